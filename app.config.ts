@@ -1,0 +1,109 @@
+import type { ExpoConfig } from 'expo/config';
+
+// Texts with which the phone asks the member; each says what the permission is for.
+const asks = {
+  camera: 'お店のQRコードを読み取るため、また写真を撮影するためにカメラを使用します。',
+  photos: 'プロフィール写真や問い合わせに添付する写真を選ぶために使用します。',
+  savePhotos: '撮影した写真を保存するために使用します。',
+  location: 'お近くの店舗をご案内するために位置情報を使用します。',
+};
+
+const setting = (name: string, fallback: string) => process.env[name] || fallback;
+
+const name = setting('APP_NAME', 'Pelorin');
+const scheme = name.toLowerCase();
+const bundle = setting('APP_BUNDLE_ID', `com.example.${scheme}`);
+
+const config: ExpoConfig = {
+  name,
+  slug: scheme,
+  scheme,
+  version: '1.0.0',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  icon: './resources/images/app_icon.png',
+  platforms: ['ios', 'android', 'web'],
+  web: { bundler: 'metro', output: 'single' },
+  extra: {
+    flavor: setting('APP_FLAVOR', 'dev'),
+    buildNumber: setting('APP_BUILD_NUMBER', '1'),
+    lineChannelId: setting('LINE_CHANNEL_ID', ''),
+  },
+  ios: {
+    bundleIdentifier: bundle,
+    buildNumber: setting('APP_BUILD_NUMBER', '1'),
+    supportsTablet: false,
+    usesAppleSignIn: true,
+    googleServicesFile: setting('GOOGLE_SERVICES_PLIST', './GoogleService-Info.plist'),
+    infoPlist: { LSApplicationQueriesSchemes: ['comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'] },
+  },
+  android: {
+    package: bundle,
+    versionCode: Number(setting('APP_BUILD_NUMBER', '1')),
+    googleServicesFile: setting('GOOGLE_SERVICES_JSON', './google-services.json'),
+    permissions: ['android.permission.POST_NOTIFICATIONS'],
+    // The earlier app's and this app's stores hold credentials and state that belong to one phone only.
+    allowBackup: false,
+  },
+  plugins: [
+    [
+      'expo-build-properties',
+      {
+        ios: { useFrameworks: 'static' },
+        android: {
+          minSdkVersion: 24,
+          // Without these Android answers that no app can open such a link.
+          manifestQueries: {
+            intent: ['https', 'http', 'mailto', 'tel', 'geo'].map((linkScheme) => ({
+              action: 'VIEW',
+              data: { scheme: linkScheme },
+            })),
+          },
+        },
+      },
+    ],
+    ['expo-splash-screen', { backgroundColor: '#FFFFFF', image: './resources/images/app_icon.png', imageWidth: 160 }],
+    ['expo-camera', { cameraPermission: asks.camera, recordAudioAndroid: false }],
+    ['expo-image-picker', { photosPermission: asks.photos, cameraPermission: asks.camera, microphonePermission: false }],
+    ['expo-media-library', { photosPermission: asks.photos, savePhotosPermission: asks.savePhotos, granularPermissions: ['photo'] }],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission: asks.location,
+        locationAlwaysPermission: false,
+        locationAlwaysAndWhenInUsePermission: false,
+        motionUsagePermission: false,
+      },
+    ],
+    ['expo-notifications', { color: '#BF0200', defaultChannel: 'Default' }],
+    ['expo-secure-store', { faceIDPermission: false }],
+    'expo-sqlite',
+    'expo-video',
+    'expo-font',
+    'expo-asset',
+    'expo-apple-authentication',
+    'react-native-maps',
+    '@react-native-firebase/app',
+    '@react-native-firebase/messaging',
+    '@react-native-firebase/crashlytics',
+    '@xmartlabs/react-native-line',
+    [
+      '@react-native-google-signin/google-signin',
+      { iosUrlScheme: setting('GOOGLE_IOS_URL_SCHEME', 'com.googleusercontent.apps.unset') },
+    ],
+    [
+      'react-native-fbsdk-next',
+      {
+        appID: setting('FACEBOOK_APP_ID', '0'),
+        clientToken: setting('FACEBOOK_CLIENT_TOKEN', 'unset'),
+        displayName: name,
+        scheme: `fb${setting('FACEBOOK_APP_ID', '0')}`,
+        isAutoInitEnabled: true,
+        autoLogAppEventsEnabled: false,
+        advertiserIDCollectionEnabled: false,
+      },
+    ],
+  ],
+};
+
+export default config;

@@ -1,0 +1,78 @@
+import importX from 'eslint-plugin-import-x';
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
+import reactHooks from 'eslint-plugin-react-hooks';
+import tseslint from 'typescript-eslint';
+
+// From the ground up: a room may import the rooms before it, never those after it.
+const rooms = [
+  ['platform'],
+  ['resource'],
+  ['core'],
+  ['database'],
+  ['store'],
+  ['action'],
+  ['uikit', 'template'],
+  ['app'],
+  ['screens'],
+];
+const direction = rooms.flatMap((names, level) => {
+  const below = rooms.slice(level + 1).flat();
+  return names.flatMap((name) => below.map((from) => ({ target: `./src/${name}`, from: `./src/${from}` })));
+});
+const zones = direction
+  // The shell is where the screens are mounted.
+  .filter(({ target, from }) => !(target === './src/app' && from === './src/screens'))
+  .concat(
+    ['start', 'gate', 'web'].map((name) => ({ target: `./src/app/${name}`, from: './src/screens' })),
+    // Screens reach the shell by route name only.
+    ['start', 'shell'].map((name) => ({ target: './src/screens', from: `./src/app/${name}` })),
+    [
+      { target: './src', from: './resources', message: 'The core knows editions only through R.' },
+      { target: './src', from: './preview', message: 'The app speaks to the preview over HTTP.' },
+      { target: './src', from: './tests' },
+    ],
+  );
+
+export default tseslint.config(
+  { ignores: ['node_modules', 'dist', '.cache', '.expo', 'ios', 'android', 'public'] },
+  {
+    files: ['**/*.{ts,tsx}'],
+    extends: [tseslint.configs.recommended],
+    plugins: { 'import-x': importX, 'react-hooks': reactHooks },
+    settings: {
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: './tsconfig.json' })],
+      'import-x/parsers': { '@typescript-eslint/parser': ['.ts', '.tsx'] },
+    },
+    rules: {
+      'import-x/no-cycle': ['error', { ignoreExternal: true }],
+      'import-x/no-restricted-paths': ['error', { zones }],
+      'react-hooks/rules-of-hooks': 'error',
+      'react-hooks/exhaustive-deps': 'error',
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports', disallowTypeAnnotations: false }],
+      '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true, argsIgnorePattern: '^_' }],
+      // Pictures and native modules that start-up must not pay for are required where they are used.
+      '@typescript-eslint/no-require-imports': 'off',
+      'no-console': ['error', { allow: ['debug', 'warn', 'error'] }],
+    },
+  },
+  {
+    // Native libraries are reached through the facilities only.
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex:
+                '^(expo-(?!linear-gradient)|@react-native-(firebase|google|community)|react-native-(webview|maps|fbsdk|default|qrcode)|@xmartlabs|@preeternal|lottie|leaflet|idb|jsbarcode|barcode-detector|zxing)',
+              message: 'Use the facility in #/platform.',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  { files: ['scripts/**', 'preview/**', 'tests/**'], rules: { 'no-console': 'off' } },
+);

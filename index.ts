@@ -1,0 +1,5 @@
+import { edition } from '#edition';
+
+import { startApp } from '#/app/start/startApp';
+
+startApp(edition);

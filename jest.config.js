@@ -1,0 +1,16 @@
+/** Unit tests run the browser forms of the phone's facilities in a made-up browser. */
+module.exports = {
+  preset: 'jest-expo/web',
+  testEnvironment: './tests/unit/environment.js',
+  testMatch: ['<rootDir>/{src,resources,preview,scripts}/**/*.test.ts?(x)'],
+  setupFiles: ['fake-indexeddb/auto'],
+  moduleNameMapper: {
+    '^#edition$': '<rootDir>/resources/edition',
+    '^#/(.*)$': '<rootDir>/src/$1',
+    '^#resources/(.*)$': '<rootDir>/resources/$1',
+    '^#preview/(.*)$': '<rootDir>/preview/$1',
+  },
+  transformIgnorePatterns: [
+    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|react-redux|@noble|idb|date-fns|barcode-detector|zxing-wasm|lottie))',
+  ],
+};

@@ -1,0 +1,42 @@
+import type { Account, Member, PlatformData } from '../data';
+import { text, type JsonRecord } from '../json';
+import { findAccount } from '../platform/members';
+import type { PreviewState } from '../state';
+import type { Html } from './html';
+
+/** A request for a page of the customer site. */
+export interface Visit {
+  state: PreviewState;
+  data: PlatformData;
+  params: { [name: string]: string };
+  query: URLSearchParams;
+  form: JsonRecord;
+  headers: { [name: string]: string | string[] | undefined };
+  /** Whose token came along. */
+  member: Member | undefined;
+  now: number;
+}
+
+export type SiteAnswer = { title: string; body: Html; status?: number } | { redirect: string };
+
+export interface SiteRoute {
+  method: 'GET' | 'POST';
+  path: string;
+  answer: (visit: Visit) => SiteAnswer;
+}
+
+/** An argument of the app: pages get theirs as request headers, through the load call or from a form. */
+export const argument = (visit: Visit, name: string): string =>
+  text(visit.form[name]) || visit.query.get(name) || text(visit.headers[`x-arg-${name.toLowerCase()}`]);
+
+export function visitingAccount(visit: Visit): { member: Member; account: Account } | undefined {
+  const found = findAccount(visit.data, argument(visit, 'accountId'));
+  if (found) return found;
+  const account = Object.values(visit.member?.accounts ?? {})[0];
+  return visit.member && account ? { member: visit.member, account } : undefined;
+}
+
+/** The app closes a page whose address ends in "close". */
+export const closePage = (action = ''): SiteAnswer => ({
+  redirect: `/customer/views/close${action ? `?action=${action}` : ''}`,
+});

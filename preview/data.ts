@@ -1,0 +1,404 @@
+/**
+ * What the platform knows, as plain JSON: maps by id wherever a test may want to change one entry with a merge
+ * patch. Times are milliseconds since 1970; texts of dates and times are Japan's wall clock.
+ */
+import type { PointHistoryEntry } from '#/core/api/types/point';
+import type { RankType } from '#/core/api/types/ranking';
+import type { RegistrationField } from '#/core/api/types/registration';
+import type { TierTarget } from '#/core/api/types/tier';
+
+export interface Media {
+  id: string;
+  url: string;
+  name: string;
+  /** CAMERA_FRAME, NATIVE_APP_BACKGROUND, ... */
+  displayType: string;
+  /** Absent: media of the whole platform. */
+  retailerId?: string;
+}
+
+export interface Currency {
+  id: string;
+  /** 1 is the reward currency. */
+  priority: number;
+  name: string;
+  unitShort: string;
+  unitLong: string;
+  displayName: string;
+  mediaUrl: string;
+  /** Limits for giving it to another member. */
+  give: { minimumPerTime: number; maximumPerTime: number; unit: number; textShort: string } | null;
+  /** Percent of the amount paid. */
+  earningRate: number;
+}
+
+export interface Tier {
+  id: string;
+  name: string;
+  hexColor: string;
+  iconUrl: string;
+  relativeOrder: number;
+  /** Purchases of one period that lead here, and that keep a member here. */
+  target: number;
+  keepTarget: number;
+  colors: { [type: string]: string };
+  media: { [type: string]: string };
+}
+
+export interface Retailer {
+  id: string;
+  name: string;
+  introduction: string;
+  websiteUrl: string;
+  logoUrl: string;
+  hexColor: string;
+  tierInfoUrl: string;
+  welcomeGiftUrl: string;
+  categories: { id: string; code: string; name: string; description: string; priority: number }[];
+  settings: { [key: string]: string };
+  /** What leads to the next tier. */
+  tierRule: TierTarget;
+}
+
+export interface Store {
+  id: string;
+  retailerId: string;
+  name: string;
+  namePublic: string;
+  fromName: string;
+  address: string;
+  nearestStation: string;
+  phone: string;
+  emailAddressPublic: string;
+  latitude: number;
+  longitude: number;
+  businessHours: string;
+  businessHoliday: string;
+  introduction: string;
+  headline: string;
+  logoUrl: string;
+  bannerUrl: string;
+  hexColor: string;
+  websiteUrl: string;
+  reservationUrl: string;
+  takeoutUrl: string;
+  deliveryUrl: string;
+  areaId: string;
+  brandId: string;
+  genreIds: string[];
+  takeout: boolean;
+  delivery: boolean;
+  /** Takes take-out orders at this moment. */
+  receiving: boolean;
+  memberCards: boolean;
+}
+
+/** What a code at a store's counter stands for. */
+export interface StoreKey {
+  storeId: string;
+  /** A till's key lives shortly and is good for one booking; a poster's stays. */
+  kind: 'poster' | 'till';
+  expiresAt?: number;
+  used?: boolean;
+}
+
+export interface Area {
+  id: string;
+  name: string;
+  description: string;
+  children: { id: string; name: string }[];
+}
+export interface Brand {
+  id: string;
+  retailerId: string;
+  title: string;
+  description: string;
+  logoUrl: string;
+}
+export interface Genre {
+  id: string;
+  retailerId: string;
+  title: string;
+  logoUrl: string;
+}
+
+export interface Coupon {
+  id: string;
+  title: string;
+  subtitle: string;
+  description: string;
+  descriptionHtml: string;
+  policy: string;
+  mediaUrl: string;
+  displayUsage: string;
+  humanCode: string;
+  storeIds: string[];
+  redeemStrategy: string;
+  redeemSettings: {
+    productId?: string;
+    shippingTypeTag?: string;
+    rewardAmount?: number;
+    redeemLimitablePeriodTimes?: number;
+    redeemLimitablePerAccount?: number;
+    allowMultipleUsagesAtOnce?: boolean;
+  };
+  categoryId: string;
+  /** Uses that a new member gets; 0: the coupon reaches only those who win it or are given it. */
+  usesForEveryone: number;
+  /** Validity in days around the day on which the member gets it. */
+  validFromDay: number;
+  validForDays: number | null;
+  /** Lottery: coupons that can be won. */
+  prizes?: string[];
+}
+export interface CouponClaim {
+  id: string;
+  couponId: string;
+  distributionId: string;
+  distributionStoreId: string;
+  timesUsed: number;
+  usesLeft: number;
+  claimedAt: number | null;
+  expiresAt: number | null;
+  /** Not yet shown by a fetch of the member's coupons. */
+  fresh: boolean;
+}
+export interface CouponUse {
+  id: string;
+  couponId: string;
+  claimId: string;
+  storeId: string;
+  at: number;
+}
+
+export interface Balance {
+  redeemable: number;
+  earned: number;
+  expiresAt: number | null;
+}
+
+export interface Order {
+  id: string;
+  at: number;
+  status: string;
+  items: { productId: string; amount: number; optionInput: string }[];
+  fulfillment: 'DELIVERY' | 'PICK_UP';
+  pickupStoreId: string;
+  address: unknown;
+}
+
+/** A member card that the member bought. */
+export interface Contract {
+  id: string;
+  productId: string;
+  startedAt: number;
+  validFrom: number;
+  validTo: number;
+  renews: boolean;
+  usesPerPeriod: number;
+  /** Product id to the times of its uses. */
+  uses: { [productId: string]: number[] };
+}
+
+export interface Account {
+  id: string;
+  retailerId: string;
+  logicalId: string;
+  dataRegistered: boolean;
+  tierId: string;
+  previousTierId: string | null;
+  tierEndsAt: number;
+  tierGroupId: string;
+  balances: { [currencyId: string]: Balance };
+  purchaseCount: number;
+  purchaseAmount: number;
+  lastPurchaseAt: number | null;
+  checkedInStoreId: string;
+  favouriteStoreIds: string[];
+  claims: { [id: string]: CouponClaim };
+  couponUses: CouponUse[];
+  /** Newest first. */
+  history: PointHistoryEntry[];
+  orders: Order[];
+  cart: { productId: string; amount: number }[];
+  contracts: { [id: string]: Contract };
+  chargedAmount: number;
+  /** Contents that the member checked in with, and on which day. */
+  contentVisits: { [contentId: string]: string };
+}
+
+export interface Message {
+  id: string;
+  senderId: string;
+  subject: string;
+  firstLine: string;
+  html: string;
+  /** Content ids that the HTML names, with the pictures behind them. */
+  pictures: { [contentId: string]: string };
+  receivedAt: number;
+  changedAt: number;
+  read: boolean;
+  deleted: boolean;
+}
+
+export interface Member {
+  id: string;
+  name: string;
+  email: string;
+  /** Empty: the member joined at a till or through a provider and has not set one. */
+  password: string;
+  emailVerified: boolean;
+  /** Provider to the member's user id there. */
+  social: { [provider: string]: string };
+  lastProvider: string;
+  dataRegistered: boolean;
+  answers: { [fieldId: string]: string };
+  avatarMediaId: string;
+  /** Tokens issued earlier than this are dead. */
+  sessionsFrom: number;
+  notifications: boolean;
+  accounts: { [id: string]: Account };
+  messages: { [id: string]: Message };
+  addresses: { [id: string]: { id: string; address: string; addressKeyCode: string; resolvedAddress: string } };
+}
+
+export interface Pin {
+  personId: string;
+  createdAt: number;
+  expiresAt: number;
+  /** Set when a till has read the PIN. */
+  storeId?: string;
+}
+
+export interface Product {
+  id: string;
+  type: 'SERVICE' | 'CHARGE' | 'GOODS';
+  code: string;
+  title: string;
+  subtitle: string;
+  description: string;
+  price: number;
+  priority: number;
+  categoryId: string;
+  media: { tag: string; displayName: string; mediaURL: string }[];
+  data: { id: string; name: string; tag: string; value: string }[];
+  options: { required: boolean; items: { id: string; title: string }[] }[];
+  shoppingType: string;
+  relatedProductIds: string[];
+  /** Uses of a member card in one period. */
+  usesPerPeriod: number;
+}
+
+export interface Content {
+  id: string;
+  sectionKey: string;
+  title: string;
+  summary: string;
+  /** Paragraphs of the page, when there is no outside address. */
+  html: string;
+  priority: number;
+  mediaUrl: string;
+  externalUrl: string;
+  category: { id: string; name: string; priority: number; logoUrl: string } | null;
+}
+
+export interface Gift {
+  id: string;
+  name: string;
+  mediaUrl: string;
+  description: string;
+  amount: number;
+}
+
+export interface Staff {
+  accountId: string;
+  logicalId: string;
+  name: string;
+  furigana: string;
+  introduction: string;
+  html: string;
+  avatarUrl: string;
+  storeId: string;
+}
+
+export interface PhotoFolder {
+  id: string;
+  title: string;
+  description: string;
+  photos: string[];
+}
+
+export interface Chart {
+  id: string;
+  name: string;
+  rankType: RankType;
+  scheduleTime: string;
+  currencyId: string;
+  /** Periods, the running one first. */
+  periods: { fromDate: string; toDate: string; current: boolean; others: { name: string; amount: number }[] }[];
+}
+
+/** A place that the address search knows. */
+export interface Place {
+  zipCode: string;
+  prefecture: string;
+  address: string;
+  latitude: number;
+  longitude: number;
+}
+
+export interface Mail {
+  id: string;
+  to: string;
+  kind: 'verify' | 'password' | 'welcome';
+  subject: string;
+  text: string;
+  /** Opens the page that the mail asks for. */
+  link: string;
+  token: string;
+  at: number;
+}
+
+export interface PlatformData {
+  platform: {
+    code: string;
+    /** Lifetimes in seconds. */
+    sessionSeconds: number;
+    pinSeconds: number;
+    qrSeconds: number;
+    /** How often a member may earn at one store on one day. */
+    visitsPerDay: number;
+  };
+  retailers: { [id: string]: Retailer };
+  currencies: { [id: string]: Currency };
+  tiers: { [id: string]: Tier };
+  tierGroups: { id: string; priority: number; media: { [type: string]: string } }[];
+  stores: { [id: string]: Store };
+  storeKeys: { [key: string]: StoreKey };
+  areas: Area[];
+  brands: Brand[];
+  genres: Genre[];
+  media: { [id: string]: Media };
+  registrationFields: RegistrationField[];
+  couponCategories: { id: string; title: string }[];
+  coupons: { [id: string]: Coupon };
+  gifts: Gift[];
+  products: { [id: string]: Product };
+  productCategories: { id: string; name: string; description: string; mediaURL: string; shoppingType: string }[];
+  contents: { [id: string]: Content };
+  staff: { [accountId: string]: Staff };
+  /** Photos of staff members and of members, by account. */
+  galleries: { [accountId: string]: PhotoFolder[] };
+  charts: Chart[];
+  places: Place[];
+  members: { [personId: string]: Member };
+  pins: { [pin: string]: Pin };
+  /** Sessions of the earlier app, by id, with the person they belong to. */
+  earlierSessions: { [sessionId: string]: string };
+  /** Sessions that were signed out, with the time. */
+  endedSessions: { [sessionId: string]: number };
+  /** Push tokens by session. */
+  pushTokens: { [sessionId: string]: string };
+  events: { accountId: string; event: unknown; at: number }[];
+  mails: Mail[];
+}

@@ -1,0 +1,33 @@
+/** Side of a tile in pixels. */
+const SIDE = 256;
+
+/** A small repeatable number for a place, so that neighbouring tiles agree on the street between them. */
+function scatter(...values: number[]): number {
+  let hash = 2166136261;
+  for (const value of values) hash = Math.imul(hash ^ value, 16777619);
+  hash ^= hash >>> 15;
+  return ((Math.imul(hash, 2246822519) >>> 0) % 1000) / 1000;
+}
+
+/** A piece of a made-up town: no map service is asked, and moving and zooming can still be followed by eye. */
+export function mapTile(zoom: number, x: number, y: number): string {
+  const block = SIDE / 4;
+  const shapes: string[] = [];
+  for (let column = 0; column < 4; column++) {
+    for (let row = 0; row < 4; row++) {
+      const kind = scatter(zoom, x * 4 + column, y * 4 + row);
+      const color = kind < 0.08 ? '#d5e8cc' : kind < 0.12 ? '#cfe3ee' : kind < 0.5 ? '#f1ede6' : '#f6f3ed';
+      shapes.push(`<path fill="${color}" d="M${column * block} ${row * block}h${block}v${block}h-${block}z"/>`);
+    }
+  }
+  for (let line = 0; line <= 4; line++) {
+    // A street on a tile's edge is drawn by both neighbours, half each.
+    const width = (index: number, turn: number) => (scatter(zoom, index, turn) < 0.25 ? 12 : 5);
+    const at = line * block;
+    shapes.push(
+      `<path stroke="#fff" stroke-width="${width(x * 4 + line, 1)}" d="M${at} 0v${SIDE}"/>`,
+      `<path stroke="#fff" stroke-width="${width(y * 4 + line, 2)}" d="M0 ${at}h${SIDE}"/>`,
+    );
+  }
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIDE}" height="${SIDE}">${shapes.join('')}</svg>`;
+}

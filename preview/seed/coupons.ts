@@ -1,0 +1,217 @@
+import type { Coupon, Gift } from '../data';
+import { stores } from './stores';
+
+export const couponCategories = [
+  { id: 'coupon-food', title: 'お食事' },
+  { id: 'coupon-drink', title: 'ドリンク' },
+  { id: 'coupon-birthday', title: '記念日' },
+  { id: 'coupon-exchange', title: 'ポイント交換' },
+];
+
+const POLICY = `・ご注文の前にスタッフへ画面をご提示ください。
+・他のクーポンや割引とは併用できません。
+・1グループにつき1枚までご利用いただけます。`;
+
+const ofBrand = (brandId: string) => stores.filter((store) => store.brandId === brandId).map((store) => store.id);
+
+const coupon = (id: string, given: Partial<Coupon> & Pick<Coupon, 'title' | 'mediaUrl'>): Coupon => ({
+  id: `coupon-${id}`,
+  subtitle: '',
+  description: '',
+  descriptionHtml: '',
+  policy: POLICY,
+  displayUsage: 'SHOW',
+  humanCode: '',
+  storeIds: [],
+  redeemStrategy: 'STANDARD',
+  redeemSettings: {},
+  categoryId: 'coupon-food',
+  usesForEveryone: 1,
+  validFromDay: 0,
+  validForDays: 30,
+  ...given,
+});
+
+export const coupons: { [id: string]: Coupon } = Object.fromEntries(
+  [
+    coupon('welcome', {
+      title: '和牛カルビ1皿プレゼント',
+      subtitle: 'ご入会特典',
+      description: 'ご入会ありがとうございます。お食事の方に、人気の和牛カルビを1皿サービスいたします。',
+      mediaUrl: '/_media/dish-karubi.jpg',
+    }),
+    coupon('beer', {
+      title: '生ビール 半額',
+      subtitle: '平日17時〜19時限定',
+      description: '平日の早い時間は、生ビール（中）が何杯でも半額です。',
+      mediaUrl: '/_media/dish-beer.jpg',
+      categoryId: 'coupon-drink',
+      redeemSettings: { redeemLimitablePeriodTimes: 5 },
+      usesForEveryone: 5,
+      validForDays: 14,
+    }),
+    coupon('bill', {
+      title: 'お会計から500円引き',
+      subtitle: '3,000円以上のお会計で',
+      descriptionHtml:
+        '<p>税込<b>3,000円以上</b>のお会計で500円を割り引きます。</p><p><img src="/_media/dish-tan.jpg" width="100%"></p>',
+      description: '税込3,000円以上のお会計で500円を割り引きます。',
+      mediaUrl: '/_media/dish-tan.jpg',
+      displayUsage: 'PAYMENT',
+      humanCode: '4901234500016',
+      redeemSettings: { redeemLimitablePerAccount: 3 },
+      usesForEveryone: 3,
+    }),
+    coupon('pair', {
+      title: 'ドリンク1杯サービス',
+      subtitle: 'まとめて使えます',
+      description: 'ご人数分まとめてご利用いただけます。アルコールもお選びいただけます。',
+      mediaUrl: '/_media/dish-highball.jpg',
+      categoryId: 'coupon-drink',
+      redeemSettings: { allowMultipleUsagesAtOnce: true, redeemLimitablePeriodTimes: 10 },
+      usesForEveryone: 10,
+      validForDays: null,
+    }),
+    coupon('sumibi', {
+      title: '希少部位の盛り合わせ 20%OFF',
+      subtitle: '炭火 ペロリン限定',
+      description: 'その日おすすめの希少部位を少しずつ盛り合わせました。',
+      mediaUrl: '/_media/dish-moriawase.jpg',
+      storeIds: ofBrand('brand-sumibi'),
+    }),
+    coupon('lunch', {
+      title: '冷麺 大盛り無料',
+      subtitle: 'ペロリン食堂限定',
+      description: '自家製スープの冷麺を、追加料金なしで大盛りにいたします。',
+      mediaUrl: '/_media/dish-reimen.jpg',
+      storeIds: ofBrand('brand-shokudo'),
+      displayUsage: 'TAKE_OUT',
+    }),
+    coupon('delivery', {
+      title: '焼肉弁当 お届け料無料',
+      subtitle: 'デリバリー限定',
+      description: 'デリバリーのご注文時にクーポン番号をご入力ください。',
+      mediaUrl: '/_media/dish-bento.jpg',
+      displayUsage: 'DELIVERY',
+      humanCode: 'PLR-DELI-300',
+    }),
+    coupon('birthday', {
+      title: 'お誕生日デザートプレート',
+      subtitle: 'お誕生月の方へ',
+      description: 'お名前を添えたデザートプレートをご用意します。ご予約時にお申し付けください。',
+      mediaUrl: '/_media/dish-dessert.jpg',
+      categoryId: 'coupon-birthday',
+      validFromDay: 3,
+      validForDays: 31,
+    }),
+    coupon('secret', {
+      title: '店長のおすすめホルモン 1皿無料',
+      subtitle: '合言葉でもらえるクーポン',
+      description: '店内のポスターに書かれた合言葉を入力すると表示されます。',
+      mediaUrl: '/_media/dish-horumon.jpg',
+      displayUsage: 'CODE_ONLY',
+      humanCode: 'PERORIN29',
+    }),
+    coupon('lottery', {
+      title: 'ペロリンくじ',
+      subtitle: '毎月29日は肉の日',
+      description: 'その場で当たる！和牛やドリンクが当たるくじです。',
+      mediaUrl: '/_media/lottery.jpg',
+      redeemStrategy: 'LOTTERY',
+      usesForEveryone: 4,
+      prizes: ['coupon-prize-beef', 'coupon-prize-drink'],
+    }),
+    coupon('prize-beef', {
+      title: '【当選】特選和牛 1皿プレゼント',
+      subtitle: 'ペロリンくじの賞品',
+      description: 'おめでとうございます！特選和牛を1皿プレゼントいたします。',
+      mediaUrl: '/_media/dish-moriawase.jpg',
+      usesForEveryone: 0,
+    }),
+    coupon('prize-drink', {
+      title: '【当選】お好きなドリンク1杯',
+      subtitle: 'ペロリンくじの賞品',
+      description: 'おめでとうございます！お好きなドリンクを1杯お選びください。',
+      mediaUrl: '/_media/dish-highball.jpg',
+      categoryId: 'coupon-drink',
+      usesForEveryone: 0,
+    }),
+    coupon('shop-discount', {
+      title: 'オンラインショップ 10%OFF',
+      subtitle: 'お取り寄せ限定',
+      description: 'オンラインショップのお会計でお使いいただけます。',
+      mediaUrl: '/_media/dish-bento.jpg',
+      redeemStrategy: 'SHOPPING_DISCOUNT',
+      humanCode: 'SHOP10',
+    }),
+    coupon('tongs', {
+      title: '名入れマイトング',
+      subtitle: 'ゴールド会員への贈りもの',
+      description: 'お名前を刻印した、あなただけのトングをお届けします。',
+      mediaUrl: '/_media/goods-tongs.jpg',
+      redeemStrategy: 'FREE_SHOPPING_ORDER',
+      redeemSettings: { productId: 'product-tongs', shippingTypeTag: 'TONG' },
+      usesForEveryone: 0,
+      validForDays: 90,
+    }),
+    coupon('exchange-sauce', {
+      title: '秘伝のもみだれ',
+      subtitle: '300ポイントで交換',
+      description: 'ご家庭でもペロリンの味を。店舗でのお受け取り、またはご自宅へのお届けをお選びいただけます。',
+      mediaUrl: '/_media/goods-sauce.jpg',
+      displayUsage: 'POINT_EXCHANGE',
+      redeemStrategy: 'FREE_SHOPPING_ORDER',
+      redeemSettings: { productId: 'product-sauce', shippingTypeTag: 'POINTEXCHANGE', rewardAmount: 300 },
+      categoryId: 'coupon-exchange',
+      usesForEveryone: 10,
+      validForDays: null,
+    }),
+    coupon('exchange-towel', {
+      title: 'ペロリンくんタオル',
+      subtitle: '500ポイントで交換',
+      description: '今治産のやわらかなタオルです。ご自宅へお届けします。',
+      mediaUrl: '/_media/goods-towel.jpg',
+      displayUsage: 'POINT_EXCHANGE',
+      redeemStrategy: 'FREE_SHOPPING_ORDER',
+      redeemSettings: { productId: 'product-towel', shippingTypeTag: 'COUPON_DELIVERY', rewardAmount: 500 },
+      categoryId: 'coupon-exchange',
+      usesForEveryone: 10,
+      validForDays: null,
+    }),
+    coupon('exchange-bill', {
+      title: '1,000円分お食事券',
+      subtitle: '1,000ポイントで交換',
+      description: '全店舗のお会計でお使いいただけるお食事券です。',
+      mediaUrl: '/_media/dish-karubi.jpg',
+      displayUsage: 'POINT_EXCHANGE',
+      redeemSettings: { rewardAmount: 1000 },
+      categoryId: 'coupon-exchange',
+      usesForEveryone: 10,
+      validForDays: null,
+    }),
+  ].map((entry) => [entry.id, entry]),
+);
+
+export const gifts: Gift[] = [
+  {
+    id: 'gift-drink',
+    name: 'ソフトドリンク1杯',
+    mediaUrl: '/_media/dish-highball.jpg',
+    description: '店内でお好きなソフトドリンクと交換できます。',
+    amount: 50,
+  },
+  {
+    id: 'gift-karubi',
+    name: '和牛カルビ1皿',
+    mediaUrl: '/_media/dish-karubi.jpg',
+    description: '店内で和牛カルビと交換できます。',
+    amount: 300,
+  },
+  {
+    id: 'gift-moriawase',
+    name: '特選盛り合わせ',
+    mediaUrl: '/_media/dish-moriawase.jpg',
+    description: 'ご家族で楽しめる盛り合わせです。',
+    amount: 1500,
+  },
+];

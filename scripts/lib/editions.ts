@@ -1,0 +1,19 @@
+import { existsSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+
+import { stop } from './say';
+
+export const root = path.resolve(import.meta.dirname, '..', '..');
+
+const testEditions = path.join('tests', 'editions');
+
+/** The folder that holds an edition's `edition.ts`, relative to the project. */
+export function editionFolder(name: string | undefined): string {
+  if (!name || name.toLowerCase() === 'pelorin') return 'resources';
+  const found = readdirSync(path.join(root, testEditions), { withFileTypes: true })
+    .filter((entry) => entry.isDirectory() && existsSync(path.join(root, testEditions, entry.name, 'edition.ts')))
+    .map((entry) => entry.name);
+  const match = found.find((entry) => entry.toLowerCase() === name.toLowerCase());
+  if (!match) stop(`There is no edition "${name}". There are: Pelorin, ${found.join(', ')}.`);
+  return path.join(testEditions, match);
+}

@@ -1,0 +1,66 @@
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { root } from './editions';
+
+const sources = ['index.ts', 'src', 'resources', 'public', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+
+/** Variables of a program that is started, beside those of this one. */
+export type Environment = { [name: string]: string | undefined };
+
+/** Changes whenever a file that the build reads changes. */
+function fingerprint(places: string[], environment: Environment): string {
+  const hash = createHash('sha256');
+  const visit = (place: string) => {
+    const full = path.join(root, place);
+    if (!existsSync(full)) return;
+    const status = statSync(full);
+    if (status.isDirectory()) {
+      for (const name of readdirSync(full).sort()) visit(path.join(place, name));
+    } else if (!/\.test\.tsx?$/.test(place)) {
+      hash.update(`${place}\0`).update(readFileSync(full));
+    }
+  };
+  places.forEach(visit);
+  const settings = Object.entries(environment).filter(([name]) => /^(EXPO_PUBLIC_|APP_)/.test(name));
+  return hash.update(JSON.stringify(settings.sort())).digest('hex');
+}
+
+/** Runs Expo and resolves with what it printed; rejects with the end of it when it failed. */
+export function runExpo(args: string[], environment: Environment = {}): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const child = spawn(process.execPath, [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), ...args], {
+      cwd: root,
+      env: { ...process.env, CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', ...environment },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    const take = (chunk: Buffer) => (output += chunk.toString());
+    child.stdout.on('data', take);
+    child.stderr.on('data', take);
+    child.on('exit', (code) => (code === 0 ? resolve(output) : reject(new Error(output.slice(-4000)))));
+  });
+}
+
+export interface WebBuildOptions {
+  /** Folder of the edition, relative to the project. */
+  edition: string;
+  /** Another entry than the app's, for measuring. */
+  entry?: string;
+}
+
+/** Builds the browser app unless the last build still holds; returns its folder. */
+export async function webBuild({ edition, entry }: WebBuildOptions): Promise<string> {
+  const name = [edition, entry].filter(Boolean).join('-').replace(/[^\w-]+/g, '_');
+  const folder = path.join(root, '.cache', 'web', name);
+  const environment = { APP_EDITION_DIR: edition, ...(entry && { APP_ENTRY: entry }) };
+  const print = fingerprint([...sources, edition, ...(entry ? [path.dirname(entry)] : [])], { ...process.env, ...environment });
+  const mark = path.join(folder, '.fingerprint');
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === print) return folder;
+  rmSync(folder, { recursive: true, force: true });
+  await runExpo(['export', '--platform', 'web', '--output-dir', folder], environment);
+  writeFileSync(mark, print);
+  return folder;
+}

@@ -1,0 +1,79 @@
+// Everything that has to hold before a change lands. `npm test -- unit roads` runs only the steps named.
+import { spawn } from 'node:child_process';
+import { mkdirSync, readdirSync } from 'node:fs';
+import path from 'node:path';
+
+import { phoneBundles } from './lib/phoneBundles';
+import { chromium } from './lib/chromium';
+import { root } from './lib/editions';
+import { type Environment, webBuild } from './lib/webBuild';
+
+interface Step {
+  name: string;
+  does: string;
+  run: () => Promise<string>;
+}
+
+/** Runs a program of the project; resolves with its output, rejects with it when it failed. */
+function program(file: string, args: string[], environment: Environment = {}): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const child = spawn(process.execPath, [path.join(root, 'node_modules', file), ...args], {
+      cwd: root,
+      env: { ...process.env, ...environment },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    const take = (chunk: Buffer) => (output += chunk.toString());
+    child.stdout.on('data', take);
+    child.stderr.on('data', take);
+    child.on('exit', (code) => (code === 0 ? resolve(output) : reject(new Error(output))));
+  });
+}
+
+async function roads(): Promise<string> {
+  const browser = chromium();
+  await webBuild({ edition: 'resources' });
+  await webBuild({ edition: 'tests/editions/kitchen' });
+  await webBuild({ edition: 'resources', entry: 'tests/facilities/index.tsx' });
+  const folder = path.join(root, 'tests', 'roads');
+  const wanted = process.argv.slice(2).find((arg) => arg.startsWith('--road='))?.slice('--road='.length) ?? '';
+  const files = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(wanted));
+  return program('tsx/dist/cli.mjs', ['--test', '--test-concurrency=4', ...files.map((name) => path.join(folder, name))], {
+    CHROMIUM: browser,
+  });
+}
+
+const steps: Step[] = [
+  { name: 'types', does: 'checking types', run: () => program('typescript/bin/tsc', ['--noEmit']) },
+  { name: 'lint', does: 'checking imports, hooks and habits', run: () => program('eslint/bin/eslint.js', ['.', '--max-warnings=0']) },
+  { name: 'unit', does: 'running the unit tests', run: () => program('jest/bin/jest.js', ['--ci', '--maxWorkers=4']) },
+  { name: 'phones', does: 'bundling for Android and iOS, generating the native projects', run: phoneBundles },
+  { name: 'roads', does: 'walking through the running app in Chromium', run: roads },
+];
+
+const named = process.argv.slice(2).filter((arg) => !arg.startsWith('--'));
+const chosen = named.length ? steps.filter((step) => named.includes(step.name)) : steps;
+mkdirSync(path.join(root, '.cache'), { recursive: true });
+
+const failed: string[] = [];
+async function take({ name, does, run }: Step): Promise<void> {
+  console.log(`${name}: ${does} ...`);
+  const began = Date.now();
+  try {
+    const output = await run();
+    const seconds = Math.round((Date.now() - began) / 1000);
+    const counts = output.match(/^(Tests: .*|[#ℹ] (pass|fail) \d+)$/gm)?.join(', ').replace(/[#ℹ] /g, '') ?? '';
+    console.log(`${name}: good, ${seconds} s ${counts}`);
+  } catch (error) {
+    failed.push(name);
+    console.log(`\n${(error as Error).message}\n${name}: FAILED\n`);
+  }
+}
+
+// The cheap checks share the machine; the browser's roads measure time and want it for themselves.
+const early = chosen.filter((step) => step.name !== 'roads');
+await Promise.all(early.map(take));
+for (const step of chosen.filter((one) => one.name === 'roads')) await take(step);
+
+console.log(`\n${chosen.length - failed.length} passed, ${failed.length} failed`);
+process.exit(failed.length ? 1 : 0);

@@ -1,0 +1,1 @@
+export { AppContainer as Root } from './AppContainer';

@@ -1,0 +1,10 @@
+import type { EnvironmentConfig } from '#/resource/environment';
+import type { AppResources } from '#/resource/registry';
+
+/** What makes one app of the core: its name, its look and texts, and its servers. */
+export interface Edition {
+  /** Shown as the app's name; in lower case also the scheme of its links. */
+  name: string;
+  resources: AppResources;
+  config: EnvironmentConfig;
+}

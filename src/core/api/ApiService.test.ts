@@ -1,0 +1,256 @@
+import { ApiService } from '#/core/api/ApiService';
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { getLogContent } from '#/core/log/AppLogger';
+import { keyValueStore } from '#/platform/keyValueStore';
+import type { Environment } from '#/resource/environment';
+
+const secret = (name: string) => `${name}-that-nobody-may-read`;
+
+const environment = {
+  name: 'dev',
+  CONTENT_TYPE: 'application/vnd.vantari-v4.1+json',
+  BASE_URL: 'https://platform.example/server',
+  PLATFORM_CODE: 'PELORIN',
+  X_AUTH_TOKEN: secret('app-token'),
+  X_API_KEY: secret('api-key'),
+} as Environment;
+const older: Environment = {
+  ...environment,
+  name: 'older',
+  CONTENT_TYPE: 'application/vnd.vantari-v4.0+json',
+};
+
+const send = jest.fn<Promise<Response>, [string, RequestInit & { headers: Record<string, string> }]>();
+const answer = (status: number, body: unknown) => () =>
+  Promise.resolve(
+    new Response(status === 204 ? null : typeof body === 'string' ? body : JSON.stringify(body), { status }),
+  );
+const sent = (index = 0) => {
+  const [url, { method, headers, body }] = send.mock.calls[index]!;
+  return {
+    to: `${method} ${url.replace(environment.BASE_URL, '')}`,
+    headers,
+    body: typeof body === 'string' ? JSON.parse(body) : body,
+  };
+};
+
+function use(active: Environment): void {
+  ConfigLoader.load({ envs: [active], active: active.name }, false);
+  ApiService.init(active);
+}
+
+// The made-up browser has no addresses for its files.
+URL.createObjectURL = () => 'blob:file';
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  send.mockReset().mockImplementation(answer(200, { status: 0 }));
+  globalThis.fetch = send as unknown as typeof fetch;
+  AuthenticationHolder.authentication = undefined;
+  use(environment);
+});
+afterEach(() => jest.useRealTimers());
+
+const failing = (error: unknown) => () => Promise.reject(error);
+const cutOff = () => {
+  const pull = (reply: ReadableStreamDefaultController) => reply.error(new TypeError('network error'));
+  return Promise.resolve(new Response(new ReadableStream({ pull })));
+};
+
+const noNetwork = 'error_network_request_failed';
+test.each([
+  ['no connection on a phone', failing(new TypeError('Network request failed')), noNetwork],
+  ['no connection in a browser', failing(new TypeError('Failed to fetch')), noNetwork],
+  ['an answer cut off', cutOff, noNetwork],
+  ['an aborted transfer', failing(new DOMException('gone', 'AbortError')), 'TIMED_OUT'],
+  ['no answer', () => new Promise<Response>(() => undefined), 'TIMED_OUT'],
+  ['204', answer(204, ''), '204'],
+  ['502', answer(502, '<html>'), 'SERVICE_TEMPORARILY_UNAVAILABLE'],
+  ['503', answer(503, { status: 1 }), 'SERVICE_TEMPORARILY_UNAVAILABLE'],
+  ['504', answer(504, ''), '504'],
+  ['an unreadable body', answer(200, '{"status":0'), 'error_has_occurred'],
+  ['a lost session', answer(200, { status: 0, message: 'UNKNOWN_SESSION' }), 'UNKNOWN_SESSION'],
+])('%s fails the call', async (_fault, reply, message) => {
+  send.mockImplementation(reply);
+  const failure = expect(ApiService.getSessionInfo('me')).rejects.toThrow(new Error(message));
+  await jest.advanceTimersByTimeAsync(15000);
+  await failure;
+});
+
+test.each([
+  [400, { status: 7, errorMsg: 'X' }, { status: 7, errorMsg: 'X' }],
+  [401, { status: 8 }, { status: 8 }],
+  [404, { status: 9 }, { status: 9 }],
+  [500, { status: 1 }, { status: 1 }],
+  [200, { status: 1, errorCode: 'ERR-LOGIN-005', errorMsg: 'M' }, { status: 91, message: 'M' }],
+  [200, { status: 1, errorCode: 'ERR-LOGIN-099', errorMsg: 'M' }, { status: 1, message: 'M' }],
+])('%i with %j resolves', async (status, body, expected) => {
+  send.mockImplementation(answer(status, body));
+  await expect(ApiService.getSessionInfo('me')).resolves.toMatchObject(expected);
+});
+
+test('a failure has a text for members only when the Japanese table holds its name', () => {
+  expect(ErrorMessageFactory.get({ errorMsg: '', message: 'TIMED_OUT' }, false)).toBe('TIMED_OUT');
+  expect(ErrorMessageFactory.get(new Error('TIMED_OUT'))).not.toContain('TIMED_OUT');
+  for (const unknown of [undefined, '', {}, new Error('504'), 'toString', { errorMsg: 'NO_SUCH_NAME' }]) {
+    expect(ErrorMessageFactory.get(unknown, false)).toBe('UNSPECIFIED_ERROR');
+  }
+});
+
+test('the generations present themselves differently', async () => {
+  AuthenticationHolder.authentication = { credentials: 'jwt' };
+  await ApiService.getMedia('a/b');
+  await ApiService.signInByEmail({ email: 'a@b.c', password: 'p' });
+  expect(sent(0)).toMatchObject({
+    to: 'GET /api/media/a%2Fb',
+    headers: { 'Content-Type': environment.CONTENT_TYPE, Authorization: 'Bearer jwt' },
+  });
+  expect(sent(0).headers).not.toHaveProperty('X-auth-Token');
+  expect(sent(1).headers).toHaveProperty('x-api-key', environment.X_API_KEY);
+  expect(sent(1).headers).not.toHaveProperty('Authorization');
+  expect('getBrands' in ApiService).toBe(true);
+
+  use(older);
+  await ApiService.getMedia('a');
+  expect(sent(2).headers).toMatchObject({
+    'Content-Type': 'application/vnd.vantari-v4.0+json',
+    'X-auth-Token': older.X_AUTH_TOKEN,
+  });
+  expect(sent(2).headers).not.toHaveProperty('Authorization');
+  expect(ApiService.getBrands).toBeUndefined();
+});
+
+test.each<[string, () => Promise<unknown>, string, unknown]>([
+  [
+    'coupons without a store',
+    () => ApiService.fetchAllCoupons('a'),
+    'POST /api/coupons/eligible/mine',
+    { accountId: 'a', saveDistributionTarget: true, registerLastFetch: true },
+  ],
+  [
+    'a coupon without claim',
+    () => ApiService.useCouponV4('a', 'c', 's', undefined, '', ''),
+    'POST /api/coupons/redeem',
+    { accountId: 'a', couponId: 'c', storeId: 's', quantity: 1 },
+  ],
+  [
+    'one retailer',
+    () => ApiService.searchStores('', true, 'r'),
+    'POST /api/stores/search',
+    { searchKeyword: '', retailerId: 'r', retrieveSystemSettings: true },
+  ],
+  [
+    'purchases of products',
+    () => ApiService.fetchPurchaseHistory('a', ['TONG']),
+    'POST /api/shopping/orders/search/?sort=orderDate:desc',
+    { accountId: 'a', containsProductCodes: ['TONG'] },
+  ],
+  ['an empty body', () => ApiService.getRewardList('c'), 'POST /api/rewardCurrencies/c/rules', {}],
+  [
+    'a body to delete',
+    () => ApiService.removeFavoriteStore('s', 'a'),
+    'DELETE /api/stores/s/favourite/remove',
+    { accountId: 'a', changeNewsletterSubscription: true, changeCouponSubscription: true },
+  ],
+  [
+    'history with redemptions',
+    () => ApiService.fetchHistory('a', true),
+    'GET /api/accounts/a/histories/?includeRedeemRewards=true',
+    undefined,
+  ],
+  [
+    'a sign-in provider',
+    () => ApiService.signInBySocial({ providerId: 'Google', idToken: 't', providerEmail: 'e' }),
+    'POST /api/auth/signup',
+    { platformCode: 'PELORIN', provider: 'google', idToken: 't', emailAddress: 'e' },
+  ],
+])('%s is asked for as the platform expects', async (_case, call, to, body) => {
+  await call();
+  expect(sent()).toMatchObject({ to });
+  expect(sent().body).toEqual(body);
+});
+
+test('the older generation leaves an unknown coordinate empty', async () => {
+  use(older);
+  await ApiService.findNearestStores('s', { mapX: 0, mapY: 139.7 }, false);
+  expect(sent().to).toBe(
+    'GET /api/platforms/suggestionStores?sessionId=s&mapX=&mapY=139.7&onlyNearStores=NO',
+  );
+});
+
+test('what cannot be asked for is not sent', async () => {
+  await expect(ApiService.signInBySocial({})).rejects.toThrow('PROVIDER_NOT_VALID');
+  await expect(ApiService.searchUser('r', '', 'SEARCH_BY_NAME')).rejects.toBeUndefined();
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('a picture goes out as a form whose boundary the HTTP client sets', async () => {
+  class PictureReader {
+    response = new Blob(['picture']);
+    onload?: () => void;
+    open() {}
+    send() {
+      this.onload?.();
+    }
+  }
+  globalThis.XMLHttpRequest = PictureReader as unknown as typeof XMLHttpRequest;
+  await ApiService.updateAvatar('blob:picture', 'a');
+  const { headers, body } = sent();
+  expect(headers).not.toHaveProperty('Content-Type');
+  expect(headers).toHaveProperty('x-endpoint-version', '4.1');
+  const request = (body as FormData).get('request') as File;
+  expect(request.type).toBe(environment.CONTENT_TYPE);
+  expect(JSON.parse(await request.text())).toEqual({ accountId: 'a', updateAvatar: true });
+  expect((body as FormData).get('image')).toMatchObject({ name: 'image.jpg', type: 'image/jpeg' });
+});
+
+test('two equal bookings in the same tick are sent once, and a retry keeps its request id', async () => {
+  // eslint-disable-next-line react-hooks/rules-of-hooks -- the platform's name for it, no hook
+  const redeem = () => ApiService.useCouponV4('a', 'coupon', 's');
+  const refusal = (message: string) => expect(redeem()).rejects.toThrow(message);
+
+  send.mockImplementation(() => new Promise(() => undefined));
+  const first = expect(redeem()).rejects.toThrow('TIMED_OUT');
+  await refusal('PENDING_REQUEST');
+  expect(send).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(15000);
+  await first;
+
+  send.mockImplementation(answer(200, { status: 0 }));
+  await redeem();
+  expect(sent(1).headers['x-request-id']).toBe(sent(0).headers['x-request-id']);
+  expect(sent(1).headers['x-client-trace']).toMatch(/^[\da-f]{12},[\da-f]{8};0;2;\d{13},15000,,$/);
+
+  await refusal('AGING_REQUEST');
+  await jest.advanceTimersByTimeAsync(4001);
+  await redeem();
+  expect(sent(2).headers['x-request-id']).not.toBe(sent(0).headers['x-request-id']);
+});
+
+test('no credential, PIN or code is written outside the secure store', async () => {
+  AuthenticationHolder.authentication = { credentials: secret('jwt') };
+  const reply = { status: 0, jwtToken: secret('new-jwt'), sessionId: secret('session'), pin: secret('pin') };
+  send.mockImplementation(answer(200, { ...reply, deep: [{ qrKey: secret('own-code') }] }));
+  await ApiService.signInByEmail({ email: 'a@b.c', password: secret('password') });
+  await ApiService.getStatusByPin('me', secret('pin'));
+  await ApiService.upgradeToJWTSecurity?.(secret('session'));
+  await ApiService.createTransaction({
+    accountId: 'a',
+    posModeForOperationType: 'QR_TRANSACTION',
+    posModeQuery: [{ name: 'bypassCode', value: secret('code') }],
+  });
+  await ApiService.validateQRKey(secret('scanned'), 'a');
+  send.mockImplementation(answer(200, secret('unreadable-token')));
+  await expect(ApiService.generatePin('me')).rejects.toThrow();
+  use(older);
+  send.mockImplementation(answer(200, reply));
+  await ApiService.findNearestStores(secret('session'), { mapX: 35, mapY: 139 });
+  await jest.advanceTimersByTimeAsync(5000);
+
+  const stored = await Promise.all((await keyValueStore.keys()).map((key) => keyValueStore.getItem(key)));
+  const written = [...(await getLogContent()), ...stored].join('\n');
+  expect(written).toContain('/api/platforms/suggestionStores?sessionId=***&mapX=35');
+  expect(written.match(/[\w-]+-that-nobody-may-read/g)).toBeNull();
+});

@@ -1,0 +1,50 @@
+import { keyValueStore } from '#/platform/keyValueStore';
+
+import { MemoryRequestService, type RequestOutcome, StorageRequestService } from './requestGuard';
+
+const url = '/api/coupons/redeem?pin=123456';
+const options = { method: 'POST', body: '{"couponId":"c"}' };
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] }));
+afterEach(() => jest.useRealTimers());
+
+test.each<[string, RequestOutcome | undefined, number, 'new id' | 'same id' | string]>([
+  ['waiting', undefined, 15999, 'PENDING_REQUEST'],
+  ['never answered', undefined, 16000, 'same id'],
+  ['outcome unknown', {}, 0, 'same id'],
+  ['answered', { httpStatus: 200 }, 3999, 'AGING_REQUEST'],
+  ['answered', { httpStatus: 200 }, 4000, 'new id'],
+  ['refused with 500', { httpStatus: 500 }, 4000, 'new id'],
+  ['refused with 502', { httpStatus: 502 }, 3999, 'AGING_REQUEST'],
+  ['refused with 502', { httpStatus: 502 }, 4000, 'same id'],
+])('a request %s (%j) and repeated after %i ms: %s', (_state, outcome, wait, expected) => {
+  const guard = new MemoryRequestService(15000);
+  const first = guard.addRequest(url, options);
+  if (outcome) guard.putResponse(first.id, outcome);
+  jest.setSystemTime(Date.now() + wait);
+  const repeat = () => guard.addRequest(url, { ...options });
+  if (expected.endsWith('_REQUEST')) {
+    expect(repeat).toThrow(expected);
+    return;
+  }
+  const { id, sequence } = repeat();
+  expect({ same: id === first.id, sequence }).toEqual(
+    expected === 'same id' ? { same: true, sequence: 2 } : { same: false, sequence: 1 },
+  );
+});
+
+test('after a restart a masked entry still knows its request, and only its own', async () => {
+  const before = new StorageRequestService(15000);
+  await before.loaded;
+  const lost = before.addRequest(url, options);
+  // The app ends a moment after sending.
+  await jest.advanceTimersByTimeAsync(10);
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(await keyValueStore.getItem('RequestService')).not.toContain('123456');
+
+  const after = new StorageRequestService(15000);
+  await after.loaded;
+  expect(after.addRequest('/api/coupons/redeem?pin=654321', options).id).not.toBe(lost.id);
+  expect(after.addRequest(url, { ...options, body: '{}' }).id).not.toBe(lost.id);
+  expect(after.addRequest(url, options)).toMatchObject({ id: lost.id, sequence: 2 });
+});

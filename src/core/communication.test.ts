@@ -1,0 +1,46 @@
+import { links } from '#/platform/links';
+import { R } from '#/resource/registry';
+
+import { Communication } from './communication';
+
+const opened = jest.spyOn(links, 'open').mockResolvedValue();
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+beforeEach(() => opened.mockClear());
+
+test('calls and mails open only with sound arguments', async () => {
+  Communication.phoneCall('03-1234-5678', true);
+  Communication.phoneCall(312345678 as never, false);
+  (Communication.phoneCall as (phoneNumber: string) => void)('03-1234-5678');
+  Communication.sendMail('nobody');
+  Communication.sendMail('shop@example.jp');
+  Communication.launchURL('');
+  await settle();
+  expect(opened.mock.calls).toEqual([['tel:03-1234-5678'], ['mailto:shop@example.jp']]);
+});
+
+test('links open every tab that is a screen of its own', () => {
+  const { WEB, BOOKING, CAMERA } = R.Enums.TAB_POSITION;
+  expect([undefined, -1, WEB, BOOKING, CAMERA, 0].map(Communication.canHandleDeeplinkTab)).toEqual([
+    false,
+    false,
+    false,
+    false,
+    false,
+    true,
+  ]);
+  // The core's bar has a settings button, which puts one level around the rest.
+  const { prefixes, config } = Communication.deepLink('Pelorin');
+  const tabs = config.screens.Main?.screens?.Home?.screens?.Main?.screens;
+  expect(prefixes).toEqual(['pelorin://']);
+  expect(tabs?.COUPON).toEqual({ path: 'coupon' });
+  expect(Object.keys(R.Enums.TAB_POSITION).filter((name) => !tabs?.[name])).toEqual([
+    'BOOKING',
+    'CAMERA',
+    'WEB',
+  ]);
+});
+
+test('the stores tab is no link target where it shows the favourites', () => {
+  jest.replaceProperty(R, 'Layout', { ...R.Layout, useTabStoreAsFavoriteStores: true });
+  expect(Communication.canHandleDeeplinkTab(R.Enums.TAB_POSITION.STORES)).toBe(false);
+});

@@ -1,0 +1,99 @@
+import { Analytics } from '#/core/analytics/Analytics';
+import { getLogger } from '#/core/log/AppLogger';
+import { maskUrl } from '#/core/log/masking';
+import { checkEmail } from '#/core/utils/checks';
+import { links } from '#/platform/links';
+import { os } from '#/platform/os';
+import type { TabPositions } from '#/resource/enums';
+import { R } from '#/resource/registry';
+
+const log = getLogger('logger');
+
+async function open(url: string): Promise<void> {
+  let canOpen: boolean;
+  try {
+    canOpen = await links.canOpen(url);
+  } catch (error) {
+    log.warn('An unexpected error happened', error);
+    return;
+  }
+  if (!canOpen) {
+    log.debug(`Can't handle url: ${maskUrl(url)}`);
+    return;
+  }
+  await links.open(url).catch((error: unknown) => log.warn('openURL error', error));
+}
+
+function openSettings(page: 'app' | 'notifications' | 'location'): void {
+  links.openSettings(page).catch((error: unknown) => log.warn('openSettings error', error));
+}
+
+interface LinkedRoute {
+  path?: string;
+  screens?: { [name: string]: LinkedRoute };
+}
+export interface LinkingConfiguration {
+  prefixes: string[];
+  config: { screens: { [name: string]: LinkedRoute } };
+}
+
+/** The app's ways out to the rest of the device. Nothing here fails: what cannot be opened stays closed. */
+export const Communication = {
+  launchURL(url?: string | null): void {
+    if (url) void open(url);
+  },
+
+  /** Both arguments are needed; `prompt` has iOS ask the member first. */
+  phoneCall(...call: [phoneNumber: string, prompt: boolean]): void {
+    const [phoneNumber, prompt] = call;
+    if (call.length !== 2) log.debug('you must supply exactly 2 arguments');
+    else if (typeof phoneNumber !== 'string')
+      log.debug('the phone number must be provided as a String value');
+    else if (typeof prompt !== 'boolean') log.debug('the prompt parameter must be a Boolean');
+    else {
+      Analytics.logEvent('phone_call', { phoneNumber });
+      Communication.launchURL(`${prompt && os.branch === 'ios' ? 'telprompt' : 'tel'}:${phoneNumber}`);
+    }
+  },
+
+  sendMail(address: string): void {
+    if (checkEmail(address)) Communication.launchURL(`mailto:${address}`);
+  },
+
+  goToAppDetailSetting(): void {
+    openSettings('app');
+  },
+
+  goToLocationSetting(): void {
+    openSettings('location');
+  },
+
+  goToAppNotificationSetting(): void {
+    openSettings('notifications');
+  },
+
+  /** Whether a link may open the tab at this position. Tabs that are no screens of their own may not. */
+  canHandleDeeplinkTab(position: number | null | undefined): position is number {
+    const { WEB, BOOKING, CAMERA, STORES }: TabPositions = R.Enums.TAB_POSITION;
+    const excluded = [WEB, BOOKING, CAMERA, ...(R.Layout.useTabStoreAsFavoriteStores ? [STORES] : [])];
+    return typeof position === 'number' && position !== -1 && !excluded.includes(position);
+  },
+
+  /** Addresses of the tabs, for the navigation container of the edition of this name. */
+  deepLink(appName: string): LinkingConfiguration {
+    const tabs = Object.entries(R.Enums.TAB_POSITION)
+      .filter(([, position]) => Communication.canHandleDeeplinkTab(position))
+      .map(([name]) => [name, { path: name.toLowerCase() }] as const);
+    const screens = {
+      Home: { path: 'Home', screens: { Main: { path: 'Main', screens: Object.fromEntries(tabs) } } },
+    };
+    const { LEFT, RIGHT } = R.Enums.NAVIGATION_BUTTON;
+    const hasSettingsButton = [LEFT, RIGHT]
+      .flat()
+      .some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.SETTINGS);
+    return {
+      prefixes: [`${appName.toLowerCase()}://`],
+      config: { screens: hasSettingsButton ? { Main: { screens } } : screens },
+    };
+  },
+};

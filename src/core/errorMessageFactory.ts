@@ -1,0 +1,21 @@
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
+function candidateOf(error: unknown): unknown {
+  if (typeof error !== 'object' || error === null) return error;
+  const { errorMsg, message } = error as { errorMsg?: unknown; message?: unknown };
+  return errorMsg || message;
+}
+
+/** Turns any failure into a text for the member. */
+export const ErrorMessageFactory = {
+  /**
+   * The locale text of the error, or its key with `translate` off. Only keys of the Japanese table count:
+   * the platform's other error names are not written for members.
+   */
+  get(error?: unknown, translate = true): string {
+    const candidate = candidateOf(error) as LocaleKey;
+    const key = typeof R.Locales.ja[candidate] === 'string' ? candidate : 'UNSPECIFIED_ERROR';
+    return translate ? R.I18n.t(key) : key;
+  },
+};

@@ -1,0 +1,56 @@
+import { eventListener } from './appEvents';
+import { EventListener } from './EventListener';
+import { subscriptionState } from './subscriptionState';
+
+test('a true value is told once, a new record with the same members not again', () => {
+  const told = jest.fn();
+  eventListener.addEventListener('FINISH_LOADING_REQUIRED_API', told);
+  eventListener.addEventListener('EARN_POINT_THREAD', told);
+  eventListener.emitEvent('FINISH_LOADING_REQUIRED_API', false);
+  eventListener.emitEvent('FINISH_LOADING_REQUIRED_API', true);
+  eventListener.emitEvent('FINISH_LOADING_REQUIRED_API', true);
+  eventListener.emitEvent('EARN_POINT_THREAD', { status: 'free' });
+  eventListener.emitEvent('EARN_POINT_THREAD', { status: 'scanning' });
+  expect(told.mock.calls).toEqual([[false], [true], [{ status: 'scanning' }]]);
+});
+
+test('identifiers count on, and one listener can be told alone', () => {
+  const bus = new EventListener<{ tick: number; other: number }>();
+  const listener = jest.fn();
+  expect(bus.addEventListener(5 as never, listener)).toBe(false);
+  const first = bus.addEventListener('tick', jest.fn());
+  bus.removeEventListener(first);
+  const second = bus.addEventListener('other', listener);
+  expect([first, second]).toEqual(['EVENT_1_tick', 'EVENT_2_other']);
+  bus.notifyListener('tick', 7, { forEventID: 'EVENT_2_other' });
+  bus.notifyListener('tick', 8);
+  expect(listener.mock.calls).toEqual([[7]]);
+  expect([bus.removeEventListener('unknown'), bus.removeEventListener(2)]).toEqual([true, false]);
+});
+
+test('a listener that leaves during a notification is still told of it', () => {
+  const bus = new EventListener<{ tick: number }>();
+  const last = jest.fn();
+  let id: string | false = false;
+  bus.addEventListener('tick', () => bus.removeEventListener(id));
+  id = bus.addEventListener('tick', last);
+  bus.emitEvent('tick', 1);
+  bus.emitEvent('tick', 2);
+  expect(last.mock.calls).toEqual([[1]]);
+});
+
+test('used products are told with copies, once each', () => {
+  const lists: string[][] = [];
+  const remove = subscriptionState.addEventListener('productUsed', (ids) => {
+    lists.push([...ids]);
+    ids.push('foreign');
+  });
+  subscriptionState.trackProductUsed('a');
+  subscriptionState.trackProductUsed('a');
+  subscriptionState.clearProductUsed();
+  subscriptionState.clearProductUsed();
+  remove();
+  subscriptionState.trackProductUsed('b');
+  expect(lists).toEqual([['a'], [], []]);
+  expect(subscriptionState.getProductUsed()).toEqual(['b']);
+});

@@ -1,0 +1,41 @@
+import { useSyncExternalStore } from 'react';
+
+import { addFont } from '#/platform/fonts';
+import { type FontDescription } from '#/platform/fonts.types';
+import { fontFiles } from '#/resource/fontFiles';
+
+let awaited = 0;
+const listeners = new Set<() => void>();
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
+
+/** Makes a font available. One that fails to load is reported and holds nothing up: its text shows in another face. */
+export const loadFont = (font: FontDescription) => {
+  const loading = addFont(font);
+  if (!loading) return;
+  awaited++;
+  loading
+    .catch((error: unknown) => console.warn(`The font ${font.family} did not load`, error))
+    .finally(() => {
+      awaited--;
+      listeners.forEach((listener) => listener());
+    });
+};
+
+/** The faces that the roles of `Fonts` name. Called once, before the first screen. */
+export const loadTextFonts = () => {
+  for (const [family, file] of Object.entries(fontFiles)) {
+    loadFont({ family, file, late: family.startsWith('NotoSansJP') });
+  }
+};
+
+/**
+ * Whether text may be drawn. A phone does not redraw text when its font arrives, so the root shows nothing before; a
+ * browser does, and is ready at once.
+ */
+export const useFontsReady = () => useSyncExternalStore(subscribe, () => awaited === 0);

@@ -1,0 +1,14 @@
+import { useState } from 'react';
+
+/**
+ * Whether content is higher than its container, and the functions that tell the two heights. The arguments
+ * only count at the first drawing.
+ */
+export function useScrollable(
+  containerHeight = 0,
+  contentHeight = 0,
+): [isScrollable: boolean, setContainer: (height: number) => void, setContent: (height: number) => void] {
+  const [container, setContainer] = useState(containerHeight);
+  const [content, setContent] = useState(contentHeight);
+  return [content > container, setContainer, setContent];
+}

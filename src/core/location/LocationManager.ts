@@ -1,0 +1,115 @@
+import { Communication } from '#/core/communication';
+import { Popup } from '#/core/handles/popup';
+import { getLogger } from '#/core/log/AppLogger';
+import { os } from '#/platform/os';
+import { permissions } from '#/platform/permissions';
+import type { PermissionStatus } from '#/platform/permissions.types';
+import { position } from '#/platform/position';
+import type { Coordinates } from '#/platform/position.types';
+import { R } from '#/resource/registry';
+
+import {
+  LOCATION_STATUS,
+  refreshUserLocation,
+  type LocationError,
+  type LocationResult,
+  type RefreshUserLocationAction,
+} from './userLocation';
+
+type LocationListener = (coordinates: Coordinates) => void;
+
+/** Time for the popup to close before the settings cover it. */
+const SETTINGS_DELAY = 300;
+
+const listeners = new Map<string, LocationListener>();
+let stopWatching: (() => void) | undefined;
+let isAlertShown = false;
+
+function startWatching(): void {
+  stopWatching ??= position.watch(
+    (coordinates) => [...listeners.values()].forEach((listener) => listener(coordinates)),
+    (error) => {
+      getLogger('logger').warn('location updates', error.message);
+      // A refused permission ends the updates; the next listener starts them again.
+      if (error.code === LOCATION_STATUS.PERMISSION_DENIED) endWatching();
+    },
+  );
+}
+
+function endWatching(): void {
+  stopWatching?.();
+  stopWatching = undefined;
+}
+
+/** On iOS the refusal comes with the reading itself. */
+function refusal(answer: PermissionStatus): LocationResult | undefined {
+  if (os.branch === 'ios') return undefined;
+  if (answer === 'never_ask_again')
+    return { error: { message: answer, code: LOCATION_STATUS.NEVER_ASK_AGAIN } };
+  if (answer === 'denied') return { error: { message: answer, code: LOCATION_STATUS.PERMISSION_DENIED } };
+  return undefined;
+}
+
+export const LocationManager = {
+  LOCATION_STATUS,
+
+  /** An action that asks for the permission, reads and stores the position; fails with a `LocationError`. */
+  performGetCurrentLocation() {
+    return async (dispatch: (action: RefreshUserLocationAction) => unknown): Promise<Coordinates> => {
+      const answer = await permissions.request('location');
+      const { data } = await refreshUserLocation(refusal(answer))(dispatch);
+      if (data.error) throw data.error;
+      return data.location;
+    };
+  },
+
+  /** Tells why there is no position and offers the settings, in one popup at a time. */
+  showAlertLocationService(error: LocationError): void {
+    if (isAlertShown) return;
+    const release = () => {
+      isAlertShown = false;
+    };
+    const message =
+      error.code === LOCATION_STATUS.PERMISSION_DENIED
+        ? 'search_alert_ask_access_location_title'
+        : 'search_alert_ask_turn_on_location_title';
+    isAlertShown = Popup.show({
+      title: '',
+      message: R.I18n.t(message, { app_name: R.I18n.t('app_name') }),
+      options: [
+        {
+          text: R.I18n.t('search_alert_ask_access_location_settings'),
+          onPress: () =>
+            setTimeout(() => {
+              LocationManager.openSettings(error.code === LOCATION_STATUS.POSITION_UNAVAILABLE);
+              release();
+            }, SETTINGS_DELAY),
+        },
+        {
+          text: R.I18n.t('search_alert_ask_access_location_do_not_allow'),
+          style: 'cancel',
+          onPress: release,
+        },
+      ],
+      _onDismiss: release,
+    });
+  },
+
+  /** One listener a name: a second one of that name is dropped. */
+  async listening(name: string, callback: LocationListener): Promise<void> {
+    startWatching();
+    if (!listeners.has(name)) listeners.set(name, callback);
+  },
+
+  /** The last listener to go ends the updates. */
+  unlistening(name: string): void {
+    listeners.delete(name);
+    if (listeners.size === 0) endWatching();
+  },
+
+  /** The phone's location settings, or else the app's own page. */
+  openSettings(ofLocationService: boolean): void {
+    if (ofLocationService) Communication.goToLocationSetting();
+    else Communication.goToAppDetailSetting();
+  },
+};

@@ -1,0 +1,49 @@
+import { getExtensionConfig, getLogger, isLoggable } from './AppLogger';
+import { maskedJson, maskOptions, maskUrl } from './masking';
+
+type Options = { method?: string };
+
+/** What the server client tells about each exchange. */
+export interface ApiLog {
+  request(url: string, options: Options): void;
+  response(path: string, options: Options, reply: { status?: unknown }): void;
+  responseError(path: string, options: Options, error: unknown): void;
+}
+
+const log = getLogger('API');
+const methodOf = (options: Options): string => options.method ?? 'GET';
+
+export const NoneLogLevel: ApiLog = {
+  request: () => undefined,
+  response: () => undefined,
+  responseError: () => undefined,
+};
+
+export const BasicLogLevel: ApiLog = {
+  request: (url, options) => log.info('BEFORE', methodOf(options), maskUrl(url)),
+  response: (path, options) => log.info('AFTER', methodOf(options), maskUrl(path), '- OK'),
+  responseError: (path, options, error) =>
+    log.error('AFTER', methodOf(options), maskUrl(path), '- ERROR.', error),
+};
+
+export const BodyLogLevel: ApiLog = {
+  request(url, options) {
+    log.info('BEFORE', methodOf(options), maskUrl(url), `\n${JSON.stringify(maskOptions(options))}`);
+  },
+  response(path, options, reply) {
+    const write = reply.status === 0 ? log.info : log.error;
+    write('AFTER', methodOf(options), maskUrl(path), `- OK\n${maskedJson(reply)}`);
+  },
+  responseError: BasicLogLevel.responseError,
+};
+
+function chosenLevel(): ApiLog {
+  // Replies can be long: where nothing is written, nothing is turned into text either.
+  if (!isLoggable('API')) return NoneLogLevel;
+  const config = getExtensionConfig('API');
+  const level = typeof config === 'object' ? config.level : undefined;
+  if (level === 'basic') return BasicLogLevel;
+  return level === 'body' ? BodyLogLevel : NoneLogLevel;
+}
+
+export const apiLog: ApiLog = chosenLevel();

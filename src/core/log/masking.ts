@@ -1,0 +1,64 @@
+const mask = '***';
+
+/** Members, headers and query parameters whose values are written nowhere, in lower case. */
+const secretNames = new Set([
+  'password',
+  'token',
+  'accesstoken',
+  'idtoken',
+  'tokenforbusiness',
+  'jwttoken',
+  'sessionid',
+  'authorization',
+  'x-auth-token',
+  'x_auth_token',
+  'x-api-key',
+  'x_api_key',
+  'appointment_key',
+  'pin',
+  'currentpin',
+  'qrkey',
+  'qrcode',
+  'bypasscode',
+]);
+
+const isSecret = (name: unknown): boolean =>
+  typeof name === 'string' && secretNames.has(name.toLowerCase());
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** Some requests name their values instead of having members: `{name: 'QRKey', value: ...}`. */
+const maskMember = (name: string, value: unknown): unknown => {
+  if (isSecret(name) && value !== undefined && value !== null) return mask;
+  return isRecord(value) && 'value' in value && isSecret(value.name) ? { ...value, value: mask } : value;
+};
+
+/** The value as JSON text, with every secret in it masked at any depth. The value itself stays whole. */
+export const maskedJson = (value: unknown): string => JSON.stringify(value, maskMember) ?? '';
+
+/** Masks a text that may be JSON; any other text comes back as it is. */
+export function maskJsonText(text: string): string {
+  try {
+    return maskedJson(JSON.parse(text));
+  } catch {
+    return text;
+  }
+}
+
+/** A copy of request options that can be shown: headers and a JSON body masked, the abort signal left out. */
+export function maskOptions(options: object): Record<string, unknown> {
+  const { signal: _signal, body, ...rest } = options as Record<string, unknown>;
+  const copy: Record<string, unknown> = JSON.parse(maskedJson(rest));
+  if (body !== undefined) copy.body = typeof body === 'string' ? maskJsonText(body) : body;
+  return copy;
+}
+
+/** Masks a session id in the path and secret parameters of the query. */
+export function maskUrl(url: string): string {
+  return url
+    .replace(/(\/api\/sessions\/)(?!(?:me|checkIn)(?:[/?]|$))[^/?]+/, (_found, start: string) => start + mask)
+    .replace(/([?&])([^=&]+)=([^&]+)/g, (found, start: string, name: string) =>
+      isSecret(name) ? `${start}${name}=${mask}` : found,
+    );
+}

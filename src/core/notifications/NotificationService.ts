@@ -1,0 +1,131 @@
+import { getLogger } from '#/core/log/AppLogger';
+import { localNotifications } from '#/platform/localNotifications';
+import type { LocalNotification } from '#/platform/localNotifications.types';
+import { os } from '#/platform/os';
+import { permissions } from '#/platform/permissions';
+import { push } from '#/platform/push';
+import type { PushMessage } from '#/platform/push.types';
+
+/** A notification as the phone hands it over, whether the app showed it or the system did. */
+export interface NotificationRecord {
+  id?: string;
+  message: string;
+  data: { [key: string]: string | undefined };
+  /** True when the member tapped it. */
+  userInteraction: boolean;
+}
+
+export interface ParsedNotification {
+  /** Empty when nothing identifies the notification; any other value says that there is one. */
+  id: string;
+  notificationId?: string;
+  body: string;
+  messageId?: string;
+  referenceId?: string;
+  /** "COUPON" for a coupon; anything else stands for an inbox message. */
+  referenceType?: string;
+}
+
+/** A tapped notification that waits until the app is in front again. */
+export interface ScheduledNotification {
+  notification: NotificationRecord;
+  isCoupon: boolean;
+  handle: () => void;
+}
+
+type Handler = (notification: NotificationRecord) => void;
+
+export const NOTIFICATION_CHANNEL = {
+  id: 'Default',
+  name: 'Message And Coupon',
+  description: 'For incoming messages & new coupons',
+};
+
+let attachedHandler: Handler | undefined;
+let scheduled: ScheduledNotification | undefined;
+let isSetUp = false;
+
+const fromLocal = ({ id, body, data }: LocalNotification): NotificationRecord => ({
+  id,
+  message: body,
+  data: data ?? {},
+  userInteraction: true,
+});
+const fromPush = ({ messageId, notification, data }: PushMessage): NotificationRecord => ({
+  message: notification?.body ?? '',
+  data: { 'google.message_id': messageId, ...data },
+  userInteraction: true,
+});
+
+async function setUp(): Promise<void> {
+  if (isSetUp) return;
+  isSetUp = true;
+  localNotifications.onTapped((notification) => NotificationService.onNotification(fromLocal(notification)));
+  push.onOpened((message) => NotificationService.onNotification(fromPush(message)));
+  try {
+    await localNotifications.createChannel(NOTIFICATION_CHANNEL);
+    // iOS is asked when the member's push token is first needed.
+    if (os.branch === 'android') await permissions.request('notifications');
+  } catch (error) {
+    getLogger('logger').warn('notifications', error);
+  }
+}
+
+/** Brings taps on notifications to the app root, and keeps the one that cannot be followed at once. */
+export const NotificationService = {
+  onNotification(notification: NotificationRecord): void {
+    attachedHandler?.(notification);
+  },
+
+  /**
+   * Takes the place of an earlier handler, and with the first one the service begins. The returned function
+   * detaches whatever handler is attached by then.
+   */
+  attachOnNotification(handler: Handler): () => void {
+    attachedHandler = handler;
+    void setUp();
+    return () => {
+      attachedHandler = undefined;
+    };
+  },
+
+  /** The notification whose tap started the app; answered once. */
+  async getInitialNotification(): Promise<NotificationRecord | undefined> {
+    const local = await localNotifications.initialTapped();
+    if (local) return fromLocal(local);
+    const message = await push.initialMessage();
+    return message ? fromPush(message) : undefined;
+  },
+
+  checkPermission(callback: (permissions: { alert: boolean }) => void): void {
+    push
+      .permission()
+      .catch(() => 'denied' as const)
+      .then((permission) => callback({ alert: permission === 'authorized' }));
+  },
+
+  parseNotification({ id, message, data }: NotificationRecord): ParsedNotification {
+    const { messageId, referenceId, referenceType } = data;
+    const notificationId =
+      id || data['gcm.message_id'] || data['google.message_id'] || messageId || referenceId || undefined;
+    return { id: notificationId ?? '', notificationId, body: message, messageId, referenceId, referenceType };
+  },
+
+  /** Replaces an earlier one; whoever handles it compares it by identity. */
+  scheduleNotification(notification: NotificationRecord, handle: () => void): void {
+    const { referenceId, referenceType } = NotificationService.parseNotification(notification);
+    scheduled = { notification, isCoupon: Boolean(referenceId) && referenceType === 'COUPON', handle };
+  },
+
+  getScheduledNotification(): ScheduledNotification | undefined {
+    return scheduled;
+  },
+
+  clearScheduledNotification(): void {
+    scheduled = undefined;
+  },
+
+  displayNotification(notification: LocalNotification): Promise<string> {
+    return localNotifications.show(notification);
+  },
+};

@@ -1,0 +1,58 @@
+export interface Location {
+  latitude: number;
+  longitude: number;
+}
+/** Stores hold their latitude as `mapX` and their longitude as `mapY`. */
+export interface PlacedStore {
+  mapX?: number | string | null;
+  mapY?: number | string | null;
+}
+type MaybeLocation = Partial<Location> | null | undefined;
+
+/** Latitude 0 with longitude 0 is what servers send for no place. */
+export function validateLocation(location: MaybeLocation): location is Location {
+  return Boolean(location && (location.latitude || location.longitude));
+}
+
+export function locationOf(store: PlacedStore | null | undefined): Location | undefined {
+  if (!store || !(store.mapX || store.mapY)) return undefined;
+  return { latitude: parseFloat(String(store.mapX)), longitude: parseFloat(String(store.mapY)) };
+}
+
+export function validateStoreLocation(store: PlacedStore | null | undefined): boolean {
+  return validateLocation(locationOf(store));
+}
+
+const MILES_PER_DEGREE = 60 * 1.1515;
+const UNITS: { [unit: string]: number } = { K: 1.609344, N: 0.8684 };
+
+/** Great-circle distance in kilometres ("K"), nautical miles ("N") or else statute miles. */
+export function getDistance(
+  latitude1: number,
+  longitude1: number,
+  latitude2: number,
+  longitude2: number,
+  unit?: string,
+): number {
+  const radians = (degrees: number) => (Math.PI * degrees) / 180;
+  const cosine =
+    Math.sin(radians(latitude1)) * Math.sin(radians(latitude2)) +
+    Math.cos(radians(latitude1)) * Math.cos(radians(latitude2)) * Math.cos(radians(longitude1 - longitude2));
+  // Rounding can lift the cosine of one and the same point above 1.
+  const degrees = (Math.acos(Math.min(1, cosine)) * 180) / Math.PI;
+  return degrees * MILES_PER_DEGREE * (UNITS[unit ?? ''] ?? 1);
+}
+
+/** One of the two differences may exceed the tolerance, by as much as this. */
+const WIDER_TOLERANCE = 0.005;
+
+export function locationEqualTo(a: MaybeLocation, b: MaybeLocation, tolerance = 0.001): boolean {
+  if (!validateLocation(a) || !validateLocation(b)) return false;
+  if (a === b) return true;
+  const latitude = Math.abs(a.latitude - b.latitude);
+  const longitude = Math.abs(a.longitude - b.longitude);
+  return (
+    (latitude <= tolerance && longitude <= Math.max(tolerance, WIDER_TOLERANCE)) ||
+    (longitude <= tolerance && latitude <= Math.max(tolerance, WIDER_TOLERANCE))
+  );
+}

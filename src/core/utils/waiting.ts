@@ -1,0 +1,27 @@
+export function sleep(milliseconds: number): Promise<void> {
+  return new Promise((resolve) => {
+    setTimeout(resolve, milliseconds);
+  });
+}
+
+export interface TimeLimit {
+  /** Never succeeds: fails with "TIMED_OUT" when the time is over. */
+  promise: Promise<never>;
+  /** The promise then never settles. */
+  abort(): void;
+}
+
+/** A time limit to race work against; call `abort` once the race is decided. */
+export function timeOut(milliseconds: number, onTimeOut?: () => void): TimeLimit {
+  let timer: ReturnType<typeof setTimeout>;
+  const promise = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => {
+      try {
+        onTimeOut?.();
+      } finally {
+        reject(new Error('TIMED_OUT'));
+      }
+    }, milliseconds);
+  });
+  return { promise, abort: () => clearTimeout(timer) };
+}

@@ -1,0 +1,5 @@
+/** The flavour that the app's configuration carries under `extra.flavor`, in lower case. */
+export function buildFlavor(extra: { [key: string]: unknown } | undefined, otherwise: string): string {
+  const flavor = extra?.['flavor'];
+  return typeof flavor === 'string' && flavor !== '' ? flavor.toLowerCase() : otherwise;
+}

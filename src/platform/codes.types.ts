@@ -1,0 +1,23 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface QrCodeProps {
+  value: string;
+  size: number;
+  color?: string;
+  backgroundColor?: string;
+  /** Share of the code that may be covered and still be read. */
+  errorCorrection?: 'L' | 'M' | 'Q' | 'H';
+  style?: StyleProp<ViewStyle>;
+  label?: string;
+}
+export interface BarcodeProps {
+  value: string;
+  width: number;
+  height: number;
+  color?: string;
+  backgroundColor?: string;
+  /** Called for a text that CODE128 cannot hold; nothing is drawn then. */
+  onError?: (error: Error) => void;
+  style?: StyleProp<ViewStyle>;
+  label?: string;
+}

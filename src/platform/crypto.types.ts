@@ -1,0 +1,13 @@
+/** All of these answer at once; keys and texts are UTF-8. */
+export interface Crypto {
+  randomUUID(): string;
+  randomBytes(length: number): Uint8Array;
+  /** Digests in lower-case hexadecimal digits. */
+  sha1(text: string): string;
+  sha256(text: string): string;
+  hmacSha256(key: string, text: string): string;
+  /**
+   * AES-256-CBC with a key derived from `key` and a fresh initialisation vector, both results hexadecimal.
+   */
+  encrypt(text: string, key: string): { content: string; iv: string };
+}

@@ -1,0 +1,16 @@
+import * as Application from 'expo-application';
+import Constants from 'expo-constants';
+import * as ExpoDevice from 'expo-device';
+import { reloadAppAsync } from 'expo';
+
+import type { Device } from './device.types';
+import { buildFlavor } from './buildFlavor';
+
+export const device: Device = {
+  flavor: buildFlavor(Constants.expoConfig?.extra, 'pro'),
+  appVersion: Application.nativeApplicationVersion ?? '',
+  buildVersion: Application.nativeBuildVersion ?? '',
+  bundleIdentifier: Application.applicationId ?? '',
+  deviceModel: ExpoDevice.modelName ?? '',
+  restart: () => reloadAppAsync(),
+};

@@ -1,0 +1,83 @@
+import { openEntityFile } from './entityFile';
+
+const rowsOf = async (name: string) => {
+  const { version, tables } = await openEntityFile(name).load();
+  const describe = (rows: { key: string }[]) => rows.map((row) => row.key).join(' ');
+  return { version, texts: Object.entries(tables).map(([table, rows]) => `${table}: ${describe(rows)}`) };
+};
+
+test('a later start finds the rows as they were committed, in the order of their first writing', async () => {
+  const file = openEntityFile('order');
+  expect(await file.load()).toEqual({ version: 0, tables: {} });
+  const changing = { name: 'old', at: new Date(5) };
+  file.commit(
+    [
+      { table: 'Store', key: 'b', row: changing },
+      { table: 'Store', key: 'a', row: { name: 'a' } },
+      { table: 'Sto', key: 're', row: {} },
+      { table: 'Coupon', key: '1', row: {} },
+    ],
+    13,
+  );
+  changing.name = 'changed after its transaction';
+  file.commit(
+    [
+      { table: 'Store', key: 'c', row: { name: 'c' } },
+      { table: 'Store', key: 'b', row: { name: 'new', at: new Date(7) } },
+      { table: 'Coupon', key: '1' },
+    ],
+    14,
+  );
+  await file.flush();
+  expect(await rowsOf('order')).toEqual({ version: 14, texts: ['Store: b a c', 'Sto: re'] });
+
+  file.commit([{ table: 'Store' }, { table: 'Store', key: 'a', row: { name: 'again' } }], 14);
+  await file.flush();
+  expect(await openEntityFile('order').load()).toEqual({
+    version: 14,
+    tables: { Sto: [{ key: 're', row: {} }], Store: [{ key: 'a', row: { name: 'again' } }] },
+  });
+});
+
+test('a transaction that cannot be written whole leaves nothing behind', async () => {
+  const file = openEntityFile('whole');
+  await file.load();
+  file.commit([{ table: 'Store', key: 'a', row: {} }], 14);
+  const unwritable = { table: 'Store', key: 'b', row: { call: () => undefined } };
+  expect(() => file.commit([{ table: 'Store' }, unwritable], 15)).toThrow();
+  file.commit([{ table: 'Store', key: 'd', row: {} }], 14);
+  await file.flush();
+  expect(await rowsOf('whole')).toEqual({ version: 14, texts: ['Store: a d'] });
+});
+
+test('a file of many transactions reads the same after they were merged', async () => {
+  const file = openEntityFile('merged');
+  await file.load();
+  for (let version = 1; version <= 60; version += 1) {
+    const written = { table: 'Store', key: String(version % 7), row: { version } };
+    file.commit([written, { table: 'Store', key: '3' }], version);
+  }
+  await file.flush();
+  const merging = openEntityFile('merged');
+  const before = await merging.load();
+  merging.commit([{ table: 'Store', key: 'last', row: {} }], 61);
+  await merging.flush();
+  const after = await openEntityFile('merged').load();
+  expect(before.tables['Store']).toHaveLength(6);
+  expect(after).toEqual({
+    version: 61,
+    tables: { Store: [...before.tables['Store']!, { key: 'last', row: {} }] },
+  });
+});
+
+test('putting a file aside starts an empty one, also for later starts', async () => {
+  const file = openEntityFile('aside');
+  await file.load();
+  for (const key of ['a', 'b', 'c']) {
+    file.commit([{ table: 'Store', key, row: {} }], 14);
+    await file.setAside();
+  }
+  expect(await openEntityFile('aside').load()).toEqual({ version: 0, tables: {} });
+  const kept = (await indexedDB.databases()).filter(({ name }) => name?.startsWith('entities-aside.'));
+  expect(kept).toHaveLength(2);
+});

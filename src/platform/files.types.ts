@@ -1,0 +1,31 @@
+export interface FileEntry {
+  name: string;
+  /** Address that pictures, uploads and the share sheet accept. */
+  uri: string;
+  size: number;
+  /** Milliseconds since 1970. */
+  modifiedAt: number;
+}
+/** The app's own folders. Names are paths relative to the folder, without "..". */
+export interface Folder {
+  /** Valid for this run of the app: keep the name, not the address. */
+  uri(name: string): string;
+  list(path?: string): Promise<FileEntry[]>;
+  exists(name: string): Promise<boolean>;
+  readText(name: string): Promise<string>;
+  writeText(name: string, text: string): Promise<void>;
+  appendText(name: string, text: string): Promise<void>;
+  /** Saves what the address answers and resolves with the file's address; rejects unless it answers 2xx. */
+  download(url: string, name: string): Promise<string>;
+  remove(name: string): Promise<void>;
+}
+export interface Files {
+  documents: Folder;
+  /** Emptied by the system when it needs room. */
+  temporary: Folder;
+  /**
+   * A file as a part of a form that is sent with `fetch`, whatever folder or picker its address came from:
+   * `form.append(field, await files.formPart(uri, 'photo.jpg', 'image/jpeg'), 'photo.jpg')`.
+   */
+  formPart(uri: string, name: string, mimeType: string): Promise<Blob>;
+}

@@ -1,0 +1,46 @@
+import { type AddFont } from './fonts.types';
+
+/**
+ * Japanese faces that systems bring along, regular and bold. They show the text until the app's own face has arrived;
+ * without them the browser would fall back to a serif.
+ */
+const systemFaces = {
+  regular: ['NotoSansCJKjp-Regular', 'HiraginoSans-W3', 'YuGothic-Medium', 'Meiryo', 'Roboto', 'Arial', 'Liberation Sans'],
+  bold: ['NotoSansCJKjp-Bold', 'HiraginoSans-W6', 'YuGothic-Bold', 'Meiryo-Bold', 'Roboto Bold', 'Arial Bold', 'Liberation Sans Bold'],
+};
+
+/** Resolves once the page has had time to draw itself. */
+const pageAtRest = () =>
+  new Promise<void>((resolve) => {
+    const soon = () => setTimeout(resolve, 1000);
+    if (document.readyState === 'complete') soon();
+    else window.addEventListener('load', soon, { once: true });
+  });
+
+/** Late fonts come one after another, so that the app's own requests are not kept waiting. */
+let queue: Promise<unknown> | undefined;
+
+/** Text is drawn at once, so nobody waits for a font here. */
+export const addFont: AddFont = ({ family, file, pictograms, late }) => {
+  if (typeof FontFace === 'undefined') return undefined;
+  // In a browser build a font file is its address.
+  const source = `url(${JSON.stringify(String(file))})`;
+  if (pictograms) {
+    document.fonts.add(new FontFace(family, source, { display: 'block' }));
+    return undefined;
+  }
+  const names = /regular/i.test(family) ? systemFaces.regular : systemFaces.bold;
+  const standIn = new FontFace(family, names.map((name) => `local(${JSON.stringify(name)})`).join(', '));
+  document.fonts.add(standIn);
+  const swap = async () => {
+    try {
+      document.fonts.add(await new FontFace(family, source).load());
+      document.fonts.delete(standIn);
+    } catch (error) {
+      console.warn(`The font ${family} did not load`, error);
+    }
+  };
+  if (late) queue = (queue ?? pageAtRest()).then(swap);
+  else void swap();
+  return undefined;
+};

@@ -1,0 +1,170 @@
+import { links } from './links';
+import type { PageAnswer, PageOrder, PageReport, PageRequest } from './pageGateway.types';
+import { isUnsafeAddress } from './unsafeAddress';
+import type { WebPageProps } from './webPage.types';
+
+type Headers = WebPageProps['source']['headers'];
+interface Entry {
+  url: string;
+  /** Sent again when the member comes back to the page. */
+  headers?: Headers;
+}
+interface Load extends Entry {
+  step: 'forward' | 'same' | 'back';
+  form?: string;
+  redirects?: number;
+}
+interface ShownPage extends Entry {
+  id: string;
+  title: string;
+  loading: boolean;
+}
+
+const MAX_REDIRECTS = 20;
+const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : undefined);
+
+/**
+ * The pages that one frame shows, one after the other. Every load passes through here, whether the app, the page
+ * or a redirect wants it, and the frame goes nowhere before it is allowed.
+ */
+export class FramedPages {
+  private readonly view = crypto.randomUUID();
+  private readonly trail: Entry[] = [];
+  private shown: ShownPage | undefined;
+  private coming: { id: string; load: Load; scripted: boolean } | undefined;
+  /** Rises with each load, so that the answer to an older one is dropped. */
+  private turn = 0;
+
+  constructor(
+    private readonly frame: HTMLIFrameElement,
+    private readonly props: () => WebPageProps,
+    private readonly failed: (description: string) => void,
+  ) {
+    window.addEventListener('message', this.hear);
+    frame.addEventListener('load', this.frameLoaded);
+  }
+
+  close(): void {
+    this.turn++;
+    window.removeEventListener('message', this.hear);
+    this.frame.removeEventListener('load', this.frameLoaded);
+  }
+
+  async load(load: Load): Promise<void> {
+    const turn = ++this.turn;
+    // A frame that React takes down at once again (as StrictMode does) has not asked for anything.
+    await Promise.resolve();
+    if (turn !== this.turn) return;
+    const { url, headers, form, redirects = 0 } = load;
+    const { shouldLoad, userAgent, scriptBeforeLoad, scriptAfterLoad } = this.props();
+    if (isUnsafeAddress(url) || shouldLoad?.(url) === false) return;
+    if (!/^https?:/i.test(url)) {
+      // A scheme without an app behind it fails, as a tap on a dead link does on a phone.
+      await links.open(url).catch((error: unknown) => console.warn(error));
+      return;
+    }
+    const { view } = this;
+    const answer = await this.ask({ url, view, headers, form, userAgent, scriptBeforeLoad, scriptAfterLoad });
+    if (turn !== this.turn) return;
+    if (answer.kind === 'redirect' && redirects < MAX_REDIRECTS) {
+      // Headers may hold credentials: they follow within the site they were meant for, never to another.
+      const kept = originOf(answer.url) === originOf(url) ? headers : undefined;
+      return this.load({ url: answer.url, headers: kept, step: load.step, redirects: redirects + 1 });
+    }
+    if (answer.kind === 'page') {
+      this.coming = { id: answer.id, load, scripted: answer.scripted };
+      // Replaced, never added: the browser's history belongs to the app.
+      this.frame.contentWindow?.location.replace(answer.address);
+    } else if (answer.kind !== 'empty') {
+      const description = answer.kind === 'error' ? answer.description : 'Too many redirects';
+      this.failed(description);
+      this.props().onError?.({ description, url });
+    }
+  }
+
+  run(script: string): void {
+    const order: PageOrder = { run: script };
+    // The frame's origin is sealed and has no name; nothing but the page shown can hear this.
+    this.frame.contentWindow?.postMessage(order, '*');
+  }
+
+  goBack(): void {
+    const before = this.trail.at(-2);
+    if (before) void this.load({ ...before, step: 'back' });
+  }
+
+  reload(): void {
+    const here = this.trail.at(-1);
+    if (here) void this.load({ ...here, step: 'same' });
+  }
+
+  private async ask(request: PageRequest): Promise<PageAnswer> {
+    try {
+      const reply = await fetch('/__wv', { method: 'POST', body: JSON.stringify(request) });
+      if (!reply.ok) return { kind: 'error', description: `${reply.status} ${await reply.text()}` };
+      return (await reply.json()) as PageAnswer;
+    } catch (error) {
+      return { kind: 'error', description: String(error) };
+    }
+  }
+
+  private state() {
+    const { url = '', title = '', loading = false } = this.shown ?? {};
+    return { url, title, loading, canGoBack: this.trail.length > 1 };
+  }
+
+  private started(): void {
+    if (!this.coming) return;
+    const { id, load } = this.coming;
+    const { url, headers, step } = load;
+    this.coming = undefined;
+    if (step === 'back') this.trail.pop();
+    if (step === 'forward') this.trail.push({ url, headers });
+    else this.trail.splice(-1, 1, { url, headers });
+    this.shown = { id, url, headers, title: '', loading: true };
+    this.props().onNavigation?.(this.state());
+  }
+
+  private loaded(title: string): void {
+    if (!this.shown) return;
+    Object.assign(this.shown, { title, loading: false });
+    this.props().onNavigation?.(this.state());
+    this.props().onLoadEnd?.(this.state());
+  }
+
+  /** Pictures and the like report nothing by themselves. */
+  private readonly frameLoaded = (): void => {
+    if (!this.coming || this.coming.scripted) return;
+    this.started();
+    this.loaded('');
+  };
+
+  private readonly hear = ({ source, data }: MessageEvent<PageReport | undefined>): void => {
+    if (source !== this.frame.contentWindow || typeof data?.page !== 'string') return;
+    if (data.kind === 'start' && data.page === this.coming?.id) return this.started();
+    // Words of a page that has been left arrive late.
+    const { shown } = this;
+    if (!shown || data.page !== shown.id) return;
+    const props = this.props();
+    switch (data.kind) {
+      case 'loaded':
+        return this.loaded(String(data.title));
+      case 'address':
+        // A page speaks for its own site only.
+        if (originOf(data.url) !== originOf(shown.url)) return;
+        shown.url = data.url;
+        this.trail.splice(data.replaces ? -1 : this.trail.length, 1, { url: data.url, headers: shown.headers });
+        return props.onNavigation?.(this.state());
+      case 'wanted':
+        return void this.load({ url: String(data.url), form: data.form, step: 'forward' });
+      case 'back':
+        return this.goBack();
+      case 'message':
+        return props.onMessage?.(String(data.text), shown.url);
+      case 'height':
+        return Number.isFinite(data.height) ? props.onHeight?.(data.height) : undefined;
+      case 'scroll':
+        return Number.isFinite(data.x + data.y) ? props.onScroll?.({ x: data.x, y: data.y }) : undefined;
+    }
+  };
+}

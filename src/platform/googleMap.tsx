@@ -1,0 +1,72 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import NativeMap, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
+
+import type { MapMarker, MapViewProps } from './map.types';
+
+/** The map keeps a picture of a marker's view. It is taken anew for this long after the view has changed. */
+const REDRAW_TIME = 1000;
+
+function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress?: (id: string) => void }) {
+  const { id, position, view, label, anchor = { x: 0.5, y: 1 }, order } = marker;
+  const [changing, setChanging] = useState(true);
+  useEffect(() => {
+    setChanging(true);
+    const timer = setTimeout(() => setChanging(false), REDRAW_TIME);
+    return () => clearTimeout(timer);
+  }, [view]);
+  return (
+    <Marker
+      identifier={id}
+      coordinate={position}
+      anchor={anchor}
+      zIndex={order}
+      accessibilityLabel={label}
+      tracksViewChanges={changing}
+      onPress={() => onPress?.(id)}
+    >
+      {view}
+    </Marker>
+  );
+}
+
+export function GoogleMap(props: MapViewProps) {
+  const { ref, initialRegion, markers, showsUser, movable = true, minZoom, maxZoom, style } = props;
+  const { onMarkerPress, onPress, onRegionChangeStart, onRegionChange, onReady } = props;
+  const map = useRef<NativeMap>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ animateTo: (region, duration = 500) => map.current?.animateToRegion(region, duration) }),
+    [],
+  );
+  return (
+    <View style={style}>
+      <NativeMap
+        ref={map}
+        provider={PROVIDER_GOOGLE}
+        style={{ flex: 1 }}
+        initialRegion={initialRegion}
+        showsUserLocation={showsUser}
+        showsMyLocationButton={false}
+        toolbarEnabled={false}
+        moveOnMarkerPress={false}
+        scrollEnabled={movable}
+        zoomEnabled={movable}
+        rotateEnabled={movable}
+        pitchEnabled={movable}
+        minZoomLevel={minZoom}
+        maxZoomLevel={maxZoom}
+        onPress={({ nativeEvent: { action, coordinate } }) => {
+          if (action !== 'marker-press') onPress?.(coordinate);
+        }}
+        onRegionChangeStart={onRegionChangeStart && (() => onRegionChangeStart())}
+        onRegionChangeComplete={onRegionChange && ((region) => onRegionChange(region))}
+        onMapReady={onReady && (() => onReady())}
+      >
+        {markers.map((marker) => (
+          <DrawnMarker key={marker.id} marker={marker} onPress={onMarkerPress} />
+        ))}
+      </NativeMap>
+    </View>
+  );
+}

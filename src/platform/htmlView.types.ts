@@ -1,0 +1,15 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+/**
+ * Draws HTML from outside in a frame of its own: it reaches no storage, token or function of the app,
+ * and none of its scripts run. Its links are handed over instead of followed.
+ */
+export interface HtmlViewProps {
+  html: string;
+  /** Finite height of the content, each time it changes. */
+  onHeight?: (height: number) => void;
+  onLink?: (url: string) => void;
+  scrollEnabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}

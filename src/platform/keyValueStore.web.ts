@@ -1,0 +1,3 @@
+import { openTextStore } from './textStore.web';
+
+export const keyValueStore = openTextStore('app-values');

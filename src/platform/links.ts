@@ -1,0 +1,24 @@
+import * as Application from 'expo-application';
+import { Linking, Platform } from 'react-native';
+
+import type { Links } from './links.types';
+
+export const links: Links = {
+  initial: () => Linking.getInitialURL(),
+  subscribe(listener) {
+    const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+    return () => subscription.remove();
+  },
+  canOpen: (url) => Linking.canOpenURL(url),
+  async open(url) {
+    await Linking.openURL(url);
+  },
+  async openSettings(page) {
+    // iOS lets an app open no other page than its own, on which both switches stand.
+    if (Platform.OS === 'ios' || page === 'app') return Linking.openSettings();
+    if (page === 'location') return Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS');
+    return Linking.sendIntent('android.settings.APP_NOTIFICATION_SETTINGS', [
+      { key: 'android.provider.extra.APP_PACKAGE', value: Application.applicationId ?? '' },
+    ]);
+  },
+};

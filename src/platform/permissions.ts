@@ -1,0 +1,47 @@
+import { Camera } from 'expo-camera';
+import * as Location from 'expo-location';
+import * as MediaLibrary from 'expo-media-library';
+import * as Notifications from 'expo-notifications';
+
+import type { PermissionKind, Permissions, PermissionStatus } from './permissions.types';
+
+interface Answer {
+  granted: boolean;
+  status: string;
+  canAskAgain: boolean;
+}
+
+/** Without "photo" the system would also ask for videos and music. */
+const PHOTOS_ONLY: MediaLibrary.GranularPermission[] = ['photo'];
+
+async function notifications(ask: boolean): Promise<Answer> {
+  const answer = await (ask ? Notifications.requestPermissionsAsync() : Notifications.getPermissionsAsync());
+  // iOS shows notifications of a quiet trial without having asked; that counts as allowed.
+  const provisional = answer.ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL;
+  return { ...answer, granted: answer.granted || provisional };
+}
+
+const askSystem: { [Kind in PermissionKind]: (ask: boolean) => Promise<Answer> } = {
+  camera: (ask) => (ask ? Camera.requestCameraPermissionsAsync() : Camera.getCameraPermissionsAsync()),
+  // Photos are chosen in the system's own picker, which hands over only what was chosen and needs no
+  // permission.
+  photos: async () => ({ granted: true, status: 'granted', canAskAgain: false }),
+  savePhotos: (ask) =>
+    ask
+      ? MediaLibrary.requestPermissionsAsync(true, PHOTOS_ONLY)
+      : MediaLibrary.getPermissionsAsync(true, PHOTOS_ONLY),
+  location: (ask) =>
+    ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync(),
+  notifications,
+};
+
+function statusOf({ granted, status, canAskAgain }: Answer): PermissionStatus {
+  if (granted) return 'granted';
+  if (status === 'undetermined') return 'not-determined';
+  return canAskAgain ? 'denied' : 'never_ask_again';
+}
+
+export const permissions: Permissions = {
+  check: async (kind) => statusOf(await askSystem[kind](false)),
+  request: async (kind) => statusOf(await askSystem[kind](true)),
+};

@@ -1,0 +1,200 @@
+import type { AppPhase } from './lifecycle.types';
+import type { LocalNotification } from './localNotifications.types';
+import type { Coordinates } from './position.types';
+import type { PushMessage } from './push.types';
+
+/**
+ * Stands in for the phone around the app: what a phone's system, its owner and the outside do to an app can
+ * be done here through `window.__phone`, by hand in the console and by tests. Only browser forms import this
+ * file.
+ */
+interface PhoneEvents {
+  /** A link delivered to the running app. */
+  link: string;
+  /** A push message that arrives while the app is in front. */
+  message: PushMessage;
+  /** A tap on a push message that the system showed. */
+  messageTapped: PushMessage;
+  notificationTapped: LocalNotification;
+  online: boolean;
+  position: Coordinates | null;
+  /** The text of a code held before the camera. */
+  scan: string;
+  phase: AppPhase;
+}
+
+export interface ReportedAnalytics {
+  kind: 'event' | 'screen' | 'userId' | 'userProperty';
+  name: string;
+  parameters?: { [key: string]: unknown };
+  value?: string | null;
+}
+
+export interface ShownNotification extends LocalNotification {
+  id: string;
+  /** What a member does who taps it. */
+  tap(): void;
+}
+
+export interface PhoneControls {
+  /** Delivers a link to the app, as another app or the system does. */
+  openLink(url: string): void;
+  push(message: PushMessage, options?: { tapped?: boolean }): void;
+  /** Off: the app is told so, and its requests fail. */
+  setOnline(on: boolean): void;
+  /** Null: the phone finds no position. */
+  setPosition(coordinates: Coordinates | null): void;
+  scan(text: string): void;
+  background(): void;
+  foreground(): void;
+  /** The hardware back button. */
+  back(): void;
+  /** Addresses that the app has opened outside itself, oldest first. */
+  links: string[];
+  notifications: ShownNotification[];
+  analytics: ReportedAnalytics[];
+  badge: number;
+}
+
+declare global {
+  interface Window {
+    __phone: PhoneControls;
+  }
+}
+
+type Listener<Value> = (value: Value) => void;
+const listeners: { [Name in keyof PhoneEvents]: Set<Listener<PhoneEvents[Name]>> } = {
+  link: new Set(),
+  message: new Set(),
+  messageTapped: new Set(),
+  notificationTapped: new Set(),
+  online: new Set(),
+  position: new Set(),
+  scan: new Set(),
+  phase: new Set(),
+};
+
+export function onPhoneEvent<Name extends keyof PhoneEvents>(
+  name: Name,
+  listener: Listener<PhoneEvents[Name]>,
+): () => void {
+  listeners[name].add(listener);
+  return () => void listeners[name].delete(listener);
+}
+
+function emit<Name extends keyof PhoneEvents>(name: Name, value: PhoneEvents[Name]): void {
+  for (const listener of [...listeners[name]]) listener(value);
+}
+
+/** What has been set through the controls; undefined leaves the question to the browser. */
+export const phoneState: {
+  online?: boolean;
+  position?: Coordinates | null;
+  phase: AppPhase;
+  backListeners: (() => boolean)[];
+} = { phase: 'active', backListeners: [] };
+
+export function setPhase(phase: AppPhase): void {
+  if (phoneState.phase === phase) return;
+  phoneState.phase = phase;
+  emit('phase', phase);
+}
+
+// A page in a hidden tab is what an app in the background is on a phone.
+document.addEventListener('visibilitychange', () => setPhase(document.hidden ? 'background' : 'active'));
+
+let connectedFetch: typeof fetch | undefined;
+
+/** Requests fail as they do without a network; the app's own files (`blob:`, `data:`) stay within reach. */
+function cutNetwork(cut: boolean): void {
+  if (!cut) {
+    if (connectedFetch) window.fetch = connectedFetch;
+    connectedFetch = undefined;
+  } else if (!connectedFetch) {
+    const original = window.fetch;
+    connectedFetch = original;
+    window.fetch = async (input, init) => {
+      const address = input instanceof Request ? input.url : String(input);
+      if (/^(blob|data):/.test(address)) return original(input, init);
+      throw new TypeError('Failed to fetch');
+    };
+  }
+}
+
+export function tapNotification(notification: LocalNotification): void {
+  emit('notificationTapped', notification);
+  setPhase('active');
+}
+
+function readStart(): { link: string | null; push: PushMessage | null } {
+  const address = new URL(location.href);
+  const link = address.searchParams.get('link');
+  const push = address.searchParams.get('push');
+  if (link === null && push === null) return { link, push: null };
+  // They belong to this start: reloading the page starts the app from its icon.
+  address.searchParams.delete('link');
+  address.searchParams.delete('push');
+  history.replaceState(history.state, '', address);
+  try {
+    return { link, push: push === null ? null : (JSON.parse(push) as PushMessage) };
+  } catch {
+    console.error('The start parameter "push" is not JSON:', push);
+    return { link, push: null };
+  }
+}
+
+/** What opened the app, from the address `/?link=...` or `/?push={...}`. */
+export const phoneStart = readStart();
+
+export const phone: PhoneControls = {
+  openLink(url) {
+    // The link reaches the app before the app counts as being in front, as on phones.
+    emit('link', url);
+    setPhase('active');
+  },
+  push(message, { tapped = false } = {}) {
+    if (tapped) {
+      emit('messageTapped', message);
+      setPhase('active');
+    } else if (phoneState.phase === 'active') {
+      emit('message', message);
+    } else if (message.notification) {
+      // Behind the scenes the system shows the message by itself, and the app hears of it by the tap.
+      const { title = '', body = '', image } = message.notification;
+      const id = message.messageId ?? crypto.randomUUID();
+      phone.notifications.push({
+        id,
+        title,
+        body,
+        ...(image === undefined ? {} : { image }),
+        ...(message.data ? { data: message.data } : {}),
+        tap() {
+          phone.notifications = phone.notifications.filter((notification) => notification.id !== id);
+          phone.push(message, { tapped: true });
+        },
+      });
+    }
+  },
+  setOnline(on) {
+    phoneState.online = on;
+    cutNetwork(!on);
+    emit('online', on);
+  },
+  setPosition(coordinates) {
+    phoneState.position = coordinates;
+    emit('position', coordinates);
+  },
+  scan: (text) => emit('scan', text),
+  background: () => setPhase('background'),
+  foreground: () => setPhase('active'),
+  back() {
+    const handled = [...phoneState.backListeners].reverse().some((listener) => listener());
+    if (!handled) setPhase('background');
+  },
+  links: [],
+  notifications: [],
+  analytics: [],
+  badge: 0,
+};
+
+window.__phone = phone;

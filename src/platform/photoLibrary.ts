@@ -1,0 +1,25 @@
+import * as ImagePicker from 'expo-image-picker';
+import { saveToLibraryAsync } from 'expo-media-library/legacy';
+
+import type { PhotoLibrary } from './photoLibrary.types';
+
+export const photoLibrary: PhotoLibrary = {
+  async pick({ multiple = false, limit = 0 } = {}) {
+    const { assets } = await ImagePicker.launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      allowsMultipleSelection: multiple,
+      selectionLimit: multiple ? limit : 1,
+      // JPEG instead of a format that only newer phones read.
+      preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
+    });
+    return (assets ?? []).map(({ uri, width, height, fileName, mimeType }) => ({
+      uri,
+      width,
+      height,
+      fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1),
+      mimeType: mimeType ?? 'image/jpeg',
+    }));
+  },
+  // The library's newer call reads the photo back and so needs the right to see all photos.
+  save: (uri) => saveToLibraryAsync(uri),
+};

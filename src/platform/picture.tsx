@@ -1,0 +1,60 @@
+import { Image, type ImageSource } from 'expo-image';
+import { useState } from 'react';
+import { Image as BasicImage, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import type { PictureProps, PictureSize, PictureSource } from './picture.types';
+
+const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
+
+function keyOf(source: PictureSource | null | undefined): string | number | undefined {
+  return typeof source === 'object' ? source?.uri : source;
+}
+
+export function Picture(props: PictureProps) {
+  const { source, resizeMode = 'cover', placeholder, tintColor, label, onLoad, onError, style, testID, children } = props;
+  const fit = fits[resizeMode];
+  const key = keyOf(source);
+  const [failed, setFailed] = useState<typeof key>();
+  const shown: PictureSource | ImageSource | null | undefined = key && failed !== key ? source : placeholder;
+  const image = (place: StyleProp<ImageStyle>) => (
+    <Image
+      source={shown}
+      placeholder={placeholder}
+      placeholderContentFit={fit}
+      contentFit={fit}
+      tintColor={tintColor}
+      transition={null}
+      accessible={label !== undefined}
+      accessibilityLabel={label}
+      alt={label ?? ''}
+      onLoad={({ source: { width, height } }) => {
+        if (shown === source) onLoad?.({ width, height });
+      }}
+      onError={() => {
+        if (shown !== source) return;
+        setFailed(key);
+        onError?.();
+      }}
+      style={place}
+      testID={testID}
+    />
+  );
+  if (!children) return image(style);
+  return (
+    <View style={style as StyleProp<ViewStyle>}>
+      {image(StyleSheet.absoluteFill)}
+      {children}
+    </View>
+  );
+}
+
+export const pictureSize: PictureSize = async (source) => {
+  if (typeof source === 'number') return pictureSize(BasicImage.resolveAssetSource(source));
+  const { uri, headers } = typeof source === 'string' ? { uri: source, headers: undefined } : source;
+  return new Promise((resolve, reject) => {
+    const take = (width: number, height: number) => resolve({ width, height });
+    // Browsers send no headers for a picture.
+    if (headers && 'getSizeWithHeaders' in BasicImage) BasicImage.getSizeWithHeaders(uri, headers, take, reject);
+    else BasicImage.getSize(uri, take, reject);
+  });
+};

@@ -1,0 +1,22 @@
+import type { RemoteValues } from './remoteConfig.types';
+
+let active: { [key: string]: string } = {};
+let fetchedAt = -Infinity;
+
+/**
+ * Values are held for the life of the page only: what a test or developer changes counts from the next start.
+ */
+export const remoteConfig: RemoteValues = {
+  async fetch(maxAgeSeconds) {
+    if (Date.now() - fetchedAt < maxAgeSeconds * 1000) return false;
+    const response = await fetch('/_remote-config');
+    if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
+    const fetched = (await response.json()) as { [key: string]: unknown };
+    const texts = Object.fromEntries(Object.entries(fetched).map(([key, value]) => [key, String(value)]));
+    const changed = JSON.stringify(texts) !== JSON.stringify(active);
+    active = texts;
+    fetchedAt = Date.now();
+    return changed;
+  },
+  getText: (key) => active[key] ?? '',
+};

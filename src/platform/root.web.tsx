@@ -1,0 +1,13 @@
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+
+import type { MountRoot } from './root.types';
+
+export const mountRoot: MountRoot = (name, Component) => {
+  document.title = name;
+  createRoot(document.getElementById('root')!).render(
+    <StrictMode>
+      <Component />
+    </StrictMode>,
+  );
+};

@@ -1,0 +1,25 @@
+/** Posts the content's height each time it changes. `post` is the text of a function of one number. */
+export const measuringScript = (post: string) => `
+  new ResizeObserver(function () {
+    (${post})(document.documentElement.getBoundingClientRect().height);
+  }).observe(document.documentElement);`;
+
+/**
+ * A document around HTML from outside: pictures, styles and fonts come from anywhere, scripts, frames and forms
+ * from nowhere. Only a script that carries the nonce runs, and the content cannot know it.
+ */
+export function sealedHtml(html: string, nonce?: string): string {
+  const policy = [
+    "default-src 'none'",
+    'img-src * data: blob:',
+    'media-src * data: blob:',
+    "style-src * 'unsafe-inline'",
+    'font-src * data:',
+    `script-src ${nonce ? `'nonce-${nonce}'` : "'none'"}`,
+    "base-uri 'none'",
+    "form-action 'none'",
+  ].join('; ');
+  // A refresh written into the content would lead the frame to a page of its own, outside this policy.
+  const content = html.replace(/http-equiv/gi, 'data-http-equiv');
+  return `<!doctype html><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">${content}`;
+}

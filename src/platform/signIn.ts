@@ -1,0 +1,147 @@
+import Constants from 'expo-constants';
+
+import { SIGN_IN_CANCELLED, type ProviderAccount, type SignInProviders } from './signIn.types';
+
+// The providers' kits are large and few starts of the app need one: each is loaded by the first call.
+const google = () => import('@react-native-google-signin/google-signin');
+const facebook = () => import('react-native-fbsdk-next');
+const line = () => import('@xmartlabs/react-native-line');
+const apple = () => import('expo-apple-authentication');
+
+const cancelled = () => new Error(SIGN_IN_CANCELLED);
+const codeOf = (error: unknown) =>
+  typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
+
+/** The fields that have a value; providers leave out, empty or null what the member did not share. */
+function account(userId: string, fields: { [Field in keyof ProviderAccount]?: unknown }): ProviderAccount {
+  const given = Object.entries(fields).filter(([, value]) => typeof value === 'string' && value !== '');
+  return { userId, ...(Object.fromEntries(given) as Partial<ProviderAccount>) };
+}
+
+let googleClients: { clientId?: string; webClientId?: string } = {};
+async function configuredGoogle() {
+  const { GoogleSignin } = await google();
+  const { clientId, webClientId } = googleClients;
+  GoogleSignin.configure({
+    ...(clientId ? { iosClientId: clientId } : {}),
+    ...(webClientId ? { webClientId } : {}),
+  });
+  return GoogleSignin;
+}
+
+async function readFacebookProfile(): Promise<{ [field: string]: unknown }> {
+  const { GraphRequest, GraphRequestManager } = await facebook();
+  return new Promise((resolve, reject) => {
+    const request = new GraphRequest(
+      '/me',
+      { parameters: { fields: { string: 'id,name,email,token_for_business' } } },
+      (error, result) => (error ? reject(error) : resolve(result ?? {})),
+    );
+    new GraphRequestManager().addRequest(request).start();
+  });
+}
+
+/** LINE tells the address only inside the token that proves who signed in. */
+function emailOf(idToken: string | undefined): unknown {
+  const part = idToken?.split('.')[1];
+  if (part === undefined) return undefined;
+  try {
+    const bytes = atob(part.replace(/-/g, '+').replace(/_/g, '/'));
+    return (JSON.parse(bytes) as { email?: unknown }).email;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Android's word for a member who turned back, and the iOS kit's number for it. */
+const LINE_CANCELLED = ['LOGIN_CANCELLED', 'CANCEL', '3003'];
+let lineReady: Promise<void> | undefined;
+async function configuredLine() {
+  const { default: Line, Scope } = await line();
+  lineReady ??= Line.setup({ channelId: String(Constants.expoConfig?.extra?.['lineChannelId'] ?? '') });
+  try {
+    await lineReady;
+  } catch (error) {
+    lineReady = undefined;
+    throw error;
+  }
+  return { Line, Scope };
+}
+
+export const signInProviders: SignInProviders = {
+  google: {
+    configure(options) {
+      googleClients = options;
+    },
+    async signIn() {
+      const GoogleSignin = await configuredGoogle();
+      await GoogleSignin.hasPlayServices();
+      const answer = await GoogleSignin.signIn();
+      if (answer.type === 'cancelled') throw cancelled();
+      const { id, email, name } = answer.data.user;
+      return account(id, { email, displayName: name, ...(await GoogleSignin.getTokens()) });
+    },
+    async signOut() {
+      await (await configuredGoogle()).signOut();
+    },
+  },
+  facebook: {
+    async signIn() {
+      const { AccessToken, LoginManager, Settings } = await facebook();
+      Settings.initializeSDK();
+      // An account that is still signed in would be taken without asking.
+      if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
+      const answer = await LoginManager.logInWithPermissions(['public_profile', 'email']);
+      if (answer.isCancelled) throw cancelled();
+      const profile = await readFacebookProfile();
+      const token = await AccessToken.getCurrentAccessToken();
+      return account(String(profile['id']), {
+        email: profile['email'],
+        displayName: profile['name'],
+        accessToken: token?.accessToken,
+        tokenForBusiness: profile['token_for_business'],
+      });
+    },
+    async signOut() {
+      const { LoginManager, Settings } = await facebook();
+      Settings.initializeSDK();
+      LoginManager.logOut();
+    },
+  },
+  line: {
+    async signIn() {
+      const { Line, Scope } = await configuredLine();
+      try {
+        const answer = await Line.login({ scopes: [Scope.Profile, Scope.OpenId, Scope.Email] });
+        const { accessToken, idToken } = answer.accessToken;
+        const { userId = '', displayName } = answer.userProfile ?? {};
+        return account(userId, { email: emailOf(idToken), displayName, accessToken, idToken });
+      } catch (error) {
+        throw LINE_CANCELLED.includes(codeOf(error)) ? cancelled() : error;
+      }
+    },
+    async signOut() {
+      await (await configuredLine()).Line.logout();
+    },
+  },
+  apple: {
+    isAvailable: async () => (await apple()).isAvailableAsync(),
+    async signIn() {
+      const { AppleAuthenticationScope, formatFullName, signInAsync } = await apple();
+      try {
+        const answer = await signInAsync({
+          requestedScopes: [AppleAuthenticationScope.FULL_NAME, AppleAuthenticationScope.EMAIL],
+        });
+        return account(answer.user, {
+          email: answer.email,
+          displayName: answer.fullName && formatFullName(answer.fullName),
+          idToken: answer.identityToken,
+        });
+      } catch (error) {
+        throw codeOf(error) === 'ERR_REQUEST_CANCELED' ? cancelled() : error;
+      }
+    },
+    // Apple keeps no session that an app could end.
+    signOut: async () => undefined,
+  },
+};

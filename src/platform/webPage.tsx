@@ -1,0 +1,103 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+
+import { links } from './links';
+import { os } from './os';
+import { isUnsafeAddress } from './unsafeAddress';
+import type { WebPageProps } from './webPage.types';
+
+/** Tells the height apart from what the page itself posts. */
+const heightMark = 'app-page-height:';
+const reportHeight = `
+  new ResizeObserver(function () {
+    var height = document.documentElement.getBoundingClientRect().height;
+    window.ReactNativeWebView.postMessage('${heightMark}' + height);
+  }).observe(document.documentElement);`;
+
+export function WebPage(props: WebPageProps) {
+  const { ref, source, shouldLoad, onMessage, onNavigation, onLoadEnd, onError, onHeight, onScroll } = props;
+  const { userAgent, scriptBeforeLoad, scriptAfterLoad = '', scrollEnabled, swipesBack, mediaNeedsTouch } = props;
+  const { renderLoading, renderError, style, testID } = props;
+  const web = useRef<WebView>(null);
+  const [allowed, setAllowed] = useState<WebPageProps['source']>();
+
+  const mayLoad = (url: string): boolean => {
+    if (shouldLoad?.(url) === false) return false;
+    if (/^(https?|about|blob):/i.test(url)) return true;
+    if (!isUnsafeAddress(url)) links.open(url).catch((error: unknown) => console.warn(error));
+    return false;
+  };
+
+  const headers = JSON.stringify(source.headers ?? {});
+  useEffect(() => {
+    // Android asks about links and redirects only, not about what the app itself opens.
+    if (os.name === 'ios' || mayLoad(source.url)) setAllowed({ url: source.url, headers: JSON.parse(headers) });
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new test function is no new load
+  }, [source.url, headers]);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      // Without a value at its end the script is refused on iOS.
+      runScript: (script) => web.current?.injectJavaScript(`${script}\n;true;`),
+      goBack: () => web.current?.goBack(),
+      reload: () => web.current?.reload(),
+    }),
+    [],
+  );
+
+  if (!allowed) return <View style={[styles.fill, style]} testID={testID} />;
+  return (
+    <WebView
+      ref={web}
+      source={{ uri: allowed.url, headers: allowed.headers }}
+      testID={testID}
+      userAgent={userAgent}
+      injectedJavaScriptBeforeContentLoaded={scriptBeforeLoad && `${scriptBeforeLoad}\n;true;`}
+      injectedJavaScript={`${onHeight ? reportHeight : ''}\n${scriptAfterLoad}\n;true;`}
+      // Every address comes to the test below; the web view would hand unlisted ones to the phone by itself.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
+      onMessage={({ nativeEvent: { data, url } }) => {
+        if (!data.startsWith(heightMark)) return onMessage?.(data, url);
+        const height = Number(data.slice(heightMark.length));
+        if (Number.isFinite(height)) onHeight?.(height);
+      }}
+      onNavigationStateChange={({ url, title, loading, canGoBack }) =>
+        onNavigation?.({ url, title, loading, canGoBack })
+      }
+      onLoadEnd={({ nativeEvent: { url, title, loading, canGoBack } }) =>
+        onLoadEnd?.({ url, title, loading, canGoBack })
+      }
+      onError={({ nativeEvent: { description, url } }) => onError?.({ description, url })}
+      onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset))}
+      scrollEnabled={scrollEnabled}
+      nestedScrollEnabled={scrollEnabled}
+      allowsBackForwardNavigationGestures={swipesBack}
+      mediaPlaybackRequiresUserAction={mediaNeedsTouch}
+      startInLoadingState={renderLoading !== undefined}
+      renderLoading={renderLoading && (() => <View style={StyleSheet.absoluteFill}>{renderLoading()}</View>)}
+      renderError={(_domain, _code, description) => (
+        <View style={StyleSheet.absoluteFill}>{renderError?.(description)}</View>
+      )}
+      containerStyle={[styles.fill, style]}
+      style={styles.page}
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled={false}
+      allowFileAccess={false}
+      setSupportMultipleWindows={false}
+      mixedContentMode="compatibility"
+      textZoom={100}
+      bounces={false}
+      overScrollMode="never"
+      automaticallyAdjustContentInsets={false}
+      contentInsetAdjustmentBehavior="never"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 'auto', overflow: 'hidden' },
+  page: { backgroundColor: 'transparent' },
+});

@@ -1,0 +1,50 @@
+import { Dimensions, StatusBar } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+
+import { os } from '#/platform/os';
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** What a layout may know of the device, in layout points. */
+export interface DeviceMeasures {
+  branch: 'ios' | 'android';
+  window: Size;
+  screen: Size;
+  /** 0 where the system reports none. */
+  statusBar: number;
+  /** The window's at start-up; 0 where the system gives none. */
+  insets: { top: number; bottom: number };
+}
+
+export function measureDevice(): DeviceMeasures {
+  return {
+    branch: os.branch,
+    window: Dimensions.get('window'),
+    screen: Dimensions.get('screen'),
+    statusBar: StatusBar.currentHeight ?? 0,
+    insets: initialWindowMetrics?.insets ?? { top: 0, bottom: 0 },
+  };
+}
+
+/** Window heights of iPhones with a notch or an island, for when the insets are not known. */
+const NOTCHED_HEIGHTS = [780, 812, 844, 852, 874, 896, 912, 926, 932, 956];
+
+/** No notch is lower. The bar of an older phone reaches 40 points during a call. */
+const LOWEST_NOTCH = 44;
+
+/** No phone's screen is as wide as this, and no tablet's as narrow. */
+const TABLET_WIDTH = 600;
+
+/** Whether the window reaches under a notch. Tablets have insets too, but bars of the plain height. */
+export function isNotchedPhone({ branch, window, screen, insets }: DeviceMeasures): boolean {
+  return (
+    branch === 'ios' &&
+    Math.min(screen.width, screen.height) < TABLET_WIDTH &&
+    (insets.top >= LOWEST_NOTCH ||
+      NOTCHED_HEIGHTS.includes(window.height) ||
+      NOTCHED_HEIGHTS.includes(window.width))
+  );
+}

@@ -1,0 +1,268 @@
+import { isNotchedPhone, measureDevice, type DeviceMeasures } from '#/resource/deviceMeasures';
+import { createSizeSelectors } from '#/resource/sizeClasses';
+
+/** No size of its own: whoever reads it falls back to a related one. */
+const unset: number | undefined = undefined as number | undefined;
+
+/** Heights of the camera's frame strip and control bar. */
+const CAMERA_FRAMES = 88;
+const CAMERA_CONTROLS = 140;
+
+function barHeights(device: DeviceMeasures, isSmallHeight: boolean) {
+  const { insets, statusBar } = device;
+  if (isNotchedPhone(device)) {
+    const bottom = Math.max(34, insets.bottom);
+    return {
+      TopBarHeight: Math.max(44, insets.top) + 44,
+      TabbarHeight: 49 + bottom,
+      MarginBottomSafeArea: bottom,
+    };
+  }
+  const [top, tabs] = device.branch === 'ios' ? [64, 49] : [statusBar + 48, 48];
+  const less = isSmallHeight ? 4 : 0;
+  return { TopBarHeight: top - less, TabbarHeight: tabs - less, MarginBottomSafeArea: 0 };
+}
+
+/**
+ * Every size that screens lay out with, in layout points. Made once from the window at start-up. Later only the
+ * selectors follow it, and on Android `MAX_HEIGHT` and the two content heights, which the app root writes.
+ */
+export function createDimens(measure: () => DeviceMeasures) {
+  const device = measure();
+  const { window, screen, statusBar } = device;
+  const ios = device.branch === 'ios';
+  const ratio = window.height / window.width;
+
+  const isSmallWidth = window.width <= 360;
+  /** Short for its width. */
+  const isSmallHeight = ratio <= 1.5;
+  const isRatioEqualOrSmallerThanNormal = ratio <= 1.775;
+
+  const narrow = <T>(small: T, usual: T): T => (isSmallWidth ? small : usual);
+  const low = <T>(small: T, usual: T): T => (isSmallHeight ? small : usual);
+  const compact = <T>(small: T, usual: T): T => (isRatioEqualOrSmallerThanNormal ? small : usual);
+
+  const bars = barHeights(device, isSmallHeight);
+  const contentHeight = window.height - bars.TopBarHeight;
+  const smallPadding = narrow(4, 8);
+  const mediumPadding = narrow(8, 16);
+
+  return {
+    // Window and screen
+    MAX_WIDTH: window.width,
+    MAX_HEIGHT: window.height,
+    SCREEN_WIDTH: screen.width,
+    SCREEN_HEIGHT: screen.height - statusBar,
+    isSmallWidth,
+    isSmallHeight,
+    isRatioEqualOrSmallerThanNormal,
+    isSemiLongDevice: ratio >= 1.8,
+    isLongDevice: ratio >= 2,
+    ...createSizeSelectors(measure, device),
+
+    // Bars and what they leave
+    /** What layouts reckon with, not what the device has. */
+    StatusBarHeight: ios ? 20 : 24,
+    ...bars,
+    StandardTabBar: ios ? 49 : 48,
+    ContentHeightWithoutTabbar: contentHeight,
+    ContentHeight: contentHeight - bars.TabbarHeight,
+    navTextMarginTop: ios ? 4 : 2,
+    navFontSize: 10,
+    topTitleFontSize: 16,
+    TabbarIconSize: 24,
+    customTakeOutTabbarIconSize: unset,
+    heightTabbarDivider: 0.5,
+    PinButtonSize: 32,
+    RightQRCodeButtonSize: 32,
+    RightStampButtonSize: 32,
+
+    // Spacing
+    MARGIN_TINY: narrow(2, 4),
+    MARGIN_SMALL: narrow(4, 8),
+    MARGIN_REGULAR: narrow(6, 12),
+    MARGIN_MEDIUM: narrow(8, 16),
+    MARGIN_LARGE: narrow(16, 32),
+    PADDING_TINY: narrow(2, 4),
+    PADDING_SMALL: smallPadding,
+    PADDING_REGULAR: narrow(6, 12),
+    PADDING_MEDIUM: mediumPadding,
+    PADDING_LARGE: narrow(16, 32),
+
+    // Buttons, segments and popups
+    ButtonHeight: low(32, 44),
+    WebButtonHeight: unset,
+    CircleButtonSize: narrow(44, 52),
+    UnderlineHeight: 2,
+    segmentPadding: 8,
+    /** The width of popups. */
+    MARGIN_POPUP: 288,
+    MaxWidthPopup: 350,
+
+    // Sign-in, registration and settings
+    /** Of the width. */
+    LoginHeaderRatio: 0.5625,
+    LogoHeaderMargin: 64,
+    welcomeFontSize: 12,
+    welcomeLineHeight: unset,
+    loginButtonFontSize: 16,
+    requireLoginButtonRadius: 4,
+    profileRequireLoginHeight: 199,
+    textConditionPasswordFontSize: 12,
+    textConditionPasswordHeight: 14,
+    tierGroupTitleSize: 24,
+    tierGroupButtonSize: 16,
+    signatureFontSize: 12,
+    signaturePaddingVertical: 32,
+    policyContractButtonRadius: 4,
+    /** A style-sheet text: such pages are web pages. */
+    PolicyWebviewFontSize: '16px',
+
+    // Point card
+    /** Of the content height less one button. */
+    PointViewHeaderRatio: 0.3,
+    PointViewIconSize: low({ height: 64, width: 114 }, { height: 88, width: 156 }),
+    /** Diameter of the progress ring. */
+    CircleSize: low(221, 260),
+    widthCircularProgress: 12,
+    subLogoHeight: 40,
+    pointViewFirstCurrencyWidthPercent: 55,
+    pointViewIDMarginTop: 4,
+    pointViewGetPinButtonFontSize: 10,
+    pointViewCustomerNameSuffixFontSize: unset,
+    pointTitleFontSize: 12,
+    pointQRViewDescription: 12,
+    validDateFontSize: 12,
+    workaroundPointUnitBottomPadding: unset,
+    PointButtonFontSize: 16,
+    PointButtonIconSize: low(14, 20),
+    PointButtonRankIconSize: unset,
+    PointButtonBorderRadiusSize: 4,
+    PointButtonMargin: mediumPadding,
+    PointVerticalButtonFontSize: 8,
+    PointExchangeButtonFontSize: unset,
+    CurrenciesRankPointFontSize: narrow(24, 32),
+    CarouselCardPadding: low(8, 16),
+    CarouselPaginationHeight: low(18, 26),
+    CarouselPointUnit: compact(32, 48),
+    CarouselPointText: compact(48, 64),
+
+    // The member's name and visits
+    customerNameTitleFontSize: low(14, 16),
+    customerIDTitleFontSize: low(10, 12),
+    customerSuffixSize: 14,
+    customerNameAndSuffixMargin: 2,
+    petNameTitleFontSize: low(14, 16),
+    petSuffixSize: 14,
+    visitedTextFontSize: compact(12, 16),
+    visitedNumberFontSize: unset,
+    visitedUnitTextFontSize: unset,
+    vistedTextMarginBottom: 8,
+    vistedUnitTextMarginBottom: 6,
+
+    // Ranks
+    RankNameFontSize: 24,
+    RankIconRatio: 1,
+    tierImageSize: low(64, 88),
+    currentRankInfoTitleFontSize: compact(10, 12),
+    currentRankInfoValueFontSize: compact(16, 24),
+    nextRankInfoTitleFontSize: compact(10, 12),
+    nextRankInfoValueFontSize: compact(10, 12),
+    neededStampsToUpgradeRankFontSize: compact(10, 12),
+    neededStampsToUpgradeRankValidDateFontSize: compact(10, 12),
+
+    // Home
+    HomeButtonFontSize: 16,
+    HomeButtonIconSize: 20,
+    homeBottomHeigth: 112,
+    homeBottomButtonFontSize: 12,
+    homeBottomButtonsFontSize: unset,
+    homeCurrentRankTextSize: 24,
+    homeViewVisitedFontSize: unset,
+    homeViewVisitedNumberFontSize: unset,
+    homeViewVisitedUnitTextFontSize: unset,
+    homeViewCustomerNameTitleFontSize: unset,
+    homeViewCustomerNameSuffixFontSize: unset,
+    homeViewCustomerNameAndSuffixMargin: unset,
+    homeViewCustomerIDTitleFontSize: unset,
+
+    // Coupons
+    MaxWidthCouponItem: window.width - 16,
+    COUPON_HUMAN_CODE_HEIGHT: 40,
+    couponCustomerNameTitleFontSize: low(14, 16),
+    couponCustomerIDTitleFontSize: low(10, 12),
+    couponRedeemPopupButtonFontSize: 16,
+    couponDetailStoreInfoHeaderHeight: 96,
+
+    // Point exchange and history
+    exchangeRedeemHeight: 60,
+    exchangeRewardPointSize: 24,
+    exchangeRewardPointUnitSize: 16,
+    exchangeRewardPointUnitTop: 6,
+    exchangeRewardPointUnitBottom: 4,
+    exchangeRewardAmountPointSize: unset,
+    exchangeRewardAmountPointUnitSize: unset,
+    paddingTopSegmentPointExchange: 8,
+    pointHistorySize: 24,
+    unitPointHistorySize: 16,
+    pointHistorySecondUnitFontSize: 16,
+    pointHistoryPopoverTop: 0,
+    mbPopoverHistoryPoint: 0,
+    mtPopoverItemHistoryPoint: 0,
+
+    // Stores and maps
+    /** Degrees that a map shows around a chosen point. */
+    DEFAULT_LATITURE_DELTA: 0.0918,
+    DEFAULT_LONGITUDE_DELTA: 0.0922,
+    storeContactButtonRadius: 2,
+    storeDetailBottomButtonsPadding: 16,
+    storeListGroupAreaTitle: 24,
+    storeListGroupAreaMarginTop: 0,
+    bottomStoresButtonFontSize: 14,
+    bottomStoresButtonIconSize: narrow(24, 30),
+
+    // Member cards and contracts
+    memberTitleFontSize: 28,
+    memberSubtitleFontSize: 16,
+    memberDateLabelFontSize: 16,
+    subcriptionMainButtonWidth: 148,
+    subcriptionMainButtonRaidus: 2,
+    subcriptionDetailButtonRadius: 4,
+    captureViewButtonRadius: 4,
+    contractTitleFontSize: 16,
+
+    // Camera
+    CameraViewSize: Math.min(contentHeight - CAMERA_FRAMES - CAMERA_CONTROLS, window.width),
+    CameraContentFrameHeight: CAMERA_FRAMES,
+    CameraControlBarHeight: CAMERA_CONTROLS,
+    CameraFrameItemWidth: 60 + 2 * smallPadding,
+
+    // Ranking
+    rankingHeightSegment: 28,
+    rankingRoundSegment: 0,
+    rankingSpacingSegment: 0,
+    rankingSegmentSize: 12,
+    rankingHeaderDateSize: 10,
+    rankingHeaderListSize: 10,
+    rankingOutOfSize: 10,
+    rankingBtnHistorySize: 12,
+    rankingCurPosSize: 48,
+    rankingCurNoPosSize: 16,
+    rankingCurUnitSize: 20,
+    rankingCurPointSize: 32,
+    rankingCurUnitPointSize: 16,
+    pbRankingCurUnitPoint: 4,
+    rankingLabelCurPointSize: 12,
+    rankingCurScheduleTimeSize: 10,
+    rankingItemSize: 20,
+    rankingItemNoUnitSize: 16,
+    rankingItemNameSize: 12,
+    rankingItemAmountSize: 20,
+    rankingItemAmountUnitSize: 16,
+    rankingItemAmountUnitVisitSize: 16,
+  };
+}
+
+export const Dimens = createDimens(measureDevice);
+
+export type DimensionTable = typeof Dimens;

@@ -1,0 +1,146 @@
+import { type LocaleKey, type LocaleTable, Locales } from '#/resource/locales/locales';
+import { MessageCatalogue, type TextValues } from '#/resource/locales/messageCatalogue';
+
+function catalogue(settings: Partial<MessageCatalogue> = {}): MessageCatalogue {
+  return Object.assign(
+    new MessageCatalogue(),
+    { locale: 'ja-JP', fallbacks: true, missingTranslationPrefix: '! ', translations: Locales },
+    settings,
+  );
+}
+
+describe('the message catalogue', () => {
+  test.each<[string, string, LocaleKey, string | undefined]>([
+    ['the language of the locale answers', 'ja-JP', 'setting', '設定'],
+    ['English answers for what the language lacks', 'ja-JP', 'visit_button', 'Visit'],
+    ['a key without a value is passed over', 'pl-PL', 'store_visited_unit', ''],
+    ['an empty text is found', 'pl', 'parent_segment_ranking_1_label', ''],
+    ['nothing is found for what only other languages hold', 'ja-JP', 'parent_segment_ranking_1_label', undefined],
+    ['nothing is found for what an edition may add', 'ja-JP', 'popup_setting_button', undefined],
+  ])('%s', (_, locale, key, text) => {
+    expect(catalogue({ locale }).lookup(key)).toBe(text);
+  });
+
+  test('without fallbacks only the locale itself answers', () => {
+    expect(catalogue({ fallbacks: false }).lookup('setting')).toBeUndefined();
+    expect(catalogue({ fallbacks: false, locale: 'ja' }).lookup('setting')).toBe('設定');
+  });
+
+  test('a missing text shows as marked words, an empty one as nothing', () => {
+    expect(catalogue().t('popup_setting_button')).toBe('! popup setting button');
+    expect(catalogue().t('target_reach')).toBe('');
+  });
+
+  test('words from outside count as a key only when they have a text', () => {
+    const known = ['TIMED_OUT', 'UNSUPPORT_MEDIA_TYPE', 'constructor', ''].filter((words) => catalogue().isKey(words));
+    expect(known).toEqual(['TIMED_OUT']);
+  });
+
+  test.each<[string, LocaleKey, TextValues, string]>([
+    ['ja-JP', 'main_remain_rank_up_point', { 0: 120, 1: 'P' }, 'ランクアップまであと 120P'],
+    ['pl-PL', 'year_month_day', { year: 2024, month: '03', day: '05' }, '05/03/2024'],
+    ['ja-JP', 'point_history_give_des', { name: "$&$'{{id}}", id: 7 }, "$&$'{{id}}さん（ID 7）へのプレゼント"],
+    ['ja-JP', 'coupon_store_time', {}, '有効期限：[missing {{time}}]'],
+  ])('%s: the values of %s are put in as they are', (locale, key, values, text) => {
+    expect(catalogue({ locale }).t(key, values)).toBe(text);
+  });
+
+  test('a text changed in its table counts at once', () => {
+    const ja: LocaleTable = { btn_update: 'old' };
+    const texts = catalogue({ translations: { ja } });
+    ja.btn_update = 'new';
+    expect(texts.t('btn_update')).toBe('new');
+  });
+});
+
+/** What the screens fill in. A text may use fewer, but one that names another shows a gap to members. */
+const suppliedValues: Partial<Record<LocaleKey, string>> = {
+  btn_social_sign_in: 'type',
+  title_social_at_welcome: 'social',
+  title_social_rules: 'social',
+  NEED_CONFIRM_PASSWORD: 'email',
+  NEED_CONFIRM_CONNECT_EMAIL: 'email',
+  PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS: 'email',
+  privacy_and_policy_confirm: 'privacy policy',
+  search_alert_ask_access_location_title: 'app_name',
+  search_alert_ask_turn_on_location_title: 'app_name',
+  year_month_day: 'year month day',
+  year_month_day_shorten: 'year month day',
+  month_day: 'month day',
+  year_month: 'year month',
+  point_expired_date: 'year month day hour minutes',
+  enabled_from: 'day',
+  enabled_to: 'day',
+  next_rank_hint: 'value rank action condition',
+  next_rank_hint_without_expiration: 'value rank action',
+  highest_rank_hint: 'value action condition',
+  keep_rank_view: 'value rank remain',
+  expiration_date_rank: 'value',
+  purchase_amount: 'value',
+  purchase_count: 'value',
+  spend_amount: 'value',
+  remain_point: 'value',
+  title_current_rank: 'value',
+  title_valid_date: 'fromto',
+  main_remain_rank_up_point: '0 1',
+  main_remain_rank_up_purchase_amount: '0',
+  main_remain_rank_up_purchase_count: '0',
+  main_remain_rank_up_rank_achieved: '0',
+  customer_name_id: 'id',
+  header_tier: 'tierName',
+  point_history_header_tier: 'tierName',
+  point_history_score_title: 'value',
+  point_history_third_title: 'value',
+  point_history_receive_des: 'name id',
+  point_history_give_des: 'name id',
+  used_coupon_redeem: 'value',
+  number_of_available_stores: 'num',
+  grant_limit_per_account: 'no',
+  grant_limit_per_coupon: 'no',
+  grant_limit_per_account_and_store: 'no',
+  coupon_store_time: 'time',
+  coupon_store_name: 'name',
+  coupon_redeem_description: 'value',
+  lottery_coupon_use: 'value',
+  coupon_discount_amount_per_usage: 'value',
+  coupon_min_spent_per_discount_amount: 'value',
+  value_for_tablet: 'value',
+  popup_order_tong_content: 'value',
+  popup_order_coupon_delivery: 'value',
+  title_redeem_popup: 'retailer store',
+  couponTitle: 'retailer store',
+  warning_when_redeem: 'warning_when_redeem_hightlight',
+  drovane_passport_buy: 'value',
+  comming_after: 'value',
+  member_use_count: 'value',
+  use_button_title: 'product',
+  use_button_title_invalid: 'product',
+  memberCardUseDescription: 'time',
+  contract_application_date: 'date',
+  contract_latest_renew_date: 'date',
+  contract_cancel_auto_renew: 'date',
+  contract_amount: 'amount suffix',
+  amount_value: 'amount',
+  memberCardPrice: 'price subfix',
+  tavi_pay_subtitle: 'value',
+  tip_error: 'value unit',
+  tip_current_point: 'value unit',
+  coin_rate: 'value',
+  coin_rate_input: 'value',
+  coin_min_max: 'min max',
+  coin_limited: 'coin',
+  coin_deposit_sucess: 'value',
+  coin_exchange_estimate: 'value',
+  delivery_time_waiting: 'waiting',
+  detail_ranking_schedule_full: 'hour minutes',
+  detail_ranking_schedule_short: 'hour',
+};
+
+test.each(Object.entries(Locales))('%s: no text asks for a value that its screen does not supply', (_, table) => {
+  const gaps = Object.entries(table).filter(([key, text]) => {
+    const names = suppliedValues[key as LocaleKey]?.split(' ') ?? [];
+    // Braces that stay after every supplied value is in belong to a misspelt placeholder.
+    return /[{}]/.test(names.reduce((rest, name) => rest.replaceAll(`{{${name}}}`, ''), text ?? ''));
+  });
+  expect(gaps).toEqual([]);
+});

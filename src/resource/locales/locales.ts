@@ -1,0 +1,24 @@
+import { en } from '#/resource/locales/en';
+import { ja } from '#/resource/locales/ja';
+import { pl } from '#/resource/locales/pl';
+import { zh } from '#/resource/locales/zh';
+
+/** Texts that only an edition brings. Callers look them up and fall back when there is none. */
+type EditionKey =
+  | 'contract_item_cancel'
+  | 'point_redeemable_text_prefix'
+  | 'popup_setting_button'
+  | 'register_title'
+  | 'warning_when_redeem_hightlight';
+
+type SegmentKey = `parent_segment_ranking_${1 | 2}_label`;
+
+export type LocaleKey = keyof typeof ja | keyof typeof en | SegmentKey | EditionKey;
+
+/** One language's texts. A key that it lacks, or holds without a value, is answered by the next language. */
+export type LocaleTable = { [Key in LocaleKey]?: string | undefined };
+
+export type Language = 'en' | 'ja' | 'zh' | 'pl';
+
+/** The texts of every language. Editions and remote overrides change them in place. */
+export const Locales: Record<Language, LocaleTable> = { en, ja, zh, pl };

@@ -1,0 +1,116 @@
+import { parseToPureColors } from '#/resource/colorReferences';
+import { R } from '#/resource/registry';
+
+describe('colour references', () => {
+  const base = { dark: '#1A1A1A', black_80: '#000000CC', clear: 'transparent', empty: '', none: undefined };
+
+  it.each<[string, Record<string, string | undefined>, string | undefined]>([
+    ['names another entry', { it: '@dark' }, '#1A1A1A'],
+    ['takes an opacity', { it: '@dark.50' }, '#1A1A1A80'],
+    ['rounds the opacity up at the half', { it: '@dark.70' }, '#1A1A1AB3'],
+    ['writes a low opacity in two digits', { it: '@dark.1' }, '#1A1A1A03'],
+    ['stops at full opacity', { it: '@dark.150' }, '#1A1A1AFF'],
+    ['reads a missing opacity after the point as 0', { it: '@dark.' }, '#1A1A1A00'],
+    ['ignores an opacity that is no number', { it: '@dark.half' }, '#1A1A1A'],
+    ["replaces the colour's own opacity", { it: '@black_80.50' }, '#00000080'],
+    ['leaves colour words as they are', { it: '@clear.50' }, 'transparent'],
+    ['takes the outermost opacity of a chain', { it: '@next.50', next: '@dark.20' }, '#1A1A1A80'],
+    ['does not inherit an opacity', { it: '@next', next: '@dark.20' }, '#1A1A1A'],
+    ['has no value without its entry', { it: '@missing' }, undefined],
+    ['keeps its text in a circle', { it: '@next', next: '@it' }, '@next'],
+    ['takes the text of a circle further on', { it: '@next', next: '@self', self: '@self' }, '@self'],
+  ])('%s', (_, roles, expected) => {
+    expect(parseToPureColors({ ...base, ...roles })).toMatchObject({ ...base, it: expected });
+  });
+});
+
+it.each<[string, (string | number)[], string]>([
+  ['btn_item_$0', [3], 'btn_item_3'],
+  ['btn_item_$0', [], 'btn_item_$0'],
+  ['$0 $0', ['a'], 'a $0'],
+  ['$0 $1', ['$1', 'b'], 'b $1'],
+  ['it is $0', ["$& $'"], "it is $& $'"],
+])('getString fills %j with %j', (template, values, text) => {
+  expect(R.getString(template, ...values)).toBe(text);
+});
+
+describe('load', () => {
+  const Icon = Object.assign(() => null, { hasIcon: () => false });
+
+  it('lays entries over the core, whole and in place, and resolves the colours', () => {
+    const { Layout, IDs } = R;
+    expect(R.Colors).toMatchObject({ tipEnableButton: '@primary', primary: '#FFFFFF' });
+
+    const pack = {
+      Icon,
+      Colors: R.getBaseColors({ primary: '#BF0200' }),
+      Layout: { logoInTopViewStyle: { height: 28 } },
+      IDs: { pinButton: 'other' },
+    };
+    R.load(pack);
+
+    expect(R.Colors).toMatchObject({ tipEnableButton: '#BF0200', lineButtonText: '#FFFFFF' });
+    expect(R.Layout).toBe(Layout);
+    expect(R.Layout).toMatchObject({ logoInTopViewStyle: { height: 28 }, tabbarDivider: 'none' });
+    expect(R.Layout.logoInTopViewStyle).not.toHaveProperty('maxHeight');
+    expect(R.IDs).toBe(IDs);
+    expect(R.IDs.pinButton).toBe('btn_pin');
+    expect(R.Icon).toBe(Icon);
+  });
+
+  it('lays a second edition over the first, and clears what it holds without a value', () => {
+    const chinese = { ...R.Locales.zh };
+    const locales = { en: { app_name: 'Other' }, fr: { app_name: 'Autre' } };
+    R.load({ Colors: { button: '@primary.50', tabbarIcon: undefined }, Locales: locales });
+
+    expect(R.Icon).toBeUndefined();
+    expect(R.Colors).toMatchObject({ button: '#BF020080', primary: '#BF0200', tabbarIcon: undefined });
+    expect(R.Locales.en.app_name).toBe('Other');
+    expect(R.Locales.zh).toEqual(chinese);
+    expect(R.Locales).not.toHaveProperty('fr');
+  });
+});
+
+describe('update', () => {
+  it('sets entries by path, makes what is missing on the way, and lets the last one win', () => {
+    R.update([
+      { path: 'Constants.pointInfoURL', value: 'first' },
+      { path: 'Constants.pointInfoURL', value: 'second' },
+      { path: 'Enums.BOTTOM_BUTTONS_STORES_VIEW[0].url', value: 'https://a.example' },
+      { path: 'Layout.stampLayout.rows[1].size', value: 5 },
+      { path: 'Colors.primary', value: '@dark' },
+      { path: 'Locales.en.btn_update', value: 'Now' },
+    ]);
+
+    expect(R.Constants.pointInfoURL).toBe('second');
+    expect(R.Enums.BOTTOM_BUTTONS_STORES_VIEW).toEqual([{ url: 'https://a.example' }]);
+    expect(R.Layout.stampLayout).toEqual({ rows: [undefined, { size: 5 }] });
+    expect(R.Colors.primary).toBe('@dark');
+    expect(R.I18n.t('btn_update')).toBe('Now');
+  });
+
+  it.each([
+    '__proto__.hurt',
+    'Constants.__proto__.hurt',
+    'Constants.constructor.prototype.hurt',
+    'Constants.toString.hurt',
+    'load',
+    'getString.hurt',
+    'Dimens.DeviceSize',
+    'Dimens',
+    'Unknown.hurt',
+    '',
+  ])('passes over %j and goes on', (path) => {
+    const state = () => ({ ...R, selector: R.Dimens.DeviceSize });
+    const before = state();
+    R.update([
+      { path, value: 'hurt' },
+      { path: 'Constants.pointDescription', value: path },
+    ]);
+
+    expect(state()).toEqual(before);
+    expect({}).not.toHaveProperty('hurt');
+    expect(Object.prototype.toString).not.toHaveProperty('hurt');
+    expect(R.Constants.pointDescription).toBe(path);
+  });
+});

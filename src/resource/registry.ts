@@ -1,0 +1,105 @@
+import { Animation } from '#/resource/animations';
+import { parseToPureColors } from '#/resource/colorReferences';
+import { BaseColors, Colors, type ColorTable } from '#/resource/colors';
+import { Constants, type ConstantTable } from '#/resource/constants';
+import { Dimens, type DimensionTable } from '#/resource/dimens';
+import { Enums, type EnumTable } from '#/resource/enums';
+import { Fonts } from '#/resource/fonts';
+import type { IconSet } from '#/resource/icon';
+import { IconName } from '#/resource/iconNames';
+import { IDs } from '#/resource/ids';
+import { Images } from '#/resource/images';
+import { Layout, type LayoutTable } from '#/resource/layout';
+import { Locales, type Language, type LocaleTable } from '#/resource/locales/locales';
+import { MessageCatalogue } from '#/resource/locales/messageCatalogue';
+import { setEntry } from '#/resource/setEntry';
+
+/**
+ * What an edition brings. Each table holds only the entries that the edition sets, and each entry replaces
+ * the core's whole, nested tables and lists too. An entry that is there without a value clears the core's.
+ */
+export interface AppResources {
+  Icon?: IconSet;
+  Colors?: Partial<ColorTable>;
+  Images?: Partial<typeof Images>;
+  I18n?: Partial<Pick<MessageCatalogue, 'locale' | 'fallbacks'>>;
+  Fonts?: Partial<typeof Fonts>;
+  Dimens?: Partial<DimensionTable>;
+  Enums?: Partial<EnumTable>;
+  Layout?: Partial<LayoutTable>;
+  Locales?: Partial<Record<Language, LocaleTable>>;
+  Animation?: Partial<typeof Animation>;
+  Constants?: Partial<ConstantTable>;
+  IconName?: Partial<typeof IconName>;
+}
+
+/** An entry set from outside, by a path such as 'Enums.HOME_BOTTOM_BUTTONS[1].url'. */
+export interface ResourceItem {
+  path: string;
+  value: unknown;
+}
+
+const I18n = new MessageCatalogue();
+/** A warning sign, drawn as a picture, and a blank: a text that is missing must be seen. */
+I18n.missingTranslationPrefix = '\u26A0\uFE0F ';
+
+/**
+ * Everything that an edition may change without code. The tables change at run time, and `Colors` and `Icon`
+ * are replaced, so read them through `R` while drawing, never when a file loads.
+ */
+export const R = {
+  BaseColors,
+  /** Holds references until an edition is loaded. */
+  Colors,
+  Dimens,
+  Enums,
+  Fonts,
+  Layout,
+  Locales,
+  I18n,
+  /** Brought by the edition. */
+  Icon: undefined as IconSet | undefined,
+  IDs,
+  Images,
+  Animation,
+  Constants,
+  IconName,
+
+  /** The base palette with some colours changed or added. */
+  getBaseColors<Overrides extends Record<string, string>>(
+    overrides?: Overrides,
+  ): typeof BaseColors & Overrides {
+    return { ...BaseColors, ...(overrides as Overrides) };
+  },
+
+  /** Lays an edition over what is there. A second one lies over the first: nothing is reset. */
+  load(pack: AppResources): void {
+    Object.assign(R.Colors, pack.Colors);
+    Object.assign(R.Dimens, pack.Dimens);
+    Object.assign(R.Enums, pack.Enums);
+    Object.assign(R.Fonts, pack.Fonts);
+    Object.assign(R.Layout, pack.Layout);
+    Object.assign(R.Images, pack.Images);
+    Object.assign(R.Animation, pack.Animation);
+    Object.assign(R.I18n, pack.I18n);
+    for (const language of Object.keys(R.Locales) as Language[]) {
+      Object.assign(R.Locales[language], pack.Locales?.[language]);
+    }
+    Object.assign(R.Constants, pack.Constants);
+    Object.assign(R.IconName, pack.IconName);
+    R.I18n.translations = R.Locales;
+    R.Icon = pack.Icon;
+    R.Colors = parseToPureColors(R.Colors);
+  },
+
+  /** Fills the markers `$0`, `$1`, ... of a template, each where it first occurs. */
+  getString(template: string, ...values: (string | number)[]): string {
+    // A replacement text would give `$&` and the like a meaning; a function's result stands as it is.
+    return values.reduce<string>((text, value, i) => text.replace(`$${i}`, () => String(value)), template);
+  },
+
+  /** Sets single entries. The items come from outside: one that leads out of the tables is passed over. */
+  update(items: readonly ResourceItem[]): void {
+    for (const { path, value } of items) setEntry(R, path, value);
+  },
+};

@@ -1,0 +1,41 @@
+/** The real app with one page that tells what the navigation kit reports to it, and the way in from outside. */
+import { edition } from '#edition';
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useEffect, useState } from 'react';
+import { Text } from 'react-native';
+
+import { mainStackScreens, tabScreens } from '#/app/shell/screens';
+import { startApp } from '#/app/start/startApp';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Routes } from '#/core/navigation/routes';
+import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+
+declare global {
+  interface Window {
+    navigationService: typeof NavigationService;
+    transitions: string[];
+  }
+}
+window.navigationService = NavigationService;
+window.transitions = [];
+
+function probe(name: string) {
+  return function Probe() {
+    const navigation = useNavigation<StackNavigationProp<Routes>>();
+    const [settled, setSettled] = useState(false);
+    useTransitionEnd(() => setSettled(true));
+    useEffect(
+      () =>
+        navigation.addListener('transitionEnd', ({ data }) => {
+          window.transitions.push(`${name} ${data.closing ? 'closed' : 'opened'}`);
+        }),
+      [navigation],
+    );
+    return <Text>{`${name} ${settled ? 'settled' : 'moving'}`}</Text>;
+  };
+}
+mainStackScreens.ImageView = probe('page');
+tabScreens.POINT!.OnlineShoppingScreen = probe('page of the tab');
+
+startApp(edition);

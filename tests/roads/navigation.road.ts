@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type {} from '../navigation';
+import { openPhone } from './phone';
+
+test('the nested navigators can be walked from outside', async (context) => {
+  const { page } = await openPhone(context, { entry: 'tests/navigation.tsx' });
+  const shown = (text: string) => page.getByText(text, { exact: true }).waitFor();
+  const route = () => page.evaluate(() => window.navigationService.getArrayCurrentRouteState().join(' > '));
+  await shown('MainHome');
+
+  // Into a stack of a tab that has never been shown.
+  await page.evaluate(() => window.navigationService.switchTab('POINT'));
+  await shown('PointView');
+  await page.evaluate(() => window.navigationService.navigate('OnlineShoppingScreen'));
+  await shown('page of the tab settled');
+  assert.equal(await route(), 'Main > Home > Main > POINT > OnlineShoppingScreen');
+
+  // Above the tabs, then back to them by name: the page goes, the tab keeps its own.
+  await page.evaluate(() => window.navigationService.navigate('ImageView'));
+  await shown('page settled');
+  assert.equal(await route(), 'Main > Home > ImageView');
+  await page.evaluate(() => window.navigationService.navigate('Main'));
+  await page.getByText('page settled', { exact: true }).waitFor({ state: 'detached' });
+  assert.equal(await route(), 'Main > Home > Main > POINT > OnlineShoppingScreen');
+
+  // The phone's back button leaves one page after the other, and the app at the end.
+  await page.evaluate(() => window.__phone.back());
+  await page.getByText('page of the tab settled').waitFor({ state: 'detached' });
+  assert.equal(await route(), 'Main > Home > Main > POINT > PointView');
+
+  assert.deepEqual(await page.evaluate(() => window.transitions), [
+    'page of the tab opened',
+    'page opened',
+    'page closed',
+    'page of the tab closed',
+  ]);
+});

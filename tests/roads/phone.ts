@@ -1,0 +1,83 @@
+import assert from 'node:assert/strict';
+import { after, type TestContext } from 'node:test';
+
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+
+import { startPreview } from '#preview/server';
+
+import { staticFiles } from '../../scripts/lib/staticFiles';
+import { webBuild } from '../../scripts/lib/webBuild';
+
+export const sizes = { small: { width: 320, height: 568 }, usual: { width: 390, height: 844 }, large: { width: 430, height: 932 } };
+
+interface PhoneOptions {
+  edition?: string;
+  entry?: string;
+  size?: keyof typeof sizes;
+  /** Query of the first address, such as "link=pelorin://coupon". */
+  query?: string;
+  /** Further arguments of the browser; such a phone gets a browser of its own. */
+  browserArguments?: string[];
+  /** Console errors that belong to the road. */
+  expectedErrors?: RegExp;
+}
+
+export interface Phone {
+  page: Page;
+  context: BrowserContext;
+  origin: string;
+  /** Calls one of the preview's control addresses. */
+  control<Reply>(path: string, body?: unknown): Promise<Reply>;
+  /** Opens the app again, as after a restart of the phone: what it stored is still there. */
+  reopen(query?: string): Promise<void>;
+}
+
+let shared: Promise<Browser> | undefined;
+const launch = (args: string[] = []) => chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args });
+
+/** The built app on a phone-sized page, with a platform server of its own; ends with the test. */
+export async function openPhone(test: TestContext, options: PhoneOptions = {}): Promise<Phone> {
+  const { edition = 'resources', entry, size = 'usual', query = '', browserArguments, expectedErrors } = options;
+  const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition, entry })) });
+  const origin = `http://localhost:${preview.port}`;
+  const browser = browserArguments ? await launch(browserArguments) : await (shared ??= launch());
+  const context = await browser.newContext({
+    viewport: sizes[size],
+    screen: sizes[size],
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    locale: 'ja-JP',
+    timezoneId: 'Asia/Tokyo',
+    permissions: ['camera', 'geolocation'],
+  });
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));
+  page.on('console', (message) => {
+    if (message.type() === 'error' && !expectedErrors?.test(message.text())) errors.push(message.text());
+  });
+  test.after(async () => {
+    await context.close();
+    if (browserArguments) await browser.close();
+    await preview.close();
+    assert.deepEqual(errors, [], 'the page reported errors');
+  });
+  await page.goto(`${origin}/?${query}`);
+
+  return {
+    page,
+    context,
+    origin,
+    async control(path, body) {
+      const request = body === undefined ? {} : { method: 'POST', body: JSON.stringify(body) };
+      const reply = await fetch(`${origin}/_control/${path}`, request);
+      assert.ok(reply.ok, `${path}: ${reply.status}`);
+      return (await reply.json().catch(() => undefined)) as never;
+    },
+    async reopen(next = '') {
+      await page.goto(`${origin}/?${next}`);
+    },
+  };
+}
+
+after(async () => (await shared)?.close());

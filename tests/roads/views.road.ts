@@ -1,0 +1,94 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import splash from '../../resources/animations/anim_splash.json';
+
+import { openPhone, type Phone } from './phone';
+
+const entry = 'tests/facilities/index.tsx';
+type Heard = Window & { heard: unknown[] };
+
+/** What the view on the screen has told so far, once it is as many things. */
+async function heard({ page }: Phone, count: number): Promise<unknown[]> {
+  await page.waitForFunction((count) => (window as unknown as Heard).heard.length >= count, count, { timeout: 5000 });
+  return page.evaluate(() => (window as unknown as Heard).heard.splice(0));
+}
+
+test('HTML from outside is shown, measured and kept from doing anything', async (context) => {
+  const phone = await openPhone(context, { entry, expectedErrors: /Content Security Policy|ERR_|404/ });
+  await phone.page.evaluate(() => {
+    const heard: unknown[] = [];
+    Object.assign(window, { heard });
+    const attack = 'parent.postMessage({ height: 9999 }, "*")';
+    window.draw('HtmlView', {
+      html: `<html><head><style>body { margin: 0 }</style><meta http-equiv="refresh" content="0;url=/gone"></head>
+        <body onload='${attack}'><script>${attack}</script><img src="/none.png" onerror='${attack}' style="display:none">
+        <p style="height:333px;margin:0"><a href="javascript:${encodeURIComponent(attack)}">trap</a>
+        <a href="https://example.com/menu">menu</a></p></body></html>`,
+      onHeight: (height: number) => heard.push(height),
+      onLink: (address: string) => heard.push(address),
+    });
+  });
+  const content = phone.page.frameLocator('iframe');
+  await content.getByText('trap').click();
+  await content.getByText('menu').click();
+  assert.deepEqual(await heard(phone, 2), [333, 'https://example.com/menu']);
+});
+
+test('a map shows its region, moves, and tells what is touched', async (context) => {
+  const phone = await openPhone(context, { entry });
+  const strangers: string[] = [];
+  phone.page.on('request', (request) => {
+    if (!request.url().startsWith(phone.origin) && /^http/.test(request.url())) strangers.push(request.url());
+  });
+  await phone.page.evaluate(() => {
+    const heard: unknown[] = [];
+    Object.assign(window, { heard });
+    const region = { latitude: 35.68, longitude: 139.76, latitudeDelta: 0.09, longitudeDelta: 0.09 };
+    window.draw('MapView', {
+      style: { height: 400 },
+      initialRegion: region,
+      markers: [{ id: 'ginza', label: '銀座店', position: { latitude: 35.67, longitude: 139.765 } }],
+      ref: (map: unknown) => Object.assign(window, { map }),
+      onReady: () => heard.push('ready'),
+      onMarkerPress: (id: string) => heard.push(id),
+      onRegionChange: ({ latitude, longitudeDelta }: typeof region) =>
+        heard.push([latitude.toFixed(3), longitudeDelta.toFixed(3)]),
+    });
+  });
+  await phone.page.getByRole('button', { name: '銀座店' }).click();
+  assert.deepEqual(await heard(phone, 2), ['ready', 'ginza']);
+  await phone.page.evaluate(() => {
+    const { map } = window as unknown as { map: { animateTo(region: object, duration: number): void } };
+    map.animateTo({ latitude: 35.7, longitude: 139.7, latitudeDelta: 0.001, longitudeDelta: 0.01 }, 200);
+  });
+  assert.deepEqual(await heard(phone, 1), [['35.700', '0.010']]);
+  assert.deepEqual(strangers, []);
+});
+
+test('an animation ends on time, and says so when it is stopped before', async (context) => {
+  const phone = await openPhone(context, { entry });
+  await phone.page.evaluate((source) => {
+    const heard: unknown[] = [];
+    Object.assign(window, { heard });
+    window.draw('AnimationView', {
+      ...{ source, duration: 500, style: { width: 200, height: 200 } },
+      ref: (player: unknown) => Object.assign(window, { player }),
+      onEnd: (cancelled: boolean) => heard.push(cancelled, performance.now()),
+    });
+  }, splash);
+  await phone.page.locator('svg').waitFor();
+  const play = (stopAfter?: number) =>
+    phone.page.evaluate((stopAfter) => {
+      const { player } = window as unknown as { player: { play(): void; reset(): void } };
+      player.play();
+      if (stopAfter) setTimeout(() => player.reset(), stopAfter);
+      return performance.now();
+    }, stopAfter);
+  const began = await play();
+  const [cancelled, at] = (await heard(phone, 2)) as [boolean, number];
+  assert.equal(cancelled, false);
+  assert.ok(at - began > 450 && at - began < 900, `it took ${at - began} ms`);
+  await play(100);
+  assert.equal((await heard(phone, 2))[0], true);
+});
