@@ -82,7 +82,13 @@ const config: ExpoConfig = {
     'expo-font',
     'expo-asset',
     'expo-apple-authentication',
-    'react-native-maps',
+    [
+      'react-native-maps',
+      {
+        androidGoogleMapsApiKey: setting('GOOGLE_MAPS_ANDROID_KEY', 'unset'),
+        iosGoogleMapsApiKey: setting('GOOGLE_MAPS_IOS_KEY', 'unset'),
+      },
+    ],
     '@react-native-firebase/app',
     '@react-native-firebase/messaging',
     '@react-native-firebase/crashlytics',

@@ -34,12 +34,13 @@ async function roads(): Promise<string> {
   const browser = chromium();
   await webBuild({ edition: 'resources' });
   await webBuild({ edition: 'tests/editions/kitchen' });
-  await webBuild({ edition: 'resources', entry: 'tests/facilities/index.tsx' });
+  for (const entry of ['tests/facilities/index.tsx', 'tests/navigation.tsx']) await webBuild({ edition: 'resources', entry });
   const folder = path.join(root, 'tests', 'roads');
   const wanted = process.argv.slice(2).find((arg) => arg.startsWith('--road='))?.slice('--road='.length) ?? '';
   const files = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(wanted));
   return program('tsx/dist/cli.mjs', ['--test', '--test-concurrency=4', ...files.map((name) => path.join(folder, name))], {
     CHROMIUM: browser,
+    APP_BUILT: '1',
   });
 }
 

@@ -1,3 +1,4 @@
+import { drawMark } from '../../scripts/art/logo.mjs';
 import { drawDish, HEIGHT as DISH_HEIGHT, WIDTH as DISH_WIDTH } from './dishes';
 import { DEFS, blob, lantern, leaf, place, plant, random, repeat, words } from './shapes';
 
@@ -66,8 +67,9 @@ const ground = (dark: string, light: string, width: number, height: number): str
   `<defs><linearGradient id="ground" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient></defs>
    <rect width="${width}" height="${height}" fill="url(#ground)"/>${repeat(7, (index) => `<path d="M0 ${height * (0.2 + index * 0.13)}Q${width / 3} ${height * (0.05 + index * 0.13)} ${width} ${height * (0.28 + index * 0.13)}" stroke="#fff" stroke-opacity=".13" stroke-width="${3 + index * 3}" fill="none"/>`)}`;
 
+/** The chain's mark on a plate. */
 const mascot = (size: number): string =>
-  place(0, 0, 0, `<circle r="50" fill="#f4a27c"/><path d="M-44 -26Q-56 -62 -22 -47M44 -26Q56 -62 22 -47" fill="#f4a27c" stroke="#d47a52" stroke-width="4"/><circle cx="-17" cy="-8" r="6" fill="#3a2a22"/><circle cx="17" cy="-8" r="6" fill="#3a2a22"/><circle cx="-31" cy="9" r="8" fill="#ff8f7c" opacity=".6"/><circle cx="31" cy="9" r="8" fill="#ff8f7c" opacity=".6"/><path d="M-18 12Q0 36 18 12Z" fill="#a51210"/><ellipse cx="4" cy="30" rx="10" ry="14" fill="#ff7f6e"/>`, size / 50);
+  `<circle r="${size}" fill="#fff"/>${drawMark({ x: -size * 0.72, y: -size * 0.74, size: size * 1.44 })}`;
 
 const face = (index: number): string => {
   const hair = ['#3b2417', '#5a3420', '#1f1a1a', '#7a4a2a'][index] ?? '#3b2417';

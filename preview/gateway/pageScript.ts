@@ -154,11 +154,12 @@ export function pageScript(setup: PageSetup): void {
     passive: true,
   });
   let height = -1;
-  new ResizeObserver(() => {
+  const measured = new ResizeObserver(() => {
     // "scrollHeight" never falls below the frame's own height.
     const next = document.documentElement.getBoundingClientRect().height;
     if (next !== height) report({ kind: 'height', height: (height = next) });
-  }).observe(document.documentElement);
+  });
+  window.addEventListener('DOMContentLoaded', () => measured.observe(document.documentElement));
   window.addEventListener('load', () => {
     run(setup.scriptAfterLoad);
     report({ kind: 'loaded', title: document.title });

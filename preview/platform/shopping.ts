@@ -203,8 +203,10 @@ function deleteAddress({ member, params }: MemberCall): OperationReply<'deleteSh
   return { status: 0 };
 }
 
-function schedule({ data, member, body }: MemberCall): OperationReply<'getPickUpScheduleConfig'> {
-  const account = member.accounts[text(record(body.json).retrieveLastOrderDatePerStoreOfAccountId)];
+/** Asked before sign-in too; only with an account does it tell that account's last orders. */
+function schedule({ data, body }: Call): OperationReply<'getPickUpScheduleConfig'> {
+  const accountId = text(record(body.json).retrieveLastOrderDatePerStoreOfAccountId);
+  const account = Object.values(data.members).find((member) => member.accounts[accountId])?.accounts[accountId];
   return {
     status: 0,
     data: Object.values(data.stores)
@@ -296,7 +298,7 @@ export const shoppingRoutes: Route[] = [
   { method: 'DELETE', path: '/api/shopping/account/:accountId/cart/clear', member: clearCart },
   { method: 'POST', path: '/api/shopping/shippingAddress/search/mine', member: addresses },
   { method: 'DELETE', path: '/api/shopping/shippingAddress/:addressId/delete', member: deleteAddress },
-  { method: 'POST', path: '/api/shopping/schedule/config', member: schedule },
+  { method: 'POST', path: '/api/shopping/schedule/config', open: schedule },
   { method: 'POST', path: '/api/shopping/stores/settings', open: storesSettings },
   { method: 'POST', path: '/api/shopping/deliveryAreas/search', open: deliveryAreas },
   { method: 'POST', path: '/api/geolocation/search', open: searchPlaces },

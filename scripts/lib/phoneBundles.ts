@@ -78,9 +78,11 @@ const everything = 'tests/facilities/index.tsx';
 /** A bundle holds only what its entry reaches, so a facility left out there would go unchecked. */
 function forgottenFacilities(): string[] {
   const entry = readFileSync(path.join(root, everything), 'utf8');
-  return readdirSync(path.join(root, 'src', 'platform'))
+  const files = readdirSync(path.join(root, 'src', 'platform'));
+  return files
     .filter((name) => name.endsWith('.types.ts'))
     .map((name) => name.replace('.types.ts', ''))
+    .filter((name) => files.includes(`${name}.ts`) || files.includes(`${name}.tsx`))
     .filter((name) => !entry.includes(`'#/platform/${name}'`));
 }
 

@@ -51,13 +51,17 @@ export interface WebBuildOptions {
   entry?: string;
 }
 
-/** Builds the browser app unless the last build still holds; returns its folder. */
+/**
+ * Builds the browser app unless the last build still holds; returns its folder. With the variable APP_BUILT set any
+ * build holds: roads that run beside each other must not build over one another.
+ */
 export async function webBuild({ edition, entry }: WebBuildOptions): Promise<string> {
   const name = [edition, entry].filter(Boolean).join('-').replace(/[^\w-]+/g, '_');
   const folder = path.join(root, '.cache', 'web', name);
+  const mark = path.join(folder, '.fingerprint');
+  if (process.env.APP_BUILT && existsSync(mark)) return folder;
   const environment = { APP_EDITION_DIR: edition, ...(entry && { APP_ENTRY: entry }) };
   const print = fingerprint([...sources, edition, ...(entry ? [path.dirname(entry)] : [])], { ...process.env, ...environment });
-  const mark = path.join(folder, '.fingerprint');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === print) return folder;
   rmSync(folder, { recursive: true, force: true });
   await runExpo(['export', '--platform', 'web', '--output-dir', folder], environment);

@@ -8,7 +8,9 @@ import { isUnsafeAddress } from './unsafeAddress';
 type Report = { height: number } | { link: string };
 
 const script = `
-  ${measuringScript('function (height) { parent.postMessage({ height: height }, "*"); }')}
+  addEventListener('DOMContentLoaded', function () {
+    ${measuringScript('function (height) { parent.postMessage({ height: height }, "*"); }')}
+  });
   addEventListener('click', function (event) {
     var link = event.target.closest && event.target.closest('a, area');
     var address = link && link.getAttribute('href');

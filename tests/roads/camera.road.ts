@@ -4,9 +4,8 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { test } from 'node:test';
 
-import { openPhone } from './phone';
+import { openFacilities } from './facilities';
 
-const entry = 'tests/facilities/index.tsx';
 const text = 'https://example.com/会員?id=0123456789';
 
 interface Seen {
@@ -20,13 +19,12 @@ test('a code that the app draws is read when it is held before the camera', asyn
   context.after(() => rmSync(folder, { recursive: true }));
   const film = path.join(folder, 'code.mjpeg');
 
-  const shop = await openPhone(context, { entry });
-  await shop.page.evaluate((value) => window.draw('QrCode', { value, size: 300, label: 'code' }), text);
+  const shop = await openFacilities(context);
+  await shop.page.evaluate((value) => window.draw('QrCode', { value, size: 300, label: 'code', style: {} }), text);
   const code = shop.page.getByRole('img', { name: 'code' });
   writeFileSync(film, await code.screenshot({ type: 'jpeg', quality: 90 }));
 
-  const { page } = await openPhone(context, {
-    entry,
+  const { page } = await openFacilities(context, {
     browserArguments: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
   });
   const setActive = (active: boolean) =>

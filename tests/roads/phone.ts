@@ -50,6 +50,8 @@ export async function openPhone(test: TestContext, options: PhoneOptions = {}): 
     timezoneId: 'Asia/Tokyo',
     permissions: ['camera', 'geolocation'],
   });
+  // The tests' own compiler names functions with a helper that pages lack.
+  await context.addInitScript('window.__name = (value) => value');
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(String(error.stack ?? error)));

@@ -3,9 +3,9 @@ import { test } from 'node:test';
 
 import splash from '../../resources/animations/anim_splash.json';
 
-import { openPhone, type Phone } from './phone';
+import { openFacilities } from './facilities';
+import type { Phone } from './phone';
 
-const entry = 'tests/facilities/index.tsx';
 type Heard = Window & { heard: unknown[] };
 
 /** What the view on the screen has told so far, once it is as many things. */
@@ -15,7 +15,7 @@ async function heard({ page }: Phone, count: number): Promise<unknown[]> {
 }
 
 test('HTML from outside is shown, measured and kept from doing anything', async (context) => {
-  const phone = await openPhone(context, { entry, expectedErrors: /Content Security Policy|ERR_|404/ });
+  const phone = await openFacilities(context, { expectedErrors: /Content Security Policy|ERR_|404/ });
   await phone.page.evaluate(() => {
     const heard: unknown[] = [];
     Object.assign(window, { heard });
@@ -36,7 +36,7 @@ test('HTML from outside is shown, measured and kept from doing anything', async 
 });
 
 test('a map shows its region, moves, and tells what is touched', async (context) => {
-  const phone = await openPhone(context, { entry });
+  const phone = await openFacilities(context);
   const strangers: string[] = [];
   phone.page.on('request', (request) => {
     if (!request.url().startsWith(phone.origin) && /^http/.test(request.url())) strangers.push(request.url());
@@ -67,7 +67,7 @@ test('a map shows its region, moves, and tells what is touched', async (context)
 });
 
 test('an animation ends on time, and says so when it is stopped before', async (context) => {
-  const phone = await openPhone(context, { entry });
+  const phone = await openFacilities(context);
   await phone.page.evaluate((source) => {
     const heard: unknown[] = [];
     Object.assign(window, { heard });

@@ -3,9 +3,8 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { test, type TestContext } from 'node:test';
 
-import { openPhone, type Phone } from './phone';
-
-const entry = 'tests/facilities/index.tsx';
+import { openFacilities } from './facilities';
+import type { Phone } from './phone';
 
 interface Site {
   origin: string;
@@ -90,7 +89,7 @@ test('the headers of a page go to its own site only', async (context) => {
     '/moved': '->/shop',
     '/leaves': `->${other.origin}/away`,
   });
-  const phone = await openPhone(context, { entry });
+  const phone = await openFacilities(context);
   const headers = { Authorization: 'Bearer secret', 'X-ARG-storeId': '12' };
 
   await draw(phone, `${site.origin}/moved`, headers);
@@ -112,7 +111,7 @@ test('the headers of a page go to its own site only', async (context) => {
 });
 
 test('a page talks with the app and reaches nothing of it', async (context) => {
-  const phone = await openPhone(context, { entry, expectedErrors: /blocked by CORS policy|ERR_FAILED/ });
+  const phone = await openFacilities(context, { expectedErrors: /blocked by CORS policy|ERR_FAILED/ });
   const site = await openSite(context, {
     '/talk': `<!doctype html><title>Talk</title><body style="margin:0"><div style="height:1234px"></div><script>
       const reached = [];
@@ -158,7 +157,7 @@ test('no load happens that the app refuses, and the page stays', async (context)
     '/leads': '->/refused/redirect',
     '/order': 'ordered',
   });
-  const phone = await openPhone(context, { entry });
+  const phone = await openFacilities(context);
   const start = `${site.origin}/start`;
   await draw(phone, start);
   await ended(phone, start);

@@ -1,0 +1,68 @@
+import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
+import { type Insets, Pressable, StyleSheet } from 'react-native';
+
+import { getLogger } from '#/core/log/AppLogger';
+
+import { openLinkWithCMS } from './cmsLinker';
+import { useCMSExternal } from './useCMSExternal';
+
+type Press = (event?: unknown) => unknown;
+
+interface ChildProps {
+  onPress?: Press;
+  onClicked?: Press;
+  children?: ReactNode;
+}
+
+interface Props {
+  sectionKey?: string;
+  /** Opens while the section has no content. */
+  defaultURL?: string;
+  title?: string;
+  hitSlop?: number | Insets;
+  /** Off: the children keep their own presses, and only the section's content is kept fresh. */
+  pressable?: boolean;
+  children?: ReactNode;
+}
+
+/** Makes its children open the content of a section. Their own handler runs only when there is nothing to open. */
+export function CMSLink({
+  sectionKey,
+  defaultURL,
+  title,
+  hitSlop,
+  pressable = true,
+  children,
+}: Props): ReactNode {
+  const { cms, loading } = useCMSExternal(sectionKey);
+  if (!sectionKey || !pressable) return children;
+
+  const openLink = (): true | undefined => {
+    if (!loading) return openLinkWithCMS({ url: defaultURL, title, cmsExternal: cms });
+    getLogger('CMSLink').debug(`attempt press CMSLink(key:${sectionKey}) while fetching data`);
+    return undefined;
+  };
+
+  return Children.map(children, (child) => {
+    if (!isValidElement<ChildProps>(child)) return child;
+    const { onPress, onClicked } = child.props;
+    const own = onPress ?? onClicked;
+    if (own) {
+      return cloneElement(child, {
+        [onPress ? 'onPress' : 'onClicked']: (event?: unknown) => openLink() ?? own(event),
+      });
+    }
+    return cloneElement(
+      child,
+      undefined,
+      child.props.children,
+      <Pressable
+        role="link"
+        aria-label={title}
+        style={StyleSheet.absoluteFill}
+        hitSlop={hitSlop}
+        onPress={openLink}
+      />,
+    );
+  });
+}

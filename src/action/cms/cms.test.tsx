@@ -1,0 +1,155 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Pressable, Text, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { ApiService } from '#/core/api/ApiService';
+import type { CmsContentItem } from '#/core/api/types/cms';
+import { Communication } from '#/core/communication';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Environment } from '#/resource/environment';
+import { R } from '#/resource/registry';
+import { settings } from '#/resource/settings';
+import {
+  ChangeAppAction,
+  FetchStoreListAction,
+  SaveCMSContentAction,
+  SaveCMSExternalAction,
+} from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
+import type { RetailerRecord } from '#/database/records/store';
+
+import { fetchCMSContent, fetchCMSExternalsFromConfigs } from './cmsActions';
+import { CmsLinker, openLinkWithCMS } from './cmsLinker';
+import { CMSLink } from './CMSLink';
+
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
+const launch = jest.spyOn(Communication, 'launchURL').mockImplementation(() => undefined);
+const getCMSContent = jest.fn<
+  ReturnType<typeof ApiService.getCMSContent>,
+  Parameters<typeof ApiService.getCMSContent>
+>();
+const answer = (data: Partial<CmsContentItem>[]) => ({ status: 0, data: data as CmsContentItem[] });
+const external = (cms: Partial<CmsContentItem>, path?: string) => ({
+  cms: { id: 'c', ...cms },
+  config: { key: 'KEY', path },
+});
+
+beforeAll(async () => {
+  await persistor.ready;
+  ApiService.getCMSContent = getCMSContent;
+  settings.platformDomain = 'pelorin.example';
+  const environment = { name: 'test', CUSTOMER_URL: 'https://www.pelorin.example/' } as Environment;
+  ConfigLoader.load({ envs: [environment], active: 'test' }, false);
+});
+beforeEach(() => {
+  jest.clearAllMocks();
+  store.dispatch(ChangeAppAction.of({ appName: '' }));
+  const retailers = ['r1', 'r2'].map((id) => ({ id, type: 'RETAILER' }) as RetailerRecord);
+  store.dispatch(FetchStoreListAction.of({ retailers, stores: [] }));
+});
+
+test('fetched sections replace their content by priority; others stay, and so does what is refused', async () => {
+  const kept = [
+    { id: 'other', sectionKey: 'ADVERTISE', retailerId: 'r1' },
+    { id: 'refused', sectionKey: 'SNS', retailerId: 'r2' },
+    { id: 'gone', sectionKey: 'SNS', retailerId: 'r1' },
+  ];
+  store.dispatch(SaveCMSContentAction.of({ data: kept }));
+  getCMSContent.mockImplementation(async (retailerId) =>
+    retailerId === 'r1'
+      ? answer([{ id: 'last' }, { id: 'b', priority: 2 }, { id: 'a', priority: 1 }])
+      : { status: 1 },
+  );
+  await store.dispatch(fetchCMSContent(['SNS', ''], null));
+  const { data } = store.getState().cms;
+  expect(data.map(({ id }) => id)).toEqual(['other', 'refused', 'a', 'b', 'last']);
+  expect(data.at(-1)).toMatchObject({ sectionKey: 'SNS', retailerId: 'r1' });
+  expect(getCMSContent.mock.calls).toEqual([
+    ['r1', 'SNS', undefined],
+    ['r2', 'SNS', undefined],
+  ]);
+});
+
+test('content takes over the links of the edition', async () => {
+  getCMSContent.mockResolvedValue(answer([{ id: 'c', externalURL: 'https://new.example' }]));
+  const before = R.Constants.pointInfoURL;
+  await store.dispatch(fetchCMSExternalsFromConfigs([{ key: 'KEY', path: 'Constants.pointInfoURL' }]));
+  expect(R.Constants.pointInfoURL).toBe('https://new.example');
+  R.Constants.pointInfoURL = before;
+
+  const [row, single] = [
+    [{ type: 'browser' }, { type: 'browser', cmsExternalKey: 'OWN' }],
+    { type: 'browser' },
+  ];
+  CmsLinker.fillMissingKeysToResource({
+    Enums: { ...R.Enums, BOTTOM_BUTTONS_POINT_VIEW: [row, single] as never },
+  });
+  expect([row, single]).toMatchObject([
+    [{ cmsExternalKey: 'EXTERNAL_HOME_1' }, { cmsExternalKey: 'OWN' }],
+    { cmsExternalKey: 'EXTERNAL_HOME_2' },
+  ]);
+});
+
+test.each([
+  ['an outside address', { url: 'https://a.example' }, 'https://a.example'],
+  [
+    'an outside address inside the app',
+    { url: 'https://a.example', openInApp: true },
+    { url: 'https://a.example' },
+  ],
+  [
+    'a page of the platform',
+    { url: 'https://pelorin.example/x', title: 't' },
+    { url: 'https://pelorin.example/x', topBarTitle: 't', headers: { 'X-ARG-retailerId': 'r1' } },
+  ],
+  [
+    'content with an address',
+    { url: 'x', cmsExternal: external({ externalURL: 'https://b.example' }) },
+    'https://b.example',
+  ],
+  [
+    'content of the platform',
+    { url: 'https://a.example', title: 't', cmsExternalKey: 'KEPT' },
+    {
+      url: 'https://www.pelorin.example/views/cms',
+      topBarTitle: 'own',
+      headers: { 'X-ARG-retailerId': 'r1', 'X-ARG-sectionAppKey': 'KEPT', 'X-ARG-contentId': 'c' },
+    },
+  ],
+  ['nothing', { title: 't' }, undefined],
+])('a link opens where it belongs: %s', (_case, link, expected) => {
+  store.dispatch(SaveCMSExternalAction.of({ externals: { KEPT: external({ title: 'own' }) } }));
+  expect(openLinkWithCMS(link)).toBe(expected && true);
+  const opened = [
+    ...launch.mock.calls.map(([url]) => url),
+    ...navigate.mock.calls.map(([, parameters]) => parameters),
+  ];
+  expect(opened).toEqual(
+    expected ? [typeof expected === 'string' ? expected : expect.objectContaining(expected)] : [],
+  );
+});
+
+test('a press opens the content; the own press of a child serves while there is none', async () => {
+  const own = jest.fn();
+  let arrive: (reply: ReturnType<typeof answer>) => void = () => undefined;
+  getCMSContent.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  render(
+    <Provider store={store}>
+      <CMSLink sectionKey="KEY" title="link">
+        <Pressable onPress={own}>
+          <Text>button</Text>
+        </Pressable>
+        <View />
+      </CMSLink>
+    </Provider>,
+  );
+  fireEvent.click(screen.getByText('button'));
+  expect(own).toHaveBeenCalledTimes(1);
+  await act(async () => arrive(answer([{ id: 'c', externalURL: 'https://c.example' }])));
+  fireEvent.click(screen.getByText('button'));
+  fireEvent.click(screen.getByRole('link', { name: 'link' }));
+  expect(own).toHaveBeenCalledTimes(1);
+  expect(launch.mock.calls).toEqual([['https://c.example'], ['https://c.example']]);
+  expect(store.getState().cms.externals.KEY?.cms.id).toBe('c');
+});

@@ -1,0 +1,112 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { CmsStatistics } from '#/core/api/types/cms';
+import type { AccountIdResponse } from '#/core/api/types/registration';
+import { getLogger, isLoggable } from '#/core/log/AppLogger';
+import type { CmsExternal } from '#/database/records/cmsExternal';
+import { R } from '#/resource/registry';
+import { SaveCMSContentAction, SaveCMSExternalAction } from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import type { RootState } from '#/store/slices/slices';
+import { appAction } from '#/store/thunk';
+
+import { accountOfRetailer, firstRetailerId, required } from '../required';
+import { CmsLinker } from './cmsLinker';
+
+interface ContentTarget {
+  retailerId: string;
+  accountId?: string;
+}
+
+function targetsOf({ store, user }: RootState, given: Partial<ContentTarget> = {}): ContentTarget[] {
+  const targets = store.retailers.map(({ id }) => ({
+    retailerId: id,
+    accountId: accountOfRetailer(user.accounts, id)?.id,
+  }));
+  if (targets.length > 0) return targets;
+  const { retailerId, accountId } = given;
+  if (!retailerId) throw new Error('Not found retailer');
+  return [{ retailerId, accountId }];
+}
+
+/**
+ * Content of one or several sections, of every retailer, each section in the order of its priorities. What was kept of
+ * other sections stays, and of those for which the platform refuses to answer. The target serves while no retailer is
+ * known; statistics that are null are not sent.
+ */
+export const fetchCMSContent = appAction(
+  'fetchCMSContent',
+  async (
+    { getState },
+    sectionKeys: string | readonly string[],
+    statistics: CmsStatistics | null = { hitType: 'POS_MODE' },
+    target?: Partial<ContentTarget>,
+  ) => {
+    const keys = [sectionKeys].flat().filter((key) => key !== '');
+    const requests = targetsOf(getState(), target).flatMap((each) =>
+      keys.map((sectionKey) => ({ ...each, sectionKey })),
+    );
+    const answers = await Promise.all(
+      requests.map(async ({ retailerId, accountId, sectionKey }) => {
+        const includeStats = statistics ? { accountId, ...statistics } : undefined;
+        const { status, data = [] } = await ApiService.getCMSContent(retailerId, sectionKey, includeStats);
+        return { retailerId, sectionKey, items: status === 0 ? data : undefined };
+      }),
+    );
+    const isKept = (retailerId: string | undefined, sectionKey: string) =>
+      !keys.includes(sectionKey) ||
+      answers.some(
+        (answer) => !answer.items && answer.retailerId === retailerId && answer.sectionKey === sectionKey,
+      );
+    const kept = getState().cms.data.filter(
+      (item) => item.sectionKey && isKept(item.retailerId, item.sectionKey),
+    );
+    const news = answers.flatMap(({ items = [], ...origin }) =>
+      [...items]
+        .sort((a, b) => (a.priority ?? Infinity) - (b.priority ?? Infinity) || 0)
+        .map((item) => ({ ...item, ...origin })),
+    );
+    return SaveCMSContentAction.of({ data: [...kept, ...news] });
+  },
+);
+
+const fetchExternals = appAction(
+  'fetchCMSExternalsFromConfigs',
+  async ({ getState }, configs: readonly CmsExternal['config'][]) => {
+    const retailerId = firstRetailerId(getState()) ?? '';
+    const entries = await Promise.all(
+      configs.map(async (config) => {
+        const { status, data } = await ApiService.getCMSContent(retailerId, config.key);
+        const first = data?.[0];
+        if (isLoggable('action/cms')) getLogger('action/cms').debug('fetched', config.key, '-', first);
+        const external =
+          status === 0 ? first && { cms: first, config } : getState().cms.externals[config.key];
+        return external ? [[config.key, external] as const] : [];
+      }),
+    );
+    return SaveCMSExternalAction.of({ externals: Object.fromEntries(entries.flat()) });
+  },
+);
+
+/** Fetches the content that stands in for the edition's links, and writes its addresses to their places. */
+export const fetchCMSExternalsFromConfigs =
+  (configs: readonly CmsExternal['config'][]): Thunk<Promise<{ [key: string]: CmsExternal }>> =>
+  async (dispatch) => {
+    const { data } = await dispatch(fetchExternals(configs));
+    CmsLinker.applyLocalToResource(R);
+    return data.externals;
+  };
+
+/** Books the use of a piece of content. The reply may be a refusal. */
+export const createCMSTransaction =
+  (contentId: string): Thunk<Promise<AccountIdResponse>> =>
+  async (_dispatch, getState) => {
+    const state = getState();
+    const retailerId = required(firstRetailerId(state), 'RETAILER_NOT_FOUND');
+    const accountId = required(state.user.currentAccountId, 'ACCOUNT_NOT_FOUND');
+    return ApiService.createTransaction({
+      retailerId,
+      accountId,
+      posModeForOperationType: 'CMS',
+      posModeQuery: [{ name: 'contentId', value: contentId }],
+    });
+  };

@@ -1,0 +1,100 @@
+import { Communication } from '#/core/communication';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { getLogger } from '#/core/log/AppLogger';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { CmsExternal } from '#/database/records/cmsExternal';
+import { isPlatformPage } from '#/resource/platformDomain';
+import type { R } from '#/resource/registry';
+import { getAppState } from '#/store/store';
+
+import { selectedRetailerId } from '../required';
+
+interface ContentLink {
+  /** Serves when there is no content. */
+  url?: string;
+  /** The content's own title wins. */
+  title?: string;
+  cmsExternalKey?: string;
+  /** Takes the place of the content that is kept for the key. */
+  cmsExternal?: CmsExternal;
+  /** For addresses that are not the platform's. */
+  openInApp?: boolean;
+}
+
+type ContentHeaders = { [name: `X-ARG-${string}`]: string | undefined };
+
+function openPlatformPage(url: string, title: string | undefined, headers: ContentHeaders): void {
+  NavigationService.navigate('RootWebPage', {
+    url,
+    topBarTitle: title,
+    useTopBar: true,
+    hideMainTopView: true,
+    useDeviceBrowser: true,
+    isLongTitleStyle: true,
+    headers: Object.fromEntries(
+      Object.entries(headers).flatMap(([name, value]) => (value ? [[name, value]] : [])),
+    ),
+  });
+}
+
+/** Opens a piece of content, or else a plain address, where it belongs. Answers whether there was anything to open. */
+export function openLinkWithCMS(link: ContentLink): true | undefined {
+  const state = getAppState();
+  const { url, openInApp, cmsExternalKey } = link;
+  const external = link.cmsExternal ?? (cmsExternalKey ? state.cms.externals[cmsExternalKey] : undefined);
+  const content = external?.cms;
+  const title = content?.title || link.title;
+  const address = content ? content.externalURL : url;
+  const retailer = { 'X-ARG-retailerId': selectedRetailerId(state) };
+  if (content && !address) {
+    openPlatformPage(`${ConfigLoader.activeEnv()?.CUSTOMER_URL.replace(/\/+$/, '')}/views/cms`, title, {
+      ...retailer,
+      'X-ARG-sectionAppKey': cmsExternalKey ?? external?.config.key,
+      'X-ARG-contentId': content.id,
+    });
+  } else if (!address) {
+    getLogger().warn('warn: openLinkWithCMS > not be handled. options', link, cmsExternalKey);
+    return undefined;
+  } else if (!content && isPlatformPage(address)) {
+    openPlatformPage(address, title, retailer);
+  } else if (openInApp) {
+    NavigationService.navigate('RootWebPage', { url: address, topBarTitle: title, useTopBar: true });
+  } else {
+    Communication.launchURL(address);
+  }
+  return true;
+}
+
+/** Gives each browser button without a key the one of its place, so that content can take over its link. */
+function nameBrowserButtons(entries: (object | object[])[]): void {
+  entries.forEach((entry, i) => {
+    for (const button of [entry].flat() as { type?: string; cmsExternalKey?: string }[]) {
+      if (button.type === 'browser') button.cmsExternalKey ||= `EXTERNAL_HOME_${i + 1}`;
+    }
+  });
+}
+
+/** Content of the platform in place of link addresses that the edition brings. */
+export const CmsLinker = {
+  /** The kept externals that are written to a place whose path contains the text, or to none. */
+  findCMSExternalsWithPath: (path: string, externals: { [key: string]: CmsExternal }): CmsExternal[] =>
+    Object.values(externals).filter(({ config }) => !config.path || config.path.includes(path)),
+
+  /** For the start: the links of the last run, before the first request. */
+  setup(resources: Pick<typeof R, 'update'>): void {
+    CmsLinker.applyLocalToResource(resources);
+  },
+
+  applyLocalToResource(resources: Pick<typeof R, 'update'>): void {
+    const items = Object.values(getAppState().cms.externals).flatMap(({ config, cms }) =>
+      config.path && cms?.externalURL ? [{ path: config.path, value: cms.externalURL }] : [],
+    );
+    resources.update(items);
+  },
+
+  fillMissingKeysToResource({ Enums }: Pick<typeof R, 'Enums'>): void {
+    nameBrowserButtons(Enums.BOTTOM_BUTTONS_HOME_VIEW);
+    nameBrowserButtons(Enums.BOTTOM_BUTTONS_POINT_VIEW);
+    nameBrowserButtons(Enums.HOME_BOTTOM_BUTTONS);
+  },
+};

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+
+import { ApiService } from '#/core/api/ApiService';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { getLogger, isLoggable } from '#/core/log/AppLogger';
+import type { CmsExternal } from '#/database/records/cmsExternal';
+import { UpdateCMSExternalAction } from '#/store/actionTypes';
+import { getAppState } from '#/store/store';
+
+import { selectedRetailerId } from '../required';
+
+const TAG = 'hooks/useCMSExternal';
+const log = getLogger(TAG);
+
+interface Held {
+  key?: string;
+  cms?: CmsExternal;
+  loading: boolean;
+}
+
+const keptFor = (key: string | undefined): Held => ({
+  key,
+  cms: key ? getAppState().cms.externals[key] : undefined,
+  loading: Boolean(key),
+});
+
+/** The section's first piece of content, or nothing when it has none; undefined when the platform refuses. */
+async function fetchExternal(key: string): Promise<Partial<CmsExternal> | undefined> {
+  const { status, data } = await ApiService.getCMSContent(selectedRetailerId(getAppState()) ?? '', key);
+  if (isLoggable(TAG)) log.debug('fetched', key, '-', data?.[0]);
+  return status === 0 ? { cms: data?.[0], config: { key } } : undefined;
+}
+
+/** The content of a section as it was kept, then as it is now. */
+export function useCMSExternal(key?: string): Pick<Held, 'cms' | 'loading'> {
+  const dispatch = useAppDispatch();
+  const [held, setHeld] = useState(() => keptFor(key));
+  if (held.key !== key) setHeld(keptFor(key));
+
+  useEffect(() => {
+    if (!key) return undefined;
+    let isCurrent = true;
+    fetchExternal(key)
+      .then((news) => {
+        if (!news) return;
+        dispatch(UpdateCMSExternalAction.of({ key, config: news }));
+        if (isCurrent) setHeld({ key, cms: news.cms && (news as CmsExternal), loading: false });
+      })
+      .catch((error: unknown) => log.debug(`fetch cms external (key:${key}) failure. error`, error))
+      .finally(() => {
+        if (isCurrent) setHeld((last) => (last.loading ? { ...last, loading: false } : last));
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [dispatch, key]);
+
+  return held;
+}

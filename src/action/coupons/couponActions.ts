@@ -1,0 +1,217 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { ApiResponse } from '#/core/api/types/response';
+import type { CouponSummaryEntry, FetchedCoupons } from '#/database/records/coupon';
+import type { FavoriteStore } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import {
+  FetchCouponSummaryAction,
+  type StateAction,
+  UseCouponAction,
+  UserFetchCouponCategoryAction,
+  UserFetchCouponProductAction,
+  UserFetchCouponsAction,
+  UserFetchCouponsHistoryAction,
+  UserSaveHumanCodeCoupon,
+  Validation,
+} from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import type { RootState } from '#/store/slices/slices';
+import { logFailure, memberAction } from '#/store/thunk';
+
+import { followedBy } from '../followedBy';
+import { accepted } from '../reply';
+import { firstRetailerId, required, selectedRetailerId } from '../required';
+import { isFreeShoppingOrderCoupon } from './couponKinds';
+
+/** Whose coupons are fetched; without a store those of the whole account. */
+export interface CouponTarget {
+  accountId: string;
+  storeId?: string;
+}
+
+export interface FetchCouponsOptions {
+  /** Only for a favourite store. */
+  filterOnStoreId?: string;
+  fetchCouponAllAccount?: boolean;
+  /** Takes the place of the favourite store. */
+  fetchCouponByStore?: CouponTarget;
+}
+
+/** Some platforms answer coupon lists without a status; a refusal has one, and must not look like an empty list. */
+function withoutRefusal<Reply extends ApiResponse>(reply: Reply): Reply {
+  return reply.status ? accepted(reply) : reply;
+}
+
+function requireFeature(): void {
+  if (!R.Constants.usingCouponFeature) throw new Error('COUPON_FEATURE_DISABLED');
+}
+
+function targetsOf({ user }: RootState, options: FetchCouponsOptions): CouponTarget[] {
+  const { filterOnStoreId, fetchCouponByStore, fetchCouponAllAccount } = options;
+  const accountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
+  const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
+  const ofAllAccounts = R.Constants.fetchCouponAllAccount || fetchCouponAllAccount;
+  if (ofAllAccounts && accounts.length === 0) throw Validation.ACCOUNT_NOT_FOUND;
+  if (R.Constants.fetchCouponByStore && !fetchCouponByStore && !filterOnStoreId && !fetchCouponAllAccount) {
+    throw 'ignore fetchAllCoupons';
+  }
+  if (ofAllAccounts) return accounts.map(({ account }) => ({ accountId: account.id }));
+  if (fetchCouponByStore) return [fetchCouponByStore];
+  if (!filterOnStoreId) return [{ accountId }];
+  return user.favoriteStores
+    .filter(({ id }) => id === filterOnStoreId)
+    .map((store) => ({ accountId: store.accountId, storeId: store.id }));
+}
+
+const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, options?: FetchCouponsOptions) => {
+  requireFeature();
+  const data = await Promise.all(
+    targetsOf(getState(), options ?? {}).map(async ({ accountId, storeId }): Promise<FetchedCoupons> => {
+      const reply = withoutRefusal(await ApiService.fetchAllCoupons(accountId, storeId));
+      return { accountId, storeId, coupons: reply.data };
+    }),
+  );
+  return UserFetchCouponsAction.of({ data });
+});
+
+/** What the coupons bring that stand for an order of goods. */
+const fetchCouponProducts = memberAction(
+  'fetchCouponProduct',
+  async ({ getState }, groups: readonly FetchedCoupons[]) => {
+    const retailerId = firstRetailerId(getState());
+    const orders = groups
+      .flatMap(({ coupons = [] }) => coupons.map(({ coupon }) => coupon))
+      .filter(isFreeShoppingOrderCoupon);
+    if (!retailerId || orders.length === 0) return undefined;
+    const productIds = new Map(orders.map(({ id, redeemSettings }) => [id, redeemSettings?.productId]));
+    const found = await Promise.all(
+      [...productIds].map(async ([couponId, productId]) => {
+        const reply = productId ? await ApiService.searchCouponProduct(retailerId, productId) : undefined;
+        const product = reply?.data?.[0];
+        return product ? [[couponId, product] as const] : [];
+      }),
+    );
+    return UserFetchCouponProductAction.of({ couponProductMapping: Object.fromEntries(found.flat()) });
+  },
+);
+
+/** The entries of the coupon badge, one an account whose question the platform answers. */
+export async function fetchCouponSummaryAction(
+  accountIds: readonly string[] | undefined,
+  favoriteStores: readonly FavoriteStore[] = [],
+): Promise<StateAction<'FETCH_COUPON_SUMMARY'>> {
+  if (!accountIds?.length) throw Validation.ACCOUNT_NOT_FOUND;
+  const entries = await Promise.all(
+    accountIds.map(async (accountId): Promise<CouponSummaryEntry[]> => {
+      const entry = { accountId, number: 0, numberOfUnreadExchangeCoupon: 0 };
+      const storesSince = R.Constants.fetchCouponByStore
+        ? favoriteStores.filter((store) => store.accountId === accountId).map(({ id }) => ({ storeId: id }))
+        : undefined;
+      if (storesSince?.length === 0) return [entry];
+      const reply = await ApiService.fetchCouponSummary(accountId, storesSince);
+      return reply.status === 0 ? [{ ...entry, number: reply.newEligibleCouponsFound ? 1 : 0 }] : [];
+    }),
+  );
+  return FetchCouponSummaryAction.of({ couponSummaryByAccount: entries.flat() });
+}
+
+/** Of the given accounts, else of all that the member has. */
+export const fetchCouponSummary = memberAction(
+  'fetchCouponSummary',
+  async ({ getState }, targets?: readonly Pick<CouponTarget, 'accountId'>[]) => {
+    requireFeature();
+    const { accounts, favoriteStores } = getState().user;
+    const accountIds =
+      targets?.map(({ accountId }) => accountId) ?? accounts?.map(({ account }) => account.id);
+    return fetchCouponSummaryAction(accountIds, favoriteStores);
+  },
+);
+
+/** When it resolves, the rows of the coupons are the new ones. Badge and products follow. */
+export const fetchAllCoupons = followedBy(
+  fetchCoupons,
+  ({ data }) => fetchCouponSummary(data.data),
+  ({ data }) => fetchCouponProducts(data.data ?? []),
+);
+
+export const fetchCouponsHistory = memberAction(
+  'fetchCouponsHistory',
+  async ({ getState }, options?: { accountId?: string }) => {
+    const { user } = getState();
+    const currentAccountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
+    const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
+    if (R.Layout.grusvelCoupon) throw 'ignore coupon history for grusvel layout';
+    const { fetchCouponAllAccount, fetchExpiredCoupons } = R.Constants;
+    const accountIds = fetchCouponAllAccount
+      ? accounts.map(({ account }) => account.id)
+      : [options?.accountId || currentAccountId];
+    if (accountIds.length === 0) throw Validation.ACCOUNT_NOT_FOUND;
+    const withExpired =
+      R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
+
+    const redeemed = await Promise.all(
+      accountIds.map(async (id) => withoutRefusal(await ApiService.fetchCouponsHistory(id)).data ?? []),
+    );
+    const expired = await Promise.all(
+      accountIds.map(async (id) =>
+        withExpired ? (withoutRefusal(await ApiService.fetchExpiredCoupons(id)).data ?? []) : [],
+      ),
+    );
+    return UserFetchCouponsHistoryAction.of({
+      data: accountIds.map((accountId, i) => ({
+        accountId,
+        redeemedCoupons: redeemed[i] ?? [],
+        expiredCoupons: expired[i] ?? [],
+      })),
+    });
+  },
+);
+
+/** Redeems a coupon and tells how it went. A refusal is thrown as it came: its `status` says why. */
+export const useCouponV4 = memberAction(
+  'useCouponV4',
+  async (
+    { getState },
+    couponId: string,
+    accountId?: string,
+    storeId?: string,
+    quantity?: number,
+    distributionId?: string,
+    claimId?: string,
+  ) => {
+    const redeemingId = accountId || getState().user.currentAccountId;
+    if (!redeemingId) throw new Error("User hasn't been registered");
+    const reply = await ApiService.useCouponV4(
+      redeemingId,
+      couponId,
+      storeId,
+      quantity,
+      distributionId,
+      claimId,
+    );
+    return UseCouponAction.of(accepted(reply).usageDetails ?? {});
+  },
+);
+
+/** The kept categories stay when the platform has no news. */
+export const fetchCouponCategories = memberAction('fetchCouponCategories', async ({ getState }) => {
+  if (!ApiService.getCouponCategories) throw 'getCouponCategories not found in ApiService';
+  const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  try {
+    const { status, data } = await ApiService.getCouponCategories(retailerId);
+    return status === 0 && data?.length
+      ? UserFetchCouponCategoryAction.of({ couponCategories: data })
+      : undefined;
+  } catch (error) {
+    return logFailure('fetchCouponCategories', error);
+  }
+});
+
+/** Remembers the coupons that the member unlocked by typing a code, the newest first. */
+export const saveHumanCodeCoupon =
+  (couponIds: readonly string[]): Thunk<void> =>
+  (dispatch, getState) => {
+    const held = getState().user.humanCodeCouponIds;
+    const news = couponIds.filter((id) => !held.includes(id));
+    dispatch(UserSaveHumanCodeCoupon.of({ humanCodeCouponIds: [...news, ...held] }));
+  };

@@ -1,0 +1,149 @@
+import { Database } from '#/database/Database';
+import { R } from '#/resource/registry';
+import { ConnectivityChangeAction } from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
+
+import { signInByEmailAction } from '../signIn/emailSignIn';
+import { signOutAction } from '../signIn/signOut';
+import { getAllFavouriteStore } from '../stores/favouriteStores';
+import { moments, openPlatform } from '../testPlatform';
+import { fetchAllCoupons, fetchCouponsHistory, saveHumanCodeCoupon, useCouponV4 } from './couponActions';
+import { mapToCouponInfos, validateHumanCode } from './couponInfos';
+
+let platform: Awaited<ReturnType<typeof openPlatform>>;
+const user = () => store.getState().user;
+const ids = () => Database.getCoupons().map(({ couponId }) => couponId);
+const constants = { ...R.Constants };
+
+/** For what follows an action without its caller. */
+async function until(done: () => boolean): Promise<void> {
+  for (let i = 0; i < 200 && !done(); i++) await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(done()).toBe(true);
+}
+
+beforeAll(async () => {
+  R.load({ I18n: { locale: 'ja', fallbacks: true } });
+  platform = await openPlatform();
+  await persistor.ready;
+});
+afterAll(() => platform.close());
+beforeEach(async () => {
+  moments();
+  await platform.control('reset', {});
+  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+  await store.dispatch(signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
+});
+afterEach(async () => {
+  Object.assign(R.Constants, constants);
+  await store.dispatch(signOutAction('me'));
+});
+
+test('a redeemed coupon leaves the list and enters the history', async () => {
+  const fetched = store.dispatch(fetchAllCoupons()).then(ids);
+  // The rows are there when the caller goes on; badge and products follow.
+  expect(await fetched).toContain('coupon-welcome');
+  await until(() => 'coupon-tongs' in user().couponProductMapping);
+  expect(user().couponProductMapping['coupon-tongs']?.id).toBe('product-tongs');
+
+  await store.dispatch(useCouponV4('coupon-welcome', undefined, 'store-001'));
+  await store.dispatch(fetchAllCoupons());
+  await store.dispatch(fetchCouponsHistory());
+  expect(ids()).not.toContain('coupon-welcome');
+  const [last] = mapToCouponInfos(Database.getCouponsHistory());
+  expect(last).toMatchObject({
+    couponId: 'coupon-welcome',
+    expired: false,
+    retailerName: expect.stringMatching(/./),
+  });
+  moments();
+  await expect(store.dispatch(useCouponV4('coupon-welcome'))).rejects.toMatchObject({ status: 13 });
+});
+
+test.each<[string, string, () => Promise<unknown>]>([
+  ['the coupons', 'coupons/eligible/mine', () => store.dispatch(fetchAllCoupons())],
+  ['the history', 'coupons/expired/mine', () => store.dispatch(fetchCouponsHistory())],
+])('a refusal leaves what is stored: %s', async (_case, path, fetchAgain) => {
+  await store.dispatch(fetchAllCoupons());
+  await store.dispatch(fetchCouponsHistory());
+  const stored = () => [
+    ids(),
+    Database.getCouponsHistory(),
+    user().couponSaveDate,
+    user().couponHistorySaveDate,
+  ];
+  const before = stored();
+  await platform.control('next', {
+    path: `/server/api/${path}`,
+    status: 500,
+    body: { status: 500, errorMsg: 'BROKEN' },
+  });
+  await expect(fetchAgain()).rejects.toMatchObject({ errorMsg: 'BROKEN' });
+  expect(stored()).toEqual(before);
+});
+
+test('an edition with coupons by store asks for favourites only', async () => {
+  R.Constants.fetchCouponByStore = true;
+  await expect(store.dispatch(fetchAllCoupons())).rejects.toBe('ignore fetchAllCoupons');
+  expect(await platform.requests('/eligible/mine')).toEqual([]);
+
+  await store.dispatch(getAllFavouriteStore(true));
+  const targets = async (options: Parameters<typeof fetchAllCoupons>[0]) =>
+    (await store.dispatch(fetchAllCoupons(options))).data.data?.map(({ accountId, storeId }) => [
+      accountId,
+      storeId,
+    ]);
+  expect(await targets({ filterOnStoreId: 'store-004' })).toEqual([['account-hanako', 'store-004']]);
+  expect(await targets({ filterOnStoreId: 'store-002' })).toEqual([]);
+  const given = { accountId: 'account-hanako', storeId: 'store-002' };
+  expect(await targets({ filterOnStoreId: 'store-004', fetchCouponByStore: given })).toEqual([
+    ['account-hanako', 'store-002'],
+  ]);
+  expect(await targets({ fetchCouponByStore: given, fetchCouponAllAccount: true })).toEqual([
+    ['account-hanako', undefined],
+  ]);
+});
+
+test('a claim shows from when until when it holds, and the stores that take it', async () => {
+  await store.dispatch(fetchAllCoupons());
+  const [row] = Database.getCoupons();
+  const show = (fields: object) => mapToCouponInfos([{ ...row!, ...fields }])[0];
+  const [from, to] = [new Date(2024, 0, 5), new Date(2024, 11, 31)];
+  expect(show({ claimDate: from, expirationDate: to })?.timeStrings).toBe('2024年01月05日〜2024年12月31日');
+  expect(show({ claimDate: null, expirationDate: to })?.timeStrings).toBe('〜2024年12月31日');
+  expect(show({ claimDate: null, expirationDate: null })?.timeStrings).toBe(R.I18n.t('indefinite_period'));
+
+  const coupon = { ...row!.coupon!, storeIds: '["store-002","gone","store-001"]' };
+  const stores = (fields: object) => show({ coupon, ...fields })?.coupon.storeInfos.map(({ id }) => id);
+  expect(stores({})).toEqual(['store-002', 'store-001']);
+  expect(stores({ distributionStoreId: 'store-004' })).toEqual(['store-004']);
+  expect(mapToCouponInfos([row!], [coupon.redeemStrategy])).toEqual([]);
+});
+
+test('a typed code unlocks its coupon', async () => {
+  await platform.control('data', {
+    members: {
+      'person-hanako': {
+        accounts: {
+          'account-hanako': {
+            claims: { secret: { id: 'secret', couponId: 'coupon-secret', usesLeft: 1, timesUsed: 0 } },
+          },
+        },
+      },
+    },
+  });
+  await store.dispatch(fetchAllCoupons());
+  const answer = (code: string) => {
+    const [success, failed] = [jest.fn(), jest.fn()];
+    validateHumanCode({ code, success, failed });
+    return [...success.mock.calls, ...failed.mock.calls].flat(2);
+  };
+  expect([...new Set(answer('PERORIN29'))]).toEqual(['coupon-secret']);
+  expect(answer('perorin')).toEqual(['code_invalid']);
+  store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
+  expect(answer('')).toEqual(['error_no_internet_connection']);
+  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+
+  store.dispatch(saveHumanCodeCoupon(['a', 'c']));
+  store.dispatch(saveHumanCodeCoupon(['b', 'a']));
+  expect(user().humanCodeCouponIds).toEqual(['b', 'a', 'c']);
+});

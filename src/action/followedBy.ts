@@ -1,0 +1,28 @@
+import type { Dispatchable, GetState, Thunk } from '#/store/dispatch';
+import { noteMember } from '#/store/signedInMember';
+
+type Next<Args extends unknown[], Result> = (
+  result: Result,
+  getState: GetState,
+  args: Args,
+) => Thunk<Promise<unknown>>;
+
+/**
+ * Adds actions that begin when the first one's result is in the state, unless its member has gone by then. The caller
+ * neither waits for them nor hears of their failures.
+ */
+export function followedBy<Args extends unknown[], Result extends Dispatchable>(
+  action: (...args: Args) => Thunk<Promise<Result>>,
+  ...following: Next<NoInfer<Args>, NoInfer<Result>>[]
+): (...args: Args) => Thunk<Promise<Result>> {
+  return (...args) =>
+    async (dispatch, getState) => {
+      const isStillSignedIn = noteMember();
+      const result = await dispatch(action(...args));
+      if (isStillSignedIn()) {
+        // Actions log their failures themselves.
+        for (const next of following) dispatch(next(result, getState, args)).catch(() => undefined);
+      }
+      return result;
+    };
+}

@@ -1,0 +1,112 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { MessageStatusChange } from '#/core/api/types/inbox';
+import { Database } from '#/database/Database';
+import {
+  FetchMessagesAction,
+  MarkAllReadMessagesAction,
+  type StateAction,
+  UpdateMessageAction,
+  UpdateStatusMessagesAction,
+  Validation,
+} from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import { noteMember } from '#/store/signedInMember';
+import { logFailure, memberAction } from '#/store/thunk';
+
+import { accepted } from '../reply';
+import { type MessageBody, parseMessageBody } from './messageBody';
+
+/** Headers that are newer than the given time, or than the last fetch. Milliseconds, by the server's clock. */
+export const fetchMessageHeaders = memberAction(
+  'fetchMessageHeaders',
+  async ({ getState }, sessionId: string, inboxId: string, since?: number) => {
+    const fromTime = since || getState().inbox.lastFetchInboxTime;
+    const { lastModifiedTime, messages, senders } = accepted(
+      await ApiService.fetchMessageHeaders(sessionId, inboxId, fromTime),
+    );
+    return FetchMessagesAction.of({ lastFetchInboxTime: lastModifiedTime, messages, senders });
+  },
+);
+
+/** A body that cannot be read is stored as a blank, since messages without one are fetched again and again. */
+function readBody(mail: string | undefined): MessageBody {
+  const blank = { mailContent: ' ', searchContent: ' ' };
+  try {
+    const body = parseMessageBody(mail ?? '');
+    return body.mailContent ? body : blank;
+  } catch (error) {
+    logFailure('parseMessageBody', error);
+    return blank;
+  }
+}
+
+/**
+ * Fetches and stores a message with its body. With `markAsRead` the server takes it as read; without, the message is
+ * only stored for later, and the number of unread ones stays.
+ */
+export const getMessageById =
+  (
+    sessionId: string,
+    inboxId: string,
+    messageId: string,
+    markAsRead: boolean,
+  ): Thunk<Promise<StateAction<'UPDATE_MESSAGE'>>> =>
+  async (dispatch, getState) => {
+    const { isLoggedIn } = getState().user;
+    const isStillSignedIn = noteMember();
+    try {
+      const reply = accepted(await ApiService.getMessageById(sessionId, inboxId, messageId, markAsRead));
+      const message = { ...reply, id: messageId, ...readBody(reply.mailContent) };
+      const action = UpdateMessageAction.of({ message, searchContent: message.searchContent });
+      if (!isLoggedIn || !isStillSignedIn()) return action;
+      if (markAsRead) dispatch(action);
+      else if (!Database.updateMessage(message))
+        logFailure('getMessageById', 'The message could not be saved');
+      return action;
+    } catch (error) {
+      logFailure('getMessageById', error);
+      throw error;
+    }
+  };
+
+export const deleteMessage = memberAction(
+  'deleteMessage',
+  async (_store, sessionId: string, inboxId: string, messageId: string) => {
+    const reply = accepted(await ApiService.deleteMessage(sessionId, inboxId, messageId));
+    return UpdateMessageAction.of({ message: { ...reply, id: messageId } });
+  },
+);
+
+export const markAllReadEmail = memberAction('markAllReadEmail', async () => {
+  const { message } = accepted(await ApiService.markAllReadEmail());
+  return MarkAllReadMessagesAction.of({ message });
+});
+
+/** What the member marked on this phone and the server does not know, the newest message first. */
+function unsentMarks(): MessageStatusChange[] {
+  return Database.getMessages()
+    .read()
+    .flatMap(({ id, readMark, readMarkLocal, deleted, deletedLocal }): MessageStatusChange[] => {
+      // One change a message: a deletion goes out the next time.
+      if (readMarkLocal && !readMark) return [{ id, value: 'READ' }];
+      return deletedLocal && !deleted ? [{ id, value: 'DELETED' }] : [];
+    });
+}
+
+const sendMarks = memberAction(
+  'updateStatusMessages',
+  async (_store, inboxId: string, changes: MessageStatusChange[]) => {
+    const { data = [] } = accepted(await ApiService.updateStatusMessages(inboxId, changes));
+    return UpdateStatusMessagesAction.of({ messages: data });
+  },
+);
+
+/** Null when the server knows everything already. */
+export const updateStatusMessages =
+  (): Thunk<Promise<StateAction<'UPDATE_STATUS_MESSAGES'> | 'INBOX_NOT_FOUND' | null>> =>
+  async (dispatch, getState) => {
+    const { inboxId } = getState().user;
+    if (!inboxId) return Validation.INBOX_NOT_FOUND;
+    const changes = unsentMarks();
+    return changes.length > 0 ? dispatch(sendMarks(inboxId, changes)) : null;
+  };

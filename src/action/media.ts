@@ -1,0 +1,16 @@
+import { ApiService } from '#/core/api/ApiService';
+import { SaveRetailerMediaAction, type StateAction, UserUpdateAvatarAction } from '#/store/actionTypes';
+
+import { accepted } from './reply';
+
+/** The address of the member's picture; a member without one gets an empty address. */
+export async function getAvatar(avatarMediaId?: string): Promise<StateAction<'UPDATE_AVATAR'>> {
+  if (!avatarMediaId) return UserUpdateAvatarAction.of({ avatarURI: '', avatarMediaId });
+  const { media } = accepted(await ApiService.getMedia(avatarMediaId));
+  return UserUpdateAvatarAction.of({ avatarURI: media?.mediaURL, avatarMediaId });
+}
+
+export async function getPlatformTheme(): Promise<StateAction<'SAVE_RETAILER_MEDIA'>> {
+  const { media } = accepted(await ApiService.getPlatformTheme());
+  return SaveRetailerMediaAction.of({ medias: media });
+}

@@ -1,0 +1,229 @@
+import type { RewardAccumulation } from '#/core/api/types/point';
+import type { AccountEntry, AccountRetailer, RewardBalance } from '#/core/api/types/session';
+import type { Tier } from '#/core/api/types/tier';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { formatDate } from '#/core/utils/dates';
+import { getKeyFromValue } from '#/core/utils/lookup';
+import type { MediaRecord } from '#/database/records/media';
+import { R } from '#/resource/registry';
+import type { UserState } from '#/store/slices/user';
+
+import { findDataWithinPriorityCurrency } from './currencyPriority';
+import { readJsonSettings } from './jsonSettings';
+import { rankKeepingOf, rankUpgradeOf, rewardTargetOf } from './rankProgress';
+
+/** The part of the member's state that a point card is made of. */
+export type PointMember = Pick<
+  UserState,
+  'accounts' | 'stampList' | 'tierMediaInfo' | 'tierProperties' | 'isDataRegistered'
+>;
+
+/** Everything that a point card shows of one account, ready for the screen. */
+export interface PointAccountView {
+  accountId: string;
+  retailer: AccountRetailer;
+  retailerBackground?: MediaRecord;
+  isDataRegistered: boolean;
+
+  redeemableBalance: number;
+  earnedBalance: number;
+  unit: string;
+  /** Until when the points are valid. */
+  validDate: string;
+  /** Points for an amount, as the retailer's rule has it; empty without a rule. */
+  rate: unknown;
+  purchaseCount: number;
+  unitPurchaseCount?: string;
+  thirdCurrencyValue: number;
+  thirdCurrencyUnit?: string;
+  stampList?: RewardAccumulation[];
+
+  tierName?: string;
+  tierIcon?: string;
+  tierColor?: string;
+  tierMediaInfo?: { [mediaType: string]: string };
+  tierProperties?: { [type: string]: string };
+  previousTier?: Tier;
+  nextTier?: Tier;
+  isHighestRank: boolean;
+  /** The last day of the rank. */
+  nextExpirationDate: string | null;
+  /** By when the next rank must be reached or this one kept. */
+  expirationDate: string;
+
+  /** What the member needs for the next rank, in words. */
+  percentToNextRank: string;
+  /** Null when the platform does not tell. */
+  remainPoint: number | null;
+  /** Per cent. */
+  progressValue: number;
+  upgradeTarget: number;
+  upgradeAccumulated: number;
+  /** The next rank is reached and waits for the platform to book it. */
+  waitingNextRank: boolean;
+
+  /** What the member needs to keep the rank, in words. */
+  keepTargets: string;
+  keepTargetValue: number;
+  downgradeAccumulated: number;
+}
+
+export interface RewardBalanceInfo {
+  unit: string;
+  unitShort: string;
+  unitLong: string;
+  redeemableBalance: number;
+  validDate: string;
+  currencyDisplayName: string;
+}
+
+/** The day of a time that is written "2027-3-5 00:00:00", in the locale's long form. */
+function longDate(text: string): string {
+  const [year = '', month = '', day = ''] = text.split(/[ T]/, 1)[0]?.split('-') ?? [];
+  return R.I18n.t('year_month_day', { year, month: month.padStart(2, '0'), day: day.padStart(2, '0') });
+}
+
+/** Editions may tell the rank's own period, by a text that has a place for it; else it is the balance's last day. */
+function validityText(
+  member: PointMember,
+  { account }: AccountEntry,
+  balance: RewardBalance | undefined,
+): string {
+  if (R.I18n.lookup('title_valid_date')?.includes('{{fromto}}')) {
+    const end = formatDate(account.tierInfo?.nextExpirationDate);
+    if (end === null) return '';
+    const target = rewardTargetOf(account.tierInfo?.progress)?.target;
+    const isKept = Boolean(target?.keepTarget && target.requiredForKeep);
+    const start = member.stampList.find(({ accountId }) => accountId === account.id)?.rankActiveDay ?? '';
+    return R.I18n.t('title_valid_date', { fromto: (isKept ? start : '') + end });
+  }
+  const end = balance?.nextExpirationDate;
+  return end ? `${R.I18n.t('title_valid_date')} ${longDate(end)}` : '';
+}
+
+/** The last valid earning rule counts. */
+function earningRateOf({ currencyRules }: AccountRetailer): unknown {
+  const settings = (currencyRules ?? [])
+    .flatMap(({ rewardRules }) => rewardRules ?? [])
+    .filter(({ ruleType, ruleStrategy }) => ruleType === 'EARN' && ruleStrategy === 'RATE_EARNING')
+    .map(({ ruleSettings }) => readJsonSettings(ruleSettings))
+    .findLast((found) => found !== undefined);
+  return settings ? settings.rate : '';
+}
+
+/** Null when the member has no account at the position. */
+export function getAccountDataFrom(
+  member: PointMember,
+  listMedia: readonly MediaRecord[] = [],
+  position = 0,
+): PointAccountView | null {
+  const entry = member.accounts?.[position];
+  if (!entry) return null;
+  const { account, retailer } = entry;
+  const { tierInfo } = account;
+  const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
+
+  const balances = account.rewardsBalance ?? [];
+  const usesMainBalance = enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency;
+  const balance = usesMainBalance ? findDataWithinPriorityCurrency(balances) : balances[0];
+  const redeemableBalance = balance?.redeemableBalance ?? 0;
+  const balanceOf = (priority: number) =>
+    findDataWithinPriorityCurrency(balances, priority)?.redeemableBalance ?? 0;
+  const currency = retailer.currencyRules?.[0]?.currency;
+  const unitOf = (priority: number) =>
+    findDataWithinPriorityCurrency(retailer.currencyRules, priority)?.currency?.unitShort;
+
+  const rewardTarget = rewardTargetOf(tierInfo?.progress)?.target;
+  const keepTargetValue = rewardTarget?.keepTarget ?? 0;
+  const upgrade = rankUpgradeOf(entry);
+  const keeping = upgrade.isReached ? undefined : rankKeepingOf(entry);
+  const isHighestRank = !tierInfo?.nextTier;
+  const ofAccount = ({ accountId }: { accountId: string }) => accountId === account.id;
+
+  return {
+    accountId: account.id,
+    retailer,
+    retailerBackground: R.Constants.enableRetailerBackground
+      ? listMedia.findLast(({ retailerId }) => retailerId === retailer.id)
+      : undefined,
+    isDataRegistered: member.isDataRegistered,
+
+    redeemableBalance,
+    earnedBalance: balance?.earnedBalance ?? 0,
+    unit: (R.Layout.useDisplayNameUnit ? currency?.displayName : currency?.unitShort) ?? '',
+    validDate: balances.length > 0 ? validityText(member, entry, balance) : '',
+    rate: earningRateOf(retailer),
+    purchaseCount: enableSecondRewardBalance ? balanceOf(2) : (account.purchaseCount ?? 0),
+    unitPurchaseCount: shouldUseOnlyFirstPriorityCurrency ? undefined : unitOf(2),
+    thirdCurrencyValue: enableSecondRewardBalance ? balanceOf(3) : 0,
+    thirdCurrencyUnit: unitOf(3),
+    stampList: member.stampList.find(ofAccount)?.stampList,
+
+    tierName: tierInfo?.currentTier?.name,
+    tierIcon: tierInfo?.currentTier?.iconURL,
+    tierColor: tierInfo?.currentTier?.hexColor,
+    tierMediaInfo: member.tierMediaInfo?.find(ofAccount)?.media,
+    tierProperties: member.tierProperties?.find(ofAccount)?.properties,
+    previousTier: tierInfo?.previousTier,
+    nextTier: tierInfo?.nextTier,
+    isHighestRank,
+    nextExpirationDate: formatDate(tierInfo?.nextExpirationDate),
+    expirationDate: upgrade.expiration || (keeping?.expiration ?? ''),
+
+    percentToNextRank: upgrade.hint,
+    remainPoint: isHighestRank ? Math.max(keepTargetValue - redeemableBalance, 0) : upgrade.remaining,
+    progressValue: upgrade.rate,
+    upgradeTarget: upgrade.target ?? rewardTarget?.upgradeTarget ?? 0,
+    upgradeAccumulated: upgrade.accumulated,
+    waitingNextRank: upgrade.isReached,
+
+    keepTargets: keeping?.hint ?? '',
+    keepTargetValue,
+    downgradeAccumulated: keeping?.accumulated ?? 0,
+  };
+}
+
+/** What the member has of one currency of their first retailer, by its place among the retailer's rules. */
+export function getRewardBalanceInfo(
+  member: PointMember,
+  position = R.Constants.rewardBalanceCurrencyIndex,
+): RewardBalanceInfo {
+  const entry = member.accounts?.[0];
+  const currency = entry?.retailer.currencyRules?.[position]?.currency;
+  if (!entry || !currency) {
+    return {
+      unit: 'P',
+      unitShort: 'P',
+      unitLong: 'Point',
+      redeemableBalance: 0,
+      validDate: '',
+      currencyDisplayName: '',
+    };
+  }
+  const balance = entry.account.rewardsBalance?.find((candidate) => candidate.currency.id === currency.id);
+  const { unitShort = '', unitLong = '', displayName = '' } = currency;
+  return {
+    unit: unitLong,
+    unitShort,
+    unitLong,
+    redeemableBalance: balance?.redeemableBalance ?? 0,
+    validDate: validityText(member, entry, balance),
+    currencyDisplayName: displayName,
+  };
+}
+
+/** What the member needs for the next rank at their first retailer, in words. */
+export function getRankInfo({ accounts }: PointMember): string {
+  const entry = accounts?.[0];
+  return entry ? rankUpgradeOf(entry).hint : R.I18n.t('next_rank_highest');
+}
+
+/** Shows the member their points after something was booked. */
+export function switchTabWhenFinishProcessRelatedPoint(): void {
+  const { TAB_POSITION, TAB_REDIRECT_CHECKEDIN } = R.Enums;
+  const position = TAB_REDIRECT_CHECKEDIN
+    ? TAB_REDIRECT_CHECKEDIN.find((candidate) => candidate !== undefined)
+    : (TAB_POSITION.POINT ?? TAB_POSITION.HOME);
+  const tab = position === undefined ? undefined : getKeyFromValue(TAB_POSITION, position);
+  if (tab) NavigationService.switchTab(tab);
+}

@@ -1,0 +1,82 @@
+import { ApiService } from '#/core/api/ApiService';
+import { R } from '#/resource/registry';
+import { ConnectivityChangeAction } from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
+
+import { updateRegistrationFieldsAction } from './registration';
+import { toStoredDate } from './registrationDates';
+import { signUpByEmailAction } from './signIn/emailSignIn';
+import { signOutAction } from './signIn/signOut';
+import { moments, openPlatform } from './testPlatform';
+
+test.each([
+  ['DATE_MONTH', '2024/5/7', '05'],
+  ['DATE_MONTHDAY', '2024/5/7', '05/07'],
+  ['DATE_FULL', '2024/5/17', '2024/05/17'],
+  ['DATE_YEARMONTH', '2024/05', '2024/05'],
+  // As the platform sent them, untouched by the member.
+  ['DATE_MONTH', '05', '05'],
+  ['DATE_MONTHDAY', '05/07', '05/07'],
+  ['DATE_FULL', '1985/03/09', '1985/03/09'],
+])('a %s of %s is stored as %s', (inputType, value, stored) => {
+  expect(toStoredDate(inputType, value)).toBe(stored);
+});
+
+describe('on the platform', () => {
+  let platform: Awaited<ReturnType<typeof openPlatform>>;
+  const user = () => store.getState().user;
+  const answers = [
+    { id: 'field-name', value: '新木' },
+    { id: 'field-birthday', value: '1990/5/7', fieldType: 'DATE', inputType: 'DATE_FULL' },
+    { id: 'field-kana' },
+  ];
+  const submit = (fields = answers) => {
+    const retailerId = store.getState().store.retailers[0]?.id ?? '';
+    return store.dispatch(updateRegistrationFieldsAction(fields, 'me', retailerId, ''));
+  };
+
+  beforeAll(async () => {
+    R.load({ I18n: { locale: 'ja', fallbacks: true } });
+    platform = await openPlatform();
+    await persistor.ready;
+    store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+  });
+  afterAll(() => platform.close());
+  beforeEach(async () => {
+    moments();
+    await platform.control('reset', {});
+    await store.dispatch(signUpByEmailAction('new@pelorin.example', 'secret1'));
+    moments();
+  });
+  afterEach(() => store.dispatch(signOutAction('me')));
+
+  test('a new member joins with their answers', async () => {
+    expect(user()).toMatchObject({ isDataRegistered: false, accounts: [] });
+    await submit();
+    expect(user()).toMatchObject({ isDataRegistered: true, inSignupFlow: true, person: { name: '新木' } });
+    expect(user().currentAccountId).toBe(user().accounts?.[0]?.account.id);
+    const [sent] = await platform.requests('/registration/update');
+    expect(sent?.body).toMatchObject({
+      data: [
+        { id: 'field-name', value: '新木' },
+        { id: 'field-birthday', value: '1990/05/07' },
+      ],
+    });
+  });
+
+  test('an account that was made meanwhile takes the answers', async () => {
+    await ApiService.createAccountInPlatForm(user().id ?? '', store.getState().store.retailers[0]?.id ?? '');
+    moments();
+    await submit();
+    expect(user().accounts).toHaveLength(1);
+    expect(user().isDataRegistered).toBe(true);
+  });
+
+  test('refused answers reject, but the account that they led to is there', async () => {
+    await expect(submit([{ id: 'unknown', value: 'x' }])).rejects.toMatchObject({
+      errorMsg: 'VALIDATION_ERROR',
+    });
+    expect(user().isDataRegistered).toBe(false);
+    expect(user().accounts).toHaveLength(1);
+  });
+});

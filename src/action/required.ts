@@ -1,0 +1,24 @@
+import type { Account, AccountEntry } from '#/core/api/types/session';
+import type { ValidationCode } from '#/store/actionTypes';
+import type { RootState } from '#/store/slices/slices';
+
+/** Fails with the bare code when the state lacks what an action needs. */
+export function required<Value>(value: Value | undefined | null | '', code: ValidationCode): Value {
+  if (value === undefined || value === null || value === '') throw code;
+  return value;
+}
+
+export const firstRetailerId = ({ store }: Pick<RootState, 'store'>): string | undefined =>
+  store.retailers[0]?.id;
+
+/** The retailer that the member looks at. */
+export const selectedRetailerId = (state: Pick<RootState, 'store'>): string | undefined =>
+  state.store.retailerSelected || firstRetailerId(state);
+
+export const firstAccountId = ({ user }: Pick<RootState, 'user'>): string | undefined =>
+  user.accounts?.[0]?.account.id;
+
+export const accountOfRetailer = (
+  accounts: readonly AccountEntry[] | undefined,
+  retailerId: string | undefined,
+): Account | undefined => accounts?.find(({ retailer }) => retailer.id === retailerId)?.account;

@@ -1,0 +1,96 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { FoundAccount } from '#/core/api/types/account';
+import type { RegistrationField } from '#/core/api/types/registration';
+import type { ApiResponse } from '#/core/api/types/response';
+import { R } from '#/resource/registry';
+import {
+  FetchTierGroupAction,
+  GetZipcodeAddressAction,
+  type StateAction,
+  UserRefreshCustomerDataAction,
+  Validation,
+} from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import { memberAction } from '#/store/thunk';
+
+import { accepted } from '../reply';
+import { required } from '../required';
+import { avatarFieldOf } from './sessionRecords';
+
+/** The registration form: the platform's, or one retailer's with the member's answers. */
+export const getFieldsRegister = memberAction(
+  'getFieldsRegister',
+  async ({ getState }, retailerId: string) => {
+    const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
+    if (R.Constants.enablePlatformRegisterFlow) {
+      const reply = accepted(await ApiService.getFieldsRegisterInPlatform());
+      if (!reply.platform) throw reply;
+      return UserRefreshCustomerDataAction.of({ customerData: reply.platform.registrationDefinition });
+    }
+    const reply = accepted(await ApiService.getFieldsRegister(sessionId, '', retailerId));
+    const { customer, checkedInStore, retailer } = reply;
+    return UserRefreshCustomerDataAction.of({
+      customerData: customer?.data,
+      checkedInStoreId: checkedInStore?.id ?? '',
+      retailer,
+    });
+  },
+);
+
+export const refreshCustomerInfo =
+  (customerData: RegistrationField[]): Thunk<void> =>
+  (dispatch) =>
+    void dispatch(UserRefreshCustomerDataAction.of({ customerData }));
+
+/** A postcode that the platform does not know has no address. */
+export const getAddressByZipcode = memberAction('getAddressByZipcode', async (_store, zipcode: string) => {
+  const { address } = await ApiService.getAddressByZipcode(zipcode);
+  return GetZipcodeAddressAction.of({ address });
+});
+
+export const checkProcessTierChanges = (accountId: string): Promise<ApiResponse> =>
+  ApiService.checkProcessTierChanges(accountId);
+
+/** The member's answers to the platform's own form. */
+export async function getPersionInfoInPlatform(personId: string): Promise<RegistrationField[] | null> {
+  const { status, person } = await ApiService.getPersionInfoInPlatform(personId);
+  return (status === 0 && person?.registrationData) || null;
+}
+
+/** The next refresh of the session brings the new picture. */
+export const uploadAvatar = memberAction(
+  'uploadAvatar',
+  async ({ getState }, imageURI?: string): Promise<void> => {
+    const { currentAccountId, person } = getState().user;
+    if (!currentAccountId) return;
+    if (!imageURI) throw new Error('No uri avatar');
+    const integrationKey = person && avatarFieldOf(person)?.integrationKey;
+    accepted(await ApiService.updateAvatar(imageURI, currentAccountId, integrationKey));
+  },
+);
+
+/** The groups of ranks that new members choose from; none when the platform does not answer. */
+export async function getTierGroup(retailerId: string): Promise<StateAction<'FETCH_TIER_GROUP'>> {
+  const reply = await ApiService.getTierGroup?.(retailerId).catch(() => undefined);
+  return FetchTierGroupAction.of({ tierGroups: (reply?.status === 0 && reply.data) || [] });
+}
+
+/** The staff of a store, by the key of their group. */
+export async function searchAccount(
+  retailerId: string,
+  storeId: string,
+  integrationKey: string,
+): Promise<FoundAccount[] | null> {
+  const { status, data } = await ApiService.searchAccountStaff(retailerId, storeId, integrationKey);
+  return (status === 0 && data) || null;
+}
+
+/** One account, by its member number or its id. */
+export async function searchAccountSimple(
+  retailerId: string,
+  logicalId?: string,
+  accountId?: string,
+): Promise<FoundAccount[] | null> {
+  const { status, data } = await ApiService.searchAccountSimple(retailerId, logicalId, accountId);
+  return (status === 0 && data) || null;
+}

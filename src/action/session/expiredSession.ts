@@ -1,0 +1,38 @@
+import { Analytics } from '#/core/analytics/Analytics';
+import { Popup } from '#/core/handles/popup';
+import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
+
+import { signOutAction } from '../signIn/signOut';
+
+let isAsking = false;
+
+export const isUnknownSession = (error: unknown): boolean =>
+  error instanceof Error && error.message === 'UNKNOWN_SESSION';
+
+/**
+ * The platform no longer knows the session: the member can only sign in again. The session is polled every few
+ * seconds, so the question is not asked again while it is on the screen.
+ */
+export async function askToSignInAgain(
+  { dispatch, getState }: StoreAccess,
+  reportsLogout: boolean,
+): Promise<void> {
+  const { isLoggedIn, id = '', sessionId } = getState().user;
+  if (!isLoggedIn || isAsking) return;
+  isAsking = true;
+  const signOut = () => {
+    if (reportsLogout) Analytics.logEvent('force_logout', { id });
+    if (sessionId) void dispatch(signOutAction(sessionId));
+  };
+  try {
+    await Popup.showPopup({
+      title: '',
+      message: R.I18n.t('UNKNOWN_SESSION'),
+      options: [{ text: R.I18n.t('back_to_signin'), onPress: signOut }],
+      onBackPress: () => undefined,
+    });
+  } finally {
+    isAsking = false;
+  }
+}

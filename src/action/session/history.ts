@@ -1,0 +1,23 @@
+import { ApiService } from '#/core/api/ApiService';
+import { R } from '#/resource/registry';
+import { UserFetchHistoryAction, UserFetchPurchaseHistoryAction, Validation } from '#/store/actionTypes';
+import { memberAction } from '#/store/thunk';
+
+import { accepted } from '../reply';
+import { required } from '../required';
+
+/** Point history of one account, by default the one that the member looks at. */
+export const fetchHistory = memberAction('fetchHistory', async ({ getState }, givenAccountId?: string) => {
+  const accountId = required(
+    givenAccountId || getState().user.currentAccountId,
+    Validation.ACCOUNT_NOT_FOUND,
+  );
+  const { histories } = accepted(await ApiService.fetchHistory(accountId, R.Constants.includeRedeemRewards));
+  return UserFetchHistoryAction.of({ pointHistory: histories, accountId });
+});
+
+export const fetchPurchaseHistory = memberAction('fetchPurchaseHistory', async ({ getState }) => {
+  const accountId = required(getState().user.currentAccountId, Validation.ACCOUNT_NOT_FOUND);
+  const { data } = accepted(await ApiService.fetchPurchaseHistory(accountId));
+  return UserFetchPurchaseHistoryAction.of({ purchaseHistory: data });
+});

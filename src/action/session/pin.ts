@@ -1,0 +1,45 @@
+import { ApiService } from '#/core/api/ApiService';
+import { PinCheckedAction, PinGeneratedAction } from '#/store/actionTypes';
+import { memberAction } from '#/store/thunk';
+
+import { accepted } from '../reply';
+import { askToSignInAgain, isUnknownSession } from './expiredSession';
+
+const SECOND = 1000;
+/** The PIN card is on its way in or out until then. */
+const DELAY_OF_QUESTION = 1000;
+
+const UNKNOWN_PIN = 30;
+
+/** A new number for the till. */
+export const generatePin = memberAction('generatePin', async (store, sessionId: string) => {
+  try {
+    const { pin, maxLifeCycle = 0, remainingSeconds = 0 } = accepted(await ApiService.generatePin(sessionId));
+    const now = Date.now();
+    return PinGeneratedAction.of({
+      currentPIN: pin,
+      maxLifeCycle,
+      createdTime: now - (maxLifeCycle - remainingSeconds) * SECOND,
+      expiredTime: now + remainingSeconds * SECOND,
+    });
+  } catch (error) {
+    if (isUnknownSession(error)) setTimeout(() => void askToSignInAgain(store, false), DELAY_OF_QUESTION);
+    throw error;
+  }
+});
+
+/** Whether a till has used the number, and where. */
+export const getStatusByPin = memberAction(
+  'getStatusByPin',
+  async (_store, sessionId: string, pin: string) => {
+    const { status, checkedInStore, retailer, customer } = await ApiService.getStatusByPin(sessionId, pin);
+    return PinCheckedAction.of({
+      isChecked: status === 0,
+      isUnknownPin: status === UNKNOWN_PIN,
+      storeId: checkedInStore?.id,
+      retailerId: retailer?.id,
+      retailerName: retailer?.namePublic,
+      customer,
+    });
+  },
+);

@@ -1,0 +1,167 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { SessionInfo } from '#/core/api/types/session';
+import { type PopupConfig, registerPopup } from '#/core/handles/popup';
+import { R } from '#/resource/registry';
+import { ConnectivityChangeAction } from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
+
+import { signInByEmailAction } from '../signIn/emailSignIn';
+import { signOutAction } from '../signIn/signOut';
+import { moments, openPlatform } from '../testPlatform';
+import { fetchHistory } from './history';
+import { generatePin, getStatusByPin } from './pin';
+import { createQRTransaction, type QRTransactionOptions } from './qrTransaction';
+import { getSessionInfo, getSessionInfoAction } from './sessionInfo';
+
+let platform: Awaited<ReturnType<typeof openPlatform>>;
+const user = () => store.getState().user;
+
+beforeAll(async () => {
+  R.load({ I18n: { locale: 'ja', fallbacks: true } });
+  platform = await openPlatform();
+  await persistor.ready;
+  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+});
+afterAll(() => platform.close());
+beforeEach(async () => {
+  moments();
+  await platform.control('reset', {});
+  await store.dispatch(signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  Object.assign(R.Constants, { isDynamicTier: false, fetchHistoryInPointView: false });
+  await store.dispatch(signOutAction('me'));
+});
+
+test('themes of the ranks are fetched once, and a refresh without news changes nothing', async () => {
+  jest.replaceProperty(R.Constants, 'isDynamicTier', true);
+  await store.dispatch(getSessionInfo());
+  expect(user().tierMediaInfo).toEqual([expect.objectContaining({ accountId: 'account-hanako' })]);
+  const before = user();
+  const themes = jest.spyOn(ApiService, 'getTierThemeInfo');
+  await store.dispatch(getSessionInfo());
+  expect(user()).toBe(before);
+  expect(themes).not.toHaveBeenCalled();
+});
+
+test('an ended session is asked about once, and only when the caller wants it', async () => {
+  const shown: PopupConfig[] = [];
+  let close = () => {};
+  const closed = new Promise<void>((resolve) => (close = resolve));
+  const show = (config?: PopupConfig) => {
+    if (config) shown.push(config);
+    return closed;
+  };
+  const remove = registerPopup({ isOpen: true, show, hide: close });
+  const fault = { path: '/server/api/sessions/me/info', status: 401, times: 3 };
+  await platform.control('next', { ...fault, body: { status: 1, message: 'UNKNOWN_SESSION' } });
+
+  await expect(store.dispatch(getSessionInfo())).rejects.toThrow('UNKNOWN_SESSION');
+  expect(shown).toEqual([]);
+  await expect(store.dispatch(getSessionInfo(false))).rejects.toThrow('UNKNOWN_SESSION');
+  await expect(store.dispatch(getSessionInfo(false))).rejects.toThrow('UNKNOWN_SESSION');
+  expect(shown).toHaveLength(1);
+  const [question] = shown;
+  if (question?.type !== undefined) throw new Error('no question');
+  question?.options?.[0]?.onPress?.();
+  close();
+  await new Promise<void>((resolve) => store.subscribe(() => user().isLoggedIn || resolve()));
+  remove();
+});
+
+test('a member whose only account is gone has lost the session', async () => {
+  const { accounts, person } = user();
+  const reply: SessionInfo = { status: 0, person, accounts: [] };
+  jest.spyOn(ApiService, 'getSessionInfo').mockResolvedValue(reply);
+  await expect(getSessionInfoAction('me', accounts)).rejects.toThrow('UNKNOWN_SESSION');
+  expect((await getSessionInfoAction('me', [])).data.accounts).toEqual([]);
+});
+
+test('a transaction gives as many stamps as its amount, the oldest first', async () => {
+  jest.replaceProperty(R.Constants, 'fetchHistoryInPointView', true);
+  const transactions = [
+    { date: '2026-05-02 10:00', amount: 1 },
+    { date: '2026-05-01 10:00', amount: 2 },
+    { date: '2026-04-01 10:00', amount: 0 },
+    { date: '2026-04-01 10:00' },
+  ];
+  const [newer, older] = transactions;
+  jest
+    .spyOn(ApiService, 'fetchRewardTransactionHistory')
+    .mockResolvedValue({ status: 0, data: transactions });
+  await store.dispatch(getSessionInfo());
+  expect(user().stampList[0]?.stampList).toEqual([older, older, newer]);
+});
+
+test('a PIN lives by the clock of the phone, until a till has read it', async () => {
+  const now = Date.now();
+  jest.spyOn(ApiService, 'generatePin').mockResolvedValueOnce({
+    status: 0,
+    pin: '123456',
+    maxLifeCycle: 30,
+    remainingSeconds: 20,
+  });
+  await store.dispatch(generatePin('me'));
+  const { createdTime, expiredTime } = store.getState().pin;
+  expect(Math.round((createdTime - now) / 1000)).toBe(-10);
+  expect(Math.round((expiredTime - now) / 1000)).toBe(20);
+
+  const { data } = await store.dispatch(generatePin('me'));
+  const pin = data.currentPIN ?? '';
+  await store.dispatch(getStatusByPin('me', pin));
+  expect(store.getState().pin).toMatchObject({ currentPIN: pin, isChecked: false });
+  await platform.control('till', { pin, storeId: 'store-001', paid: 5000 });
+  await store.dispatch(getStatusByPin('me', pin));
+  expect(store.getState().pin).toMatchObject({ isChecked: true, storeId: 'store-001' });
+  await store.dispatch(fetchHistory());
+  expect(user().pointHistory?.[0]).toMatchObject({ transactionType: 'EARN' });
+});
+
+const pos = { posModeForOperationType: 'QR_TRANSACTION', posModeQuery: [{ name: 'QRKey', value: 'code' }] };
+const accountId = 'account-hanako';
+test.each<[QRTransactionOptions, object]>([
+  [{}, { accountId, ...pos }],
+  [
+    { mode: 'TRANSACTION', multiplier: '2x' },
+    { QRKey: 'code', accountId, refreshQRKey: true, multiplier: 2 },
+  ],
+  [{ mode: 'TRANSACTION' }, { QRKey: 'code', accountId, refreshQRKey: true, multiplier: null }],
+  [
+    { mode: 'REDEEM', rewardAmount: 50, rewardCurrencyId: 'point', giftId: 'gift', accountId: 'other' },
+    {
+      QRKey: 'code',
+      accountId: 'other',
+      refreshQRKey: true,
+      redeemAmount: 50,
+      redeemCurrencyId: 'point',
+      redeemGiftId: 'gift',
+    },
+  ],
+  [
+    { mode: 'MULTI_QR_TRANSACTION', personId: 'hanako' },
+    { allowAccountCreation: true, personId: 'hanako', ...pos },
+  ],
+])('a scanned code is booked: %j', async (options, body) => {
+  const create = jest.spyOn(ApiService, 'createTransaction').mockResolvedValue({ status: 0, accountId });
+  await store.dispatch(createQRTransaction('code', options));
+  expect(create.mock.calls).toEqual([[body]]);
+  create.mockResolvedValue({ status: 7, errorMsg: 'USED' });
+  await expect(store.dispatch(createQRTransaction('code', options))).rejects.toMatchObject({
+    errorMsg: 'USED',
+  });
+});
+
+test('points are neither taken for a wrong code nor given in amounts that are none', async () => {
+  const reward = jest.spyOn(ApiService, 'createReward').mockResolvedValue({ status: 0 });
+  const book = (options: QRTransactionOptions) => store.dispatch(createQRTransaction('code', options));
+  for (const giveAmount of [undefined, 0, -5, 'many']) {
+    await expect(book({ mode: 'GIVE', giveAmount })).rejects.toThrow('giveAmount undefined');
+  }
+  const validate = jest.spyOn(ApiService, 'validateQRKey').mockResolvedValueOnce({ status: 3 });
+  await expect(book({ mode: 'REVOKE', multiplier: -30 })).rejects.toEqual({ status: -1 });
+  expect(reward).not.toHaveBeenCalled();
+  validate.mockResolvedValueOnce({ status: 0 });
+  await book({ mode: 'REVOKE', multiplier: -30 });
+  expect(reward.mock.calls[0]?.[0]).toMatchObject({ amount: 30, transactionType: 'REVOKE' });
+});

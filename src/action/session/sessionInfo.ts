@@ -1,0 +1,95 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { AccountEntry, Person } from '#/core/api/types/session';
+import { R } from '#/resource/registry';
+import { type StateAction, UserRefreshAccountAction, Validation } from '#/store/actionTypes';
+import { logFailure, memberAction, type StoreAccess } from '#/store/thunk';
+
+import { getAvatar } from '../media';
+import { required } from '../required';
+import { fetchOnlineShoppingStatus } from '../stores/storeActions';
+import { askToSignInAgain, isUnknownSession } from './expiredSession';
+import { avatarFieldOf, lastCheckedInStoreOf } from './sessionRecords';
+import { fetchStampLists } from './stamps';
+import { refreshTierThemes, type TierThemes } from './tierThemes';
+
+/** Some editions have their members in every retailer's programme; the platform takes them in one by one. */
+async function joinMissingRetailers(
+  personId: string | undefined,
+  accounts: readonly AccountEntry[] | undefined,
+  retailers: readonly { id: string }[] | undefined,
+): Promise<void> {
+  if (!R.Constants.enableRegisterAllRetailers || !personId || !accounts || !retailers) return;
+  if (retailers.length <= accounts.length) return;
+  const missing = retailers.filter(({ id }) => !accounts.some(({ retailer }) => retailer.id === id));
+  for (const { id } of missing) await ApiService.createAccountInPlatForm(personId, id);
+}
+
+/** The member as the platform sees them now, beside what the state has of them. */
+export async function getSessionInfoAction(
+  sessionId: string,
+  savedAccounts?: readonly AccountEntry[],
+  tierMediaInfo?: TierThemes['tierMediaInfo'],
+  tierProperties?: TierThemes['tierProperties'],
+  retailers?: readonly { id: string }[],
+  personId?: string,
+): Promise<StateAction<'REFRESH_ACCOUNT'>> {
+  const { enablePlatformRegisterFlow, multiRetailer, isDynamicTier, fetchHistoryInPointView } = R.Constants;
+  await joinMissingRetailers(personId, savedAccounts, retailers);
+  const reply = await ApiService.getSessionInfo(sessionId);
+  const { accounts, person } = reply;
+  if (!accounts) throw reply;
+  // A member does not lose their only account: the platform has mixed up the session.
+  if (!multiRetailer && accounts.length === 0 && savedAccounts?.length)
+    throw new Error(Validation.UNKNOWN_SESSION);
+
+  const isRegistered = enablePlatformRegisterFlow || accounts[0]?.customer?.dataRegistered;
+  return UserRefreshAccountAction.of({
+    isDataRegistered: Boolean(person?.dataRegistered && isRegistered),
+    accounts,
+    person,
+    lastCheckedInStore: lastCheckedInStoreOf(accounts),
+    ...(isDynamicTier &&
+      (await refreshTierThemes(accounts, savedAccounts ?? [], { tierMediaInfo, tierProperties }))),
+    ...(fetchHistoryInPointView && { stampList: await fetchStampLists(accounts) }),
+  });
+}
+
+/** What hangs on the session; none of it may hold up or fail the refresh. */
+function refreshCompanions(
+  { dispatch, getState }: StoreAccess,
+  accounts: AccountEntry[],
+  person?: Person,
+): void {
+  const { avatarMediaId, retailerOnlineShoppingStatus } = getState().user;
+  const isUnknownShop = ({ retailer }: AccountEntry) =>
+    !Object.hasOwn(retailerOnlineShoppingStatus, retailer.id);
+  if (R.Constants.enableCallingOnlineShoppingAPI && accounts.some(isUnknownShop)) {
+    void dispatch(fetchOnlineShoppingStatus(accounts));
+  }
+  const mediaId = person && avatarFieldOf(person)?.value;
+  if ((mediaId || undefined) === avatarMediaId) return;
+  getAvatar(mediaId || undefined).then(dispatch, (error: unknown) => logFailure('getAvatar', error));
+}
+
+/** Refreshes the member. Not silent, it offers a new sign-in when the platform has ended the session. */
+export const getSessionInfo = memberAction('getSessionInfo', async (store, isSilent = true) => {
+  const { user, store: stores } = store.getState();
+  const { accounts, tierMediaInfo, tierProperties } = user;
+  const sessionId = required(user.sessionId, Validation.UNKNOWN_SESSION);
+  const person = required(user.person, Validation.PERSON_NOT_FOUND);
+  try {
+    const action = await getSessionInfoAction(
+      sessionId,
+      accounts,
+      tierMediaInfo,
+      tierProperties,
+      stores.retailers,
+      person.id,
+    );
+    refreshCompanions(store, action.data.accounts ?? [], action.data.person);
+    return action;
+  } catch (error) {
+    if (!isSilent && isUnknownSession(error)) void askToSignInAgain(store, true);
+    throw error;
+  }
+});

@@ -1,0 +1,17 @@
+import type { RegistrationField } from '#/core/api/types/registration';
+import type { AccountEntry, Person } from '#/core/api/types/session';
+import { R } from '#/resource/registry';
+
+/** The store of the last check-in that led to a purchase; empty when there is none. */
+export function lastCheckedInStoreOf(accounts: readonly AccountEntry[]): string {
+  const store = accounts[0]?.checkedInStore;
+  return store?.lastPurchase ? store.id : '';
+}
+
+/** The answer that holds the media id of the member's picture. */
+export function avatarFieldOf({ data = [] }: Person): RegistrationField | undefined {
+  return (
+    data.find(({ behavior }) => behavior === 'AVATAR') ??
+    data.find(({ integrationKey }) => integrationKey === R.Constants.subscriptionPicKey)
+  );
+}

@@ -1,0 +1,32 @@
+import { parseISO } from 'date-fns';
+
+import { ApiService } from '#/core/api/ApiService';
+import type { RewardAccumulation } from '#/core/api/types/point';
+import type { AccountEntry } from '#/core/api/types/session';
+import type { AccountStampList } from '#/store/memberRecords';
+
+import { findDataWithinPriorityCurrency } from '../currencyPriority';
+
+const timeOf = ({ date }: RewardAccumulation): number =>
+  typeof date === 'string' ? parseISO(date).getTime() : (date ?? 0);
+
+/** A stamp for each unit that a transaction gave, oldest first. */
+function toStamps(transactions: readonly RewardAccumulation[]): RewardAccumulation[] {
+  return transactions
+    .flatMap((transaction) => Array.from({ length: transaction.amount ?? 0 }, () => transaction))
+    .sort((a, b) => timeOf(a) - timeOf(b));
+}
+
+async function fetchStamps({ account, retailer }: AccountEntry): Promise<AccountStampList[]> {
+  const currencyId = findDataWithinPriorityCurrency(retailer.currencyRules)?.currency?.id;
+  if (!currencyId) throw new Error('UNSPECIFIED_ERROR');
+  const { status, data } = await ApiService.fetchRewardTransactionHistory(account.id, currencyId);
+  return status === 0 && data
+    ? [{ accountId: account.id, stampList: toStamps(data), rankActiveDay: '' }]
+    : [];
+}
+
+/** An account whose stamps the platform refuses to tell is left out. */
+export async function fetchStampLists(accounts: readonly AccountEntry[]): Promise<AccountStampList[]> {
+  return (await Promise.all(accounts.map(fetchStamps))).flat();
+}

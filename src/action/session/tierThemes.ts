@@ -1,0 +1,70 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { AccountEntry } from '#/core/api/types/session';
+import { compareArray } from '#/core/utils/comparison';
+import type { TierMediaEntry, TierPropertiesEntry } from '#/store/memberRecords';
+
+export interface TierThemes {
+  tierMediaInfo?: TierMediaEntry[];
+  tierProperties?: TierPropertiesEntry[];
+}
+type Theme = TierMediaEntry & TierPropertiesEntry;
+
+/** 0 has every theme fetched, as on the first refresh of a run. */
+let lastFetch = 0;
+
+export function forceFetchMediaInNextSessionInfo(): void {
+  lastFetch = 0;
+}
+
+const tierIdOf = (entry: AccountEntry | undefined) => entry?.account.tierInfo?.currentTier?.id;
+
+async function fetchTheme(entry: AccountEntry): Promise<Theme> {
+  const accountId = entry.account.id;
+  const tierId = tierIdOf(entry);
+  if (!tierId) return { accountId };
+  const { media, properties } = await ApiService.getTierThemeInfo(tierId);
+  return {
+    accountId,
+    tierId,
+    media: media && Object.fromEntries(media.map(({ mediaType, mediaURL }) => [mediaType, mediaURL])),
+    properties: properties && Object.fromEntries(properties.map(({ type, value }) => [type, value])),
+  };
+}
+
+/** Only the lists that have changed, so that a refresh which brings nothing new draws nothing anew. */
+export async function refreshTierThemes(
+  accounts: readonly AccountEntry[],
+  savedAccounts: readonly AccountEntry[],
+  { tierMediaInfo = [], tierProperties = [] }: TierThemes,
+): Promise<TierThemes> {
+  const needsTheme = (entry: AccountEntry) => {
+    const { id } = entry.account;
+    const tierId = tierIdOf(entry);
+    const isSame = (saved: { accountId: string; tierId?: string }) =>
+      saved.accountId === id && saved.tierId === tierId;
+    const hasTheme =
+      tierMediaInfo.some((saved) => isSame(saved) && saved.media) ||
+      tierProperties.some((saved) => isSame(saved) && saved.properties);
+    const savedAccount = savedAccounts.find(({ account }) => account.id === id);
+    return lastFetch === 0 || !hasTheme || tierIdOf(savedAccount) !== tierId;
+  };
+  const stale = accounts.filter(needsTheme);
+  if (stale.length === 0) return {};
+  const fresh = await Promise.all(stale.map(fetchTheme));
+  lastFetch = Date.now();
+
+  const isKept = ({ accountId }: { accountId: string }) =>
+    !fresh.some((theme) => theme.accountId === accountId);
+  const media = [
+    ...tierMediaInfo.filter(isKept),
+    ...fresh.map(({ properties: _properties, ...entry }): TierMediaEntry => entry),
+  ];
+  const properties = [
+    ...tierProperties.filter(isKept),
+    ...fresh.map(({ media: _media, ...entry }): TierPropertiesEntry => entry),
+  ];
+  return {
+    ...(!compareArray(media, tierMediaInfo) && { tierMediaInfo: media }),
+    ...(!compareArray(properties, tierProperties) && { tierProperties: properties }),
+  };
+}

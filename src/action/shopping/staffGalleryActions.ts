@@ -1,0 +1,35 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { Gallery, GalleryFolder } from '#/core/api/types/media';
+import type { ListResponse } from '#/core/api/types/response';
+import { UpdateStaffFoldersAction, UpdateStaffGalleriesAction } from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import { memberAction } from '#/store/thunk';
+
+function listOf<Item>({ status, errorMsg, data = [] }: ListResponse<Item>): Item[] {
+  if (status !== 0) throw new Error(errorMsg);
+  return data;
+}
+
+const loadFolders = memberAction('fetchStaffPhotoFolders', async (_store, staffId: string) =>
+  UpdateStaffFoldersAction.of({ staffId, folders: listOf(await ApiService.getAccountFolders(staffId)) }),
+);
+
+const loadGalleries = memberAction(
+  'fetchStaffPhotoGallery',
+  async (_store, staffId: string, folderId?: string) =>
+    UpdateStaffGalleriesAction.of({
+      staffId,
+      galleries: listOf(await ApiService.getAccountGallery(staffId, folderId)),
+      folderId,
+    }),
+);
+
+export const fetchStaffPhotoFolders =
+  (accountId: string): Thunk<Promise<GalleryFolder[]>> =>
+  async (dispatch) =>
+    (await dispatch(loadFolders(accountId))).data.folders;
+
+export const fetchStaffPhotoGallery =
+  (accountId: string, folderId?: string): Thunk<Promise<Gallery[]>> =>
+  async (dispatch) =>
+    (await dispatch(loadGalleries(accountId, folderId))).data.galleries;

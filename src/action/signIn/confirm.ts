@@ -1,0 +1,65 @@
+import { CommonActions } from '@react-navigation/native';
+
+import { Analytics } from '#/core/analytics/Analytics';
+import { ApiService } from '#/core/api/ApiService';
+import type { SignInResponse, SocialProvider } from '#/core/api/types/session';
+import type { StateAction } from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import { appAction, logFailure } from '#/store/thunk';
+
+import { accepted } from '../reply';
+import { loggedIn } from './loggedIn';
+import { lastProviderTokens } from './socialSignIn';
+
+type NavigationCommand = ReturnType<typeof CommonActions.navigate>;
+
+/** Has a mail sent with which the member sets a new password; the command opens the screen that says so. */
+async function forgotPassword(typed: string): Promise<NavigationCommand> {
+  const email = typed.trim();
+  try {
+    accepted(await ApiService.forgotPassword({ email }));
+  } catch (error) {
+    logFailure('forgotPassword', error);
+    throw error;
+  }
+  Analytics.logEvent('forgot_password');
+  return CommonActions.navigate('Verify', { email });
+}
+
+/** Joins the provider's account to the address or password that the platform has asked for. */
+const connect = appAction('connect', async ({ getState }, typed: { email?: string; password?: string }) => {
+  const { user } = getState();
+  const { providerId, providerUserId, providerEmail, displayName, tokenForBusiness } = user;
+  const reply = await ApiService.verifyConnectEmail({
+    providerId: providerId as SocialProvider | undefined,
+    providerUserId,
+    providerEmail,
+    displayName,
+    tokenForBusiness,
+    password: typed.password?.trim(),
+    emailAddress: typed.email?.trim() || providerEmail || user.emailAddress,
+    ...lastProviderTokens(),
+  });
+  if (reply.status === 0) Analytics.logEvent('verify_email');
+  const answered: SignInResponse & { displayName?: string } = { ...reply, displayName };
+  return loggedIn(answered, displayName, user.deviceToken);
+});
+
+/** What the member typed to get on after a refused sign-in: an address or a password, as the refusal's name says. */
+export const confirmAction =
+  (value: string, confirmType: string): Thunk<Promise<NavigationCommand | StateAction[]>> =>
+  async (dispatch) => {
+    switch (confirmType) {
+      case 'EMAIL_EXISTS_WITHOUT_CREDENTIALS':
+      // The platform spells it so.
+      case 'EMAIL_ALREADY_EXIST_NO_PASWORD':
+        return forgotPassword(value);
+      case 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS':
+      case 'NEED_CONFIRM_PASSWORD':
+        return dispatch(connect({ password: value }));
+      case 'NEED_CONFIRM_CONNECT_EMAIL':
+        return dispatch(connect({ email: value }));
+      default:
+        throw new Error(`Not support CONFIRM_TYPE: (${confirmType})`);
+    }
+  };

@@ -1,0 +1,79 @@
+import { ApiService } from '#/core/api/ApiService';
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import type { SessionInfo, SignInResponse } from '#/core/api/types/session';
+import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
+import { R } from '#/resource/registry';
+import { type StateAction, UserLoggedInAction, UserLoggedInV41Action, Validation } from '#/store/actionTypes';
+
+import { accepted } from '../reply';
+import { required } from '../required';
+import { lastCheckedInStoreOf } from '../session/sessionRecords';
+import { loadStartUpData, type Registration, type SessionMember, unregistered } from './startUpData';
+
+async function sendPushToken(sessionId: string, deviceToken: string | undefined) {
+  if (!deviceToken) return { registeredTokenOnServer: false };
+  const registeredTokenOnServerDate = Date.now();
+  const { status } = await ApiService.updatePushToken(sessionId, deviceToken);
+  return status === 0
+    ? { registeredTokenOnServer: true, registeredTokenOnServerDate }
+    : { registeredTokenOnServer: false };
+}
+
+async function completeSignIn(
+  reply: SignInResponse,
+  displayName?: string,
+  deviceToken?: string,
+): Promise<(StateAction | undefined)[]> {
+  const { jwtToken } = reply;
+  if (!jwtToken) accepted(reply);
+  const sessionId = reply.sessionId ?? 'me';
+  const push = await sendPushToken(sessionId, deviceToken);
+  const session: SessionInfo = accepted(await ApiService.getSessionInfo(sessionId));
+  const { accounts = [], socialAccount } = session;
+  const person = required(session.person, Validation.PERSON_NOT_FOUND);
+  const member: SessionMember = { sessionId, person, accounts };
+
+  const logIn = (registration: Registration) =>
+    UserLoggedInAction.of({
+      id: person.id,
+      inboxId: person.inboxId,
+      sessionId,
+      person,
+      ...registration,
+      providerId: socialAccount?.providerId,
+      providerEmail: socialAccount?.providerEmail,
+      providerUserId: socialAccount?.providerUserId,
+      displayName: displayName || undefined,
+      deviceToken,
+      ...push,
+      lastCheckedInStore: lastCheckedInStoreOf(accounts),
+    });
+  const keepToken = jwtToken ? UserLoggedInV41Action.of({ jwtToken }) : undefined;
+  if (!R.Constants.fetchAllStoresInSplash) return [logIn(unregistered(accounts)), keepToken];
+  const { storeList, registration, choices, currencyRules } = await loadStartUpData(member);
+  return [...storeList, logIn(registration), ...choices, keepToken, currencyRules];
+}
+
+/**
+ * The common end of every sign-in: opens the session that the platform has granted and loads what the app starts
+ * with. Resolves with all of it for one dispatch, so that a sign-in which fails anywhere leaves no trace.
+ */
+export async function loggedIn(
+  reply: SignInResponse,
+  displayName?: string,
+  deviceToken?: string,
+): Promise<StateAction[]> {
+  const held = AuthenticationHolder.authentication;
+  const own = reply.jwtToken ? { credentials: reply.jwtToken } : held;
+  AuthenticationHolder.authentication = own;
+  const isInForce = () => AuthenticationHolder.authentication === own;
+  try {
+    const actions = await completeSignIn(reply, displayName, deviceToken);
+    // Another sign-in has taken over: its token must not be stored with this person.
+    if (!isInForce()) throw new Error(SIGN_IN_CANCELLED);
+    return actions.filter((action) => action !== undefined);
+  } catch (error) {
+    if (isInForce()) AuthenticationHolder.authentication = held;
+    throw error;
+  }
+}

@@ -1,0 +1,195 @@
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { sleep } from '#/core/utils/waiting';
+import { preferences } from '#/platform/preferences';
+import { signInProviders } from '#/platform/signIn';
+import { R } from '#/resource/registry';
+import {
+  ConnectivityChangeAction,
+  UserSavePushTokenAction,
+  UserSaveUserSocialProfileAction,
+} from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
+
+import { upgradeNativeAppAction } from '../nativeUpgrade';
+import { getSessionInfo } from '../session/sessionInfo';
+import { moments, openPlatform } from '../testPlatform';
+import { confirmAction } from './confirm';
+import { signInByEmailAction } from './emailSignIn';
+import { updatePushTokenAction } from './pushToken';
+import { deleteMeAction, signOutAction } from './signOut';
+import { socialAuthAction } from './socialSignIn';
+
+let platform: Awaited<ReturnType<typeof openPlatform>>;
+const user = () => store.getState().user;
+const connect = (isConnected: boolean) => store.dispatch(ConnectivityChangeAction.of({ isConnected }));
+const signIn = (name: string) => store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
+const fail = (path: string, fault: object) =>
+  platform.control('next', { path: `/server/api/${path}`, ...fault });
+
+beforeAll(async () => {
+  R.load({ I18n: { locale: 'ja', fallbacks: true } });
+  platform = await openPlatform();
+  await persistor.ready;
+});
+afterAll(() => platform.close());
+beforeEach(async () => {
+  moments();
+  await platform.control('reset', {});
+  connect(true);
+});
+afterEach(async () => {
+  jest.restoreAllMocks();
+  await store.dispatch(signOutAction('me'));
+});
+
+test('a sign-in brings the member, their stores and their account, and tells the platform of the phone', async () => {
+  store.dispatch(UserSavePushTokenAction.of({ deviceToken: 'phone' }));
+  await store.dispatch(signInByEmailAction(' hanako@pelorin.example ', 'pelorin1 '));
+  expect(user()).toMatchObject({
+    isLoggedIn: true,
+    sessionId: 'me',
+    jwtToken: AuthenticationHolder.authentication?.credentials,
+    isDataRegistered: true,
+    currentAccountId: 'account-hanako',
+    registeredTokenOnServer: true,
+  });
+  expect(store.getState().store.stores.length).toBeGreaterThan(10);
+  expect(user().currenciesRules).toHaveLength(1);
+
+  // Not again on the same day.
+  await store.dispatch(updatePushTokenAction('me', 'phone'));
+  moments(24 * 3600_000);
+  await store.dispatch(updatePushTokenAction('me', 'phone'));
+  expect(await platform.requests('/updatePushToken')).toHaveLength(2);
+});
+
+test.each([
+  [
+    'wrong password',
+    'auth/signin',
+    { body: { status: 1, errorCode: 'ERR-LOGIN-003', errorMsg: 'PASSWORD_INCORRECT' } },
+  ],
+  ['no session', 'sessions/me/info', { status: 500, body: { status: 500, message: 'BROKEN' } }],
+  ['no stores', 'platforms/PELORIN/storeList', { drop: true }],
+])('a sign-in that fails leaves no trace: %s', async (_case, path, fault) => {
+  await fail(path, fault);
+  const before = store.getState();
+  await expect(signIn('hanako')).rejects.toBeTruthy();
+  expect(store.getState()).toEqual(before);
+  expect(AuthenticationHolder.authentication).toBeUndefined();
+});
+
+test('a member who left while offline is signed out of the platform later, with their own token', async () => {
+  await signIn('hanako');
+  const token = user().jwtToken;
+  connect(false);
+  const done = jest.fn(() => expect(user().isLoggedIn).toBe(true));
+  await store.dispatch(signOutAction('me', done));
+  expect(done).toHaveBeenCalled();
+  expect(user()).toMatchObject({ isLoggedIn: false, sessionId: 'me', accounts: undefined });
+  expect(AuthenticationHolder.authentication).toBeUndefined();
+
+  connect(true);
+  await fail('sessions/me/signOut', { status: 500, body: { status: 500 } });
+  await store.dispatch(signOutAction('me'));
+  expect(user().sessionId).toBe('me');
+  await store.dispatch(signOutAction('me'));
+  expect(user()).toMatchObject({ sessionId: undefined, signOutToken: undefined });
+  const sent = await platform.requests('/signOut');
+  expect(sent.map(({ headers }) => headers.authorization)).toEqual([`Bearer ${token}`, `Bearer ${token}`]);
+});
+
+test('the late end of an old session does not touch the member who signed in meanwhile', async () => {
+  await signIn('hanako');
+  connect(false);
+  await store.dispatch(signOutAction('me'));
+  connect(true);
+  await fail('sessions/me/signOut', { delay: 600 });
+  const ending = store.dispatch(signOutAction('me'));
+  moments();
+  await signIn('taro');
+  await ending;
+  expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-taro' });
+  await store.dispatch(getSessionInfo());
+});
+
+test('a session that the platform does not know any more can be signed out', async () => {
+  await signIn('hanako');
+  await fail('sessions/me/signOut', { status: 401, body: { status: 1, message: 'UNKNOWN_SESSION' } });
+  await store.dispatch(signOutAction('me'));
+  expect(user().sessionId).toBeUndefined();
+});
+
+test('an answer that comes after the sign-out changes nothing', async () => {
+  await signIn('hanako');
+  await fail('sessions/me/info', { delay: 300 });
+  const refresh = store.dispatch(getSessionInfo());
+  await sleep(50);
+  await store.dispatch(signOutAction('me'));
+  const after = user();
+  await refresh;
+  expect(user()).toBe(after);
+});
+
+test('a provider account is joined to the address that it shares, once the password is known', async () => {
+  const account = { userId: 'google-hanako', email: 'hanako@pelorin.example', displayName: '花子' };
+  const idToken = `x.${Buffer.from(JSON.stringify(account)).toString('base64url')}.x`;
+  jest
+    .spyOn(signInProviders.google, 'signIn')
+    .mockResolvedValue({ ...account, idToken, accessToken: 'access' });
+  const refusal = await store.dispatch(socialAuthAction('google')).catch((error: unknown) => error);
+  expect(refusal).toMatchObject({
+    status: 94,
+    request: { providerId: 'Google', providerEmail: account.email },
+  });
+  // The tokens are nobody's to keep.
+  expect(JSON.stringify(store.getState())).not.toContain(idToken);
+
+  const { providerId, providerEmail, providerUserId, displayName } = (refusal as { request: object })
+    .request as Record<string, string>;
+  store.dispatch(
+    UserSaveUserSocialProfileAction.of({ providerId, providerEmail, providerUserId, displayName }),
+  );
+  await store.dispatch(confirmAction('pelorin1', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'));
+  expect(user()).toMatchObject({ id: 'person-hanako', displayName: '花子', providerId: 'google' });
+
+  const signedOut = jest.spyOn(signInProviders.google, 'signOut');
+  await store.dispatch(signOutAction('me'));
+  expect(signedOut).toHaveBeenCalled();
+  expect(user().googleUser).toBeUndefined();
+});
+
+test('a forgotten password opens the screen that tells of the mail; anything unknown sends nothing', async () => {
+  const command = await store.dispatch(
+    confirmAction('hanako@pelorin.example', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS'),
+  );
+  expect(command).toMatchObject({ payload: { name: 'Verify', params: { email: 'hanako@pelorin.example' } } });
+  await platform.control('reset', {});
+  await expect(store.dispatch(confirmAction('x', 'ANYTHING'))).rejects.toThrow(
+    'Not support CONFIRM_TYPE: (ANYTHING)',
+  );
+  await expect(store.dispatch(socialAuthAction('other' as 'line'))).rejects.toThrow(
+    'Not support provider (other)',
+  );
+  expect(await platform.requests('')).toEqual([]);
+});
+
+test('only a deletion that the platform confirms signs the member out', async () => {
+  await signIn('hanako');
+  await fail('persons/me', { method: 'DELETE', status: 400, body: { status: 400 } });
+  expect(await store.dispatch(deleteMeAction())).toBe(false);
+  expect(user().isLoggedIn).toBe(true);
+  moments();
+  expect(await store.dispatch(deleteMeAction())).toBe(true);
+  expect(user()).toMatchObject({ isLoggedIn: false, sessionId: undefined });
+});
+
+test("the earlier app's session is exchanged once, also when the sign-in needs a second try", async () => {
+  await platform.control('data', { earlierSessions: { 'old-session': 'person-taro' } });
+  await fail('sessions/me/info', { drop: true });
+  await expect(upgradeNativeAppAction('old-session', '太郎')).rejects.toThrow('error_network_request_failed');
+  store.dispatch(await upgradeNativeAppAction('old-session', '太郎'));
+  expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-taro', displayName: '太郎' });
+  await preferences.setItem('upgraded', 'true');
+  expect(await upgradeNativeAppAction('old-session')).toEqual({ type: 'NO_NEED_UPGRADE' });
+});

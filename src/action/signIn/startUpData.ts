@@ -1,0 +1,120 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { RegistrationField } from '#/core/api/types/registration';
+import type { AccountEntry, Person } from '#/core/api/types/session';
+import { R } from '#/resource/registry';
+import {
+  ChangeRetailerAction,
+  FetchStoreListAction,
+  type StateAction,
+  UserFetchFavoriteStoresAction,
+} from '#/store/actionTypes';
+
+import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from '../currencyRules';
+import { getAvatar } from '../media';
+import { accepted } from '../reply';
+import { accountOfRetailer } from '../required';
+import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
+import { fetchRetailerMediaAction, fetchStoreListAction } from '../stores/storeList';
+
+type Actions = readonly (StateAction | undefined)[];
+type StoreList = StateAction<'FETCH_STORE_LIST'>['data'];
+
+export interface SessionMember {
+  sessionId: string;
+  person: Person;
+  accounts: AccountEntry[];
+}
+
+/** How far the member has come with joining, and the account that they begin with. */
+export interface Registration {
+  isDataRegistered: boolean;
+  customerData: RegistrationField[];
+  accounts: AccountEntry[];
+  currentAccountId?: string;
+}
+
+interface Choice {
+  registration: Registration;
+  retailerSelected?: string;
+  favourites?: Actions;
+}
+
+export const unregistered = (accounts: AccountEntry[]): Registration => ({
+  isDataRegistered: false,
+  customerData: [],
+  accounts,
+  currentAccountId: accounts[0]?.account.id,
+});
+
+/** The form of one retailer, with the member's answers. */
+async function registrationAt(retailerId: string, member: SessionMember): Promise<Choice> {
+  const reply = accepted(await ApiService.getFieldsRegister(member.sessionId, '', retailerId));
+  const { account, customer, retailer, checkedInStore } = reply;
+  // The platform joins a new member to the retailer while it answers.
+  const isJoined = member.accounts.length === 0 && account && retailer;
+  const accounts = isJoined ? [{ account, customer, retailer, checkedInStore }] : member.accounts;
+  return {
+    registration: {
+      ...unregistered(accounts),
+      isDataRegistered: Boolean(customer?.dataRegistered && member.person.dataRegistered),
+      customerData: customer?.data ?? [],
+    },
+    retailerSelected: accounts[0]?.retailer.id ?? retailerId,
+  };
+}
+
+/** The platform's one form for all retailers. The member begins where their first favourite store is. */
+async function registrationOnPlatform(
+  member: SessionMember,
+  { stores, retailers }: StoreList,
+): Promise<Choice> {
+  const { accounts, person, sessionId } = member;
+  const [retailer] = retailers ?? [];
+  const { status, platform } = await ApiService.getFieldsRegisterInPlatform();
+  const registration: Registration = {
+    ...unregistered(accounts),
+    isDataRegistered: Boolean(retailer && person.dataRegistered),
+    customerData: (status === 0 && platform?.registrationDefinition) || [],
+  };
+  const choice = { registration, retailerSelected: retailer && (accounts[0]?.retailer.id ?? retailer.id) };
+  if (!registration.isDataRegistered) return choice;
+
+  const favourites: Actions = (await getAllFavouriteStoreAction(sessionId, accounts)) ?? [];
+  const fetched = favourites.find(
+    (action) => action !== undefined && UserFetchFavoriteStoresAction.match(action),
+  );
+  const favourite = fetched?.data.favoriteStores?.[0];
+  if (!favourite || !stores) return { ...choice, favourites };
+  const store = stores.find(({ id }) => id === favourite.id);
+  const retailerId = store ? store.retailerId : retailer?.id;
+  registration.currentAccountId = accountOfRetailer(accounts, retailerId)?.id;
+  return { registration, favourites, retailerSelected: store ? store.retailerId : choice.retailerSelected };
+}
+
+async function chooseFor(member: SessionMember, storeList: StoreList): Promise<Choice> {
+  if (R.Constants.enablePlatformRegisterFlow) return registrationOnPlatform(member, storeList);
+  const [retailer] = storeList.retailers ?? [];
+  return retailer ? registrationAt(retailer.id, member) : { registration: unregistered(member.accounts) };
+}
+
+/** All that the first screens show to a member, besides the session. */
+export async function loadStartUpData(member: SessionMember) {
+  const { enableRetailerBackground, retailerMediaDisplayTypes, subscriptionPicKey } = R.Constants;
+  const storeList: Actions = [await fetchStoreListAction(false, member.accounts[0]?.account.id)].flat();
+  const stores =
+    storeList.find((action) => action !== undefined && FetchStoreListAction.match(action))?.data ?? {};
+  const { registration, retailerSelected, favourites = [] } = await chooseFor(member, stores);
+  const avatarMediaId = member.person.data?.find(
+    ({ integrationKey }) => integrationKey === subscriptionPicKey,
+  )?.value;
+  const [media, avatar, currencyRules] = await Promise.all([
+    enableRetailerBackground
+      ? fetchRetailerMediaAction(stores.retailers ?? [], retailerMediaDisplayTypes)
+      : [],
+    avatarMediaId ? getAvatar(avatarMediaId) : undefined,
+    fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(registration.accounts)),
+  ]);
+  const retailer = retailerSelected === undefined ? undefined : ChangeRetailerAction.of({ retailerSelected });
+  const choices: Actions = [retailer, ...favourites, ...media, avatar];
+  return { registration, storeList, choices, currencyRules };
+}

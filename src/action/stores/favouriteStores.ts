@@ -1,0 +1,163 @@
+import { Analytics } from '#/core/analytics/Analytics';
+import { ApiService } from '#/core/api/ApiService';
+import type { AccountEntry } from '#/core/api/types/session';
+import type { PlatformStore } from '#/core/api/types/store';
+import type { FavoriteStore } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import {
+  ChangeRetailerAction,
+  type StateAction,
+  UserAddFavoriteStoresAction,
+  UserFetchFavoriteStoresAction,
+  UserFinishAddAccountAction,
+  UserRemoveFavoriteStoreAction,
+  Validation,
+} from '#/store/actionTypes';
+import type { RootState } from '#/store/slices/slices';
+import { getAppState } from '#/store/store';
+import { logFailure, memberAction } from '#/store/thunk';
+
+import { fetchCouponSummary, fetchCouponSummaryAction } from '../coupons/couponActions';
+import { followedBy } from '../followedBy';
+import { accepted } from '../reply';
+import { accountOfRetailer, required } from '../required';
+
+/** A store as the screens know it: some have the retailer itself, some only its id. */
+type ChosenStore = PlatformStore & { accountId?: string };
+type FavouriteResult = StateAction<
+  | 'FINISH_ADD_ACCOUNT'
+  | 'ADD_FAVORITE_STORE'
+  | 'FETCH_FAVORITE_STORE'
+  | 'CHANGED_RETAILER'
+  | 'FETCH_COUPON_SUMMARY'
+>;
+
+const retailerIdOf = ({ retailerId, retailer }: ChosenStore): string | undefined =>
+  retailerId || retailer?.id;
+
+const accountIdOf = ({ user }: RootState, store: ChosenStore): string | undefined =>
+  store.accountId ?? accountOfRetailer(user.accounts, retailerIdOf(store))?.id;
+
+async function fetchAccounts(sessionId: string): Promise<AccountEntry[] | undefined> {
+  const { status, accounts } = await ApiService.getSessionInfo(sessionId);
+  return status === 0 ? accounts : undefined;
+}
+
+/** Makes the member's account with the retailer, or finds the one that exists. */
+async function joinRetailer(personId: string, retailerId: string, sessionId: string) {
+  const reply = await ApiService.createAccountInPlatForm(personId, retailerId);
+  const isMember = reply.errorMsg === 'ACCOUNT_FOR_PERSON_ALREADY_EXISTS';
+  if (isMember) Analytics.logEvent('account_already_exists');
+  else if (reply.status === 11) throw reply;
+  const created = reply.status === 0 && !isMember ? reply.accountId : undefined;
+  const accounts = await fetchAccounts(sessionId);
+  const accountId = created || accountOfRetailer(accounts, retailerId)?.id || accounts?.[0]?.account.id;
+  return { accounts, accountId: required(accountId, 'ACCOUNT_NOT_FOUND') };
+}
+
+const addToFavourites = memberAction('addFavoriteStore', async ({ getState }, store: ChosenStore) => {
+  const state = getState();
+  const { person, sessionId } = state.user;
+  const retailerId = retailerIdOf(store);
+  if (!person || !retailerId || !sessionId) throw 'Invalid params (person or retailerId or sessionId)';
+  const actions: FavouriteResult[] = [];
+  let accountId = accountIdOf(state, store);
+  if (R.Constants.enablePlatformRegisterFlow && !accountId) {
+    const joined = await joinRetailer(person.id, retailerId, sessionId);
+    if (joined.accounts) actions.push(UserFinishAddAccountAction.of({ accounts: joined.accounts }));
+    accountId = joined.accountId;
+  }
+  const { status } = await ApiService.addFavoriteStore(store.id, accountId ?? '');
+  if (status !== 0) throw new Error('error_has_occurred');
+  actions.push(
+    UserAddFavoriteStoresAction.of({ favoriteStores: [{ ...store, accountId: accountId ?? '' }] }),
+    ChangeRetailerAction.of({ retailerSelected: retailerId }),
+  );
+  return actions;
+});
+
+/** Where the edition says so, the member joins the store's retailer on the way. */
+export const addFavoriteStore = followedBy(addToFavourites, (actions) =>
+  fetchCouponSummary(
+    actions.flatMap((action) =>
+      action.type === 'ADD_FAVORITE_STORE' ? (action.data.favoriteStores ?? []) : [],
+    ),
+  ),
+);
+
+const removeFromFavourites = memberAction('removeFavoriteStore', async ({ getState }, store: ChosenStore) => {
+  const accountId = accountIdOf(getState(), store);
+  if (!accountId) throw new Error('No accountId');
+  accepted(await ApiService.removeFavoriteStore(store.id, accountId));
+  return UserRemoveFavoriteStoreAction.of({ storeId: store.id });
+});
+
+export const removeFavoriteStore = followedBy(removeFromFavourites, (_removed, getState, [store]) =>
+  fetchCouponSummary([{ accountId: accountIdOf(getState(), store) ?? '' }]),
+);
+
+/** An account for which the platform refuses to answer keeps its favourites. */
+async function fetchFavourites(accounts: readonly AccountEntry[]): Promise<FavoriteStore[]> {
+  const favourites = await Promise.all(
+    accounts.map(async ({ account }) => {
+      const { status, data = [] } = await ApiService.getFavoriteStore(account.id);
+      return status === 0
+        ? data.map((store): FavoriteStore => ({ ...store, accountId: account.id }))
+        : getAppState().user.favoriteStores.filter(({ accountId }) => accountId === account.id);
+    }),
+  );
+  return favourites.flat();
+}
+
+/**
+ * The member's favourite stores, and the accounts too when none are given. With the favourites known so far, the
+ * coupon badge follows a change of their number. Resolves with nothing when there is nothing to tell, also after a
+ * failure.
+ */
+export async function getAllFavouriteStoreAction(
+  sessionId: string,
+  accounts?: readonly AccountEntry[],
+  currentAccountId?: string,
+  knownFavourites?: readonly FavoriteStore[],
+): Promise<FavouriteResult[] | undefined> {
+  try {
+    const fetched = accounts ? undefined : await fetchAccounts(sessionId);
+    const owned = accounts ?? fetched;
+    if (!owned) return undefined;
+    const favoriteStores = await fetchFavourites(owned);
+    const actions: FavouriteResult[] = [UserFetchFavoriteStoresAction.of({ favoriteStores })];
+    if (fetched) actions.unshift(UserFinishAddAccountAction.of({ accounts: fetched, currentAccountId }));
+    if (knownFavourites && knownFavourites.length !== favoriteStores.length) {
+      const accountIds = owned.map(({ account }) => account.id);
+      actions.push(await fetchCouponSummaryAction(accountIds, favoriteStores));
+    }
+    return actions;
+  } catch (error) {
+    logFailure('getAllFavouriteStore', error);
+    return undefined;
+  }
+}
+
+export const getAllFavouriteStore = memberAction(
+  'getAllFavouriteStore',
+  async ({ getState }, useKeptAccounts = false) => {
+    const { sessionId, accounts } = getState().user;
+    return getAllFavouriteStoreAction(
+      required(sessionId, Validation.UNKNOWN_SESSION),
+      useKeptAccounts ? accounts : undefined,
+    );
+  },
+);
+
+/** The member joins a retailer's programme, whose account becomes the current one. */
+export const createAccountInPlatForm = memberAction(
+  'createAccountInPlatForm',
+  async ({ getState }, retailerId: string) => {
+    const { person, sessionId } = getState().user;
+    if (!person || !sessionId) throw 'Invalid params (person or sessionId)';
+    const { status, accountId } = await ApiService.createAccountInPlatForm(person.id, retailerId);
+    const accounts = status === 0 && accountId ? await fetchAccounts(sessionId) : undefined;
+    if (!accounts) throw new Error('error_has_occurred');
+    return UserFinishAddAccountAction.of({ accounts, currentAccountId: accountId });
+  },
+);

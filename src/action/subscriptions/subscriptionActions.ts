@@ -1,0 +1,120 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { ApiResponse } from '#/core/api/types/response';
+import type { SubscriptionContract } from '#/core/api/types/shopping';
+import { R } from '#/resource/registry';
+import {
+  FetchProductSubscriptionAction,
+  FetchStoreSubscriptionSettingAction,
+  FetchSubscriptionAction,
+  FetchSubscriptionCategoryAction,
+  type StateAction,
+  UpdateSubscriptionAction,
+} from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
+import { logFailure, memberAction } from '#/store/thunk';
+
+import { accepted } from '../reply';
+import { firstAccountId, firstRetailerId, required, selectedRetailerId } from '../required';
+
+async function loadSubscriptions(accountId: string): Promise<SubscriptionContract[]> {
+  const { enableSubscriptionQuantity } = R.Constants;
+  return accepted(await ApiService.fetchSubscription(accountId, enableSubscriptionQuantity)).data ?? [];
+}
+
+/** The member cards that an account holds, by default the member's first one. */
+export const fetchSubscriptions = memberAction(
+  'fetchSubscriptions',
+  async ({ getState }, accountId?: string) => {
+    const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+    return FetchSubscriptionAction.of({ subscriptions: await loadSubscriptions(ownerId) });
+  },
+);
+
+/** The cards can be shown without their categories. */
+async function loadCategories(retailerId: string) {
+  try {
+    return accepted(await ApiService.fetchCategories(retailerId)).data ?? [];
+  } catch (error) {
+    logFailure('fetchCategories', error);
+    return [];
+  }
+}
+
+export const fetchProductAndSubscription = memberAction(
+  'fetchProductAndSubscription',
+  async ({ getState }, retailerId?: string, accountId?: string) => {
+    const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+    const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+    const { data: products = [] } = accepted(await ApiService.fetchProducts(sellerId));
+    return FetchProductSubscriptionAction.of({
+      products,
+      subscriptions: await loadSubscriptions(ownerId),
+      categories: await loadCategories(sellerId),
+    });
+  },
+);
+
+export const fetchCategories = memberAction(
+  'fetchCategories',
+  async ({ getState }, shoppingType?: string) => {
+    const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+    const { data = [] } = accepted(await ApiService.fetchCategories(retailerId, shoppingType));
+    return FetchSubscriptionCategoryAction.of({ categories: data });
+  },
+);
+
+/** Books one use of a member card at a store. A refusal is thrown as the platform's error name. */
+export const useSubscription = memberAction(
+  'useSubscription',
+  async (
+    { getState },
+    contract: SubscriptionContract,
+    qrKey: string | undefined,
+    storeId: string,
+    productId?: string,
+  ) => {
+    const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+    const accountId = required(firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+    const { status, errorMsg } = await ApiService.createTransaction({
+      retailerId,
+      accountId,
+      storeId,
+      posModeForOperationType: 'SHOPPING_SUBSCRIPTION',
+      posModeQuery: [
+        { name: 'subscriptionId', value: contract.subscription?.id ?? '' },
+        ...(productId ? [{ name: 'productId', value: productId } as const] : []),
+        ...(qrKey ? [{ name: 'QRKey', value: qrKey } as const] : []),
+      ],
+    });
+    if (status !== 0) throw errorMsg;
+    return UpdateSubscriptionAction.of({ subscription: contract });
+  },
+);
+
+const acceptsMemberCards = (types: { integrationKey?: string }[] = []): boolean =>
+  types.some(({ integrationKey }) => integrationKey === 'SUBSCRIPTION');
+
+/** Where member cards can be used: nowhere when that cannot be found out, whose reason it then resolves with. */
+export const fetchStoreSubscriptionSetting =
+  (): Thunk<Promise<StateAction<'FETCH_STORE_SUBSCRIPTION_SETTING'> | string>> =>
+  async (dispatch, getState) => {
+    const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+    try {
+      const { storesSettings = [] } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
+      const accepting = storesSettings.filter(({ enabledShoppingTypes }) =>
+        acceptsMemberCards(enabledShoppingTypes),
+      );
+      return dispatch(
+        FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) }),
+      );
+    } catch (error) {
+      logFailure('fetchStoreSubscriptionSetting', error);
+      dispatch(FetchStoreSubscriptionSettingAction.of({ listStoreEnable: [] }));
+      return (error as Partial<ApiResponse> | undefined)?.message ?? '';
+    }
+  };
+
+export const cancelAutoRenewSubscription = async (
+  accountId: string,
+  contractId: string,
+): Promise<ApiResponse> => accepted(await ApiService.cancelAutoRenewSubscription(accountId, contractId));

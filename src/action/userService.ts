@@ -1,0 +1,131 @@
+import type { AccountEntry, Person } from '#/core/api/types/session';
+import type { TierGroup, TierThemeMedia } from '#/core/api/types/tier';
+import { Analytics } from '#/core/analytics/Analytics';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { registerFetchAvatar } from '#/core/handles/avatar';
+import { getLogger } from '#/core/log/AppLogger';
+import type { WebPageParameters } from '#/core/navigation/routes';
+import { localNotifications } from '#/platform/localNotifications';
+import { R } from '#/resource/registry';
+import type { StateAction } from '#/store/actionTypes';
+import { noteMember } from '#/store/signedInMember';
+import type { UserState } from '#/store/slices/user';
+
+import { apiError } from './actionUtils';
+import { findDataWithinPriorityCurrency } from './currencyPriority';
+import { getAvatar as fetchAvatar } from './media';
+import { EDIT_PROFILE, ProfileEvents } from './profileEvents';
+
+type RegisteringMember = Pick<
+  UserState,
+  'isDataRegistered' | 'skipRegistration' | 'customerData' | 'selectedTierGroup'
+>;
+
+export interface RedeemableObject {
+  redeemableBalance: number;
+  unit: string;
+  unitLong: string;
+  currencyId: string;
+}
+
+/** Whatever can open the app's web page. */
+interface WebPageNavigator {
+  navigate(name: 'WebPage', parameters: WebPageParameters): void;
+}
+
+const avatarsOnTheWay = new Set<string>();
+
+/** Null when there is nothing to store: no picture, one that is already on its way, or a failure. */
+async function getAvatar(mediaId: string | undefined): Promise<StateAction<'UPDATE_AVATAR'> | null> {
+  if (!mediaId || avatarsOnTheWay.has(mediaId)) return null;
+  const isStillSignedIn = noteMember();
+  avatarsOnTheWay.add(mediaId);
+  try {
+    const action = await fetchAvatar(mediaId);
+    return isStillSignedIn() ? action : null;
+  } catch (error) {
+    getLogger().info('[Service] [User] getAvatar error.', error);
+    return null;
+  } finally {
+    avatarsOnTheWay.delete(mediaId);
+  }
+}
+
+function needRegister({ isDataRegistered, skipRegistration, customerData }: RegisteringMember): boolean {
+  const isAsked = Boolean(customerData?.length) && !R.Constants.registerViaRetailer;
+  return isAsked && !isDataRegistered && !skipRegistration;
+}
+
+/** What the member can spend at one retailer, by default of the edition's main currency. */
+function getRedeemableObject({ account, retailer }: AccountEntry, index?: number): RedeemableObject {
+  const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
+  const { rewardsBalance: balances = [] } = account;
+  const { currencyRules: rules = [] } = retailer;
+  let balance = balances[index ?? 0];
+  let rule = rules[index ?? 0];
+  if (index === undefined && (enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency)) {
+    // Another currency's unit may stand in, but never its amount.
+    balance = findDataWithinPriorityCurrency(balances, 1);
+    rule = findDataWithinPriorityCurrency(rules, 1) ?? rule;
+  }
+  const { unitShort = '', unitLong = '', id = '' } = rule?.currency ?? {};
+  return { redeemableBalance: balance?.redeemableBalance || 0, unit: unitShort, unitLong, currencyId: id };
+}
+
+/** The profile page of the customer site needs to know who comes, and in some environments where from. */
+function goToEditProfilePage(
+  person: Person | undefined,
+  retailers: readonly { id: string }[] | undefined,
+  navigator: WebPageNavigator,
+  callback?: () => Promise<unknown>,
+): void {
+  const environment = ConfigLoader.activeEnv();
+  if (!person || !environment) return apiError(R.I18n.t('UNSPECIFIED_ERROR'));
+  const retailerId = environment.EDIT_PROFILE_IN_RETAILER ? retailers?.[0]?.id : undefined;
+  Analytics.logEvent('open_edit_profile');
+  navigator.navigate('WebPage', {
+    url: environment.CUSTOMER_URL.replace(/\/+$/, ''),
+    callback,
+    cookies: { personId: person.id, ...(retailerId && { retailerId }) },
+    command: R.Constants.webviewEditProfileCmd,
+    useTopBar: true,
+    topBarTitle: R.I18n.t('edit_profile_title'),
+  });
+  ProfileEvents.notify(EDIT_PROFILE);
+}
+
+/** What several screens decide about the signed-in member. */
+export const UserService = {
+  getAvatar,
+  needRegister,
+
+  /** New members of some editions choose a group of ranks before they fill in the form. */
+  needSelectTierGroup(user: RegisteringMember): boolean {
+    return R.Layout.isHasTierGroup && needRegister(user) && !user.selectedTierGroup;
+  },
+
+  getRedeemableObject,
+
+  getMediaOfTierGroup(
+    tierGroups: readonly TierGroup[] | undefined,
+    groupId: string | undefined,
+    mediaType: string,
+  ): TierThemeMedia | undefined {
+    const group = groupId ? tierGroups?.find(({ id }) => id === groupId) : undefined;
+    return group?.theme?.media?.find((medium) => medium.mediaType === mediaType);
+  },
+
+  /** The icon only says that there is something new, not how much. */
+  checkBadgeNumber(counts: { numOfUnreadMessages: number; numOfUnopenedCoupon: number }): void {
+    const badge = Math.min(Math.max(counts.numOfUnreadMessages, counts.numOfUnopenedCoupon), 1);
+    const settled = [
+      localNotifications.setBadge(badge),
+      ...(badge === 0 ? [localNotifications.dismissAll()] : []),
+    ];
+    Promise.all(settled).catch((error: unknown) => getLogger().info('[Service] [User] badge', error));
+  },
+
+  goToEditProfilePage,
+};
+
+registerFetchAvatar(async (mediaId) => (await getAvatar(mediaId)) ?? undefined);

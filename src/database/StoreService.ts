@@ -1,0 +1,106 @@
+import { ApiService } from '#/core/api/ApiService';
+
+import type { RecordFor } from './entityDatabase';
+import { LocalDatabase } from './LocalDatabase';
+import type { RetailerRecord, StoreRecord, StoreRow } from './records/store';
+import type { StoredRow } from './rows';
+import {
+  parseStoreRealmToObject,
+  parseToRetailerModel,
+  parseToStoreModel,
+  type StoredStore,
+} from './storeParser';
+
+export const StoreKind = { UNKNOWN: 'UNKNOWN', STORE: 'STORE', RETAILER: 'RETAILER' } as const;
+export type StoreKind = keyof typeof StoreKind;
+
+/** What a synchronisation did to a retailer's stores. */
+export interface StoreDiff {
+  itemToCreate: StoreRecord[];
+  itemToUpdate: StoreRecord[];
+  /** As they stood before the deletion. */
+  itemToDelete: StoredRow<StoreRow>[];
+}
+
+type StoreListener = (kind: StoreKind, diff?: StoreDiff) => void;
+
+const listeners = new Map<string, StoreListener>();
+const notify = (kind: StoreKind, diff?: StoreDiff) => listeners.forEach((listener) => listener(kind, diff));
+
+const isStoreOf = (retailerId: string) => (row: Readonly<StoreRow>) =>
+  row.type === 'STORE' && row.retailerId === retailerId;
+
+/**
+ * Keeps the rows of stores and retailers in step with the platform. Each asynchronous method has finished its
+ * writing when the call returns, unless it asks the platform first; only the notifications come later.
+ */
+export const StoreService = {
+  /** Takes the place of an earlier listener of that name. */
+  addListener: (name: string, listener: StoreListener): void => void listeners.set(name, listener),
+  removeListener: (name: string): void => void listeners.delete(name),
+
+  async fetchStoresByRetailerId(
+    retailerId: string,
+  ): Promise<{ retailer: RetailerRecord; stores: StoreRecord[] }> {
+    const reply = await ApiService.fetchStoresByRetailerId(retailerId);
+    if (reply.status !== 0) throw reply;
+    const retailer = parseToRetailerModel(reply);
+    const stores = (reply.stores ?? []).map((store) => parseToStoreModel(store, retailer));
+    await StoreService.syncStoresByRetailer(stores, retailer);
+    return { retailer, stores };
+  },
+
+  /** The retailer has exactly these stores afterwards. */
+  async syncStoresByRetailer(stores: StoreRecord[], retailer: RetailerRecord): Promise<StoreDiff> {
+    await StoreService.updateRetailer(retailer);
+    const isKnown = ({ id }: StoreRecord) => LocalDatabase.find('Store', id) !== undefined;
+    const listed = new Set(stores.map(({ id }) => id));
+    const isGone = (row: Readonly<StoreRow>) => isStoreOf(retailer.id)(row) && !listed.has(row.id);
+    const diff: StoreDiff = {
+      itemToCreate: stores.filter((store) => !isKnown(store)),
+      itemToUpdate: stores.filter(isKnown),
+      itemToDelete: [...LocalDatabase.rows('Store', isGone)],
+    };
+    LocalDatabase.write(() => {
+      LocalDatabase.remove('Store', isGone);
+      for (const store of stores) LocalDatabase.save('Store', store);
+    });
+    notify('STORE', diff);
+    return diff;
+  },
+
+  updateRetailer: (retailer: RecordFor<StoreRow>): Promise<void> => StoreService.updateRetailers([retailer]),
+
+  async updateRetailers(retailers: readonly RecordFor<StoreRow>[]): Promise<void> {
+    await StoreService.updates(retailers);
+    notify('RETAILER');
+  },
+
+  async updateStores(stores: readonly RecordFor<StoreRow>[]): Promise<void> {
+    await StoreService.updates(stores);
+    notify('STORE');
+  },
+
+  async updates(records: readonly RecordFor<StoreRow>[]): Promise<void> {
+    try {
+      LocalDatabase.write(() => records.forEach((record) => LocalDatabase.save('Store', record)));
+    } catch (error) {
+      console.error('error.', error);
+      throw error;
+    }
+  },
+
+  readStoresByRetailerId: (retailerId: string): Promise<StoredStore[]> =>
+    StoreService.read(isStoreOf(retailerId)),
+
+  async read(condition: (row: Readonly<StoreRow>) => boolean): Promise<StoredStore[]> {
+    return LocalDatabase.rows('Store', condition).map(parseStoreRealmToObject);
+  },
+
+  /** Leaves a retailer with the same id. */
+  deletes: (storeId: string): void =>
+    LocalDatabase.remove('Store', (row) => row.type === 'STORE' && row.id === storeId),
+
+  /** Empties the whole database. */
+  deleteAll: (): void => LocalDatabase.removeAll(),
+};

@@ -1,0 +1,36 @@
+import { type RecordFor } from '../entityDatabase';
+import { LocalDatabase } from '../LocalDatabase';
+import type { MessageRow } from '../records/inbox';
+import { succeeds } from './succeeds';
+
+const newestFirst = { by: 'receivedTime', descending: true } as const;
+
+export const MessageDao = {
+  /** Deleted messages too. */
+  getMessages: () => LocalDatabase.rows('Message', undefined, newestFirst),
+
+  getNewestMessage: () =>
+    LocalDatabase.rows('Message', (row) => !row.deletedLocal && !row.deleted, newestFirst).read()[0],
+
+  getMessageById: (id: string) => LocalDatabase.find('Message', id),
+
+  getUnreadMessageCount: (): number =>
+    LocalDatabase.rows('Message', (row) => !row.readMarkLocal && !row.deletedLocal && !row.deleted).length,
+
+  updateMessage: (message: RecordFor<MessageRow>): boolean =>
+    succeeds(() => LocalDatabase.save('Message', message)),
+
+  /** Empties the whole database, not only the inbox. */
+  deleteAllMessage: (): boolean => succeeds(() => LocalDatabase.removeAll()),
+
+  /** Deleted messages too; letter case does not matter. */
+  searchMessage(text: string) {
+    const wanted = text.toLowerCase();
+    const has = (field: string) => field.toLowerCase().includes(wanted);
+    return LocalDatabase.rows(
+      'Message',
+      (row) => has(row.subject) || has(row.searchContent) || has(row.firstLineContent) || has(row.fromName),
+      newestFirst,
+    );
+  },
+};

@@ -1,0 +1,252 @@
+import type { EntityChange, EntityFile, EntityFileContent, EntityRow } from '#/platform/entityFile.types';
+
+import { EntityDatabase } from './entityDatabase';
+
+type Stored = { version: number; tables: { [table: string]: Map<string, EntityRow> } };
+
+/** Keeps what was committed, as a file does when the app is killed. */
+function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}, version = 14) {
+  const stored: Stored = { version, tables: {} };
+  for (const [table, rows] of Object.entries(tables)) stored.tables[table] = new Map(Object.entries(rows));
+  const commit = jest.fn((changes: EntityChange[], written: number) => {
+    stored.version = written;
+    for (const { table, key, row } of structuredClone(changes)) {
+      const rows = (stored.tables[table] ??= new Map());
+      if (key === undefined) rows.clear();
+      else if (row) rows.set(key, row);
+      else rows.delete(key);
+    }
+  });
+  const load = jest.fn(async (): Promise<EntityFileContent> => {
+    const lists = Object.entries(stored.tables).map(([table, rows]) => [
+      table,
+      structuredClone([...rows].map(([key, row]) => ({ key, row }))),
+    ]);
+    return { version: stored.version, tables: Object.fromEntries(lists) };
+  });
+  const setAside = jest.fn(async () => {
+    stored.tables = {};
+  });
+  return { stored, load, commit, setAside, flush: async () => undefined } satisfies EntityFile & {
+    stored: Stored;
+  };
+}
+
+async function opened(file: EntityFile): Promise<EntityDatabase> {
+  const database = new EntityDatabase(file);
+  await database.open();
+  return database;
+}
+
+const subjects = (database: EntityDatabase) =>
+  database.rows('Message').map(({ id, subject }) => `${id} ${subject}`);
+
+const fail = () => {
+  throw new Error('refused');
+};
+
+describe('a transaction', () => {
+  const cases: {
+    name: string;
+    work: (database: EntityDatabase) => void;
+    refused?: boolean;
+    leaves: string[];
+  }[] = [
+    {
+      name: 'that throws takes back changes, new rows and deletions',
+      work: (database) => {
+        database.save('Message', { id: 'a', subject: 'changed' });
+        database.remove('Message', ({ id }) => id === 'b');
+        database.save('Message', { id: 'b', subject: 'other' });
+        database.save('Message', { id: 'd' });
+        database.removeAll();
+        database.save('Message', { id: 'e' });
+        fail();
+      },
+      refused: true,
+      leaves: ['a old', 'b old', 'c old'],
+    },
+    {
+      name: 'that the file refuses is taken back too',
+      work: (database) => database.save('Message', { id: 'unwritable', subject: 'new' }),
+      refused: true,
+      leaves: ['a old', 'b old', 'c old'],
+    },
+    {
+      name: 'keeps its other changes when one inside it fails',
+      work: (database) => {
+        database.save('Message', { id: 'a', subject: 'changed' });
+        expect(() =>
+          database.write(() => {
+            database.removeAll();
+            database.save('Message', { id: 'a', subject: 'lost' });
+            fail();
+          }),
+        ).toThrow('refused');
+        database.remove('Message', ({ id }) => id === 'b');
+      },
+      leaves: ['a changed', 'c old'],
+    },
+    {
+      name: 'that empties the database keeps what it adds afterwards',
+      work: (database) => {
+        database.save('Message', { id: 'a', subject: 'changed' });
+        database.removeAll();
+        database.save('Message', { id: 'c', subject: 'new' });
+      },
+      leaves: ['c new'],
+    },
+  ];
+  test.each(cases)('$name', async ({ work, refused, leaves }) => {
+    const message = (id: string) => ({ id, subject: 'old' });
+    const file = fileWith({ Message: { 1: { rows: ['a', 'b', 'c'].map(message) } } });
+    const write = file.commit.getMockImplementation()!;
+    file.commit.mockImplementation((changes, version) => {
+      if (JSON.stringify(changes).includes('unwritable')) fail();
+      write(changes, version);
+    });
+    const database = await opened(file);
+    const row = database.find('Message', 'b')!;
+
+    const attempt = () => database.write(() => work(database));
+    if (refused) expect(attempt).toThrow('refused');
+    else attempt();
+
+    expect(subjects(database)).toEqual(leaves);
+    expect(row.isValid()).toBe(leaves.includes('b old'));
+    expect(row.subject).toBe('old');
+    expect(subjects(await opened(file)).sort()).toEqual(leaves);
+  });
+
+  test('with one record that lacks a required field leaves nothing, nor what stood beside it', async () => {
+    const database = await opened(fileWith());
+    database.save('Transaction', { id: 't', amount: 1 });
+    const coupons = [{ accountId: '1', coupon: { id: 'c' } }, { coupon: { id: 'd' } }];
+    const saveAll = () => coupons.forEach((claim) => database.save('CouponClaims', claim));
+    expect(() => database.write(saveAll)).toThrow('accountId');
+    expect(() => database.save('Transaction', { id: 't', amount: 2, rewards: [{ id: 'r' }, {}] })).toThrow(
+      'id',
+    );
+    expect(database.find('Transaction', 't')).toMatchObject({ amount: 1, rewards: [] });
+    const left = (['CouponClaims', 'Coupon', 'Reward'] as const).map((table) => database.rows(table).length);
+    expect(left).toEqual([0, 0, 0]);
+  });
+});
+
+test('a later run finds rows with their links, dates and order, and adds to them', async () => {
+  const file = fileWith();
+  const first = await opened(file);
+  const category = { id: 'cafe', priority: 2 };
+  const expirationDate = new Date(2024, 2, 31);
+  first.write(() => {
+    first.save('Store', {
+      id: 's2',
+      brands: [{ id: 'b', title: 'Brand' }],
+      area: { id: 'x' },
+      categories: [category],
+    });
+    first.save('Store', { id: 's1', categories: [{ ...category, name: 'Cafe' }] });
+    first.save('CouponClaims', { accountId: '1', coupon: { id: 'c', title: 'Tea' }, expirationDate });
+    first.save('CouponClaims', { accountId: '2', coupon: { id: 'c', title: 'Cake' } });
+  });
+  first.remove('CouponClaims', ({ accountId }) => accountId === '2');
+
+  const second = await opened(file);
+  expect(second.rows('Store').map(({ id }) => id)).toEqual(['s2', 's1']);
+  expect(second.find('Store', 's2')).toMatchObject({
+    brands: [{ id: 'b', title: 'Brand', logoURL: '' }],
+    area: { id: 'x', name: '' },
+    categories: [{ id: 'cafe', name: 'Cafe', priority: 2 }],
+  });
+  second.save('CouponClaims', { accountId: '3', coupon: { id: 'c', title: 'Pie' } });
+  expect((await opened(file)).rows('CouponClaims').read()).toMatchObject([
+    { accountId: '1', expirationDate, coupon: { title: 'Pie' } },
+    { accountId: '3', expirationDate: null, coupon: { title: 'Pie' } },
+  ]);
+});
+
+test('a save changes the fields that the record has, and writes nothing that is stored already', async () => {
+  const file = fileWith();
+  const database = await opened(file);
+  const store = {
+    id: 's',
+    phone: '1',
+    area: { id: 'a' },
+    brands: [{ id: 'b' }],
+    categories: [{ id: 'c' }],
+    unknown: 1,
+  };
+  database.save('Store', store);
+  database.save('Store', { id: 's', address: 'Tokyo', phone: null });
+  expect(database.find('Store', 's')).toMatchObject({
+    phone: '1',
+    address: 'Tokyo',
+    area: { id: 'a', name: '' },
+  });
+
+  file.commit.mockClear();
+  database.save('Store', store);
+  database.replace('Store', () => false, []);
+  expect(file.commit).not.toHaveBeenCalled();
+});
+
+test('a result follows the database, and its listeners hear of changes once a turn', async () => {
+  const database = await opened(fileWith());
+  const unread = database.rows('Message', (row) => !row.readMark, { by: 'receivedTime', descending: true });
+  const heard = jest.fn();
+  const stop = unread.subscribe(heard);
+  const before = unread.read();
+  for (const receivedTime of [1, 3, 2]) database.save('Message', { id: `${receivedTime}`, receivedTime });
+  expect(before).toEqual([]);
+  expect(unread.map(({ id }) => id)).toEqual(['3', '2', '1']);
+  expect(unread.read()).toBe(unread.read());
+  expect(heard).not.toHaveBeenCalled();
+  await Promise.resolve();
+  expect(heard).toHaveBeenCalledTimes(1);
+  stop();
+  database.removeAll();
+  await Promise.resolve();
+  expect([heard.mock.calls.length, unread.length]).toEqual([1, 0]);
+});
+
+describe('a file', () => {
+  const rows = {
+    Coupon: { 1: { rows: [{ id: 'c' }] } },
+    CouponClaims: { 1: { rows: [{ accountId: '1', coupon: 'c' }] } },
+    CouponHistory: { 1: { rows: [{ accountId: '1', coupon: 'c' }] } },
+    Message: { 1: { rows: [{ id: 'm', subject: 'kept', formerField: true }] } },
+  };
+  const counts = (database: EntityDatabase) =>
+    (['Coupon', 'CouponClaims', 'CouponHistory', 'Message'] as const).map(
+      (table) => database.rows(table).length,
+    );
+
+  test.each([
+    { version: 13, left: [0, 0, 0, 1] },
+    { version: 14, left: [1, 1, 1, 1] },
+  ])('of version $version opens with the rows that version 14 can use', async ({ version, left }) => {
+    const file = fileWith(rows, version);
+    expect(counts(await opened(file))).toEqual(left);
+    expect(file.stored.version).toBe(14);
+    const database = await opened(file);
+    expect(counts(database)).toEqual(left);
+    expect(database.find('Message', 'm')).toMatchObject({ subject: 'kept', readMarkLocal: false });
+    expect(database.find('Message', 'm')).not.toHaveProperty('formerField');
+  });
+
+  test.each([
+    {
+      name: 'that cannot be read',
+      file: () => ({ ...fileWith(), load: () => Promise.reject(new Error('damaged')) }),
+    },
+    { name: 'with damaged rows', file: () => fileWith({ ...rows, CouponClaims: { 1: { rows: 'lost' } } }) },
+    { name: 'of a later version', file: () => fileWith(rows, 15) },
+  ])('$name is put aside, and the app starts without rows', async ({ file }) => {
+    const unreadable = file();
+    const database = await opened(unreadable);
+    expect(unreadable.setAside).toHaveBeenCalledTimes(1);
+    database.save('Message', { id: 'new' });
+    expect(counts(database)).toEqual([0, 0, 0, 1]);
+    expect(Object.keys(unreadable.stored.tables)).toEqual(['Message']);
+  });
+});

@@ -1,0 +1,206 @@
+import { AppLogger } from '#/core/log/AppLogger';
+import { compareArray } from '#/core/utils/comparison';
+import type { EntityFile } from '#/platform/entityFile.types';
+
+import { outdatedTables } from './migration';
+import { Rows, type StoredRow } from './rows';
+import { type Fieldset, type LiveRow, RowStore, type Touched } from './rowStore';
+import { schemaVersion, type TableName, type Tables, tables } from './tables';
+
+/** What may be given for a value of a row: the platform's records fit as they are. */
+type Given<Value> = [Value] extends [string]
+  ? string
+  : [Value] extends [boolean]
+    ? boolean | number
+    : [Value] extends [number | Date | null]
+      ? Value
+      : [Value] extends [(infer Element)[]]
+        ? readonly RecordFor<Element>[]
+        : RecordFor<NonNullable<Value>>;
+
+/** Null counts as absent, but empties a link or a date. Fields that the table does not have are left out. */
+export type RecordFor<Row> = { readonly [Name in keyof Row]?: Given<Row[Name]> | null };
+
+type Condition<Name extends TableName> = (row: StoredRow<Tables[Name]>) => boolean;
+
+interface Order<Row> {
+  by: keyof Row & string;
+  descending?: boolean;
+}
+
+/**
+ * Typed rows in memory, and the file that keeps them between runs. Everything after `open` is synchronous, so
+ * that a reducer's writes are done when it returns.
+ */
+export class EntityDatabase {
+  readonly schemaVersion = schemaVersion;
+
+  private rowStore = this.emptyStore();
+  private opening: Promise<void> | undefined;
+  private isOpen = false;
+  /** False once the file can be neither read nor replaced; this run then works from memory alone. */
+  private hasFile = true;
+
+  private depth = 0;
+  private undo: (() => void)[] = [];
+  private touched: Touched[] = [];
+
+  /** Another number after each change. */
+  private revision = 0;
+  private readonly listeners = new Set<() => void>();
+  private notifying = false;
+
+  constructor(private readonly file: EntityFile) {}
+
+  /**
+   * Reads the stored rows, once. A file that cannot be read is put aside: its rows come back from the
+   * platform.
+   */
+  open(): Promise<void> {
+    this.opening ??= this.load();
+    return this.opening;
+  }
+
+  /**
+   * All rows, or those that a condition picks. Without an order they stand as they were first written, but
+   * after a restart those that were changed since come last.
+   */
+  rows<Name extends TableName>(
+    table: Name,
+    condition?: Condition<Name>,
+    order?: Order<Tables[Name]>,
+  ): Rows<StoredRow<Tables[Name]>> {
+    const query = () => {
+      const all = this.rowStore.all(table) as unknown as StoredRow<Tables[Name]>[];
+      const found = condition ? all.filter(condition) : all;
+      if (!order) return found;
+      const { by, descending } = order;
+      const after = descending ? -1 : 1;
+      return found.sort((a, b) => (a[by] === b[by] ? 0 : a[by] > b[by] ? after : -after));
+    };
+    return new Rows(query, () => this.revision, this.subscribe);
+  }
+
+  find<Name extends TableName>(table: Name, key: string): StoredRow<Tables[Name]> | undefined {
+    return this.rowStore.find(table, key) as unknown as StoredRow<Tables[Name]> | undefined;
+  }
+
+  /**
+   * All changes made by `work` take effect together; when it throws, none does, and the error goes on. One
+   * within another can fail alone. The file is written once, at the end of the outermost.
+   */
+  write<Result>(work: () => Result): Result {
+    if (!this.isOpen) throw new Error('The database is written before it is open');
+    const [undoFrom, touchedFrom] = [this.undo.length, this.touched.length];
+    this.depth++;
+    try {
+      const result = work();
+      if (this.depth === 1) this.commit();
+      return result;
+    } catch (error) {
+      for (const undo of this.undo.splice(undoFrom).reverse()) undo();
+      this.touched.length = touchedFrom;
+      this.revision++;
+      throw error;
+    } finally {
+      this.depth--;
+      if (this.depth === 0) {
+        this.undo = [];
+        this.touched = [];
+      }
+    }
+  }
+
+  /**
+   * Changes the row with the record's key in the fields that the record has, or adds a row. The records in
+   * its links are saved alike. Nothing is written for a row that holds all of it already.
+   */
+  save<Name extends TableName>(table: Name, record: RecordFor<Tables[Name]>): void {
+    this.write(() => this.rowStore.save(table, record as Fieldset));
+  }
+
+  /** Deletes the rows that a condition picks. */
+  remove<Name extends TableName>(table: Name, condition: Condition<Name>): void {
+    this.write(() => this.rowStore.remove(table, condition as unknown as (row: LiveRow) => boolean));
+  }
+
+  removeAll(): void {
+    this.write(() => {
+      for (const table of Object.keys(tables) as TableName[]) this.rowStore.remove(table);
+    });
+  }
+
+  /** New rows in place of those that a condition picks, unless these hold the same already. */
+  replace<Name extends TableName>(
+    table: Name,
+    condition: Condition<Name>,
+    records: readonly RecordFor<Tables[Name]>[],
+  ): void {
+    this.write(() => {
+      const rows = records.map((record) => this.rowStore.build(table, record as Fieldset));
+      if (compareArray(rows, this.rows(table, condition).read())) return;
+      this.remove(table, condition);
+      for (const row of rows) this.rowStore.add(table, row);
+    });
+  }
+
+  private emptyStore(): RowStore {
+    return new RowStore((touched, undo) => {
+      this.touched.push(touched);
+      this.undo.push(undo);
+      this.revision++;
+    });
+  }
+
+  private async load(): Promise<void> {
+    try {
+      const { version, tables: stored } = await this.file.load();
+      if (version > schemaVersion) throw new Error(`The file was written by the later version ${version}`);
+      const outdated = outdatedTables(version).filter((table) => stored[table]);
+      for (const table of outdated) delete stored[table];
+      this.rowStore.load(stored);
+      if (outdated.length > 0)
+        this.file.commit(
+          outdated.map((table) => ({ table })),
+          schemaVersion,
+        );
+    } catch (error) {
+      AppLogger.error('The stored rows cannot be read', error);
+      this.rowStore = this.emptyStore();
+      await this.file.setAside().catch(() => {
+        this.hasFile = false;
+      });
+    }
+    this.isOpen = true;
+    this.revision++;
+  }
+
+  private commit(): void {
+    if (this.touched.length === 0) return;
+    if (this.hasFile) {
+      this.file.commit(this.rowStore.fileChanges(this.touched), schemaVersion);
+      this.file.flush().catch((error: unknown) => {
+        if (this.hasFile)
+          AppLogger.error('The rows are no longer written; the next start has earlier ones', error);
+        this.hasFile = false;
+      });
+    }
+    this.rowStore.closeParcel();
+    this.notify();
+  }
+
+  private subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  /** Once for all changes of a turn, and never inside the reducer that made them. */
+  private notify(): void {
+    if (this.notifying) return;
+    this.notifying = true;
+    queueMicrotask(() => {
+      this.notifying = false;
+      for (const listener of this.listeners) listener();
+    });
+  }
+}

@@ -1,0 +1,97 @@
+import type {
+  CouponClaimEntry,
+  CouponRedeemSettings,
+  ExpiredCouponEntry,
+  RedeemedCouponEntry,
+} from '#/core/api/types/coupon';
+
+import type { StoreRecord } from './store';
+
+export interface CouponRow {
+  id: string;
+  name: string;
+  title: string;
+  subtitle: string;
+  description: string;
+  descriptionHtml: string;
+  policy: string;
+  mediaURL: string;
+  displayUsage: string;
+  humanCode: string;
+  /** Spelled so by the platform. */
+  reedemable: boolean;
+  /** JSON text of the list of store ids. */
+  storeIds: string;
+  redeemStrategy: string;
+  /** JSON text of the settings. */
+  redeemSettingsString: string;
+  categoryId: string;
+}
+
+interface AccountCouponRow {
+  accountId: string;
+  coupon: CouponRow | null;
+  couponId: string;
+  claimId: string;
+  expirationDate: Date | null;
+  /** Grows with each saved row: the order in which the server listed them. */
+  saveDate: number;
+}
+
+/** A coupon that an account may use. */
+export interface CouponClaimRow extends AccountCouponRow {
+  /** The store for which the list was fetched; empty when it was fetched for the whole account. */
+  storeId: string;
+  distributionId: string;
+  distributionStoreId: string;
+  redeemed: boolean;
+  redeemsLeft: number;
+  claimDate: Date | null;
+  redeemRequirementsSatisfied: boolean;
+}
+
+/** A coupon that an account has redeemed, or that expired before it was used. */
+export interface CouponHistoryRow extends AccountCouponRow {
+  redeemId: string;
+  usageId: string;
+  redeemDate: Date | null;
+  redeemStoreId: string;
+  awardId: string;
+  expired: boolean;
+}
+
+/** The claims of one account, or of one account at one store, as they were fetched. */
+export interface FetchedCoupons {
+  accountId: string;
+  storeId?: string;
+  coupons?: CouponClaimEntry[];
+}
+
+export interface FetchedCouponHistory {
+  accountId: string;
+  redeemedCoupons: RedeemedCouponEntry[];
+  expiredCoupons: ExpiredCouponEntry[];
+}
+
+/** What the coupon screens draw: a stored claim or history row, with its texts and stores. */
+export interface CouponInfo
+  extends
+    Omit<AccountCouponRow, 'coupon'>,
+    Partial<Omit<CouponClaimRow, keyof AccountCouponRow>>,
+    Partial<Omit<CouponHistoryRow, keyof AccountCouponRow>> {
+  coupon: CouponRow & {
+    storeInfos: StoreRecord[];
+    redeemSettings: CouponRedeemSettings;
+    /** 0: no limit. */
+    redeemLimitPerAccount: number;
+  };
+  timeStrings: string;
+  retailerName: string;
+}
+
+export interface CouponSummaryEntry {
+  accountId: string;
+  /** 1 when the account has new coupons, else 0. */
+  number: number;
+  numberOfUnreadExchangeCoupon: number;
+}

@@ -1,0 +1,29 @@
+export interface MessageRow {
+  id: string;
+  /** Deleted and read as the server knows it; the member's marks on this device are the local ones. */
+  deleted: boolean;
+  readMark: boolean;
+  deletedLocal: boolean;
+  readMarkLocal: boolean;
+  updatedTime: number;
+  /** SECONDS since 1970 UTC. */
+  receivedTime: number;
+  fromId: string;
+  fromType: string;
+  /** Copied from the sender when the header is saved. */
+  fromName: string;
+  subject: string;
+  firstLineContent: string;
+  /** HTML; empty until the body has been fetched. */
+  mailContent: string;
+  /** The body's plain text, for the search. */
+  searchContent: string;
+}
+
+export interface SenderRow {
+  fromId: string;
+  logoURL: string;
+  fromType: string;
+  fromName: string;
+  hexColor: string;
+}

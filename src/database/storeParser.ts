@@ -1,0 +1,51 @@
+import type { PlatformRetailer, PlatformStore } from '#/core/api/types/store';
+
+import type { RetailerRecord, StoreRecord, StoreRow } from './records/store';
+
+export function parseToRetailerModel(retailer: Partial<PlatformRetailer>): RetailerRecord {
+  return {
+    type: 'RETAILER',
+    id: retailer.id ?? '',
+    retailerId: retailer.id ?? '',
+    address: '',
+    nearestStation: '',
+    phone: '',
+    reservationUrl: '',
+    businessHours: '',
+    businessHoliday: '',
+    mapX: '',
+    mapY: '',
+    bannerUrl: '',
+    logoUrl: retailer.logoUrl || '',
+    fromName: retailer.fromName || '',
+    namePublic: retailer.namePublic || '',
+    introduction: retailer.introduction || '',
+    websiteUrl: retailer.websiteUrl || '',
+    hexColor: retailer.hexColor || '#aaaaaa',
+    tierInfoUrl: retailer.tierInfoUrl || '',
+    categories: retailer.categories ?? [],
+    welcomeGiftUrl: retailer.welcomeGiftUrl || '',
+  };
+}
+
+/** The retailer's own pages are not those of its stores. */
+export function parseToStoreModel(store: PlatformStore, retailer?: RetailerRecord): StoreRecord {
+  return {
+    ...store,
+    logoUrl: store.logoUrl ?? '',
+    hexColor: store.hexColor ?? '',
+    retailerId: retailer?.id ?? '',
+    tierInfoUrl: '',
+    websiteUrl: '',
+    type: 'STORE',
+    categories: retailer?.categories ?? [],
+  };
+}
+
+export type StoredStore = Omit<StoreRow, 'takeoutUrl' | 'deliveryUrl' | 'area' | 'brands'>;
+
+/** A plain copy of a row, without what only the store list of this run tells truly. */
+export function parseStoreRealmToObject(row: Readonly<StoreRow>): StoredStore {
+  const { takeoutUrl, deliveryUrl, area, brands, categories, ...store } = row;
+  return { ...store, categories: categories.map((category) => ({ ...category })) };
+}

@@ -1,0 +1,278 @@
+import {
+  type AnyFields,
+  blankOf,
+  date,
+  decimal,
+  type Fields,
+  flag,
+  integer,
+  requiredText,
+  text,
+} from './fields';
+import type { CampaignHistoryRow, CampaignInfoRow, CampaignRow } from './records/campaign';
+import type { CouponClaimRow, CouponHistoryRow, CouponRow } from './records/coupon';
+import type { MessageRow, SenderRow } from './records/inbox';
+import type { MediaRow } from './records/media';
+import type {
+  CouponRedeemRow,
+  CurrencyRow,
+  PointHistoryRow,
+  RewardRow,
+  TierRow,
+  TransactionRow,
+} from './records/pointHistory';
+import type { CategoryRow, StoreRow } from './records/store';
+
+export interface Tables {
+  Tier: TierRow;
+  Category: CategoryRow;
+  Store: StoreRow;
+  Reward: RewardRow;
+  Sender: SenderRow;
+  Media: MediaRow;
+  Message: MessageRow;
+  Currency: CurrencyRow;
+  CouponRedeem: CouponRedeemRow;
+  Campaign: CampaignRow;
+  CampaignInfo: CampaignInfoRow;
+  CampaignHistory: CampaignHistoryRow;
+  Transaction: TransactionRow;
+  PointHistory: PointHistoryRow;
+  Coupon: CouponRow;
+  CouponHistory: CouponHistoryRow;
+  CouponClaims: CouponClaimRow;
+}
+export type TableName = keyof Tables;
+
+export interface Table<Row> {
+  /** At most one row has each key. Without a key every record becomes a new row. */
+  key?: keyof Row & string;
+  fields: Fields<Row>;
+}
+
+/** A new version needs a line in `migrateRows` only when rows of an older one must change or go. */
+export const schemaVersion = 14;
+
+/** A table stands after those that its fields lead to: the rows of a file are read in this order. */
+export const tables: { [Name in TableName]: Table<Tables[Name]> } = {
+  Tier: {
+    key: 'id',
+    fields: {
+      id: requiredText,
+      relativeOrder: integer,
+      name: text(),
+      status: text(),
+      iconURL: text(),
+      internalName: text(),
+    },
+  },
+  Category: {
+    key: 'id',
+    fields: { id: text(), code: text(), name: text(), description: text(), priority: integer },
+  },
+  Store: {
+    key: 'id',
+    fields: {
+      id: requiredText,
+      visited: flag,
+      newsletterSubscription: flag,
+      type: text(),
+      hexColor: text(),
+      fromName: text(),
+      namePublic: text(),
+      websiteUrl: text(),
+      tierInfoUrl: text(),
+      introduction: text(),
+      mapX: text(),
+      mapY: text(),
+      phone: text(),
+      address: text(),
+      logoUrl: text(),
+      bannerUrl: text(),
+      retailerId: text(),
+      businessHours: text(),
+      nearestStation: text(),
+      reservationUrl: text(),
+      takeoutUrl: text(),
+      deliveryUrl: text(),
+      businessHoliday: text(),
+      area: { part: { id: text(), name: text() } },
+      brands: { parts: { id: text(), title: text(), description: text(), logoURL: text() } },
+      categories: { links: 'Category' },
+    },
+  },
+  Reward: {
+    key: 'id',
+    fields: {
+      id: requiredText,
+      amount: integer,
+      transactionType: text(),
+      bonusBasisLogic: {
+        part: { rewardAmount: integer, rewardMultiplier: decimal, type: text(), referenceId: text() },
+      },
+    },
+  },
+  Sender: {
+    key: 'fromId',
+    fields: {
+      fromId: requiredText,
+      logoURL: text(),
+      fromType: text('RETAILER'),
+      fromName: text(),
+      hexColor: text('#aaaaaa'),
+    },
+  },
+  Media: {
+    key: 'id',
+    fields: {
+      id: requiredText,
+      url: text(),
+      name: text(),
+      displayType: text(),
+      fileName: text(),
+      retailerId: text(),
+    },
+  },
+  Message: {
+    key: 'id',
+    fields: {
+      id: requiredText,
+      deleted: flag,
+      readMark: flag,
+      updatedTime: integer,
+      receivedTime: integer,
+      fromId: text(),
+      subject: text(),
+      fromType: text(),
+      mailContent: text(),
+      firstLineContent: text(),
+      deletedLocal: flag,
+      readMarkLocal: flag,
+      fromName: text(),
+      searchContent: text(),
+    },
+  },
+  Currency: {
+    key: 'id',
+    fields: { id: requiredText, name: text(), unitLong: text(), unitShort: text(), priority: integer },
+  },
+  CouponRedeem: { key: 'id', fields: { id: text(), title: text() } },
+  Campaign: {
+    key: 'id',
+    fields: {
+      id: text(),
+      title: text(),
+      description: text(),
+      enabledFrom: text(),
+      enabledTo: text(),
+      state: text(),
+      mediaURL: text(),
+      displayUsage: text('PAYMENT'),
+      coupon: flag,
+      storeIds: text(),
+      grantLimitPerAccount: integer,
+      grantLimitPerAccountStore: integer,
+      grantLimitPerCampaign: integer,
+      stockableCoupon: flag,
+      availableFrom: text(),
+      expiration: text(),
+    },
+  },
+  CampaignInfo: {
+    key: 'id',
+    fields: { id: text(), campaign: { link: 'Campaign' }, applicable: flag, granted: flag },
+  },
+  CampaignHistory: {
+    fields: { campaign: { link: 'Campaign' }, storeId: text(), grantDate: text(), couponUseDate: text() },
+  },
+  Transaction: {
+    key: 'id',
+    fields: {
+      id: requiredText,
+      deleted: flag,
+      amount: integer,
+      paymentAmount: integer,
+      discountAmount: integer,
+      transactionDate: text(),
+      store: { link: 'Store' },
+      rewards: { links: 'Reward' },
+    },
+  },
+  PointHistory: {
+    fields: {
+      date: text(),
+      type: text(),
+      comments: text(),
+      changeType: text(),
+      transactionType: text(),
+      amount: integer,
+      gainAmount: integer,
+      lossAmount: integer,
+      redeemableBalance: integer,
+      toTier: { link: 'Tier' },
+      fromTier: { link: 'Tier' },
+      transaction: { link: 'Transaction' },
+      currency: { link: 'Currency' },
+      accountId: text(),
+      couponRedeem: { link: 'CouponRedeem' },
+    },
+  },
+  Coupon: {
+    key: 'id',
+    fields: {
+      id: text(),
+      name: text(),
+      title: text(),
+      subtitle: text(),
+      description: text(),
+      descriptionHtml: text(),
+      policy: text(),
+      mediaURL: text(),
+      displayUsage: text('PAYMENT'),
+      humanCode: text(),
+      reedemable: flag,
+      storeIds: text(),
+      redeemStrategy: text(),
+      redeemSettingsString: text(),
+      categoryId: text(),
+    },
+  },
+  CouponHistory: {
+    fields: {
+      accountId: requiredText,
+      coupon: { link: 'Coupon' },
+      couponId: text(),
+      redeemId: text(),
+      usageId: text(),
+      redeemDate: date,
+      redeemStoreId: text(),
+      awardId: text(),
+      claimId: text(),
+      expirationDate: date,
+      expired: flag,
+      saveDate: integer,
+    },
+  },
+  CouponClaims: {
+    fields: {
+      accountId: requiredText,
+      coupon: { link: 'Coupon' },
+      couponId: text(),
+      storeId: text(),
+      distributionId: text(),
+      distributionStoreId: text(),
+      claimId: text(),
+      redeemed: flag,
+      redeemsLeft: integer,
+      claimDate: date,
+      expirationDate: date,
+      redeemRequirementsSatisfied: flag,
+      saveDate: integer,
+    },
+  },
+};
+
+/** A row of each table with every default; fields that a record must bring are undefined in it. */
+export const blankRows = Object.fromEntries(
+  Object.entries(tables).map(([name, { fields }]) => [name, blankOf(fields as AnyFields)]),
+) as unknown as Readonly<Tables>;

@@ -1,0 +1,158 @@
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import type { CouponClaimEntry } from '#/core/api/types/coupon';
+import { Database } from '#/database/Database';
+import { LocalDatabase } from '#/database/LocalDatabase';
+import { localNotifications } from '#/platform/localNotifications';
+
+import type { StateAction } from './actionTypes';
+import { reducers } from './rootReducer';
+import type { RootState, SliceKey } from './slices/slices';
+
+const initial = reducers(undefined, { type: 'GO_BACKGROUND' });
+const after = (state: RootState, ...actions: StateAction[]) => actions.reduce<RootState>(reducers, state);
+
+beforeEach(async () => {
+  await LocalDatabase.open();
+  LocalDatabase.removeAll();
+});
+
+const everyday: StateAction[] = [
+  { type: 'CONNECTIVITY_CHANGE', data: { isConnected: true } },
+  { type: 'UPDATE_ENVS', data: { envs: [{ name: 'mine' } as never] } },
+  { type: 'FETCH_MESSAGES', data: { lastFetchInboxTime: 5, messages: [{ id: 'm' }] } },
+  { type: 'LOGGED_IN', data: { id: 'p', sessionId: 's', deviceToken: 'phone', inboxId: 'i' } },
+  { type: 'FETCH_STORE_LIST', data: { stores: [{ id: 's' } as never], retailers: [] } },
+  { type: 'CHANGED_RETAILER', data: { retailerSelected: 'r' } },
+  { type: 'PIN_GENERATED', data: { currentPIN: '123' } },
+  { type: 'OPENED_FROM_TRAY', data: { openedFromTray: true, notif: {} } },
+  { type: 'SET_MAIN_NAVIGATOR', data: { hideTopView: jest.fn() } },
+  { type: 'FETCH_COUNT_DOWN_TIME', data: { countDownTime: 60 } },
+  { type: 'FETCH_STORE_SUBSCRIPTION_SETTING', data: { listStoreEnable: ['s'] } },
+  { type: 'SAVE_CMS_CONTENT', data: { data: [{ id: 'c' }] } },
+  { type: 'FETCH_PRODUCT', data: { listProduct: [{ id: 'p' }] } },
+  { type: 'UPDATE_STAFFS', data: { storeId: 's', staffs: [] } },
+  {
+    type: 'FETCH_SHOPPING_STORE_TAKEOUT_SCHEDULE',
+    data: { takeoutSchedules: [{ type: 'TAKE_OUT', data: [{ storeId: 's', lastOrderDate: 'yesterday' }] }] },
+  },
+];
+
+test('a sign-out leaves nothing of the member, and what belongs to the phone stays', async () => {
+  const used = after(initial, ...everyday);
+  AuthenticationHolder.authentication = { credentials: 'token' };
+  await localNotifications.setBadge(3);
+  await localNotifications.show({ title: '', body: 'for the member' });
+  const left = after(used, { type: 'LOGGED_OUT', data: { succeed: true } });
+  const same = (Object.keys(left) as SliceKey[]).filter((key) => left[key] === used[key]);
+  expect(same).toEqual(['connection', 'config', 'navigator', 'cms', 'product', 'storeWistel']);
+  expect(left).toMatchObject({
+    inbox: { lastFetchInboxTime: 0, numOfUnreadMessages: 0 },
+    user: { isLoggedIn: false, sessionId: undefined, accounts: undefined, deviceToken: 'phone' },
+    store: { stores: [{ id: 's' }], retailerSelected: '' },
+    subscription: { countDownTime: 60, listStoreSubscriptionEnable: [] },
+    shopping: { takeoutSchedules: [{ type: 'TAKE_OUT', data: [{ storeId: 's' }] }] },
+    photoGallery: { staffsMapping: {} },
+  });
+  expect(left.shopping.takeoutSchedules[0]!.data[0]).not.toHaveProperty('lastOrderDate');
+  expect([LocalDatabase.rows('Message').length, LocalDatabase.rows('Store').length]).toEqual([0, 0]);
+  expect([AuthenticationHolder.authentication, await localNotifications.getBadge()]).toEqual([undefined, 0]);
+
+  const other = after(used, { type: 'CHANGE_APP', data: { appName: 'other' } });
+  expect(other).toEqual({
+    ...initial,
+    connection: used.connection,
+    config: { ...initial.config, appName: 'other' },
+    navigator: used.navigator,
+    subscription: { ...initial.subscription, countDownTime: 0 },
+    photoGallery: used.photoGallery,
+  });
+});
+
+test('a session that the platform has not ended keeps what ending it takes', () => {
+  const signedIn = after(initial, ...everyday, { type: 'LOGGED_IN_V41', data: { jwtToken: 'token' } });
+  const credentials = ({ user }: RootState) => [user.sessionId, user.jwtToken, user.signOutToken];
+  const offline = after(signedIn, { type: 'LOGGED_OUT', data: {} });
+  expect(credentials(offline)).toEqual(['s', undefined, 'token']);
+  expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: false } }))).toEqual(
+    credentials(offline),
+  );
+  expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: true } }))).toEqual(
+    Array(3).fill(undefined),
+  );
+});
+
+test('the retailers and check-ins of new accounts are rows at once, also for a member who comes back', () => {
+  const accounts = [
+    { account: { id: 'a' }, retailer: { id: 'r' }, customer: {}, checkedInStore: { id: 's' } },
+  ];
+  const signIn: StateAction = { type: 'LOGGED_IN', data: { id: 'p', sessionId: 's', accounts } };
+  const rows = () =>
+    LocalDatabase.rows('Store').map(({ id, type, retailerId }) => `${id} ${type} ${retailerId}`);
+  const signedIn = after(initial, signIn);
+  expect([rows(), signedIn.storeWistel.data.length]).toEqual([['r RETAILER ', 's STORE r'], 1]);
+  after(signedIn, { type: 'LOGGED_OUT', data: { succeed: true } }, signIn);
+  expect(rows()).toHaveLength(2);
+});
+
+describe('coupons', () => {
+  const claims = (...ids: string[]): StateAction => ({
+    type: 'FETCH_COUPONS',
+    data: {
+      data: [
+        { accountId: 'a', coupons: ids.map((id) => ({ accountId: 'a', coupon: { id }, claimable: {} })) },
+      ],
+    },
+  });
+
+  test('the save mark is another one after each save, also within the same time', () => {
+    jest.useFakeTimers({ now: 1000, doNotFake: ['queueMicrotask'] });
+    const first = after(initial, claims('1', '2', '3'));
+    jest.setSystemTime(1003);
+    const second = after(first, claims());
+    jest.useRealTimers();
+    expect([first.user.couponSaveDate, second.user.couponSaveDate]).toEqual([1003, 1004]);
+  });
+
+  test('coupons that cannot be saved change neither rows nor state', () => {
+    const saved = after(initial, claims('1'));
+    const broken = claims('2');
+    (broken.data as { data: { coupons: Partial<CouponClaimEntry>[] }[] }).data[0]!.coupons.push({
+      claimable: {},
+    });
+    expect(() => reducers(saved, broken)).toThrow();
+    expect(LocalDatabase.rows('CouponClaims').map(({ couponId }) => couponId)).toEqual(['1']);
+  });
+});
+
+describe('messages', () => {
+  const headers = (
+    time: number | undefined,
+    ...messages: { id: string; readMark?: boolean }[]
+  ): StateAction => ({
+    type: 'FETCH_MESSAGES',
+    data: { lastFetchInboxTime: time, messages },
+  });
+  const read = (id: string): StateAction => ({ type: 'ACTION_ON_MESSAGE', data: { id, perform: 'READ' } });
+
+  test.each<[string, StateAction, number, number]>([
+    ['a newer list is saved', headers(20, { id: 'new' }), 20, 2],
+    ['a list of the same time is not', headers(10, { id: 'new' }), 10, 1],
+    ['nor is one without a time', headers(undefined, { id: 'new' }), 10, 1],
+    ['an empty one counts again', headers(undefined), 10, 1],
+    ['what was read here stays read', headers(20, { id: 'read' }), 20, 1],
+    ['what was read elsewhere is read', headers(20, { id: 'unread', readMark: true }), 20, 0],
+    ['a message that is not there cannot be read', read('gone'), 10, 1],
+    ['all are read at once', { type: 'ACTION_ON_ALL_MESSAGES', data: {} }, 10, 0],
+  ])('%s', (_case, action, lastFetchInboxTime, numOfUnreadMessages) => {
+    const held = after(initial, headers(10, { id: 'read' }, { id: 'unread' }), read('read'));
+    expect(after(held, action).inbox).toEqual({ lastFetchInboxTime, numOfUnreadMessages });
+  });
+
+  test('after a failure the next fetch asks for the same messages again', () => {
+    const save = jest.spyOn(Database, 'updateMessage').mockReturnValueOnce(false);
+    const state = after(initial, headers(10, { id: 'lost' }, { id: 'saved' }));
+    save.mockRestore();
+    expect(state.inbox).toEqual({ lastFetchInboxTime: 0, numOfUnreadMessages: 1 });
+    expect(after(state, headers(10, { id: 'lost' }, { id: 'saved' })).inbox.numOfUnreadMessages).toBe(2);
+  });
+});

@@ -1,0 +1,126 @@
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { getLogger } from '#/core/log/AppLogger';
+import { Database } from '#/database/Database';
+import { LocalDatabase } from '#/database/LocalDatabase';
+import { StoreService } from '#/database/StoreService';
+import { localNotifications } from '#/platform/localNotifications';
+
+import type { ActionData } from './actionData';
+import type { ActionType } from './actionTypes';
+import { saveEach, saveMessages, unreadMessages } from './inboxRows';
+import { updateMediaFiles } from './mediaFiles';
+import { memberChanged } from './signedInMember';
+import type { RootState } from './slices/slices';
+
+/** Values that only the work outside the state can tell, to be laid over what the slices made of the action. */
+type Findings = { [Key in keyof RootState]?: Partial<RootState[Key]> };
+type Effect<Type extends ActionType> = (
+  data: ActionData[Type],
+  after: RootState,
+  before: RootState,
+) => Findings | void;
+
+/** For rows that come back with the next fetch, or whose loss must not keep the state from changing. */
+function attempt(work: () => void): void {
+  try {
+    work();
+  } catch (error) {
+    getLogger().warn('A row could not be saved', error);
+  }
+}
+
+function clearNotifications(): void {
+  const cleared = Promise.all([localNotifications.setBadge(0), localNotifications.dismissAll()]);
+  cleared.catch((error: unknown) => getLogger().warn('Notifications could not be removed', error));
+}
+
+/** Screens compare save marks, and two saves within a few milliseconds could end at the same number. */
+const nextMark = (saveDate: number, held: number | undefined) =>
+  saveDate === held ? saveDate + 1 : saveDate;
+
+/** Synchronous: the rows are there when the call returns. */
+function saveRetailersOfMember({ user }: RootState, before: RootState): void {
+  const { accounts } = user;
+  if (!accounts || accounts === before.user.accounts) return;
+  const retailers = accounts.flatMap(({ retailer }) => (retailer ? { ...retailer, type: 'RETAILER' } : []));
+  const stores = accounts.flatMap(({ checkedInStore, retailer }) =>
+    checkedInStore ? { ...checkedInStore, type: 'STORE', retailerId: retailer?.id } : [],
+  );
+  const saving = [StoreService.updateRetailers(retailers), StoreService.updateStores(stores)];
+  // The service tells of its failures itself.
+  for (const each of saving) each.catch(() => undefined);
+}
+
+/**
+ * All that an action does outside the state, in the order in which it happens: after the slices have made their next
+ * values and before anybody sees them. What throws here undoes the action; the state stays as it was.
+ */
+export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
+  // Sign-in and sign-out
+  LOGGED_IN(_data, after, before) {
+    memberChanged();
+    saveRetailersOfMember(after, before);
+  },
+  FINISH_REGISTRATION: (_data, after, before) => saveRetailersOfMember(after, before),
+  REFRESH_ACCOUNT: (_data, after, before) => saveRetailersOfMember(after, before),
+  LOGGED_OUT() {
+    memberChanged();
+    AuthenticationHolder.authentication = undefined;
+    clearNotifications();
+    // Every row, also those of stores and media, which come back with the next store list.
+    attempt(() => LocalDatabase.removeAll());
+  },
+
+  // Messages
+  FETCH_MESSAGES: (data, _after, { inbox }) => ({
+    inbox: { lastFetchInboxTime: saveMessages(data, inbox.lastFetchInboxTime), ...unreadMessages() },
+  }),
+  UPDATE_MESSAGE({ message, searchContent }) {
+    if (message) saveEach([searchContent ? { ...message, searchContent } : message], Database.updateMessage);
+    return { inbox: unreadMessages() };
+  },
+  UPDATE_STATUS_MESSAGES({ messages }) {
+    saveEach(messages ?? [], Database.updateMessage);
+    return { inbox: unreadMessages() };
+  },
+  ACTION_ON_MESSAGE({ id, perform }) {
+    const mark = { READ: { readMarkLocal: true }, DELETE: { deletedLocal: true } }[perform];
+    if (mark && LocalDatabase.find('Message', id))
+      attempt(() => LocalDatabase.save('Message', { id, ...mark }));
+    return { inbox: unreadMessages() };
+  },
+  ACTION_ON_ALL_MESSAGES() {
+    attempt(() =>
+      LocalDatabase.write(() => {
+        const unread = LocalDatabase.rows('Message', (row) => !row.readMark || !row.readMarkLocal);
+        for (const { id } of unread.read())
+          LocalDatabase.save('Message', { id, readMark: true, readMarkLocal: true });
+      }),
+    );
+    return { inbox: unreadMessages() };
+  },
+
+  // Coupons and points
+  FETCH_COUPONS({ data = [] }, { user }) {
+    const { saveDate } = Database.saveCoupons(data);
+    return { user: { couponSaveDate: nextMark(saveDate, user.couponSaveDate) } };
+  },
+  FETCH_COUPONS_HISTORY({ data = [] }, { user }) {
+    const { saveDate } = Database.saveCouponHistory(data);
+    return { user: { couponHistorySaveDate: nextMark(saveDate, user.couponHistorySaveDate) } };
+  },
+  FETCH_HISTORY({ accountId }, { user }) {
+    if (user.pointHistory) Database.savePointHistory(accountId, user.pointHistory);
+  },
+
+  // Stores and their pictures
+  FETCH_STORE_LIST({ retailers, stores }) {
+    if (!retailers || !stores) return;
+    attempt(() =>
+      LocalDatabase.write(() => {
+        for (const record of [...retailers, ...stores]) LocalDatabase.save('Store', record);
+      }),
+    );
+  },
+  SAVE_RETAILER_MEDIA: updateMediaFiles,
+};

@@ -1,0 +1,42 @@
+import { getLogger } from '#/core/log/AppLogger';
+import { Database } from '#/database/Database';
+import { LocalDatabase } from '#/database/LocalDatabase';
+
+import type { ActionData } from './actionData';
+import type { InboxState } from './slices/inbox';
+
+export const unreadMessages = (): Pick<InboxState, 'numOfUnreadMessages'> => ({
+  numOfUnreadMessages: Database.getUnreadMessageCount(),
+});
+
+/** Each row by itself, so that a failing one leaves the others; the file is written once. Gives those that failed. */
+export function saveEach<Item>(items: readonly Item[], save: (item: Item) => boolean): Item[] {
+  const failed = LocalDatabase.write(() => items.filter((item) => !save(item)));
+  if (failed.length > 0) getLogger().warn('Rows of the inbox that could not be saved:', failed.length);
+  return failed;
+}
+
+/**
+ * Saves the headers of a list that is newer than `lastTime`, and gives the time from which to fetch on. Their bodies
+ * are fetched again; what the member marked on this phone stays. After a failure the time stays too, so that the
+ * next fetch brings the same headers once more.
+ */
+export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: number): number {
+  const { messages, senders, lastFetchInboxTime: time } = data;
+  if (senders?.length) saveEach(senders, Database.updateSender);
+  if (!messages?.length || typeof time !== 'number' || !(time > lastTime)) return lastTime;
+  // One without an id could not be saved the next time either.
+  const readable = messages.filter(({ id }) => id);
+  const failed = saveEach(readable, (message) => {
+    const held = Database.getMessageById(message.id);
+    return Database.updateMessage({
+      ...message,
+      mailContent: '',
+      searchContent: '',
+      fromName: Database.getSenderByFromId(message.fromId ?? '')?.fromName ?? 'Unknown',
+      readMarkLocal: Boolean(message.readMark || held?.readMarkLocal),
+      deletedLocal: Boolean(message.deleted || held?.deletedLocal),
+    });
+  });
+  return failed.length === 0 ? time : lastTime;
+}

@@ -1,0 +1,162 @@
+import type { AccountEntry } from '#/core/api/types/session';
+import { LocalDatabase } from '#/database/LocalDatabase';
+import type { StoreRecord } from '#/database/records/store';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
+import type { Environment } from '#/resource/environment';
+
+import type { StateAction } from './actionTypes';
+import { reducers } from './rootReducer';
+import type { RootState } from './slices/slices';
+import { configureStore } from './store';
+
+/** Starts the app again on the same phone. */
+async function start(...actions: StateAction[]) {
+  const { store, persistor } = configureStore(reducers);
+  await persistor.ready;
+  store.dispatch(actions);
+  await persistor.flush();
+  return store.getState();
+}
+
+async function everythingStored(): Promise<string> {
+  const texts: string[] = [];
+  for (const { name } of await indexedDB.databases()) {
+    const database = await new Promise<IDBDatabase>((resolve) => {
+      const opening = indexedDB.open(name!);
+      opening.onsuccess = () => resolve(opening.result);
+    });
+    for (const table of database.objectStoreNames) {
+      const values = await new Promise<unknown[]>((resolve) => {
+        const reading = database.transaction(table).objectStore(table).getAll();
+        reading.onsuccess = () => resolve(reading.result);
+      });
+      texts.push(
+        JSON.stringify(values, (_name, value) =>
+          value instanceof ArrayBuffer ? Buffer.from(value).toString('latin1') : value,
+        ),
+      );
+    }
+    database.close();
+  }
+  return texts.join('\n');
+}
+
+const secret = (name: string) => `secret-${name}`;
+const environment = {
+  name: 'dev',
+  BASE_URL: '/server',
+  X_AUTH_TOKEN: secret('app'),
+  X_API_KEY: secret('key'),
+  APPOINTMENT_KEY: secret('booking'),
+  GOOGLE_CLIENT_ID: secret('google'),
+  GOOGLE_WEB_CLIENT_ID: secret('web'),
+} as Environment;
+const edited = { ...environment, X_API_KEY: secret('edited') };
+const shop = { id: 's', type: 'STORE', brands: [{ id: 'b' }] } as StoreRecord;
+const account = { account: { id: 'a' }, retailer: { id: 'r' }, customer: {} } as AccountEntry;
+
+const signIn: StateAction[] = [
+  { type: 'LOAD_CONFIG', data: { baseEnvs: [environment], envs: [edited], active: 'dev' } },
+  {
+    type: 'FETCH_STORE_LIST',
+    data: { stores: [shop], retailers: [], brands: [{ id: 'b', title: 'Brand' }] },
+  },
+  { type: 'LOGGED_IN', data: { id: 'p', sessionId: secret('session'), accounts: [account] } },
+  { type: 'LOGGED_IN_V41', data: { jwtToken: secret('token') } },
+  { type: 'PIN_GENERATED', data: { currentPIN: secret('pin'), expiredTime: 9 } },
+  { type: 'UPDATE_DETAIL_RANKING', data: {} },
+  { type: 'CONNECTIVITY_CHANGE', data: { isConnected: true } },
+];
+
+const credentials = ({ user }: RootState) => [
+  user.isLoggedIn,
+  user.sessionId,
+  user.jwtToken,
+  user.signOutToken,
+];
+
+beforeEach(async () => {
+  for (const key of await keyValueStore.keys()) await keyValueStore.removeItem(key);
+  await start({ type: 'CHANGE_APP', data: { appName: '' } });
+});
+
+test('a restart brings everything back but what told of the run, and secrets stand in the secure store only', async () => {
+  const before = await start(...signIn);
+  const after = await start();
+  expect(after).toEqual({ ...before, connection: { isConnected: false }, navigator: expect.anything() });
+  expect(after.user).toHaveProperty('detailRanking', undefined);
+  expect(after.store.brands[0]!.stores![0]).toBe(after.store.stores[0]);
+  const stored = await everythingStored();
+  expect(stored).toContain('Brand');
+  expect(stored).not.toContain('secret-');
+});
+
+test('a secret that is gone leaves the secure store too', async () => {
+  await start(...signIn);
+  await start({ type: 'LOGGED_OUT', data: { succeed: true } });
+  expect([await secureStore.getItem('root:user'), await secureStore.getItem('root:pin')]).toEqual([
+    null,
+    null,
+  ]);
+});
+
+test('fields that a later version adds start from their defaults, and so does a slice that cannot be read', async () => {
+  await start(...signIn);
+  const { fields } = JSON.parse((await keyValueStore.getItem('root:user'))!);
+  delete fields.requiredRegistrationFields;
+  await keyValueStore.setItem('root:user', JSON.stringify({ fields, absent: [] }));
+  await keyValueStore.setItem('root:store', '{"fields":{"stores":[{"id"');
+  const { user, store } = await start();
+  expect([user.requiredRegistrationFields, user.id, store.stores]).toEqual([true, 'p', []]);
+});
+
+test('secrets of an installation that is gone are dropped', async () => {
+  await start(...signIn);
+  for (const key of await keyValueStore.keys()) await keyValueStore.removeItem(key);
+  expect(credentials(await start())).toEqual([false, undefined, undefined, undefined]);
+  expect(await secureStore.getItem('root:user')).toBeNull();
+});
+
+test.each([
+  [
+    'without the credentials, as from a backup',
+    () => secureStore.removeItem('root:user'),
+    Array(3).fill(undefined),
+  ],
+  [
+    'without the rest, as after a start in the middle of a sign-in',
+    () => keyValueStore.setItem('root:user', '?'),
+    [secret('session'), undefined, secret('token')],
+  ],
+])('a member who comes back %s is signed out, with all rows', async (_case, lose, left) => {
+  await start(...signIn);
+  await lose();
+  expect(credentials(await start())).toEqual([false, ...left]);
+  expect(LocalDatabase.rows('Store')).toHaveLength(0);
+});
+
+test('only what has changed is written, after the dispatch', async () => {
+  const write = jest.spyOn(keyValueStore, 'setItem');
+  const { store, persistor } = configureStore(reducers);
+  await persistor.ready;
+  store.dispatch(signIn);
+  await persistor.flush();
+  write.mockClear();
+  const data = {
+    isDataRegistered: false,
+    accounts: [structuredClone(account)],
+    lastCheckedInStore: undefined,
+  };
+  store.dispatch({ type: 'REFRESH_ACCOUNT', data });
+  store.dispatch({ type: 'CONNECTIVITY_CHANGE', data: { isConnected: false } });
+  await persistor.flush();
+  expect(write).not.toHaveBeenCalled();
+  store.dispatch([
+    { type: 'FETCH_PRODUCT', data: { listProduct: [{ id: '1' }] } },
+    { type: 'FETCH_PRODUCT', data: { listProduct: [{ id: '2' }] } },
+  ]);
+  expect(write).not.toHaveBeenCalled();
+  await persistor.flush();
+  expect(write.mock.calls).toEqual([['root:product', expect.stringContaining('"2"')]]);
+});

@@ -1,0 +1,134 @@
+import { getLogger } from '#/core/log/AppLogger';
+import { LocalDatabase } from '#/database/LocalDatabase';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
+
+import type { Dispatchable } from './dispatch';
+import type { RestoredAction } from './rootReducer';
+import { coreReducers, type RootState, type SliceKey } from './slices/slices';
+import { type Secrets, type StoredForm, storedForms } from './storedForms';
+
+export interface Persistor {
+  /** Settles when the last run's state is back and the database is open. Nothing may be read or dispatched before. */
+  ready: Promise<void>;
+  /** Settles when storage has everything that was dispatched so far. */
+  flush(): Promise<void>;
+}
+
+interface PersistedStore {
+  getState(): RootState;
+  subscribe(listener: () => void): () => void;
+  dispatch(action: Dispatchable | RestoredAction): unknown;
+}
+
+type Slice = { [field: string]: unknown };
+interface Entry {
+  fields: Slice;
+  /** Fields that hold nothing where the defaults have something: JSON has no word for that. */
+  absent: string[];
+}
+
+/** `connection` and `navigator` tell of the present run only. */
+const storedKeys = (Object.keys(coreReducers) as SliceKey[]).filter(
+  (key) => key !== 'connection' && key !== 'navigator',
+);
+const asItStands: StoredForm<Slice> = { open: (slice) => slice, join: (slice) => slice };
+const formOf = (key: SliceKey) => (storedForms[key] ?? asItStands) as StoredForm<Slice>;
+
+/** One entry a slice: phones cannot read a single value of some megabytes. */
+const nameOf = (key: SliceKey) => `root:${key}`;
+
+/** Nothing for what is missing or unreadable. */
+async function read<Value>(storage: typeof keyValueStore, key: SliceKey): Promise<Value | undefined> {
+  try {
+    const text = await storage.getItem(nameOf(key));
+    return text === null ? undefined : (JSON.parse(text) as Value);
+  } catch {
+    // The error itself may quote what it could not read.
+    getLogger().error('A part of the last state cannot be read:', key);
+    return undefined;
+  }
+}
+
+/** The defaults, and field by field over them what the last run had: later versions add fields. */
+async function readSlice(key: SliceKey, defaults: RootState): Promise<Slice> {
+  const { secrets, join } = formOf(key);
+  const { fields = {}, absent = [] } = (await read<Entry>(keyValueStore, key)) ?? {};
+  const open = {
+    ...defaults[key],
+    ...fields,
+    ...Object.fromEntries(absent.map((name) => [name, undefined])),
+  };
+  return join(open, (secrets && (await read<Secrets>(secureStore, key))) ?? {});
+}
+
+async function readState(defaults: RootState): Promise<RootState> {
+  const names = new Set(await keyValueStore.keys());
+  if (!storedKeys.some((key) => names.has(nameOf(key)))) {
+    // Some phones keep the secrets of an app that was deleted.
+    await Promise.all(storedKeys.map((key) => formOf(key).secrets && secureStore.removeItem(nameOf(key))));
+    return defaults;
+  }
+  const slices = storedKeys.map(async (key) => [key, await readSlice(key, defaults)]);
+  return { ...defaults, ...Object.fromEntries(await Promise.all(slices)) };
+}
+
+async function writeSlice(key: SliceKey, state: RootState, defaults: RootState): Promise<void> {
+  const { open, secrets } = formOf(key);
+  const fields = open({ ...state[key] });
+  const absent = Object.keys(defaults[key]).filter((name) => name in fields && fields[name] === undefined);
+  const secretText = JSON.stringify(secrets?.({ ...state[key] }) ?? {});
+  await Promise.all([
+    keyValueStore.setItem(nameOf(key), JSON.stringify({ fields, absent } satisfies Entry)),
+    secrets &&
+      (secretText === '{}'
+        ? secureStore.removeItem(nameOf(key))
+        : secureStore.setItem(nameOf(key), secretText)),
+  ]);
+}
+
+export function persist(store: PersistedStore): Persistor {
+  const defaults = store.getState();
+  let stored = defaults;
+  let writing: Promise<void> | undefined;
+
+  async function writeChanges(): Promise<void> {
+    // Later than the dispatch, so that what it changed on the screen comes first.
+    await new Promise((resolve) => setTimeout(resolve, 0));
+    while (stored !== store.getState()) {
+      const [before, now] = [stored, store.getState()];
+      stored = now;
+      const changed = storedKeys.filter((key) => before[key] !== now[key]);
+      const written = await Promise.allSettled(changed.map((key) => writeSlice(key, now, defaults)));
+      for (const [i, { status }] of written.entries()) {
+        // With its next change the slice is written whole again.
+        if (status === 'rejected') getLogger().error('A part of the state cannot be stored:', changed[i]);
+      }
+    }
+    writing = undefined;
+  }
+
+  function write(): Promise<void> {
+    if (stored !== store.getState()) writing ??= writeChanges();
+    return writing ?? Promise.resolve();
+  }
+
+  async function restore(): Promise<void> {
+    const reading = readState(defaults).catch(() => {
+      getLogger().error('The last state cannot be read');
+      return defaults;
+    });
+    const [state] = await Promise.all([reading, LocalDatabase.open()]);
+    // Rows that were lost with a damaged file come back only when they are asked for from the beginning.
+    const hasMessages = LocalDatabase.rows('Message').length > 0;
+    stored = hasMessages ? state : { ...state, inbox: defaults.inbox };
+    store.dispatch({ type: 'RESTORED', state: stored });
+    store.subscribe(write);
+    const { isLoggedIn, sessionId } = stored.user;
+    // The last run ended in the middle of a sign-in or sign-out, or this phone has only the backup of another one.
+    if (isLoggedIn !== Boolean(sessionId)) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
+  }
+
+  const ready = restore();
+  return { ready, flush: () => ready.then(write) };
+}

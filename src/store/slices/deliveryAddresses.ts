@@ -1,0 +1,40 @@
+import type { DeliveryAddress } from '#/database/records/deliveryAddress';
+
+type Addresses = readonly DeliveryAddress[];
+
+// At most one address is selected, and the same code is the same place. What the server does not know stays only as
+// long as it is selected.
+
+export const selectAddress = (addresses: Addresses, key: string): DeliveryAddress[] =>
+  addresses.map((address) => ({ ...address, selected: address.key === key }));
+
+/** A place that is known already is selected under the new key. */
+export function saveAddress(addresses: Addresses, address: DeliveryAddress): DeliveryAddress[] {
+  const known = addresses.find(({ addressKeyCode }) => addressKeyCode === address.addressKeyCode);
+  const list = known
+    ? addresses.map((held) => (held === known ? { ...held, key: address.key } : held))
+    : [address, ...addresses];
+  return selectAddress(list, address.key).filter(
+    ({ selected, remoteId }) => selected || remoteId !== undefined,
+  );
+}
+
+/** The server's list takes the place of the kept one, but the member's choice and the stores found so far stay. */
+export function saveRemoteAddresses(addresses: Addresses, remote: Addresses): DeliveryAddress[] {
+  const samePlace = (list: Addresses, place: DeliveryAddress) =>
+    list.find(({ addressKeyCode }) => addressKeyCode === place.addressKeyCode);
+  const list = remote.map((address) => ({ ...address, stores: samePlace(addresses, address)?.stores }));
+  const selected = addresses.find((address) => address.selected);
+  if (!selected) return list.map((address, i) => ({ ...address, selected: i === 0 }));
+  const again = samePlace(list, selected);
+  if (!again) return [{ ...selected, remoteId: undefined }, ...list];
+  return list.map((address) =>
+    address === again ? { ...address, key: selected.key, selected: true } : address,
+  );
+}
+
+/** The selected address stays for this device; only the server forgets it. */
+export const deleteAddress = (addresses: Addresses, key: string): DeliveryAddress[] =>
+  addresses
+    .filter((address) => address.key !== key || address.selected)
+    .map((address) => (address.key === key ? { ...address, remoteId: undefined } : address));

@@ -1,0 +1,11 @@
+import type { ActionData } from '../actionData';
+import { createSlice } from './slice';
+
+/** For code outside the main navigator's tree. */
+export type NavigatorState = ActionData['SET_MAIN_NAVIGATOR'];
+
+const defaults: NavigatorState = { hideTopView: () => {} };
+
+export const navigator = createSlice(() => defaults, {
+  SET_MAIN_NAVIGATOR: (_state, { mainNavigator, hideTopView }) => ({ mainNavigator, hideTopView }),
+});

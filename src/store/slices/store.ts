@@ -1,0 +1,55 @@
+import type { Brand, Genre } from '#/core/api/types/store';
+import type { TierGroup } from '#/core/api/types/tier';
+import type { AreaRecord, BrandRecord, RetailerRecord, StoreRecord } from '#/database/records/store';
+
+import { createSlice } from './slice';
+
+/** Everything that the platform tells of its stores, in its order. */
+export interface StoreState {
+  stores: StoreRecord[];
+  retailers: RetailerRecord[];
+  brands: BrandRecord[];
+  genres: Genre[];
+  areas: AreaRecord[];
+  /** What a new member chooses from. */
+  tierGroups: TierGroup[];
+  /** Id of the retailer that the member looks at; empty for none. */
+  retailerSelected: string;
+}
+
+const defaults: StoreState = {
+  stores: [],
+  retailers: [],
+  brands: [],
+  genres: [],
+  areas: [],
+  tierGroups: [],
+  retailerSelected: '',
+};
+
+/** Each brand with the stores that carry it. */
+export function withStores(
+  brands: readonly Brand[],
+  stores: readonly StoreRecord[] | undefined,
+): BrandRecord[] {
+  const byBrand = new Map<string, StoreRecord[]>(brands.map(({ id }) => [id, []]));
+  for (const store of stores ?? []) {
+    for (const id of new Set(store.brands?.map((brand) => brand.id))) byBrand.get(id)?.push(store);
+  }
+  return brands.map((brand) => ({ ...brand, stores: stores && byBrand.get(brand.id) }));
+}
+
+export const store = createSlice(() => defaults, {
+  CHANGED_RETAILER: (state, { retailerSelected }) => ({ ...state, retailerSelected }),
+  FETCH_STORE_LIST: (state, { stores, retailers, brands, genres, areas }) => ({
+    ...state,
+    stores: stores ?? [],
+    retailers: retailers ?? [],
+    brands: brands ? withStores(brands, stores) : state.brands,
+    genres: genres ?? state.genres,
+    areas: areas ?? state.areas,
+  }),
+  FETCH_TIER_GROUP: (state, { tierGroups = [] }) => ({ ...state, tierGroups }),
+  LOGGED_OUT: (state) => ({ ...state, retailerSelected: '' }),
+  CHANGE_APP: () => defaults,
+});

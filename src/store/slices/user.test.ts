@@ -1,0 +1,203 @@
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import type { AccountEntry } from '#/core/api/types/session';
+import type { DeliveryAddress } from '#/database/records/deliveryAddress';
+import { R } from '#/resource/registry';
+
+import type { StateAction } from '../actionTypes';
+import { user, type UserState } from './user';
+
+const initial = user(undefined, { type: '' });
+const accounts = (...ids: string[]) =>
+  ids.map((id) => ({ account: { id }, retailer: { id: `retailer of ${id}` } }) as AccountEntry);
+const refresh = (data: Partial<UserState>): StateAction => ({
+  type: 'REFRESH_ACCOUNT',
+  data: data as object,
+});
+
+test('the owner of a bearer token is "me" until the platform tells the inbox', () => {
+  AuthenticationHolder.authentication = { credentials: 'token' };
+  const signedIn = user(initial, { type: 'LOGGED_IN', data: { id: 'p', inboxId: 'i', sessionId: 's' } });
+  AuthenticationHolder.authentication = undefined;
+  expect([signedIn.sessionId, signedIn.inboxId]).toEqual(['me', 'me']);
+  const refreshed = user(signedIn, refresh({ person: { id: 'p', inboxId: 'i' } }));
+  expect([refreshed.sessionId, refreshed.inboxId]).toEqual(['me', 'i']);
+});
+
+describe('a session refresh', () => {
+  const person = { id: 'p', inboxId: 'i' };
+  const held: UserState = {
+    ...initial,
+    person,
+    inboxId: 'i',
+    accounts: accounts('1', '2'),
+    currentAccountId: '2',
+  };
+
+  test('that brings nothing new changes nothing, not even the identity', () => {
+    expect(user(held, refresh({ person: { ...person }, accounts: accounts('1', '2') }))).toBe(held);
+  });
+
+  test('replaces only what differs, and takes what was not there before', () => {
+    const tierMediaInfo = [{ accountId: '1' }];
+    const news = user(held, refresh({ accounts: accounts('1', '2'), person, tierMediaInfo }));
+    expect(news.accounts).toBe(held.accounts);
+    expect(news.tierMediaInfo).toBe(tierMediaInfo);
+  });
+
+  test.each([
+    [undefined, ['1', '2'], '1'],
+    [['1'], ['3'], '3'],
+    [['1'], ['1', '3'], 'chosen'],
+    [['1', '2'], ['3', '4'], 'chosen'],
+  ])('from accounts %j to %j shows %s', (before, after, shown) => {
+    const state = { ...initial, accounts: before && accounts(...before), currentAccountId: 'chosen' };
+    expect(user(state, refresh({ accounts: accounts(...after) })).currentAccountId).toBe(shown);
+  });
+});
+
+test.each([
+  ['retailer of 2', '2'],
+  ['', '1'],
+  ['another', ''],
+])('the account for the retailer "%s" is "%s"', (retailerSelected, shown) => {
+  const state = { ...initial, accounts: accounts('1', '2') };
+  expect(user(state, { type: 'CHANGED_RETAILER', data: { retailerSelected } }).currentAccountId).toBe(shown);
+});
+
+test.each([
+  ['of known accounts', accounts('1'), ['a']],
+  ['of any while none are known', undefined, ['a', 'b']],
+])('favourites %s are taken', (_case, known, ids) => {
+  const favoriteStores = [
+    { id: 'a', accountId: '1' },
+    { id: 'b', accountId: '9' },
+  ];
+  const state = user(
+    { ...initial, accounts: known },
+    { type: 'FETCH_FAVORITE_STORE', data: { favoriteStores } },
+  );
+  expect(state.favoriteStores.map(({ id }) => id)).toEqual(ids);
+});
+
+test('the coupon badge sums up what is known of every account', () => {
+  const state: UserState = {
+    ...initial,
+    couponSummaryByAccount: [
+      ['1', 2],
+      ['2', [1, 5]],
+    ],
+  };
+  const incoming = [
+    { accountId: '3', number: 1, numberOfUnreadExchangeCoupon: 0 },
+    { accountId: '2', number: 0, numberOfUnreadExchangeCoupon: 4 },
+  ];
+  const summary = (couponSummaryByAccount?: typeof incoming) =>
+    user(state, { type: 'FETCH_COUPON_SUMMARY', data: { couponSummaryByAccount } });
+  expect(summary()).toMatchObject({
+    numOfUnopenedCoupon: 3,
+    couponSummaryByAccount: [
+      ['1', [2, 0]],
+      ['2', [1, 5]],
+    ],
+  });
+  expect(summary(incoming)).toMatchObject({
+    numOfUnopenedCoupon: 3,
+    couponSummaryByAccount: [
+      ['1', [2, 0]],
+      ['2', [0, 4]],
+      ['3', [1, 0]],
+    ],
+  });
+});
+
+test.each([
+  [{ shouldUseOnlyFirstPriorityCurrency: true }, ['rank', 'plain', 'first']],
+  [{ enableSecondRewardBalance: true, rewardBalanceCurrencyIndex: 1 }, ['rank', 'plain', 'second']],
+  [
+    { enableSecondRewardBalance: true, showCurrencyInPointHistory: true },
+    ['rank', 'plain', 'first', 'second'],
+  ],
+  [{}, ['rank', 'plain', 'first', 'second']],
+])('with %j the point history shows %j', (constants, shown) => {
+  const kept = { ...R.Constants };
+  Object.assign(R.Constants, constants);
+  const movement = { date: '', type: 'REWARD_MOVEMENT' };
+  const pointHistory = [
+    { date: '', type: 'TIER_MOVEMENT', comments: 'rank', currency: { id: '9', priority: 9 } },
+    { ...movement, comments: 'plain' },
+    { ...movement, comments: 'first', currency: { id: '1', priority: 1 } },
+    { ...movement, comments: 'second', currency: { id: '2', priority: 2 } },
+  ];
+  const state = user(initial, { type: 'FETCH_HISTORY', data: { accountId: 'a', pointHistory } });
+  Object.assign(R.Constants, kept);
+  expect(state.pointHistory?.map(({ comments }) => comments)).toEqual(shown);
+});
+
+describe('delivery addresses', () => {
+  const place = (
+    key: string,
+    addressKeyCode: string,
+    more: Partial<DeliveryAddress> = {},
+  ): DeliveryAddress => ({
+    key,
+    addressKeyCode,
+    selected: false,
+    ...more,
+  });
+  const stores = [{ id: 1, storeId: 's' }];
+  const held = [
+    place('home', 'H', { selected: true, remoteId: 1, stores }),
+    place('work', 'W', { remoteId: 2 }),
+  ];
+  const local = [
+    place('here', 'L', { selected: true }),
+    ...held.map((each) => ({ ...each, selected: false })),
+  ];
+  const save = (address: DeliveryAddress): StateAction => ({ type: 'SAVE_DELIVERY_ADDRESS', data: address });
+  const remote = (...deliveryAddresses: DeliveryAddress[]): StateAction => ({
+    type: 'SAVE_REMOTE_DELIVERY_ADDRESSES',
+    data: { deliveryAddresses },
+  });
+  const remove = (key: string): StateAction => ({ type: 'DELETE_DELIVERY_ADDRESS', data: { key } });
+
+  // The key and place of each, * for the selected one, + for one that the server knows.
+  test.each<[string, DeliveryAddress[], StateAction, string]>([
+    ['a new place comes first', held, save(place('new', 'N', { selected: true })), 'newN* homeH+ workW+'],
+    ['a known one is selected under the new key', held, save(place('new', 'W')), 'homeH+ newW*+'],
+    ['a choice of this phone goes with the next one', local, save(place('new', 'W')), 'homeH+ newW*+'],
+    [
+      'the server knows the choice',
+      held,
+      remote(place('x', 'W'), place('y', 'H', { remoteId: 1 })),
+      'xW homeH*+',
+    ],
+    ['the server has lost the choice', held, remote(place('x', 'W')), 'homeH* xW'],
+    ['the server brings the first', [], remote(place('x', 'W'), place('y', 'H')), 'xW* yH'],
+    ['the selected one stays on this phone', held, remove('home'), 'homeH* workW+'],
+    ['another is gone', held, remove('work'), 'homeH*+'],
+    ['an unknown key is none', held, remove('gone'), 'homeH*+ workW+'],
+  ])('%s', (_case, deliveryAddresses, action, expected) => {
+    const list = user({ ...initial, deliveryAddresses }, action).deliveryAddresses;
+    const shown = list.map(
+      ({ key, addressKeyCode, selected, remoteId }) =>
+        `${key}${addressKeyCode}${selected ? '*' : ''}${remoteId === undefined ? '' : '+'}`,
+    );
+    expect(shown.join(' ')).toBe(expected);
+    expect(list.find(({ addressKeyCode }) => addressKeyCode === 'H')?.stores).toBe(
+      deliveryAddresses.length > 0 ? stores : undefined,
+    );
+  });
+});
+
+test('amounts are whole numbers, none is 0, and a Google profile comes without its tokens', () => {
+  const charged = user(initial, {
+    type: 'FETCH_CHARGE_INFO',
+    data: { remainingTransactionsPaymentAmount: '1200' },
+  });
+  expect([charged.remainingTransactionsPaymentAmount, charged.accumulatedTransactionsPaymentAmount]).toEqual([
+    1200, 0,
+  ]);
+  const googleUser = { userId: 'g', email: 'e', idToken: 'secret' };
+  const { googleUser: kept } = user(initial, { type: 'SAVE_GOOGLE_USER', data: { googleUser } });
+  expect(kept).toEqual({ userId: 'g', email: 'e' });
+});

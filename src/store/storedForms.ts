@@ -1,0 +1,82 @@
+import type { Environment } from '#/resource/environment';
+
+import type { RootState, SliceKey } from './slices/slices';
+import { withStores } from './slices/store';
+
+export type Secrets = { [name: string]: unknown };
+
+/** How a slice is stored when it does not stand in one entry as it is. */
+export interface StoredForm<State> {
+  /** The slice without its secrets, and without what can be worked out again. */
+  open(state: State): Partial<State>;
+  /** What only the secure store may have. */
+  secrets?(state: State): Secrets;
+  /** `open` has been laid over the defaults by then. */
+  join(open: State, secrets: Secrets): State;
+}
+
+const credentialNames = [
+  'X_AUTH_TOKEN',
+  'X_API_KEY',
+  'APPOINTMENT_KEY',
+  'GOOGLE_CLIENT_ID',
+  'GOOGLE_WEB_CLIENT_ID',
+] as const satisfies (keyof Environment)[];
+
+function withoutCredentials(environments: readonly Environment[]): Environment[] {
+  return environments.map((environment) => {
+    const copy: Partial<Environment> = { ...environment };
+    for (const name of credentialNames) delete copy[name];
+    return copy as Environment;
+  });
+}
+
+/** By the name of their environment. */
+function credentialsOf(environments: readonly Environment[]): Secrets {
+  const byName: Secrets = {};
+  for (const environment of environments) {
+    byName[environment.name] ??= Object.fromEntries(credentialNames.map((name) => [name, environment[name]]));
+  }
+  return byName;
+}
+
+function withCredentials(environments: readonly Environment[], byName: unknown): Environment[] {
+  const credentials = (byName ?? {}) as { [name: string]: Partial<Environment> };
+  return environments.map((environment) => ({ ...environment, ...credentials[environment.name] }));
+}
+
+export const storedForms: { [Key in SliceKey]?: StoredForm<RootState[Key]> } = {
+  user: {
+    open: ({ sessionId, jwtToken, signOutToken, tokenForBusiness, ...open }) => open,
+    secrets: ({ sessionId, jwtToken, signOutToken, tokenForBusiness }) => ({
+      sessionId,
+      jwtToken,
+      signOutToken,
+      tokenForBusiness,
+    }),
+    join: (open, secrets) => ({ ...open, ...secrets }),
+  },
+  pin: {
+    open: ({ currentPIN, ...open }) => open,
+    secrets: ({ currentPIN }) => ({ currentPIN }),
+    join: (open, secrets) => ({ ...open, ...secrets }),
+  },
+  config: {
+    open: ({ envs, baseEnvs, ...open }) => ({
+      ...open,
+      envs: withoutCredentials(envs),
+      baseEnvs: withoutCredentials(baseEnvs),
+    }),
+    secrets: ({ envs, baseEnvs }) => ({ envs: credentialsOf(envs), baseEnvs: credentialsOf(baseEnvs) }),
+    join: (open, secrets) => ({
+      ...open,
+      envs: withCredentials(open.envs, secrets.envs),
+      baseEnvs: withCredentials(open.baseEnvs, secrets.baseEnvs),
+    }),
+  },
+  store: {
+    // A store stands in the list and under each of its brands: thousands of them once are enough.
+    open: (state) => ({ ...state, brands: state.brands.map(({ stores, ...brand }) => brand) }),
+    join: (open) => ({ ...open, brands: withStores(open.brands, open.stores) }),
+  },
+};

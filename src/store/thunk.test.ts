@@ -1,0 +1,41 @@
+import { LoggedOutAction, UserLoggedInAction, UserUpdateAvatarAction } from './actionTypes';
+import { persistor, store } from './store';
+import { appAction, memberAction, reasonOf } from './thunk';
+
+const picture = (avatarURI: string) => UserUpdateAvatarAction.of({ avatarURI });
+const avatar = () => store.getState().user.avatarURI;
+
+let answer: (uri: string) => void;
+const reply = () => new Promise<string>((resolve) => (answer = resolve));
+const fetchAvatar = memberAction('avatar', async ({ dispatch }) => {
+  const uri = await reply();
+  dispatch(picture(`${uri} at once`));
+  return picture(uri);
+});
+
+beforeAll(() => persistor.ready);
+
+test('the state has the result before the caller goes on', async () => {
+  const fetched = store.dispatch(fetchAvatar());
+  answer('mine');
+  await expect(fetched.then(avatar)).resolves.toBe('mine');
+});
+
+test.each([
+  ['signed out', LoggedOutAction.of({ succeed: true })],
+  ['been followed by another', UserLoggedInAction.of({ id: 'other', sessionId: 's' })],
+])('an answer for a member who has %s meanwhile is dropped', async (_case, change) => {
+  store.dispatch(picture(''));
+  const fetched = store.dispatch(fetchAvatar());
+  store.dispatch(change);
+  answer('theirs');
+  await expect(fetched).resolves.toEqual(picture('theirs'));
+  expect(avatar()).toBe('');
+});
+
+test('a failure reaches the caller whole, and the log without what was sent', async () => {
+  const refusal = { status: 90, message: 'WRONG', request: { providerEmail: 'member@example.com' } };
+  const signIn = appAction('sign in', () => Promise.reject<undefined>(refusal));
+  await expect(store.dispatch(signIn())).rejects.toBe(refusal);
+  expect(reasonOf(refusal)).toEqual({ status: 90, message: 'WRONG' });
+});

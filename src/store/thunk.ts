@@ -1,0 +1,60 @@
+import { getLogger } from '#/core/log/AppLogger';
+
+import type { AppDispatch, Dispatchable, GetState, Thunk } from './dispatch';
+import { noteMember } from './signedInMember';
+
+export interface StoreAccess {
+  dispatch: AppDispatch;
+  getState: GetState;
+}
+type Work<Args extends unknown[], Result> = (store: StoreAccess, ...args: Args) => Promise<Result>;
+type Creator<Args extends unknown[], Result> = (...args: Args) => Thunk<Promise<Result>>;
+
+/** What a log may hold of a failure: replies carry what was sent, and that may be a password. */
+export function reasonOf(error: unknown): unknown {
+  if (error instanceof Error) return error.message;
+  if (typeof error !== 'object' || error === null) return error;
+  const { status, errorCode, errorMsg, message } = error as Record<string, unknown>;
+  return { status, errorCode, errorMsg, message };
+}
+
+export function logFailure(name: string, error: unknown): void {
+  getLogger().warn(name, reasonOf(error));
+}
+
+/**
+ * Makes an action from work that resolves with what is to be dispatched. The caller gets the work's own outcome,
+ * after the dispatch.
+ */
+export function appAction<Args extends unknown[], Result extends Dispatchable>(
+  name: string,
+  work: Work<Args, Result>,
+): Creator<Args, Result> {
+  return (...args) =>
+    async (dispatch, getState) => {
+      try {
+        const result = await work({ dispatch, getState }, ...args);
+        dispatch(result);
+        return result;
+      } catch (error) {
+        logFailure(name, error);
+        throw error;
+      }
+    };
+}
+
+/**
+ * The same for work on behalf of the signed-in member. When that member has gone before the work ends, nothing of
+ * it reaches the state: its own dispatches and its result are dropped.
+ */
+export function memberAction<Args extends unknown[], Result extends Dispatchable>(
+  name: string,
+  work: Work<Args, Result>,
+): Creator<Args, Result> {
+  return (...args) =>
+    (dispatch, getState) => {
+      const isStillSignedIn = noteMember();
+      const guarded = ((action: Thunk) => (isStillSignedIn() ? dispatch(action) : undefined)) as AppDispatch;
+      return appAction(name, work)(...args)(guarded, getState);
+    };
+}
