@@ -1,8 +1,8 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
 import type { Row } from '../tests/bench/measure';
-import { opening } from '../tests/bench/opening';
+import { inApp, opening } from '../tests/bench/opening';
 
-const groups: { [name: string]: () => Promise<Row[]> } = { opening };
+const groups: { [name: string]: () => Promise<Row[]> } = { opening, inApp };
 
 const wanted = process.argv.slice(2);
 for (const [name, measure] of Object.entries(groups)) {
@@ -10,7 +10,7 @@ for (const [name, measure] of Object.entries(groups)) {
   console.log(`\n${name}`);
   for (const row of await measure()) {
     const numbers = [row.ours, row.floor].map((value) => value.toPrecision(3)).join(' against ');
-    console.log(`  ${(row.ours / row.floor).toFixed(2)}  ${row.name} (${numbers} ${row.unit}; wanted: at most ${row.wanted})`);
+    console.log(`  ${(row.ours / row.floor).toFixed(2)}  ${row.name} (${numbers} ${row.unit}${row.wanted ? `; wanted: at most ${row.wanted}` : ''})`);
   }
 }
 process.exit(0);

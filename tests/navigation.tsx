@@ -35,7 +35,7 @@ function probe(name: string) {
     return <Text>{`${name} ${settled ? 'settled' : 'moving'}`}</Text>;
   };
 }
-mainStackScreens.ImageView = probe('page');
-tabScreens.POINT!.OnlineShoppingScreen = probe('page of the tab');
+mainStackScreens.ImageView = { screen: probe('page') };
+tabScreens.POINT!.OnlineShoppingScreen = { screen: probe('page of the tab') };
 
 startApp(edition);

@@ -1,13 +1,10 @@
 import { ApiService } from '#/core/api/ApiService';
-import { R } from '#/resource/registry';
-import { ConnectivityChangeAction } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { store } from '#/store/store';
 
 import { updateRegistrationFieldsAction } from './registration';
 import { toStoredDate } from './registrationDates';
 import { signUpByEmailAction } from './signIn/emailSignIn';
-import { signOutAction } from './signIn/signOut';
-import { moments, openPlatform } from './testPlatform';
+import { moments, freshPlatform } from './testPlatform';
 
 test.each([
   ['DATE_MONTH', '2024/5/7', '05'],
@@ -23,7 +20,7 @@ test.each([
 });
 
 describe('on the platform', () => {
-  let platform: Awaited<ReturnType<typeof openPlatform>>;
+  const platform = freshPlatform();
   const user = () => store.getState().user;
   const answers = [
     { id: 'field-name', value: '新木' },
@@ -35,20 +32,10 @@ describe('on the platform', () => {
     return store.dispatch(updateRegistrationFieldsAction(fields, 'me', retailerId, ''));
   };
 
-  beforeAll(async () => {
-    R.load({ I18n: { locale: 'ja', fallbacks: true } });
-    platform = await openPlatform();
-    await persistor.ready;
-    store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
-  });
-  afterAll(() => platform.close());
   beforeEach(async () => {
-    moments();
-    await platform.control('reset', {});
     await store.dispatch(signUpByEmailAction('new@pelorin.example', 'secret1'));
     moments();
   });
-  afterEach(() => store.dispatch(signOutAction('me')));
 
   test('a new member joins with their answers', async () => {
     expect(user()).toMatchObject({ isDataRegistered: false, accounts: [] });

@@ -1,20 +1,82 @@
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
 type DatePart = 'year' | 'month' | 'day';
 
-/** What is kept of a date, by the field's input type. Of every other type all is kept. */
+/** A day as the date picker holds it. Parts that a field does not ask for travel along with those it does. */
+export type PickedDate = Record<DatePart, number>;
+
+const allParts: DatePart[] = ['year', 'month', 'day'];
+
+/** What the platform keeps of a date, by the field's input type. */
 const keptParts = new Map<string | undefined, DatePart[]>([
+  ['DATE_YEARMONTH', ['year', 'month']],
   ['DATE_MONTH', ['month']],
   ['DATE_MONTHDAY', ['month', 'day']],
-  ['DATE_FULL', ['year', 'month', 'day']],
+  ['DATE_FULL', allParts],
 ]);
 
+const patterns: Record<DatePart, RegExp> = {
+  year: /^\d{4}$/,
+  month: /^(0?[1-9]|1[0-2])$/,
+  day: /^(0?[1-9]|[12]\d|3[01])$/,
+};
+
+/** Where the date picker opens when the field does not say. */
+const startDate: PickedDate = { year: 1990, month: 1, day: 1 };
+
+/** The date wheels that a field of this type needs. */
+export const datePartsOf = (inputType: string | undefined): readonly DatePart[] =>
+  keptParts.get(inputType) ?? [];
+
 /**
- * The stored form of what the date picker wrote: "2024/5/7" gives "05" for a month, "05/07" for a birthday. A value
- * in fewer parts came from the platform and has its stored form already.
+ * Tells the two forms of a date apart: three parts are what the picker wrote (or a whole stored date, which reads the
+ * same), fewer are what the platform keeps of this type. Nothing for what is no date.
  */
+function readParts(
+  inputType: string | undefined,
+  value: string,
+): Partial<Record<DatePart, string>> | undefined {
+  const texts = value.split('/');
+  const names = texts.length === allParts.length ? allParts : datePartsOf(inputType);
+  if (names.length !== texts.length) return undefined;
+  const parts: Partial<Record<DatePart, string>> = {};
+  for (const [index, name] of names.entries()) {
+    const text = texts[index] ?? '';
+    if (!patterns[name].test(text)) return undefined;
+    parts[name] = text.padStart(2, '0');
+  }
+  return parts;
+}
+
+/** The form that is sent: "2024/5/7" gives "05" for a month and "05/07" for a birthday. Stored dates stay as they are. */
 export function toStoredDate(inputType: string | undefined, value: string): string {
-  const kept = keptParts.get(inputType);
-  const [year, month, day, ...rest] = value.split('/');
-  if (!kept || !year || !month || !day || rest.length > 0) return value;
-  const parts = { year, month: month.padStart(2, '0'), day: day.padStart(2, '0') };
-  return kept.map((name) => parts[name]).join('/');
+  const kept = datePartsOf(inputType);
+  const parts = readParts(inputType, value);
+  return parts && kept.length > 0 ? kept.map((name) => parts[name]).join('/') : value;
+}
+
+/** The words for a date in either form, such as 1985年03月09日. Only a month alone has a shorter form to be edited. */
+export function toShownDate(inputType: string | undefined, value: string, isEdited = false): string {
+  const kept = datePartsOf(inputType);
+  const parts = readParts(inputType, value);
+  if (!parts || kept.length === 0) return value;
+  if (inputType === 'DATE_MONTH') return isEdited ? (parts.month ?? '') : monthName(Number(parts.month));
+  return kept.map((name) => `${parts[name]}${R.I18n.t(name)}`).join('');
+}
+
+export const monthName = (month: number): string => R.I18n.t(`m${month}` as LocaleKey);
+
+/** Where the picker stands for a date in either form. */
+export function toPickedDate(inputType: string | undefined, value = ''): PickedDate {
+  const parts = readParts(inputType, value);
+  const read = (name: DatePart) => Number(parts?.[name] ?? startDate[name]);
+  return { year: read('year'), month: read('month'), day: read('day') };
+}
+
+/** What the picker hands to the form, which keeps it until it is sent. */
+export function fromPickedDate(inputType: string | undefined, { year, month, day }: PickedDate): string {
+  return inputType === 'DATE_YEARMONTH'
+    ? `${year}/${String(month).padStart(2, '0')}`
+    : `${year}/${month}/${day}`;
 }

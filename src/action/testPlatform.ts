@@ -2,8 +2,14 @@ import { ApiService } from '#/core/api/ApiService';
 import { ApiContentType } from '#/core/api/contentTypes';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { Environment } from '#/resource/environment';
+import { R } from '#/resource/registry';
+import { ConnectivityChangeAction } from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
 // eslint-disable-next-line import-x/no-restricted-paths -- only tests load this file, and they need a platform
 import { startPreview } from '#preview/server';
+
+import { signInByEmailAction } from './signIn/emailSignIn';
+import { signOutAction } from './signIn/signOut';
 
 interface SentRequest {
   method: string;
@@ -35,10 +41,8 @@ export function moments(milliseconds = 5000): void {
   jest.useFakeTimers({ now: Date.now() + milliseconds, doNotFake: [...timers] });
 }
 
-/** Starts a platform of its own for one test file and points the app at it. */
-export async function openPlatform() {
-  const preview = await startPreview({ port: 0, app: async (_request, response) => void response.end() });
-  const origin = `http://localhost:${preview.port}`;
+/** Points the app at a platform, as its start does. */
+export function connectTo(origin: string): void {
   const environment = {
     name: 'test',
     CONTENT_TYPE: ApiContentType.V4_1.contentType,
@@ -49,16 +53,63 @@ export async function openPlatform() {
   } as Environment;
   ConfigLoader.load({ envs: [environment], active: environment.name }, false);
   ApiService.init(environment);
+}
+
+/** Starts a platform of its own for one test file and points the app at it. */
+export async function openPlatform() {
+  const preview = await startPreview({ port: 0, app: async (_request, response) => void response.end() });
+  const origin = `http://localhost:${preview.port}`;
+  connectTo(origin);
 
   async function control<Answer>(path: string, body?: unknown): Promise<Answer> {
     const init = body === undefined ? {} : { method: 'POST', body: JSON.stringify(body) };
     return (await (await fetch(`${origin}/_control/${path}`, init)).json()) as Answer;
   }
   return {
+    origin,
     control,
     close: () => preview.close(),
     /** The requests since the last reset whose path ends so. */
     requests: async (ending: string) =>
       (await control<SentRequest[]>('requests')).filter(({ path }) => path.endsWith(ending)),
+  };
+}
+
+type Platform = Awaited<ReturnType<typeof openPlatform>>;
+
+/** Signs in one of the platform's seeded members by the first part of their address. */
+export const signIn = (name: string) =>
+  store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
+
+/** Each test of the file begins with a fresh platform, the member signed in when one is given, and ends signed out. */
+export function freshPlatform(member?: string): Pick<Platform, 'control' | 'requests'> & {
+  /** Refuses the next request whose path begins so, or answers it with this body. */
+  refuse(path: string, body?: object): Promise<unknown>;
+} {
+  let platform: Platform;
+  const constants = { ...R.Constants };
+  beforeAll(async () => {
+    R.load({ I18n: { locale: 'ja', fallbacks: true } });
+    platform = await openPlatform();
+    await persistor.ready;
+  });
+  afterAll(() => platform.close());
+  beforeEach(async () => {
+    moments();
+    await platform.control('reset', {});
+    store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+    if (member) await signIn(member);
+  });
+  afterEach(async () => {
+    jest.restoreAllMocks();
+    Object.assign(R.Constants, constants);
+    await store.dispatch(signOutAction('me'));
+  });
+  const control: Platform['control'] = (path, body) => platform.control(path, body);
+  return {
+    control,
+    requests: (ending) => platform.requests(ending),
+    refuse: (path, body) =>
+      control('next', { path: `/server/api/${path}`, body: { status: 1, errorMsg: 'REFUSED', ...body } }),
   };
 }

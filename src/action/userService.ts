@@ -59,8 +59,8 @@ function needRegister({ isDataRegistered, skipRegistration, customerData }: Regi
 /** What the member can spend at one retailer, by default of the edition's main currency. */
 function getRedeemableObject({ account, retailer }: AccountEntry, index?: number): RedeemableObject {
   const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
-  const { rewardsBalance: balances = [] } = account;
-  const { currencyRules: rules = [] } = retailer;
+  const balances = account.rewardsBalance ?? [];
+  const rules = retailer.currencyRules ?? [];
   let balance = balances[index ?? 0];
   let rule = rules[index ?? 0];
   if (index === undefined && (enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency)) {

@@ -1,6 +1,5 @@
 import { Analytics } from '#/core/analytics/Analytics';
 import { getLogger } from '#/core/log/AppLogger';
-import { maskUrl } from '#/core/log/masking';
 import { checkEmail } from '#/core/utils/checks';
 import { links } from '#/platform/links';
 import { os } from '#/platform/os';
@@ -18,7 +17,7 @@ async function open(url: string): Promise<void> {
     return;
   }
   if (!canOpen) {
-    log.debug(`Can't handle url: ${maskUrl(url)}`);
+    log.debug(`Can't handle url: ${url}`);
     return;
   }
   await links.open(url).catch((error: unknown) => log.warn('openURL error', error));

@@ -50,7 +50,7 @@ export interface Table<Row> {
   fields: Fields<Row>;
 }
 
-/** A new version needs a line in `migrateRows` only when rows of an older one must change or go. */
+/** A new version needs a line in `outdatedTables` only when rows of an older one must go. */
 export const schemaVersion = 14;
 
 /** A table stands after those that its fields lead to: the rows of a file are read in this order. */

@@ -25,7 +25,7 @@ export function Picture(props: PictureProps) {
       tintColor={tintColor}
       transition={null}
       accessible={label !== undefined}
-      accessibilityLabel={label}
+      accessibilityLabel={label ?? ''}
       alt={label ?? ''}
       onLoad={({ source: { width, height } }) => {
         if (shown === source) onLoad?.({ width, height });

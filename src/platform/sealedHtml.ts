@@ -1,8 +1,11 @@
 /** Posts the content's height each time it changes. `post` is the text of a function of one number. */
 export const measuringScript = (post: string) => `
-  new ResizeObserver(function () {
+  function report() {
     (${post})(document.documentElement.getBoundingClientRect().height);
-  }).observe(document.documentElement);`;
+  }
+  new ResizeObserver(report).observe(document.documentElement);
+  // An observer sleeps while the frame is out of sight.
+  addEventListener('load', report);`;
 
 /**
  * A document around HTML from outside: pictures, styles and fonts come from anywhere, scripts, frames and forms

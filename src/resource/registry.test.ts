@@ -100,10 +100,12 @@ describe('update', () => {
     'Dimens',
     'Unknown.hurt',
     '',
+    5 as never,
   ])('passes over %j and goes on', (path) => {
     const state = () => ({ ...R, selector: R.Dimens.DeviceSize });
     const before = state();
     R.update([
+      null as never,
       { path, value: 'hurt' },
       { path: 'Constants.pointDescription', value: path },
     ]);

@@ -98,8 +98,8 @@ export const R = {
     return values.reduce<string>((text, value, i) => text.replace(`$${i}`, () => String(value)), template);
   },
 
-  /** Sets single entries. The items come from outside: one that leads out of the tables is passed over. */
+  /** Sets single entries. They come from outside: one that is malformed or leads out of the tables is passed over. */
   update(items: readonly ResourceItem[]): void {
-    for (const { path, value } of items) setEntry(R, path, value);
+    for (const item of items) if (typeof item?.path === 'string') setEntry(R, item.path, item.value);
   },
 };

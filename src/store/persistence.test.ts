@@ -3,6 +3,7 @@ import { LocalDatabase } from '#/database/LocalDatabase';
 import type { StoreRecord } from '#/database/records/store';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
+import { everythingStored } from '#/platform/testStorage';
 import type { Environment } from '#/resource/environment';
 
 import type { StateAction } from './actionTypes';
@@ -17,29 +18,6 @@ async function start(...actions: StateAction[]) {
   store.dispatch(actions);
   await persistor.flush();
   return store.getState();
-}
-
-async function everythingStored(): Promise<string> {
-  const texts: string[] = [];
-  for (const { name } of await indexedDB.databases()) {
-    const database = await new Promise<IDBDatabase>((resolve) => {
-      const opening = indexedDB.open(name!);
-      opening.onsuccess = () => resolve(opening.result);
-    });
-    for (const table of database.objectStoreNames) {
-      const values = await new Promise<unknown[]>((resolve) => {
-        const reading = database.transaction(table).objectStore(table).getAll();
-        reading.onsuccess = () => resolve(reading.result);
-      });
-      texts.push(
-        JSON.stringify(values, (_name, value) =>
-          value instanceof ArrayBuffer ? Buffer.from(value).toString('latin1') : value,
-        ),
-      );
-    }
-    database.close();
-  }
-  return texts.join('\n');
 }
 
 const secret = (name: string) => `secret-${name}`;
@@ -87,7 +65,7 @@ test('a restart brings everything back but what told of the run, and secrets sta
   expect(after).toEqual({ ...before, connection: { isConnected: false }, navigator: expect.anything() });
   expect(after.user).toHaveProperty('detailRanking', undefined);
   expect(after.store.brands[0]!.stores![0]).toBe(after.store.stores[0]);
-  const stored = await everythingStored();
+  const stored = (await everythingStored()).join('\n');
   expect(stored).toContain('Brand');
   expect(stored).not.toContain('secret-');
 });

@@ -4,8 +4,8 @@ export interface Row {
   ours: number;
   floor: number;
   unit: string;
-  /** The ratio that the project wants to stay under. */
-  wanted: number;
+  /** The ratio that the project wants to stay under, where it has set one. */
+  wanted?: number;
 }
 
 export function median(values: number[]): number {

@@ -10,6 +10,7 @@ import { root } from '../../scripts/lib/editions';
 import { exportBundles } from '../../scripts/lib/phoneBundles';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
+import type {} from './inApp';
 import { byTurns, type Row } from './measure';
 
 const bare = 'tests/bench/bareApp.tsx';
@@ -37,6 +38,20 @@ async function firstFrame(browser: Browser, address: string): Promise<number> {
 function bundleSize(folder: string): number {
   const js = path.join(folder, '_expo', 'static', 'js', 'android');
   return readdirSync(js).reduce((sum, name) => sum + statSync(path.join(js, name)).size, 0);
+}
+
+/** Work inside the app, against the plain way to do the like. */
+export async function inApp(): Promise<Row[]> {
+  const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/inApp.tsx' });
+  const server = await startPreview({ port: 0, app: staticFiles(folder) });
+  const browser = await chromium.launch({ executablePath: chromiumFile() });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await page.goto(`http://localhost:${server.port}/`);
+  await page.waitForFunction(() => 'measure' in window);
+  const rows = await page.evaluate(() => window.measure());
+  await browser.close();
+  await server.close();
+  return rows.map((row) => ({ ...row, unit: 'ms' }));
 }
 
 export async function opening(): Promise<Row[]> {

@@ -1,11 +1,43 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { openPhone } from './phone';
+import type { Locator } from 'playwright-core';
 
-test('another edition brings its own tabs and name', async (context) => {
-  const { page } = await openPhone(context, { edition: 'tests/editions/kitchen' });
-  await page.getByRole('tab').first().waitFor();
-  assert.deepEqual(await page.getByRole('tab').allInnerTexts(), ['ホーム', 'クーポン', 'ポイント']);
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone } from './phone';
+import { signIn } from './signIn';
+
+test('another edition brings its own tabs, bars and name', async (context) => {
+  const phone = await openPhone(context, { edition: 'tests/editions/kitchen', entry: process.env.ROAD_ENTRY });
+  const { page } = phone;
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true }).filter({ visible: true }).waitFor();
+  const labels = (places: Locator) => places.evaluateAll((all) => all.flatMap((one) => one.ariaLabel ?? []));
+  const rightButtons = () => labels(page.getByTestId('btn_top_right'));
+  await tab('ホーム').waitFor();
+  const tabs = ['ホーム', 'クーポン', 'ポイント', 'キャンペーン', 'Web', '予約'];
+  assert.deepEqual(await labels(page.getByRole('tab')), tabs);
   assert.equal(await page.title(), 'Kitchen');
+
+  // Visitors have a title of their own, and no use for the member's codes.
+  await tab('ポイント').click();
+  await heading('ポイント');
+  assert.deepEqual(await rightButtons(), []);
+  await signIn(phone);
+  await heading('ポイント交換');
+  const barcode = 'このバーコードを店舗スタッフにご提示ください';
+  assert.deepEqual(await rightButtons(), [barcode, 'この番号を店舗スタッフにお伝えください']);
+  await tab('キャンペーン').click();
+  await heading('キャンペーン');
+  assert.deepEqual(await rightButtons(), [barcode, 'チェックイン']);
+  await page.getByTestId('btn_show_bar_code').click();
+  await page.getByRole('img', { name: '10001112' }).waitFor();
+  await page.getByRole('dialog').getByText('閉じる').click();
+
+  // A tab without a screen opens its page and leaves the tabs as they are.
+  await tab('予約').click();
+  await heading('予約');
+  await page.evaluate(() => window.__phone.back());
+  await heading('キャンペーン');
+  assert.equal(await tab('キャンペーン').getAttribute('aria-selected'), 'true');
 });

@@ -8,11 +8,12 @@ test('the nested navigators can be walked from outside', async (context) => {
   const { page } = await openPhone(context, { entry: 'tests/navigation.tsx' });
   const shown = (text: string) => page.getByText(text, { exact: true }).waitFor();
   const route = () => page.evaluate(() => window.navigationService.getArrayCurrentRouteState().join(' > '));
-  await shown('MainHome');
+  const tab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
+  await tab('ホーム');
 
   // Into a stack of a tab that has never been shown.
   await page.evaluate(() => window.navigationService.switchTab('POINT'));
-  await shown('PointView');
+  await tab('ポイント');
   await page.evaluate(() => window.navigationService.navigate('OnlineShoppingScreen'));
   await shown('page of the tab settled');
   assert.equal(await route(), 'Main > Home > Main > POINT > OnlineShoppingScreen');

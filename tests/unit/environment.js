@@ -13,5 +13,7 @@ module.exports = class extends TestEnvironment {
     for (const name of fromNode) {
       Object.defineProperty(this.global, name, { value: globalThis[name], configurable: true, writable: true });
     }
+    const noAnswer = { matches: false, addEventListener() {}, removeEventListener() {} };
+    this.global.matchMedia = () => noAnswer;
   }
 };

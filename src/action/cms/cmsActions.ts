@@ -48,8 +48,8 @@ export const fetchCMSContent = appAction(
     const answers = await Promise.all(
       requests.map(async ({ retailerId, accountId, sectionKey }) => {
         const includeStats = statistics ? { accountId, ...statistics } : undefined;
-        const { status, data = [] } = await ApiService.getCMSContent(retailerId, sectionKey, includeStats);
-        return { retailerId, sectionKey, items: status === 0 ? data : undefined };
+        const { status, data } = await ApiService.getCMSContent(retailerId, sectionKey, includeStats);
+        return { retailerId, sectionKey, items: status === 0 ? (data ?? []) : undefined };
       }),
     );
     const isKept = (retailerId: string | undefined, sectionKey: string) =>

@@ -1,42 +1,22 @@
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { store } from '#/store/store';
 
-import { signInByEmailAction } from '../signIn/emailSignIn';
-import { signOutAction } from '../signIn/signOut';
 import { getAllFavouriteStore } from '../stores/favouriteStores';
-import { moments, openPlatform } from '../testPlatform';
+import { moments, freshPlatform } from '../testPlatform';
 import { fetchAllCoupons, fetchCouponsHistory, saveHumanCodeCoupon, useCouponV4 } from './couponActions';
 import { mapToCouponInfos, validateHumanCode } from './couponInfos';
 
-let platform: Awaited<ReturnType<typeof openPlatform>>;
+const platform = freshPlatform('hanako');
 const user = () => store.getState().user;
 const ids = () => Database.getCoupons().map(({ couponId }) => couponId);
-const constants = { ...R.Constants };
 
 /** For what follows an action without its caller. */
 async function until(done: () => boolean): Promise<void> {
   for (let i = 0; i < 200 && !done(); i++) await new Promise((resolve) => setTimeout(resolve, 10));
   expect(done()).toBe(true);
 }
-
-beforeAll(async () => {
-  R.load({ I18n: { locale: 'ja', fallbacks: true } });
-  platform = await openPlatform();
-  await persistor.ready;
-});
-afterAll(() => platform.close());
-beforeEach(async () => {
-  moments();
-  await platform.control('reset', {});
-  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
-  await store.dispatch(signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
-});
-afterEach(async () => {
-  Object.assign(R.Constants, constants);
-  await store.dispatch(signOutAction('me'));
-});
 
 test('a redeemed coupon leaves the list and enters the history', async () => {
   const fetched = store.dispatch(fetchAllCoupons()).then(ids);

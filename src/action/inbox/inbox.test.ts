@@ -1,10 +1,9 @@
 import { Database } from '#/database/Database';
-import { ActionOnMessageAction, ConnectivityChangeAction } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { ActionOnMessageAction } from '#/store/actionTypes';
+import { store } from '#/store/store';
 
-import { signInByEmailAction } from '../signIn/emailSignIn';
 import { signOutAction } from '../signIn/signOut';
-import { moments, openPlatform } from '../testPlatform';
+import { moments, freshPlatform } from '../testPlatform';
 import { fetchMessageHeaders, getMessageById, markAllReadEmail, updateStatusMessages } from './inboxActions';
 import { parseMessageBody } from './messageBody';
 
@@ -64,24 +63,12 @@ test.each([
 });
 
 describe('the inbox', () => {
-  let platform: Awaited<ReturnType<typeof openPlatform>>;
+  const platform = freshPlatform('hanako');
   const id = (position: number) => `message-person-hanako-${position}`;
   const row = (position: number) => Database.getMessageById(id(position));
   const unread = () => store.getState().inbox.numOfUnreadMessages;
 
-  beforeAll(async () => {
-    platform = await openPlatform();
-    await persistor.ready;
-  });
-  afterAll(() => platform.close());
-  beforeEach(async () => {
-    moments();
-    await platform.control('reset', {});
-    store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
-    await store.dispatch(signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
-    await store.dispatch(fetchMessageHeaders('me', 'me'));
-  });
-  afterEach(() => store.dispatch(signOutAction('me')));
+  beforeEach(() => store.dispatch(fetchMessageHeaders('me', 'me')));
 
   test('a body fetched for later leaves the message unread; an opened one is read here and on the server', async () => {
     const before = unread();

@@ -96,8 +96,8 @@ function unsentMarks(): MessageStatusChange[] {
 const sendMarks = memberAction(
   'updateStatusMessages',
   async (_store, inboxId: string, changes: MessageStatusChange[]) => {
-    const { data = [] } = accepted(await ApiService.updateStatusMessages(inboxId, changes));
-    return UpdateStatusMessagesAction.of({ messages: data });
+    const { data } = accepted(await ApiService.updateStatusMessages(inboxId, changes));
+    return UpdateStatusMessagesAction.of({ messages: data ?? [] });
   },
 );
 

@@ -19,5 +19,5 @@ export const fetchHistory = memberAction('fetchHistory', async ({ getState }, gi
 export const fetchPurchaseHistory = memberAction('fetchPurchaseHistory', async ({ getState }) => {
   const accountId = required(getState().user.currentAccountId, Validation.ACCOUNT_NOT_FOUND);
   const { data } = accepted(await ApiService.fetchPurchaseHistory(accountId));
-  return UserFetchPurchaseHistoryAction.of({ purchaseHistory: data });
+  return UserFetchPurchaseHistoryAction.of({ purchaseHistory: data ?? [] });
 });

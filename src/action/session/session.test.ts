@@ -2,37 +2,16 @@ import { ApiService } from '#/core/api/ApiService';
 import type { SessionInfo } from '#/core/api/types/session';
 import { type PopupConfig, registerPopup } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
-import { ConnectivityChangeAction } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { store } from '#/store/store';
 
-import { signInByEmailAction } from '../signIn/emailSignIn';
-import { signOutAction } from '../signIn/signOut';
-import { moments, openPlatform } from '../testPlatform';
+import { freshPlatform } from '../testPlatform';
 import { fetchHistory } from './history';
 import { generatePin, getStatusByPin } from './pin';
 import { createQRTransaction, type QRTransactionOptions } from './qrTransaction';
 import { getSessionInfo, getSessionInfoAction } from './sessionInfo';
 
-let platform: Awaited<ReturnType<typeof openPlatform>>;
+const platform = freshPlatform('hanako');
 const user = () => store.getState().user;
-
-beforeAll(async () => {
-  R.load({ I18n: { locale: 'ja', fallbacks: true } });
-  platform = await openPlatform();
-  await persistor.ready;
-  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
-});
-afterAll(() => platform.close());
-beforeEach(async () => {
-  moments();
-  await platform.control('reset', {});
-  await store.dispatch(signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
-});
-afterEach(async () => {
-  jest.restoreAllMocks();
-  Object.assign(R.Constants, { isDynamicTier: false, fetchHistoryInPointView: false });
-  await store.dispatch(signOutAction('me'));
-});
 
 test('themes of the ranks are fetched once, and a refresh without news changes nothing', async () => {
   jest.replaceProperty(R.Constants, 'isDynamicTier', true);
@@ -116,6 +95,12 @@ test('a PIN lives by the clock of the phone, until a till has read it', async ()
   expect(store.getState().pin).toMatchObject({ isChecked: true, storeId: 'store-001' });
   await store.dispatch(fetchHistory());
   expect(user().pointHistory?.[0]).toMatchObject({ transactionType: 'EARN' });
+});
+
+test('the end of a PIN does not take away the one that has followed it', async () => {
+  const { data } = await store.dispatch(generatePin('me'));
+  await store.dispatch(getStatusByPin('me', 'the last one'));
+  expect(store.getState().pin.currentPIN).toBe(data.currentPIN);
 });
 
 const pos = { posModeForOperationType: 'QR_TRANSACTION', posModeQuery: [{ name: 'QRKey', value: 'code' }] };

@@ -9,9 +9,9 @@ export function lastCheckedInStoreOf(accounts: readonly AccountEntry[]): string 
 }
 
 /** The answer that holds the media id of the member's picture. */
-export function avatarFieldOf({ data = [] }: Person): RegistrationField | undefined {
+export function avatarFieldOf({ data }: Person): RegistrationField | undefined {
   return (
-    data.find(({ behavior }) => behavior === 'AVATAR') ??
-    data.find(({ integrationKey }) => integrationKey === R.Constants.subscriptionPicKey)
+    data?.find(({ behavior }) => behavior === 'AVATAR') ??
+    data?.find(({ integrationKey }) => integrationKey === R.Constants.subscriptionPicKey)
   );
 }

@@ -10,8 +10,8 @@ export const fetchProducts = appAction(
   'fetchProducts',
   async ({ getState }, retailerId?: string, type?: string) => {
     const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    const { data = [] } = accepted(await ApiService.fetchProducts(sellerId, type ?? 'CHARGE'));
-    return FetchProductAction.of({ listProduct: data });
+    const { data } = accepted(await ApiService.fetchProducts(sellerId, type ?? 'CHARGE'));
+    return FetchProductAction.of({ listProduct: data ?? [] });
   },
 );
 

@@ -1,38 +1,19 @@
-import { ConnectivityChangeAction, FetchShoppingStoreTakeoutScheduleAction } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { FetchShoppingStoreTakeoutScheduleAction } from '#/store/actionTypes';
+import { store } from '#/store/store';
 
-import { signInByEmailAction } from '../signIn/emailSignIn';
-import { signOutAction } from '../signIn/signOut';
 import {
   fetchProductAndSubscription,
   fetchStoreSubscriptionSetting,
   useSubscription,
 } from '../subscriptions/subscriptionActions';
-import { moments, openPlatform } from '../testPlatform';
+import { moments, freshPlatform } from '../testPlatform';
 import { fetchProducts, getChargeInfo } from './productActions';
 import { fetchMineShippingAddresses, getAndMapLastOrderToTakeSchedules } from './shippingActions';
 import { fetchStaffPhotoFolders } from './staffGalleryActions';
 
-let platform: Awaited<ReturnType<typeof openPlatform>>;
+const platform = freshPlatform('hanako');
+const { refuse } = platform;
 const state = () => store.getState();
-const refuse = (path: string, body: object = {}) =>
-  platform.control('next', {
-    path: `/server/api/${path}`,
-    body: { status: 1, errorMsg: 'REFUSED', ...body },
-  });
-
-beforeAll(async () => {
-  platform = await openPlatform();
-  await persistor.ready;
-});
-afterAll(() => platform.close());
-beforeEach(async () => {
-  moments();
-  await platform.control('reset', {});
-  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
-  await store.dispatch(signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
-});
-afterEach(() => store.dispatch(signOutAction('me')));
 
 test('a member card is shown without its categories, and used at a store', async () => {
   await platform.control('data', { storeKeys: { qr: { storeId: 'store-001' } } });

@@ -5,9 +5,9 @@ import { UpdateStaffFoldersAction, UpdateStaffGalleriesAction } from '#/store/ac
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
 
-function listOf<Item>({ status, errorMsg, data = [] }: ListResponse<Item>): Item[] {
+function listOf<Item>({ status, errorMsg, data }: ListResponse<Item>): Item[] {
   if (status !== 0) throw new Error(errorMsg);
-  return data;
+  return data ?? [];
 }
 
 const loadFolders = memberAction('fetchStaffPhotoFolders', async (_store, staffId: string) =>

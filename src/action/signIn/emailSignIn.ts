@@ -4,13 +4,11 @@ import { appAction } from '#/store/thunk';
 
 import { loggedIn } from './loggedIn';
 
-/** Keyboards add a blank after a completed word, and a password set with one could never be typed again. */
-const credentials = (email: string, password: string) => ({ email: email.trim(), password: password.trim() });
-
 export const signUpByEmailAction = appAction(
   'signUpByEmail',
   async ({ getState }, email: string, password: string) => {
-    const reply = await ApiService.signUpByEmail(credentials(email, password));
+    // A blank at the end of a new password would hardly be typed again.
+    const reply = await ApiService.signUpByEmail({ email: email.trim(), password: password.trim() });
     if (reply.status === 0) Analytics.logEvent('signUp_email');
     return loggedIn(reply, undefined, getState().user.deviceToken);
   },
@@ -19,7 +17,8 @@ export const signUpByEmailAction = appAction(
 export const signInByEmailAction = appAction(
   'signInByEmail',
   async ({ getState }, email: string, password: string) => {
-    const reply = await ApiService.signInByEmail(credentials(email, password));
+    // Keyboards add a blank after a completed address; the password may have been set elsewhere and counts as typed.
+    const reply = await ApiService.signInByEmail({ email: email.trim(), password });
     if (reply.status === 0) Analytics.logEvent('signIn_email');
     return loggedIn(reply, undefined, getState().user.deviceToken);
   },

@@ -29,7 +29,8 @@ async function completeSignIn(
   const sessionId = reply.sessionId ?? 'me';
   const push = await sendPushToken(sessionId, deviceToken);
   const session: SessionInfo = accepted(await ApiService.getSessionInfo(sessionId));
-  const { accounts = [], socialAccount } = session;
+  const { socialAccount } = session;
+  const accounts = session.accounts ?? [];
   const person = required(session.person, Validation.PERSON_NOT_FOUND);
   const member: SessionMember = { sessionId, person, accounts };
 

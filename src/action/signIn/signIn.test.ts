@@ -2,49 +2,31 @@ import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { sleep } from '#/core/utils/waiting';
 import { preferences } from '#/platform/preferences';
 import { signInProviders } from '#/platform/signIn';
-import { R } from '#/resource/registry';
 import {
   ConnectivityChangeAction,
   UserSavePushTokenAction,
   UserSaveUserSocialProfileAction,
 } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { store } from '#/store/store';
 
 import { upgradeNativeAppAction } from '../nativeUpgrade';
 import { getSessionInfo } from '../session/sessionInfo';
-import { moments, openPlatform } from '../testPlatform';
+import { moments, signIn, freshPlatform } from '../testPlatform';
 import { confirmAction } from './confirm';
 import { signInByEmailAction } from './emailSignIn';
 import { updatePushTokenAction } from './pushToken';
 import { deleteMeAction, signOutAction } from './signOut';
 import { socialAuthAction } from './socialSignIn';
 
-let platform: Awaited<ReturnType<typeof openPlatform>>;
+const platform = freshPlatform();
 const user = () => store.getState().user;
 const connect = (isConnected: boolean) => store.dispatch(ConnectivityChangeAction.of({ isConnected }));
-const signIn = (name: string) => store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
 const fail = (path: string, fault: object) =>
   platform.control('next', { path: `/server/api/${path}`, ...fault });
 
-beforeAll(async () => {
-  R.load({ I18n: { locale: 'ja', fallbacks: true } });
-  platform = await openPlatform();
-  await persistor.ready;
-});
-afterAll(() => platform.close());
-beforeEach(async () => {
-  moments();
-  await platform.control('reset', {});
-  connect(true);
-});
-afterEach(async () => {
-  jest.restoreAllMocks();
-  await store.dispatch(signOutAction('me'));
-});
-
 test('a sign-in brings the member, their stores and their account, and tells the platform of the phone', async () => {
   store.dispatch(UserSavePushTokenAction.of({ deviceToken: 'phone' }));
-  await store.dispatch(signInByEmailAction(' hanako@pelorin.example ', 'pelorin1 '));
+  await store.dispatch(signInByEmailAction(' hanako@pelorin.example ', 'pelorin1'));
   expect(user()).toMatchObject({
     isLoggedIn: true,
     sessionId: 'me',

@@ -100,9 +100,9 @@ export const removeFavoriteStore = followedBy(removeFromFavourites, (_removed, g
 async function fetchFavourites(accounts: readonly AccountEntry[]): Promise<FavoriteStore[]> {
   const favourites = await Promise.all(
     accounts.map(async ({ account }) => {
-      const { status, data = [] } = await ApiService.getFavoriteStore(account.id);
+      const { status, data } = await ApiService.getFavoriteStore(account.id);
       return status === 0
-        ? data.map((store): FavoriteStore => ({ ...store, accountId: account.id }))
+        ? (data ?? []).map((store): FavoriteStore => ({ ...store, accountId: account.id }))
         : getAppState().user.favoriteStores.filter(({ accountId }) => accountId === account.id);
     }),
   );

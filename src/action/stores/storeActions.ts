@@ -25,13 +25,13 @@ export async function getStoresByArea(areaId: string) {
 
 /** Null when the platform refuses. */
 export async function searchStore(keyword: string): Promise<PlatformStore[] | null> {
-  const { status, data = [] } = await ApiService.searchStores(keyword);
-  return status === 0 ? data : null;
+  const { status, data } = await ApiService.searchStores(keyword);
+  return status === 0 ? (data ?? []) : null;
 }
 
 export const searchRetailer = appAction('searchRetailer', async (_store, keyword: string) => {
-  const { data = [] } = accepted(await ApiService.searchRetailer(keyword));
-  return { type: 'SEARCH_RETAILER', retailers: data.map(toFoundRetailer) } satisfies PlainAction;
+  const { data } = accepted(await ApiService.searchRetailer(keyword));
+  return { type: 'SEARCH_RETAILER', retailers: (data ?? []).map(toFoundRetailer) } satisfies PlainAction;
 });
 
 export const findNearestStores = appAction(
@@ -40,10 +40,10 @@ export const findNearestStores = appAction(
     const { sessionId } = getState().user;
     if (!sessionId) throw new Error('User not logged in');
     const { latitude = 0, longitude = 0 } = position ?? {};
-    const { stores, data = [] } = accepted(
+    const { stores, data } = accepted(
       await ApiService.findNearestStores(sessionId, { mapX: latitude, mapY: longitude }, onlyNearStores),
     );
-    return { type: 'FIND_NEAREST_STORE', stores: stores ?? data } satisfies PlainAction;
+    return { type: 'FIND_NEAREST_STORE', stores: stores ?? data ?? [] } satisfies PlainAction;
   },
 );
 
@@ -70,7 +70,7 @@ export const fetchOnlineShoppingStatus = memberAction(
 /** What the member can have for points of this currency. */
 export async function getRewardListAction(currencyId: string): Promise<StateAction<'SAVE_REWARD_LIST'>> {
   const { redeeming } = accepted(await ApiService.getRewardList(currencyId));
-  return UserSaveRewardListAction.of({ rewards: redeeming?.gifts });
+  return UserSaveRewardListAction.of({ rewards: redeeming?.gifts ?? [] });
 }
 
 /**

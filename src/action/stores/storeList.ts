@@ -26,8 +26,8 @@ const hasSegment = (wanted: StoreSegmentKey): boolean =>
   );
 
 export async function getAllAreas(): Promise<AreaRecord[]> {
-  const { data = [] } = accepted(await ApiService.getAllAreas());
-  return data.map(toAreaRecord);
+  const { data } = accepted(await ApiService.getAllAreas());
+  return (data ?? []).map(toAreaRecord);
 }
 
 /** Nothing when the platform refuses. */
@@ -67,7 +67,7 @@ async function getTakeoutScheduleConfig(retailerId: string, accountId?: string):
   const types = R.Enums.SHOPPING_TYPES.length > 0 ? R.Enums.SHOPPING_TYPES : ['TAKE_OUT'];
   return Promise.all(
     types.map(async (type) => {
-      const { status, data = [] } = await ApiService.getPickUpScheduleConfig({
+      const { status, data } = await ApiService.getPickUpScheduleConfig({
         retailerId,
         shoppingTypeIntegrationKey: type,
         fulfillmentType: 'TAKE_OUT',
@@ -75,7 +75,7 @@ async function getTakeoutScheduleConfig(retailerId: string, accountId?: string):
       });
       const seen = new Set<string>();
       const isFirstOfStore = ({ storeId }: PickUpSchedule) => !seen.has(storeId) && seen.add(storeId);
-      return { type, data: status === 0 ? data.filter(isFirstOfStore) : [] };
+      return { type, data: (status === 0 && data?.filter(isFirstOfStore)) || [] };
     }),
   );
 }
@@ -83,8 +83,8 @@ async function getTakeoutScheduleConfig(retailerId: string, accountId?: string):
 async function fetchShopping(retailerId: string | undefined, accountId: string | undefined) {
   if (!R.Constants.useMultipleTakeout || !retailerId) return { schedules: [], settings: [] };
   const schedules = await getTakeoutScheduleConfig(retailerId, accountId);
-  const { storesSettings: settings = [] } = await ApiService.getShoppingStoresSettings(retailerId);
-  return { schedules, settings };
+  const { storesSettings } = await ApiService.getShoppingStoresSettings(retailerId);
+  return { schedules, settings: storesSettings ?? [] };
 }
 
 async function fetchBrands(retailerIds: string[]) {
@@ -106,7 +106,7 @@ export async function fetchStoreListAction(
 ): Promise<StateAction<'FETCH_STORE_LIST'> | StoreListResult[]> {
   const isStillSignedIn = noteMember();
   const list = accepted(await ApiService.getStoreList());
-  const { retailers = [] } = list;
+  const retailers = list.retailers ?? [];
   const retailerIds = retailers.map(({ id }) => id);
   const [firstId] = retailerIds;
   const { searchStoreInStoreView, useMultipleTakeout } = R.Constants;

@@ -2,11 +2,9 @@ import { Toast } from '#/core/handles/toast';
 import { LocalDatabase } from '#/database/LocalDatabase';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
-import { persistor, store } from '#/store/store';
+import { store } from '#/store/store';
 
-import { signInByEmailAction } from '../signIn/emailSignIn';
-import { signOutAction } from '../signIn/signOut';
-import { moments, openPlatform } from '../testPlatform';
+import { moments, signIn, freshPlatform } from '../testPlatform';
 import { addFavoriteStore, getAllFavouriteStore, removeFavoriteStore } from './favouriteStores';
 import {
   fetchOnlineShoppingStatus,
@@ -16,32 +14,10 @@ import {
 } from './storeActions';
 import { fetchStoreListAction } from './storeList';
 
-let platform: Awaited<ReturnType<typeof openPlatform>>;
+const platform = freshPlatform();
+const { refuse } = platform;
 const user = () => store.getState().user;
 const favourites = () => user().favoriteStores.map(({ id, accountId }) => [id, accountId]);
-const constants = { ...R.Constants };
-const signIn = (name: string) => store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
-const refuse = (path: string, body: object = {}) =>
-  platform.control('next', {
-    path: `/server/api/${path}`,
-    body: { status: 1, errorMsg: 'REFUSED', ...body },
-  });
-
-beforeAll(async () => {
-  R.load({ I18n: { locale: 'ja', fallbacks: true } });
-  platform = await openPlatform();
-  await persistor.ready;
-});
-afterAll(() => platform.close());
-beforeEach(async () => {
-  moments();
-  await platform.control('reset', {});
-  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
-});
-afterEach(async () => {
-  Object.assign(R.Constants, constants);
-  await store.dispatch(signOutAction('me'));
-});
 
 test('the store list brings what the search and the schedules know, and the pictures last', async () => {
   await signIn('hanako');

@@ -1,6 +1,6 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { ApiResponse } from '#/core/api/types/response';
-import type { SubscriptionContract } from '#/core/api/types/shopping';
+import type { StoreShoppingSettings, SubscriptionContract } from '#/core/api/types/shopping';
 import { R } from '#/resource/registry';
 import {
   FetchProductSubscriptionAction,
@@ -45,9 +45,9 @@ export const fetchProductAndSubscription = memberAction(
   async ({ getState }, retailerId?: string, accountId?: string) => {
     const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
     const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-    const { data: products = [] } = accepted(await ApiService.fetchProducts(sellerId));
+    const { data: products } = accepted(await ApiService.fetchProducts(sellerId));
     return FetchProductSubscriptionAction.of({
-      products,
+      products: products ?? [],
       subscriptions: await loadSubscriptions(ownerId),
       categories: await loadCategories(sellerId),
     });
@@ -58,8 +58,8 @@ export const fetchCategories = memberAction(
   'fetchCategories',
   async ({ getState }, shoppingType?: string) => {
     const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    const { data = [] } = accepted(await ApiService.fetchCategories(retailerId, shoppingType));
-    return FetchSubscriptionCategoryAction.of({ categories: data });
+    const { data } = accepted(await ApiService.fetchCategories(retailerId, shoppingType));
+    return FetchSubscriptionCategoryAction.of({ categories: data ?? [] });
   },
 );
 
@@ -91,8 +91,8 @@ export const useSubscription = memberAction(
   },
 );
 
-const acceptsMemberCards = (types: { integrationKey?: string }[] = []): boolean =>
-  types.some(({ integrationKey }) => integrationKey === 'SUBSCRIPTION');
+const acceptsMemberCards = ({ enabledShoppingTypes }: StoreShoppingSettings): boolean =>
+  enabledShoppingTypes?.some(({ integrationKey }) => integrationKey === 'SUBSCRIPTION') ?? false;
 
 /** Where member cards can be used: nowhere when that cannot be found out, whose reason it then resolves with. */
 export const fetchStoreSubscriptionSetting =
@@ -100,10 +100,8 @@ export const fetchStoreSubscriptionSetting =
   async (dispatch, getState) => {
     const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
     try {
-      const { storesSettings = [] } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
-      const accepting = storesSettings.filter(({ enabledShoppingTypes }) =>
-        acceptsMemberCards(enabledShoppingTypes),
-      );
+      const { storesSettings } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
+      const accepting = storesSettings?.filter(acceptsMemberCards) ?? [];
       return dispatch(
         FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) }),
       );

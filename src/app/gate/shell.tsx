@@ -4,7 +4,7 @@ import type { BarStyle } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 
 /** Shows the text of a locale key in the shell's bottom alert. */
-export type NinjaCallback = (key: LocaleKey, values?: object) => void;
+export type NinjaCallback = (key: LocaleKey, values?: Readonly<Record<string, string | number>>) => void;
 
 /** What code outside the tabs may ask of the mounted main screen. */
 export interface MainScreenHandle {
@@ -28,6 +28,13 @@ export interface ShellProps {
   /** The main screen announces itself here, and its end with nothing. */
   onMainRef: (screen: MainScreenHandle | null) => void;
 }
+
+const ShellContext = createContext<ShellProps | null>(null);
+
+export const ShellProvider = ShellContext.Provider;
+
+/** The shell around this screen; nothing in the pages before it, such as the first-run ones. */
+export const useShell = () => useContext(ShellContext);
 
 const MainScreenContext = createContext<RefObject<MainScreenHandle | null> | null>(null);
 

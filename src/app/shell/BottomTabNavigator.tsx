@@ -1,43 +1,105 @@
 import {
   createNavigatorFactory,
   type DefaultNavigatorOptions,
+  type NavigationHelpers,
   type NavigatorTypeBagBase,
   type ParamListBase,
   type StaticConfig,
   type TabActionHelpers,
+  TabActions,
   type TabNavigationState,
   TabRouter,
   type TabRouterOptions,
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { shallowEqual } from '#/core/utils/comparison';
+import { isIphoneX } from '#/core/utils/device';
+import { parseDeeplinkUrl } from '#/core/utils/links';
+import { links } from '#/platform/links';
+import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
+import { useInsets } from '#/uikit/useInsets';
 
-export interface TabOptions {
-  title?: string;
+import { hiddenStyle } from './hiddenStyle';
+import { type TabAppearance, TabbarItem } from './TabbarItem';
+import { TabbarIndicator, TabbarIndicatorInactive, tabbarItemHeight } from './TabbarIndicator';
+
+type State = TabNavigationState<ParamListBase>;
+type TabRoute = State['routes'][number];
+type TabEvents = { tabPress: { data: undefined; canPreventDefault: true } };
+export type TabNavigation = NavigationHelpers<ParamListBase, TabEvents> & TabActionHelpers<ParamListBase>;
+
+export interface TabOptions extends TabAppearance {
+  /** In place of showing the tab, which then never comes to the front. */
+  onPress?: () => void;
   /** Create the screen only when it is first shown; on unless switched off. */
   lazy?: boolean;
+  /** Remove the screen whenever another tab is shown. */
+  unmountOnBlur?: boolean;
 }
 
-type TabEvents = { tabPress: { data: undefined; canPreventDefault: true } };
+interface BarProps {
+  /** Extra style of the bar. */
+  tabBarStyle?: StyleProp<ViewStyle>;
+  /** Extra style of the place of the screens. */
+  contentStyle?: StyleProp<ViewStyle>;
+  theme?: { backgroundColor?: string };
+  /** Called after each drawing. */
+  onRef?: (tabs: { state: State; navigation: TabNavigation }) => void;
+  /** Called when the state has changed, also that of a navigator inside a tab. */
+  onStateChange?: (state: State) => void;
+  /** Called after each press of an item has been dealt with. */
+  onTabbarItemPress?: (route: TabRoute) => void;
+  hideTabbar?: boolean;
+  /** A link whose host is the name of a tab shows that tab. */
+  enableHandleDeeplink?: boolean;
+}
 
-type Props = DefaultNavigatorOptions<
-  ParamListBase,
-  string | undefined,
-  TabNavigationState<ParamListBase>,
-  TabOptions,
-  TabEvents,
-  unknown
-> &
-  TabRouterOptions;
+type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, TabOptions, TabEvents, unknown> &
+  TabRouterOptions &
+  BarProps;
+
+const LINKED_PRESS_DELAY = 200;
+
+/** Set by the first link that any tab navigator takes: the link that opened the app counts once a process. */
+let hasHandledLink = false;
+
+function useLinkedTabs(isOn: boolean, stateKey: string, open: (tab: string) => void, onLaunched: () => void): void {
+  const latest = useRef({ open, onLaunched });
+  useLayoutEffect(() => {
+    latest.current = { open, onLaunched };
+  });
+  useEffect(() => {
+    if (!isOn) return undefined;
+    let left = false;
+    const handle = (url: string) => {
+      hasHandledLink = true;
+      const { tab } = parseDeeplinkUrl(url);
+      if (tab) latest.current.open(tab);
+    };
+    void links.initial().then((url) => {
+      if (left || !url || hasHandledLink) return;
+      handle(url);
+      latest.current.onLaunched();
+    });
+    const stop = links.subscribe((url) => url && handle(url));
+    return () => {
+      left = true;
+      stop();
+    };
+  }, [isOn, stateKey]);
+}
 
 /** The app's own bottom tabs: screens stay mounted once they have been shown, hidden beneath the front one. */
-export function BottomTabNavigator({ children, ...options }: Props) {
+export function BottomTabNavigator({ children, ...props }: Props) {
+  const { tabBarStyle, contentStyle, theme, onRef, onStateChange, onTabbarItemPress, ...others } = props;
+  const { hideTabbar = false, enableHandleDeeplink = false, ...options } = others;
   const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
-    TabNavigationState<ParamListBase>,
+    State,
     TabRouterOptions,
     TabActionHelpers<ParamListBase>,
     TabOptions,
@@ -48,57 +110,122 @@ export function BottomTabNavigator({ children, ...options }: Props) {
   const [loaded, setLoaded] = useState([focusedKey]);
   if (!loaded.includes(focusedKey)) setLoaded([...loaded, focusedKey]);
 
-  const press = (route: (typeof state.routes)[number]) => {
-    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    if (!event.defaultPrevented) navigation.navigate(route.name);
+  const [firstState] = useState(state);
+  const known = useRef(state);
+  useLayoutEffect(() => onRef?.({ state, navigation }));
+  useEffect(() => {
+    if (shallowEqual(known.current, state)) return;
+    known.current = state;
+    onStateChange?.(state);
+  });
+
+  const jumpTo = (name: string) => navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key });
+  const press = (route: TabRoute) => {
+    const { onPress } = descriptors[route.key]!.options;
+    if (onPress) onPress();
+    else if (!navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true }).defaultPrevented) {
+      jumpTo(route.name);
+    }
+    onTabbarItemPress?.(route);
   };
+  const openLinked = (tab: string) => {
+    const route = state.routes.find(({ name }) => name === tab);
+    if (!route) return;
+    const { onPress } = descriptors[route.key]!.options;
+    if (onPress) setTimeout(onPress, LINKED_PRESS_DELAY);
+    else jumpTo(tab);
+  };
+  // The owner hears of the tab that was left before it hears of the new one.
+  useLinkedTabs(enableHandleDeeplink, state.key, openLinked, () => onStateChange?.(firstState));
 
   return (
     <NavigationContent>
-      <View style={styles.scenes}>
-        {state.routes.map((route) => {
-          const focused = route.key === focusedKey;
-          const descriptor = descriptors[route.key]!;
-          if (!focused && descriptor.options.lazy !== false && !loaded.includes(route.key)) return null;
+      <View style={[styles.scenes, contentStyle]}>
+        {state.routes.map(({ key }) => {
+          const focused = key === focusedKey;
+          const { options: tab, render } = descriptors[key]!;
+          if (!focused && (tab.unmountOnBlur || (tab.lazy !== false && !loaded.includes(key)))) return null;
           return (
             <View
-              key={route.key}
-              style={[StyleSheet.absoluteFill, !focused && styles.hidden]}
+              key={key}
               aria-hidden={!focused}
+              style={[StyleSheet.absoluteFill, !focused && [styles.untouchable, hiddenStyle as ViewStyle]]}
             >
-              {descriptor.render()}
+              {render()}
             </View>
           );
         })}
       </View>
-      <View role="tablist" style={[styles.bar, { backgroundColor: R.Colors.tabbar, height: R.Dimens.TabbarHeight }]}>
-        {state.routes.map((route) => {
-          const focused = route.key === focusedKey;
-          const title = descriptors[route.key]!.options.title ?? route.name;
-          return (
-            <Pressable
+      {!hideTabbar && (
+        <Tabbar slots={state.routes.length} index={state.index} theme={theme} style={tabBarStyle}>
+          {state.routes.map((route, index) => (
+            <TabbarItem
               key={route.key}
-              role="tab"
-              aria-selected={focused}
-              aria-label={title}
-              testID={`tabbaritem-${route.name}`}
-              style={styles.item}
+              {...descriptors[route.key]!.options}
+              name={route.name}
+              focused={index === state.index}
+              isLastItem={index === state.routes.length - 1}
+              height={tabbarItemHeight()}
               onPress={() => press(route)}
-            >
-              <Text style={{ color: focused ? R.Colors.tabbarSelectedText : R.Colors.tabbarText }}>{title}</Text>
-            </Pressable>
-          );
-        })}
-      </View>
+            />
+          ))}
+        </Tabbar>
+      )}
     </NavigationContent>
+  );
+}
+
+interface TabbarProps extends Pick<BarProps, 'theme'> {
+  slots: number;
+  index: number;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
+  const { bottom } = useInsets();
+  const { Colors, Dimens, Layout } = R;
+  // On notched iPhones the bar's own height reckons with the screen's lower edge.
+  const inset = os.branch === 'android' ? bottom : 0;
+  return (
+    <View
+      role="tablist"
+      testID={R.IDs.tabbarContainer}
+      style={[
+        styles.bar,
+        {
+          alignItems: isIphoneX() ? 'flex-start' : 'center',
+          backgroundColor: theme?.backgroundColor ?? Colors.tabbar,
+          height: Dimens.TabbarHeight + inset,
+          paddingBottom: inset,
+        },
+        Layout.tabbarShadow && [styles.shadow, { shadowColor: Colors.tabbarShadow }],
+        style,
+      ]}
+    >
+      <View style={[styles.indicators, { height: tabbarItemHeight() }]}>
+        <TabbarIndicator activeIndex={index} numberOfTabItems={slots} />
+        {Array.from({ length: slots }, (_, slot) => (
+          <TabbarIndicatorInactive key={slot} activeIndex={slot} numberOfTabItems={slots} />
+        ))}
+      </View>
+      {children}
+      {Layout.tabbarDivider === 'top' && (
+        <View
+          style={[styles.divider, { backgroundColor: Colors.tabbarTopDivider, height: Dimens.heightTabbarDivider }]}
+        />
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   scenes: { flex: 1 },
-  hidden: { display: 'none' },
-  bar: { flexDirection: 'row' },
-  item: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  untouchable: { pointerEvents: 'none' },
+  bar: { flexDirection: 'row', justifyContent: 'center' },
+  shadow: { elevation: 10, shadowOffset: { width: 0, height: 3 }, shadowOpacity: 0.26 },
+  indicators: { left: 0, overflow: 'hidden', pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
+  divider: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
 });
 
 export function createBottomTabNavigator<Parameters extends ParamListBase>() {

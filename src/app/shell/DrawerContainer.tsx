@@ -1,20 +1,108 @@
-import { createDrawerNavigator } from '@react-navigation/drawer';
-import { View } from 'react-native';
+import { DrawerActions } from '@react-navigation/native';
+import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
 
-import type { Routes } from '#/core/navigation/routes';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { BarStyle } from '#/core/navigation/routes';
+import { shallowEqual } from '#/core/utils/comparison';
+import { R } from '#/resource/registry';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
 
+import {
+  MainScreenProvider,
+  type NinjaCallback,
+  type ShellProps,
+  ShellProvider,
+  useMainScreen,
+} from '../gate/shell';
+import { Deeplink } from './Deeplink';
+import { createDrawerNavigator, type DrawerNavigation } from './DrawerNavigator';
+import { DrawerMenu } from './DrawerMenu';
 import { MainStackNavigator } from './MainStackNavigator';
 
-const Drawer = createDrawerNavigator<Routes>();
+export interface DrawerContainerProps {
+  /** A notification that the member tapped is still on its way to its screen. */
+  openedFromTray: boolean;
+  barStyle: BarStyle;
+  /** Tab position to begin with. */
+  currentTab: number;
+  currentApp?: { name: string };
+}
 
-/** The menu lies behind the main stack, which moves aside to show it. */
-export function DrawerContainer() {
+const Drawer = createDrawerNavigator();
+
+/** The menu's side is that of its button. */
+function menuSide(): 'left' | 'right' {
+  const left = [R.Enums.NAVIGATION_BUTTON.LEFT].flat();
+  return left.some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.MENU) ? 'left' : 'right';
+}
+
+function Shell({ openedFromTray, barStyle, currentTab, currentApp }: DrawerContainerProps) {
+  const [isOpen, setOpen] = useState(false);
+  const alert = useRef<NinjaViewHandle>(null);
+  const mainScreen = useMainScreen()!;
+
+  const ninjaCallback = useCallback<NinjaCallback>(
+    (key, values) => alert.current?.summon(true, R.I18n.t(key, values)),
+    [],
+  );
+  const onMainRef = useCallback<ShellProps['onMainRef']>(
+    (screen) => {
+      mainScreen.current = screen;
+    },
+    [mainScreen],
+  );
+  const shell = useMemo<ShellProps>(
+    () => ({ currentTab, barStyle, isOpen, ninjaCallback, onMainRef }),
+    [barStyle, currentTab, isOpen, ninjaCallback, onMainRef],
+  );
+
+  const onCommand = useCallback(
+    (command: string, values?: { tabPosition?: unknown }) => {
+      const position = values?.tabPosition;
+      const main = mainScreen.current;
+      if (command !== 'tab_switch' || typeof position !== 'number' || !main) return;
+      if (position !== main.currentTab()) main.switchTab(position);
+    },
+    [mainScreen],
+  );
+
+  useEffect(() => {
+    if (openedFromTray && isOpen) {
+      NavigationService.ready(() => NavigationService.navigationRef.dispatch(DrawerActions.closeDrawer()));
+    }
+  }, [isOpen, openedFromTray]);
+
+  const { DRAWER, MAIN } = R.Enums.STATUS_BAR_CONTENT_MODE;
   return (
-    <Drawer.Navigator
-      screenOptions={{ headerShown: false, swipeEnabled: false, drawerType: 'back', overlayColor: 'transparent' }}
-      drawerContent={() => <View testID="drawer-menu" />}
-    >
-      <Drawer.Screen name="Home" component={MainStackNavigator} />
-    </Drawer.Navigator>
+    <View style={[styles.container, { backgroundColor: R.Colors.background }]}>
+      <StatusBar translucent backgroundColor="transparent" animated barStyle={isOpen ? DRAWER : MAIN} />
+      <ShellProvider value={shell}>
+        <Drawer.Navigator
+          side={menuSide()}
+          onSettled={setOpen}
+          renderMenu={(navigation: DrawerNavigation) => <DrawerMenu navigation={navigation} onCommand={onCommand} />}
+        >
+          <Drawer.Screen name="Home" component={MainStackNavigator} />
+        </Drawer.Navigator>
+      </ShellProvider>
+      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
+      <Deeplink
+        appName={currentApp?.name ?? ''}
+        ninjaCallback={ninjaCallback}
+        onQuarvel={() => mainScreen.current?._onQuarvel()}
+      />
+    </View>
   );
 }
+
+/** The frame of the app behind the first screens: the drawer, the main stack beside it, and a bottom alert for both. */
+export const DrawerContainer = memo(function DrawerContainer(props: DrawerContainerProps) {
+  return (
+    <MainScreenProvider>
+      <Shell {...props} />
+    </MainScreenProvider>
+  );
+}, shallowEqual);
+
+const styles = StyleSheet.create({ container: { flex: 1 } });

@@ -1,26 +1,88 @@
-import type { RouteName, Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
+import { useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
+import { SetMainNavigatorAction } from '#/store/actionTypes';
+import type { AppStore } from '#/store/store';
+import { GenerateBarCodeView } from '#/uikit/GenerateBarCodeView';
+import { GeneratePinView } from '#/uikit/GeneratePinView';
 
-import { createBottomTabNavigator } from './BottomTabNavigator';
-import { tabScreens } from './screens';
-import { ScreenStack } from './ScreenStack';
+import type { ShellProps } from '../gate/shell';
+import type { MainNavigation } from './main/mainAccess';
+import { MainController } from './main/MainController';
+import { MainTabs } from './main/MainTabs';
+import { MainTopBar } from './main/MainTopBar';
+import { TabPropsContext } from './main/TabContent';
+import { useMemberChanges, useNotifications, useOutsideEvents, useWorkInFront } from './main/useMainEffects';
 
-const Tabs = createBottomTabNavigator<Routes>();
+interface MainScreenProps {
+  navigation: MainNavigation;
+  screenProps: ShellProps;
+}
 
-/** The member's tabs: one for each of the edition's tab positions, in their order. */
-export function MainScreen() {
-  const positions: { [tab: string]: number | undefined } = R.Enums.TAB_POSITION;
-  const titles: { [tab: string]: LocaleKey | undefined } = R.Enums.TAB_TITLE;
-  const tabs = Object.keys(positions).filter((tab): tab is RouteName => tab in tabScreens);
-  const first = tabs.find((tab) => positions[tab] === positions.DEFAULT_NOT_LOGIN);
+/** The member's tabs under one top bar, with the cards that are shown at the till over them. */
+export function MainScreen({ navigation, screenProps }: MainScreenProps) {
+  const { barStyle, currentTab, isOpen, onMainRef } = screenProps;
+  const store = useStore() as AppStore;
+  const latest = useRef({ navigation, screenProps });
+  useLayoutEffect(() => {
+    latest.current = { navigation, screenProps };
+  });
+  const main = useLazyRef(() => new MainController(store, () => latest.current));
+  const tabProps = useLazyRef(() => main.tabProps(latest.current));
+  const initialTab = useRef(currentTab).current;
+  const { position, stack, isBarHidden, card, reported } = useSyncExternalStore(main.subscribe, main.getView);
+
+  useWorkInFront(main);
+  useOutsideEvents(main);
+  useNotifications(main);
+  useMemberChanges(main, position);
+  useEffect(() => {
+    store.dispatch(SetMainNavigatorAction.of({ mainNavigator: navigation, hideTopView: main.hideTopView }));
+  }, [main, navigation, store]);
+  useEffect(() => {
+    onMainRef(main.handle);
+    return () => onMainRef(null);
+  }, [main, onMainRef]);
+  useEffect(() => {
+    if (isOpen) Keyboard.dismiss();
+  }, [isOpen]);
+
   return (
-    <Tabs.Navigator initialRouteName={first} backBehavior="none">
-      {tabs.map((tab) => (
-        <Tabs.Screen key={tab} name={tab} options={{ title: titles[tab] && R.I18n.t(titles[tab]) }}>
-          {() => <ScreenStack screens={tabScreens[tab]!} />}
-        </Tabs.Screen>
-      ))}
-    </Tabs.Navigator>
+    <View style={styles.container} testID={R.IDs.tabbarContainer}>
+      <GeneratePinView
+        visible={card === 'pin'}
+        animated={R.Constants.useFloatingPinButton}
+        onPINPress={() => void main.pin.request()}
+        onClosePress={main.closePin}
+      />
+      <GenerateBarCodeView visible={card === 'barcode'} onClosePress={main.closeBarCode} />
+      <MainTopBar
+        access={main.access}
+        position={position}
+        stack={stack}
+        isHidden={isBarHidden}
+        reported={reported}
+        barStyle={barStyle}
+        isDrawerOpen={isOpen}
+        goBack={main.goBack}
+        showPin={main.showPin}
+        showBarCode={main.showBarCode}
+        openQuarvel={main.openQuarvel}
+      />
+      <TabPropsContext value={tabProps}>
+        <MainTabs
+          access={main.access}
+          initial={initialTab}
+          onRef={main.onTabs}
+          onStateChange={main.onTabsChanged}
+          onTabbarItemPress={main.onTabPressed}
+        />
+      </TabPropsContext>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({ container: { flex: 1 } });

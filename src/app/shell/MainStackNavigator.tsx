@@ -1,8 +1,18 @@
+import { useEffect } from 'react';
+
+import { type ShellProps, useShell } from '../gate/shell';
 import { MainScreen } from './MainScreen';
-import { mainStackScreens } from './screens';
-import { ScreenStack } from './ScreenStack';
+import { mainStackScreens, preloadScreens } from './screens';
+import { type Screens, ScreenStack } from './ScreenStack';
+
+const screens: Screens<ShellProps> = {
+  Main: { screen: MainScreen, passes: (shell) => shell },
+  ...mainStackScreens,
+};
 
 /** The tabs, and above them every page that takes the whole screen. */
 export function MainStackNavigator() {
-  return <ScreenStack screens={{ Main: MainScreen, ...mainStackScreens }} />;
+  const shell = useShell();
+  useEffect(() => void preloadScreens(), []);
+  return shell && <ScreenStack screens={screens} screenProps={shell} initialRouteName="Main" />;
 }

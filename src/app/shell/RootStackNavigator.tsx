@@ -1,19 +1,81 @@
-import { createStackNavigator } from '@react-navigation/stack';
+import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
+import { type ComponentType, useMemo } from 'react';
 
+import { UserService } from '#/action/userService';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
+import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
 
-import { DrawerContainer } from './DrawerContainer';
-import { EmptyScreen } from './EmptyScreen';
-import { stackOptions } from './stackOptions';
+import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
+import { HomeScreen } from './HomeScreen';
+import { mainStackScreens } from './screens';
+
+interface ConfigurationScreenProps<App = { name: string }> {
+  listResource?: readonly App[];
+  changeApp?: (appName: string) => void;
+  /** None before the first choice among several. */
+  currentApp?: App;
+  onClosed: () => void;
+}
+
+/** Pages that lie over the whole app or take its place. One without a screen is still to come, and never opens. */
+export const rootPages: {
+  ConfigurationScreen?: ComponentType<ConfigurationScreenProps>;
+  ReportScreen?: ComponentType;
+} = {};
+
+const reportOptions: StackNavigationOptions = {
+  ...TransitionPresets.ModalSlideFromBottomIOS,
+  presentation: 'modal',
+  headerShown: true,
+  headerBackTitle: '',
+  title: 'Report a Problem',
+};
 
 const Stack = createStackNavigator<Routes>();
 
-/** One first screen, chosen by the member's state, and the problem report above everything. */
-export function RootStackNavigator() {
+/** What the member has to do, or may do, first. */
+function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home' | 'Main' {
+  if (mainStackScreens.TierGroupScreen?.screen && UserService.needSelectTierGroup(user)) return 'TierGroupScreen';
+  if (UserService.needRegister(user)) return 'Register';
+  const { showHomeView, onlyShowHomeViewWhenSignUp } = R.Constants;
+  const isNew = !user.accounts?.length || (onlyShowHomeViewWhenSignUp && user.inSignupFlow);
+  return showHomeView && user.isLoggedIn && isNew ? 'Home' : 'Main';
+}
+
+/** One first screen, chosen by the member's state and replaced when that changes, and the problem report above it. */
+export function RootStackNavigator({ currentTab, currentApp }: Pick<DrawerContainerProps, 'currentTab' | 'currentApp'>) {
+  const first = useAppSelector(firstRoute);
+  const openedFromTray = useAppSelector(({ notification }) => notification.openedFromTray);
+  const { navBar, navBarIcon, navBarTitle } = R.Colors;
+  const shell = useMemo<DrawerContainerProps>(() => {
+    const barStyle = {
+      titleColor: navBarTitle,
+      iconColor: navBarIcon,
+      secondIconColor: navBarIcon,
+      backgroundColor: navBar,
+    };
+    return { openedFromTray, barStyle, currentTab, currentApp };
+  }, [currentApp, currentTab, navBar, navBarIcon, navBarTitle, openedFromTray]);
+
+  const { ReportScreen } = rootPages;
+  const TierGroupScreen = mainStackScreens.TierGroupScreen?.screen;
+  const Register = mainStackScreens.Register?.screen;
   return (
-    <Stack.Navigator screenOptions={stackOptions}>
-      <Stack.Screen name="Main" component={DrawerContainer} />
-      <Stack.Screen name="ReportScreen" component={EmptyScreen} options={{ presentation: 'modal' }} />
+    <Stack.Navigator screenOptions={createNavigatorConfigsV6({ headerShown: false, detachPreviousScreen: false })}>
+      {first === 'TierGroupScreen' && TierGroupScreen && (
+        <Stack.Screen name="TierGroupScreen" component={TierGroupScreen} />
+      )}
+      {first === 'Register' && Register && (
+        <Stack.Screen name="Register" component={Register} initialParams={{ hideBackButton: true }} />
+      )}
+      {first === 'Home' && (
+        <Stack.Screen name="Home">{(route) => <HomeScreen {...route} {...shell} />}</Stack.Screen>
+      )}
+      {first === 'Main' && <Stack.Screen name="Main">{() => <DrawerContainer {...shell} />}</Stack.Screen>}
+      {ReportScreen && <Stack.Screen name="ReportScreen" component={ReportScreen} options={reportOptions} />}
     </Stack.Navigator>
   );
 }

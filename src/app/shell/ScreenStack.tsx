@@ -1,19 +1,71 @@
-import { createStackNavigator } from '@react-navigation/stack';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { type ComponentType, createContext, useContext, useMemo } from 'react';
 
 import type { RouteName, Routes } from '#/core/navigation/routes';
+import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
 
-import type { Screens } from './screens';
-import { stackOptions } from './stackOptions';
+import type { Preloadable } from './lazyScreen';
+
+/** A page of a stack. */
+export interface Page<ScreenProps = never> {
+  /**
+   * Gets the kit's `navigation` and `route`. Left out while the screen is still to come: the stack then does not know
+   * the route, and opening it does nothing.
+   */
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen knows its own properties
+  screen?: ComponentType<any> & Preloadable;
+  /** Picks the page's own `screenProps` from those of the stack; without it the page gets none. */
+  passes?: (screenProps: ScreenProps) => object;
+  options?: StackNavigationOptions;
+}
+
+/** The pages of a stack by route name. */
+export type Screens<ScreenProps = never> = { [Name in RouteName]?: Page<ScreenProps> };
 
 const Stack = createStackNavigator<Routes>();
+const none = {};
+const ScreenPropsContext = createContext<object>(none);
 
-/** A stack that begins with the first of the screens. */
-export function ScreenStack({ screens }: { screens: Screens }) {
+function withScreenProps({ screen: Screen, passes }: Page): ComponentType<object> | undefined {
+  if (!Screen || !passes) return Screen;
+  return function PageWithScreenProps(props) {
+    const screenProps = useContext(ScreenPropsContext);
+    return <Screen {...props} screenProps={passes(screenProps as never)} />;
+  };
+}
+
+interface ScreenStackProps<ScreenProps> {
+  screens: Screens<ScreenProps>;
+  /** Handed to the pages that ask for them, which alone are drawn again when they change. */
+  screenProps?: ScreenProps;
+  /** The first of the screens when absent. */
+  initialRouteName?: RouteName;
+  options?: StackNavigationOptions;
+}
+
+/** A stack of those of the pages that have a screen. */
+export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<ScreenProps>) {
+  const { screens, screenProps, initialRouteName, options } = props;
+  const pages = useMemo(
+    () =>
+      (Object.keys(screens) as RouteName[]).flatMap((name) => {
+        const page = screens[name] as Page;
+        const component = withScreenProps(page);
+        return component ? [{ name, component, options: page.options }] : [];
+      }),
+    [screens],
+  );
   return (
-    <Stack.Navigator screenOptions={stackOptions}>
-      {(Object.keys(screens) as RouteName[]).map((name) => (
-        <Stack.Screen key={name} name={name} component={screens[name]!} />
-      ))}
-    </Stack.Navigator>
+    <ScreenPropsContext value={screenProps ?? none}>
+      <Stack.Navigator
+        initialRouteName={initialRouteName}
+        // Pages beneath the top one stay as they are. In browsers the navigator's own switch for it breaks the layout.
+        screenOptions={createNavigatorConfigsV6({ headerShown: false, detachPreviousScreen: false, ...options })}
+      >
+        {pages.map((page) => (
+          <Stack.Screen key={page.name} {...page} />
+        ))}
+      </Stack.Navigator>
+    </ScreenPropsContext>
   );
 }

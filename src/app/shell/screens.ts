@@ -1,25 +1,127 @@
-import type { ComponentType } from 'react';
+import { TransitionPresets } from '@react-navigation/stack';
 
-import type { RouteName } from '#/core/navigation/routes';
+import type { TabKey } from '#/resource/enums';
 
-import { EmptyScreen } from './EmptyScreen';
+import type { ShellProps } from '../gate/shell';
+import { lazyScreen } from './lazyScreen';
+import type { Page, Screens } from './ScreenStack';
+import { unfinishedTab } from './UnfinishedTab';
+import { whenIdle } from './whenIdle';
 
-/** Screens by route name, the first one at the bottom. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen knows its own route's properties
-export type Screens = { [Name in RouteName]?: ComponentType<any> };
+/*
+ * Every page of the app by route name. A screen that is finished is mounted by one line in its entry:
+ *
+ *   screen: lazyScreen(async () => (await import('#/screens/tips/TipScreen')).TipScreen),
+ *
+ * An entry without a screen is a route that is still to come, and opening it does nothing.
+ */
 
-/** Pages above the tabs. */
-export const mainStackScreens: Screens = {
-  WebPage: EmptyScreen,
-  RootWebPage: EmptyScreen,
-  ScanQR: EmptyScreen,
+const shell = (screenProps: ShellProps) => screenProps;
+/** For screens that the first-run pages mount with a callback, which they must not find here. */
+const nothing = () => ({});
+
+const webPage = lazyScreen(async () => (await import('../web/WebPageScreen')).WebPageScreen);
+const onlineShopping: Page<ShellProps> = {};
+
+/** Pages that take the whole screen, above the tabs. */
+export const mainStackScreens: Screens<ShellProps> = {
+  Torvessa: {},
+  CoinScreen: { passes: shell },
+  ContractScreen: { passes: shell },
+  RaroziRavaSettingScreen: {},
+  FavoriteStores: { passes: shell },
+  InboxScreen: { passes: shell },
+  Login: { screen: lazyScreen(async () => (await import('#/screens/account/LoginScreen')).LoginScreen) },
+  MemberCardScreen: { passes: shell },
+  MemberCardCameraScreen: { options: { gestureEnabled: false } },
+  MemberCardUsingScreen: { passes: shell },
+  SubscriptionDetail: { passes: shell },
+  Reward: {},
+  SearchAreaScreen: { passes: nothing },
+  ScanQR: { passes: shell },
+  BypassCode: {},
+  OnlineShopping: onlineShopping,
+  TakeOut: onlineShopping,
+  TipScreen: { passes: shell },
+  PolicyView: {},
+  Profile: { passes: shell },
+  PointHistory: { passes: shell },
+  Setting: { passes: shell },
+  TipFlow: { passes: shell },
+  StoreListScreen: { passes: shell },
+  StoreDetail: { passes: shell },
+  StoreList: {},
+  SearchStoreListScreen: { passes: shell },
+  SearchMapScreen: { passes: nothing },
+  SubscriptionFlow: {},
+  ImageView: { screen: lazyScreen(async () => (await import('./CacheableImageView')).CacheableImageView) },
+  LotteryScreen: { passes: shell },
+  PurchaseHistory: {},
+  FindAddress: {},
+  DeveloperMode: {},
+  DeveloperViewLog: {},
+  TierGroupScreen: {},
+  RankingScreen: {},
+  UseCouponMultipleFlow: { passes: shell },
+  WebPage: { screen: webPage },
+  RootWebPage: { screen: webPage },
+  Register: {
+    screen: lazyScreen(async () => (await import('#/screens/account/RegisterScreen')).RegisterScreen),
+  },
+  OnlineShoppingScreen: {},
+  CouponScreen: {},
+  AddRetailerScreen: { passes: shell },
+  ThankYouView: {},
+  PhotoGalleryFlow: {},
+  StaffGalleryFlow: {},
+  HumanCodeCouponView: { options: TransitionPresets.SlideFromRightIOS },
 };
 
-/** What each kind of tab holds in a stack of its own. */
-export const tabScreens: { [Tab in RouteName]?: Screens } = {
-  STORES: { Main: EmptyScreen, Detail: EmptyScreen },
-  POINT: { PointView: EmptyScreen, WebPage: EmptyScreen, ScanQR: EmptyScreen },
-  HOME: { MainHome: EmptyScreen, WebPage: EmptyScreen, ScanQR: EmptyScreen },
-  INBOX: { MainInbox: EmptyScreen, DetailInbox: EmptyScreen },
-  COUPON: { CouponStoreList: EmptyScreen, CouponDetail: EmptyScreen, WebPage: EmptyScreen },
+/** What each kind of tab holds in a stack of its own, the first page at the bottom. */
+export const tabScreens: { [Tab in TabKey]?: Screens } = {
+  STORES: { Main: { screen: unfinishedTab('STORES') } },
+  POINT: {
+    PointView: {
+      screen: unfinishedTab('POINT', {
+        message: 'requireLoginPointText',
+        icon: ['ic_point_origin', 'ic_point'],
+        addRetailerMessage: 'requireRegisterPointText',
+      }),
+    },
+    WebPage: { screen: webPage, options: { gestureEnabled: false } },
+  },
+  HOME: {
+    MainHome: {
+      screen: unfinishedTab('HOME', { message: 'requireLoginHomeText', icon: ['ic_home_origin', 'ic_home'] }),
+    },
+    WebPage: { screen: webPage },
+  },
+  INBOX: {
+    MainInbox: {
+      screen: unfinishedTab('INBOX', {
+        message: 'requireLoginInboxText',
+        icon: ['ic_inbox_origin', 'ic_inbox'],
+        addRetailerMessage: 'requireRegisterInboxText',
+      }),
+    },
+  },
+  COUPON: {
+    CouponStoreList: {
+      screen: unfinishedTab('COUPON', {
+        message: 'requireLoginCouponText',
+        icon: ['ic_coupon_origin', 'ic_coupon'],
+        addRetailerMessage: 'requireRegisterCouponText',
+      }),
+    },
+  },
 };
+
+/** Loads the code of all pages, one after the other while the app has nothing else to do. */
+export async function preloadScreens(): Promise<void> {
+  const stacks: Screens[] = [mainStackScreens as Screens, ...Object.values(tabScreens)];
+  for (const { screen } of stacks.flatMap((screens): Page[] => Object.values(screens))) {
+    if (!screen?.preload) continue;
+    await whenIdle();
+    await screen.preload();
+  }
+}

@@ -1,48 +1,93 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
 
+import { Analytics } from '#/core/analytics/Analytics';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { crashLog } from '#/platform/crashLog';
 import { lifecycle } from '#/platform/lifecycle';
+import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
 
-import { RootStackNavigator } from '../shell/RootStackNavigator';
-import type { Edition } from './edition';
+import { App } from './App';
+import { containerLinks } from './containerLinks';
+import type { Edition, Editions } from './edition';
+import { loadEdition } from './loadEdition';
+
+export interface AppContainerProps extends Editions {
+  /** The splash has gone and the first screen stands. */
+  onFirstScreen: () => void;
+}
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
 
-/** Loads the edition's resources, then holds the one navigation container that every screen lives in. */
-export function AppContainer({ currentApp }: { currentApp: Edition }) {
-  const [loaded, setLoaded] = useState<Edition>();
-  if (loaded !== currentApp) {
-    R.load(currentApp.resources);
-    setLoaded(currentApp);
-  }
-  useEffect(() => {
-    void lifecycle.hideLaunchScreen();
-    // The navigation kit listens to a phone's back button itself, but to none in the browser. Being the first
-    // listener, this one is asked last.
-    const stop = lifecycle.onBackButton(() => {
-      const open = NavigationService.navigationRef.canGoBack();
-      NavigationService.goBack();
-      return open;
-    });
+let isStartNoted = false;
+function noteStart(): void {
+  if (!isStartNoted) crashLog.log('app_start');
+  isStartNoted = true;
+}
+
+/** Android tells the true height only with the first layout: the system's own bars may cover the window. */
+function keepHeight({ nativeEvent }: LayoutChangeEvent): void {
+  const { height } = nativeEvent.layout;
+  if (os.branch !== 'android' || height === 0 || height === R.Dimens.MAX_HEIGHT) return;
+  const { TopBarHeight, TabbarHeight } = R.Dimens;
+  R.Dimens.MAX_HEIGHT = height;
+  R.Dimens.ContentHeightWithoutTabbar = height - TopBarHeight;
+  R.Dimens.ContentHeight = height - TopBarHeight - TabbarHeight;
+}
+
+/** Puts the edition in force, then holds the one navigation container that every screen lives in. */
+export function AppContainer({ currentApp, listResource, changeApp, onFirstScreen }: AppContainerProps) {
+  const store = useStore() as AppStore;
+  const [edition, setEdition] = useState<Edition>();
+
+  useLayoutEffect(() => {
+    noteStart();
+    setEdition(loadEdition({ currentApp, listResource }, store));
     return () => {
-      stop();
       NavigationService.isReadyRef.current = false;
     };
-  }, []);
+  }, [currentApp, listResource, store]);
+
+  useEffect(
+    () =>
+      // The navigation kit listens to a phone's back button itself, but to none in the browser. Being the first
+      // listener, this one is asked last.
+      lifecycle.onBackButton(() => {
+        const open = NavigationService.navigationRef.canGoBack();
+        NavigationService.goBack();
+        return open;
+      }),
+    [],
+  );
+
+  if (!edition) return null;
   return (
-    <NavigationContainer
-      ref={NavigationService.navigationRef}
-      navigationInChildEnabled
-      theme={theme}
-      documentTitle={{ enabled: false }}
-      onReady={() => {
-        NavigationService.isReadyRef.current = true;
-      }}
-      onStateChange={(state) => state && NavigationService.saveNavigationState(state)}
-    >
-      <RootStackNavigator />
-    </NavigationContainer>
+    <View style={StyleSheet.absoluteFill} onLayout={keepHeight}>
+      <NavigationContainer
+        ref={NavigationService.navigationRef}
+        navigationInChildEnabled
+        linking={containerLinks(edition.name)}
+        theme={theme}
+        documentTitle={{ enabled: false }}
+        onReady={() => {
+          NavigationService.isReadyRef.current = true;
+        }}
+        onStateChange={(state) => {
+          if (state) NavigationService.saveNavigationState(state);
+          Analytics.trackingRoute();
+        }}
+      >
+        <App
+          currentApp={edition}
+          listResource={listResource}
+          changeApp={changeApp}
+          onFirstScreen={onFirstScreen}
+        />
+      </NavigationContainer>
+    </View>
   );
 }

@@ -1,1 +1,1 @@
-export { AppContainer as Root } from './AppContainer';
+export { Launch as Root } from './Launch';

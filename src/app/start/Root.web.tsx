@@ -1,17 +1,19 @@
+// Without it a browser loads no code later than the entry.
+import 'expo';
 import { lazy, Suspense } from 'react';
 
 import { R } from '#/resource/registry';
 
-import { AppContainer } from './AppContainer';
-import type { Edition } from './edition';
+import type { Editions } from './edition';
+import { Launch } from './Launch';
 
 const Gallery = lazy(async () => ({ default: (await import('#/uikit/gallery/Gallery')).Gallery }));
 
 /** The app, or at `/?gallery` the sheet of its controls for whoever works on it. */
-export function Root({ currentApp }: { currentApp: Edition }) {
+export function Root(editions: Editions) {
   const only = new URLSearchParams(location.search).get('gallery');
-  if (only === null) return <AppContainer currentApp={currentApp} />;
-  R.load(currentApp.resources);
+  if (only === null) return <Launch {...editions} />;
+  R.load(editions.currentApp.resources);
   return (
     <Suspense fallback={null}>
       <Gallery only={only} />

@@ -8,3 +8,11 @@ export interface Edition {
   resources: AppResources;
   config: EnvironmentConfig;
 }
+
+/** What the entry starts the app with. */
+export interface Editions {
+  currentApp: Edition;
+  /** All that the build carries, when there is a choice. */
+  listResource?: readonly Edition[];
+  changeApp?: (appName: string) => void;
+}

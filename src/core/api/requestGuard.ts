@@ -103,7 +103,7 @@ export class MemoryRequestService {
       traceId: crypto.randomUUID(),
       traceState: '',
     };
-    log('info', `Adding next request ${maskUrl(url)}, current request id ${previous?.id ?? ''}`);
+    log('info', `Adding next request ${url}, current request id ${previous?.id ?? ''}`);
     if (previous) {
       if (this.keepsRequestId(previous, now)) {
         entry.id = previous.id;

@@ -21,7 +21,7 @@ async function startWith(flavor: string): Promise<typeof import('./AppLogger')> 
   jest.doMock('#/core/appInfo', () => ({ AppInfo: { flavor } }));
   const logger: typeof import('./AppLogger') = require('./AppLogger');
   logger.getLogger('API').info('request', { password: 'p', deep: [1] });
-  logger.getLogger('unknown').error('dropped');
+  logger.AppLogger.extend('unknown').error('dropped');
   logger.getLogger('API').debug('dropped');
   logger.AppLogger.error(new Error('plain'));
   await jest.advanceTimersByTimeAsync(3000);

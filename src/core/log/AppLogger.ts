@@ -2,7 +2,7 @@ import { AppInfo } from '#/core/appInfo';
 import { files } from '#/platform/files';
 import type { FileEntry } from '#/platform/files.types';
 
-import { maskedJson } from './masking';
+import { maskedJson, maskUrl } from './masking';
 
 const severities = { debug: 0, info: 1, warn: 2, error: 3 };
 export type LogLevel = keyof typeof severities;
@@ -21,7 +21,7 @@ const extensions = {
   CMSLink: true,
   'hooks/useCMSExternal': true,
 };
-export type LogExtension = keyof typeof extensions;
+type LogExtension = keyof typeof extensions;
 export type ExtensionConfig = boolean | { enabled: boolean; level?: string };
 
 export const getExtensionConfig = (name: string): ExtensionConfig | undefined =>
@@ -68,7 +68,9 @@ function write(level: LogLevel, extension: string | undefined, start: string[], 
   if (!enabled || severities[level] < minimumSeverity) return;
   if (extension !== undefined && !isLoggable(extension)) return;
   const mark = extension === undefined ? [] : [`[${extension}]`];
-  if (waiting.push([...start, ...mark, ...args.map(textOf)].join(' ') + '\n') === 1) whenIdle(flush);
+  // Addresses stand in texts, records and errors alike, so they are looked for in the whole entry.
+  const entry = maskUrl([...start, ...mark, ...args.map(textOf)].join(' '));
+  if (waiting.push(`${entry}\n`) === 1) whenIdle(flush);
 }
 
 function createLogger(extension?: string, start: () => string[] = () => []): Logger {
@@ -93,7 +95,7 @@ export const AppLogger = {
 };
 
 /** A logger whose entries begin with the time of the call. */
-export const getLogger = (name?: string): Logger =>
+export const getLogger = (name?: LogExtension): Logger =>
   createLogger(name, () => [`${new Date().toISOString()} |`]);
 
 export async function getLogFiles(newestFirst = true): Promise<FileEntry[]> {

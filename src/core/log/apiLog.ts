@@ -1,5 +1,5 @@
 import { getExtensionConfig, getLogger, isLoggable } from './AppLogger';
-import { maskedJson, maskOptions, maskUrl } from './masking';
+import { maskedJson, maskOptions } from './masking';
 
 type Options = { method?: string };
 
@@ -20,19 +20,19 @@ export const NoneLogLevel: ApiLog = {
 };
 
 export const BasicLogLevel: ApiLog = {
-  request: (url, options) => log.info('BEFORE', methodOf(options), maskUrl(url)),
-  response: (path, options) => log.info('AFTER', methodOf(options), maskUrl(path), '- OK'),
+  request: (url, options) => log.info('BEFORE', methodOf(options), url),
+  response: (path, options) => log.info('AFTER', methodOf(options), path, '- OK'),
   responseError: (path, options, error) =>
-    log.error('AFTER', methodOf(options), maskUrl(path), '- ERROR.', error),
+    log.error('AFTER', methodOf(options), path, '- ERROR.', error),
 };
 
 export const BodyLogLevel: ApiLog = {
   request(url, options) {
-    log.info('BEFORE', methodOf(options), maskUrl(url), `\n${JSON.stringify(maskOptions(options))}`);
+    log.info('BEFORE', methodOf(options), url, `\n${JSON.stringify(maskOptions(options))}`);
   },
   response(path, options, reply) {
     const write = reply.status === 0 ? log.info : log.error;
-    write('AFTER', methodOf(options), maskUrl(path), `- OK\n${maskedJson(reply)}`);
+    write('AFTER', methodOf(options), path, `- OK\n${maskedJson(reply)}`);
   },
   responseError: BasicLogLevel.responseError,
 };

@@ -1,6 +1,9 @@
 const mask = '***';
 
-/** Members, headers and query parameters whose values are written nowhere, in lower case. */
+/**
+ * Members, headers and query parameters whose values are written nowhere. Each is known by many spellings, so case,
+ * hyphens and underscores do not count.
+ */
 const secretNames = new Set([
   'password',
   'token',
@@ -10,11 +13,9 @@ const secretNames = new Set([
   'jwttoken',
   'sessionid',
   'authorization',
-  'x-auth-token',
-  'x_auth_token',
-  'x-api-key',
-  'x_api_key',
-  'appointment_key',
+  'xauthtoken',
+  'xapikey',
+  'appointmentkey',
   'pin',
   'currentpin',
   'qrkey',
@@ -23,7 +24,7 @@ const secretNames = new Set([
 ]);
 
 const isSecret = (name: unknown): boolean =>
-  typeof name === 'string' && secretNames.has(name.toLowerCase());
+  typeof name === 'string' && secretNames.has(name.toLowerCase().replace(/[-_]/g, ''));
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
@@ -38,7 +39,7 @@ const maskMember = (name: string, value: unknown): unknown => {
 export const maskedJson = (value: unknown): string => JSON.stringify(value, maskMember) ?? '';
 
 /** Masks a text that may be JSON; any other text comes back as it is. */
-export function maskJsonText(text: string): string {
+function maskJsonText(text: string): string {
   try {
     return maskedJson(JSON.parse(text));
   } catch {
@@ -54,11 +55,11 @@ export function maskOptions(options: object): Record<string, unknown> {
   return copy;
 }
 
-/** Masks a session id in the path and secret parameters of the query. */
-export function maskUrl(url: string): string {
-  return url
-    .replace(/(\/api\/sessions\/)(?!(?:me|checkIn)(?:[/?]|$))[^/?]+/, (_found, start: string) => start + mask)
-    .replace(/([?&])([^=&]+)=([^&]+)/g, (found, start: string, name: string) =>
+/** Masks session ids in paths and secret parameters in queries, wherever an address stands in the text. */
+export function maskUrl(text: string): string {
+  return text
+    .replace(/(\/api\/sessions\/)(?!(?:me|checkIn)(?![\w-]))[^/?\s"]+/g, `$1${mask}`)
+    .replace(/([?&#])([\w-]+)=([^&#\s"]+)/g, (found, start: string, name: string) =>
       isSecret(name) ? `${start}${name}=${mask}` : found,
     );
 }

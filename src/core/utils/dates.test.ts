@@ -59,6 +59,7 @@ test.each([
   ['2020/03/05', 4, true],
   ['2020-03-06', 4, false],
   ['2020/03/06', 3, true],
+  ['2024-03-06', 0, false],
   ['2020-02-30', 4, false],
   ['birthday', 0, false],
 ])('born %s, %i years old: %s', (birthDate, age, expected) => {

@@ -1,4 +1,4 @@
-import { differenceInYears, format, isSameDay, isValid, parseISO } from 'date-fns';
+import { format, isSameDay, isValid, parseISO } from 'date-fns';
 
 import { R } from '#/resource/registry';
 
@@ -70,6 +70,10 @@ export function checkAgeInRange(birthDate: string, lowest: number, highest: numb
   const birth = new Date(year, month - 1, day);
   // Day 31 of a shorter month would roll over into the next.
   if (birth.getMonth() !== month - 1) return false;
-  const age = differenceInYears(new Date(), birth);
+  const today = new Date();
+  const isBeforeBirthday =
+    today.getMonth() < month - 1 || (today.getMonth() === month - 1 && today.getDate() < day);
+  // Below 0 until a child that is still to come is born.
+  const age = today.getFullYear() - year - (isBeforeBirthday ? 1 : 0);
   return lowest <= age && age <= highest;
 }

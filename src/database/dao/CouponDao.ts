@@ -33,7 +33,8 @@ const mapToCouponEntity = (coupon: Coupon): CouponRow => ({
   redeemSettingsString: JSON.stringify(coupon.redeemSettings ?? {}),
 });
 
-const timeOf = (row: CouponHistoryRow): number => (row.redeemDate ?? row.expirationDate)?.getTime() ?? 0;
+const timeOf = ({ redeemDate, expirationDate }: CouponHistoryRow): number =>
+  redeemDate?.getTime() || expirationDate?.getTime() || 0;
 
 export const CouponDao = {
   /**

@@ -4,18 +4,48 @@ import { environments } from '#resources/environments';
 import { Icon } from '#resources/icons/Icon';
 import { images } from '#resources/images';
 
+const { NAVIGATION_BUTTON_TYPE } = R.Enums;
+
 /**
  * A second chain, made only to run what Pelorin leaves off. Whoever adds a variant that Pelorin does not use
  * switches it on here, so that the roads reach it.
  */
 const resources: AppResources = {
   Icon,
-  Images: images,
+  // The roles only have to hold something that is seen.
+  Images: { ...images, ic_bar_code: images.ic_pin, ic_stamp: images.ic_pin },
   I18n: { locale: 'ja-JP', fallbacks: true },
   Colors: R.getBaseColors({ primary: '#00695C' }),
+  Constants: { webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL },
   Enums: {
-    TAB_POSITION: { HOME: 0, COUPON: 1, POINT: 2, DEFAULT: 2, DEFAULT_NOT_LOGIN: 0 },
-    TAB_TITLE: { HOME: 'tab_home', COUPON: 'tab_coupon', POINT: 'tab_point' },
+    // A second tab of the home kind, and two that open a page in place of a screen.
+    TAB_POSITION: { HOME: 0, COUPON: 1, POINT: 2, CMS: 3, WEB: 4, BOOKING: 5, DEFAULT: 2, DEFAULT_NOT_LOGIN: 0 },
+    TAB_CONFIGURE: { CMS: { name: 'HOME', title: 'tab_campaign' } },
+    TAB_TITLE: {
+      HOME: 'tab_home',
+      COUPON: 'tab_coupon',
+      POINT: 'tab_point',
+      CMS: 'tab_campaign',
+      WEB: 'tab_web',
+      BOOKING: 'tab_booking',
+    },
+    NAV_TITLE: { POINT: 'tab_reward', POINT_NOT_LOGIN: 'tab_point' },
+    NAVIGATION_BUTTON: {
+      LEFT: [{ type: NAVIGATION_BUTTON_TYPE.SETTINGS }, { type: NAVIGATION_BUTTON_TYPE.INBOX }],
+      RIGHT: [
+        { type: NAVIGATION_BUTTON_TYPE.BARCODE },
+        { type: NAVIGATION_BUTTON_TYPE.STAMP },
+        { type: NAVIGATION_BUTTON_TYPE.PIN, tabs: [2] },
+      ],
+    },
+  },
+  Layout: {
+    excludeScreenShowIconStamp: [2],
+    useImageTitleForNavInTabHome: false,
+    showInboxOnTopBar: true,
+    tabbarShapeIndicator: 'circle',
+    tabbarAnimationIndicator: 'vertical',
+    tabbarDivider: 'top',
   },
 };
 

@@ -10,7 +10,8 @@ import { LogoHolder } from '../../LogoHolder';
 import { State } from '../State';
 import type { GallerySection } from '../gallerySection';
 
-const LONG_TEXT = '東京都渋谷区道玄坂二丁目のスミビヤキニクレストラン渋谷道玄坂上ガーデンテラス店 Shibuya-Dogenzaka-Garden-Terrace';
+const LONG_TEXT =
+  '東京都渋谷区道玄坂二丁目のスミビヤキニクレストラン渋谷道玄坂上ガーデンテラス店 Shibuya-Dogenzaka-Garden-Terrace';
 
 function Section() {
   const { ic_placeholder: thumbnail, ic_logo } = R.Images;

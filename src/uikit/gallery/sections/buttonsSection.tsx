@@ -10,17 +10,28 @@ import { State } from '../State';
 import type { GallerySection } from '../gallerySection';
 
 function Section() {
-  const look = { backgroundColor: R.Colors.primary, titleColor: 'white', style: { minWidth: 140 } };
+  const look = { backgroundColor: R.Colors.primary, titleColor: 'white' };
   const light = { backgroundColor: 'white', titleColor: '#1A1A1A', iconColor: '#1A1A1A', hasShadow: true };
   const states: { [name: string]: ColoredButtonProps } = {
     plain: { title: '予約する' },
     'with a glyph': { title: '電話', icon: R.IconName.ic_phone, iconSize: 20 },
     'with a badge': { title: 'お知らせ', icon: R.IconName.ic_email, iconSize: 20, showBadge: true, ...light },
     'with an unknown glyph': { title: '予約', icon: 'ic_none' },
-    vertical: { title: 'スタンプ', type: 'vertical', icon: R.IconName.ic_point, iconSize: 20, verticalFontSize: 12 },
+    vertical: {
+      title: 'スタンプ',
+      type: 'vertical',
+      icon: R.IconName.ic_point,
+      iconSize: 20,
+      verticalFontSize: 12,
+    },
     'with a shadow': { title: '確認', hasShadow: true, borderRadiusSize: 22 },
     'with a subtitle': { title: 'ログイン', subTitle: '会員の方' },
-    'subtitle below': { title: 'ログイン', subTitle: '会員の方', alignTitleVertical: true, style: { height: 56 } },
+    'subtitle below': {
+      title: 'ログイン',
+      subTitle: '会員の方',
+      alignTitleVertical: true,
+      style: { height: 56 },
+    },
     disabled: { title: '送信する', disabled: true, backgroundColor: '#767676' },
     'busy after a press': { title: '押してください', usingIndicator: true, waitingComplete: true },
     'long text': { title: 'オンラインショップでテイクアウトを注文する' },
@@ -43,7 +54,7 @@ function Section() {
       </State>
       <State name="group" wide>
         <GroupButton
-          itemProps={{ ...look, style: undefined, iconSize: 16, fontSize: 12 }}
+          itemProps={{ ...look, iconSize: 16, fontSize: 12 }}
           buttonInfos={[
             { title: '03-1234-5678', phoneMode: true, icon: R.IconName.ic_phone },
             { title: 'point_history', isHidden: true },

@@ -19,7 +19,10 @@ const MAIL = `<h2 style="color:#BF0200">夏の焼肉フェア</h2><p>いつも�
 const popups: { [name: string]: PopupConfig } = {
   question: {
     message: 'ログアウトしますか？',
-    options: [{ text: 'いいえ', style: 'cancel' }, { text: 'はい', showloading: true }],
+    options: [
+      { text: 'いいえ', style: 'cancel' },
+      { text: 'はい', showloading: true },
+    ],
   },
   'with a title': {
     title: 'アップデートのお知らせ',
@@ -30,7 +33,12 @@ const popups: { [name: string]: PopupConfig } = {
   message: {
     type: 'web',
     backdropEnabled: true,
-    message: { fromId: '', subject: '夏の焼肉フェア開催のお知らせ', receivedTime: 1790000000, mailContent: MAIL },
+    message: {
+      fromId: '',
+      subject: '夏の焼肉フェア開催のお知らせ',
+      receivedTime: 1790000000,
+      mailContent: MAIL,
+    },
   },
 };
 
@@ -73,7 +81,13 @@ function Section() {
         </View>
       </State>
       <State name="HTML" wide>
-        <WebViewAutosize htmlString={MAIL} defaultHeight={16} fontSize={14} animated={false} scrollEnabled={false} />
+        <WebViewAutosize
+          htmlString={MAIL}
+          defaultHeight={16}
+          fontSize={14}
+          animated={false}
+          scrollEnabled={false}
+        />
       </State>
     </>
   );

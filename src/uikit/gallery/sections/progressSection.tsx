@@ -5,6 +5,7 @@ import { R } from '#/resource/registry';
 
 import { AnimatedCircularProgress } from '../../AnimatedCircularProgress';
 import { AnimationText } from '../../AnimationText';
+import { AppText } from '../../AppText';
 import { CircularProgress } from '../../CircularProgress';
 import { ParagraphText } from '../../ParagraphText';
 import { PointUnitText } from '../../PointUnitText';
@@ -26,13 +27,16 @@ function Ring({ fill, arcSweepAngle }: { fill: number; arcSweepAngle?: number })
   );
 }
 
-/** Each press gives the next value. */
+/** A button below gives the next value. */
 function Changing({ values, children }: { values: number[]; children: (value: number) => ReactNode }) {
   const [step, setStep] = useState(0);
   return (
-    <PressArea label="next value" onPress={() => setStep(step + 1)} style={{ minHeight: 44, alignItems: 'flex-start' }}>
+    <>
       {children(values[step % values.length] ?? 0)}
-    </PressArea>
+      <PressArea onPress={() => setStep(step + 1)} style={{ minHeight: 44, justifyContent: 'center' }}>
+        <AppText text="next value" />
+      </PressArea>
+    </>
   );
 }
 

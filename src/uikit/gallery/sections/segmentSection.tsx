@@ -14,7 +14,7 @@ function Lists({ items, type }: { items: string[]; type?: string }) {
       <Segment
         items={items}
         type={type}
-        tintColor={R.Colors.couponSegment}
+        tintColor={type ? '#FFFFFF' : R.Colors.couponSegment}
         style={{ backgroundColor: type ? '#1A1A1A' : R.Colors.couponSegmentBg }}
         onItemSelected={(index) => setTold([...told, index])}
       />

@@ -12,7 +12,7 @@ import type { GallerySection } from '../gallerySection';
 function Field({ value: start = '', ...props }: FloatingTextInputProps) {
   const [value, setValue] = useState(start);
   return (
-    <View style={{ flexDirection: 'row', width: 300 }}>
+    <View style={{ flexDirection: 'row', width: 280 }}>
       <FloatingTextInput
         labelColor="#1A1A1A"
         placeholderColorDimRatio={0.7}
@@ -50,7 +50,10 @@ function Section() {
         <Field label="都道府県" placeholder="選択してください" usingTextLabel />
       </State>
       <State name="long text">
-        <Field label="お届け先の建物名・部屋番号をご入力ください" value="スミビガーデンテラス渋谷道玄坂二丁目ビル一〇〇三号室" />
+        <Field
+          label="お届け先の建物名・部屋番号をご入力ください"
+          value="スミビガーデンテラス渋谷道玄坂二丁目ビル一〇〇三号室"
+        />
       </State>
       <State name="email" wide>
         <EmailTextInput {...email} />
@@ -59,7 +62,11 @@ function Section() {
         <EmailTextInput {...email} prefill="taro.yamada@mail.example.jp" />
       </State>
       <State name="email wrong" wide>
-        <EmailTextInput {...email} prefill="taro@example" validator={{ msg: 'error_invalid_email', valid: false }} />
+        <EmailTextInput
+          {...email}
+          prefill="taro@example"
+          validator={{ msg: 'error_invalid_email', valid: false }}
+        />
       </State>
       <State name="plain" wide>
         <AppInput value={comment} onChangeText={setComment} placeholder="コメント" />

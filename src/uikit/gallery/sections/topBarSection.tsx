@@ -24,7 +24,12 @@ function Section() {
         { view: glyph(R.IconName.ic_email), label: 'メッセージ' },
       ],
     },
-    picture: { title: 'ホーム', useTitleImage: true, imageTitle: R.Images.ic_logo_horizontal, leftButton: back },
+    picture: {
+      title: 'ホーム',
+      useTitleImage: true,
+      imageTitle: R.Images.ic_logo_horizontal,
+      leftButton: back,
+    },
     'long text': { title: '東京都渋谷区道玄坂二丁目ガーデンテラス店のご案内', leftButton: back },
     collapsing: { title: '折りたたみ', leftButton: back, hideContent, needAnimated: true },
   };

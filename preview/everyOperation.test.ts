@@ -1,0 +1,172 @@
+import { openPlatform } from '#/action/testPlatform';
+import { ApiService } from '#/core/api/ApiService';
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import type { OperationArgs, OperationName, OperationReply, Operations } from '#/core/api/types/operations';
+
+import { issueToken } from './tokens';
+
+const retailerId = 'retailer-pelorin';
+const accountId = 'account-hanako';
+const points = 'currency-point';
+const storeId = 'store-001';
+const message = 'message-person-hanako-1';
+const picture = 'data:image/png;base64,iVBORw0KGgo=';
+const providerToken = (account: object) => `preview.${Buffer.from(JSON.stringify(account)).toString('base64url')}`;
+
+/** Some text, and a list with an entry like this. */
+const text = expect.stringMatching(/./);
+const listOf = (entry: object) => expect.arrayContaining([expect.objectContaining(entry)]);
+
+/** Every operation with its arguments and what the app reads of the reply, beside a `status` of 0. */
+const operations: {
+  [Name in OperationName]: [OperationArgs<Name>, { [Field in keyof OperationReply<Name>]?: unknown }];
+} = {
+  signUpByEmail: [[{ email: 'new@mail.example', password: 'secret-1' }], { jwtToken: text }],
+  signInByEmail: [[{ email: 'taro@pelorin.example', password: 'pelorin1' }], { jwtToken: text }],
+  signInBySocial: [[{ providerId: 'Line', idToken: providerToken({ userId: 'line-yui' }) }], { jwtToken: text }],
+  verifyConnectEmail: [
+    [
+      {
+        providerId: 'Google',
+        idToken: providerToken({ userId: 'g', email: 'ken@pelorin.example' }),
+        emailAddress: 'ken@pelorin.example',
+        password: 'pelorin1',
+      },
+    ],
+    { jwtToken: text },
+  ],
+  forgotPassword: [[{ email: 'taro@pelorin.example' }], {}],
+  signOut: [['me'], {}],
+  updatePushToken: [['me', 'phone'], {}],
+  getSessionInfo: [
+    ['me'],
+    { person: expect.objectContaining({ id: 'person-hanako' }), accounts: listOf({ account: expect.anything() }) },
+  ],
+  generatePin: [['me'], { pin: text, maxLifeCycle: expect.any(Number), remainingSeconds: expect.any(Number) }],
+  getStatusByPin: [['me', '0000'], { checkedInStore: expect.objectContaining({ id: storeId }) }],
+  sendPushNotificationSetting: [['person-hanako'], {}],
+  upgradeToJWTSecurity: [['earlier-session-misaki'], { jwtToken: text }],
+  generateJwtTokenForQR: [[], { jwtToken: text, expiration: expect.any(Number) }],
+  markAllReadEmail: [[], { message: text }],
+
+  getFieldsRegister: [['me', '', retailerId], { customer: expect.objectContaining({ data: listOf({ id: 'field-name' }) }) }],
+  getFieldsRegisterInPlatform: [[], { platform: { registrationDefinition: listOf({ id: 'field-name' }) } }],
+  updateCustomerProfileInPlatform: [['person-hanako', [{ id: 'field-job', value: 'self' }]], {}],
+  getPersionInfoInPlatform: [['me'], { person: expect.objectContaining({ registrationData: listOf({ id: 'field-name' }) }) }],
+  createAccountInPlatForm: [['person-hanako', 'retailer-new'], { accountId: text }],
+  saveCustomerProfiles: [[[{ id: 'field-job', value: 'home' }], 'me', retailerId], { accountId }],
+  updateFieldsRegister: [[accountId, [{ id: 'field-job', value: 'other' }]], {}],
+  getAddressByZipcode: [['1500001'], { address: text, prefecture: text }],
+  updateAvatar: [[picture, accountId], {}],
+  deleteUser: [['person-hanako'], {}],
+
+  getStoreList: [[], { retailers: listOf({ id: retailerId, stores: listOf({ id: storeId }) }) }],
+  searchRetailer: [['ペロリン'], { data: listOf({ id: retailerId }) }],
+  findNearestStores: [['me', { mapX: 35.68, mapY: 139.76 }], { data: listOf({ mapX: text }) }],
+  fetchStoresByRetailerId: [[retailerId], { stores: listOf({ id: storeId }) }],
+  getAllAreas: [[], { data: listOf({ children: listOf({ id: 'area-shinjuku' }) }) }],
+  getStoreByArea: [['area-shinjuku'], { data: listOf({ namePublic: text }) }],
+  searchStores: [['', true, retailerId], { data: listOf({ systemSettings: listOf({ value: 'true' }) }) }],
+  addFavoriteStore: [['store-002', accountId], {}],
+  getFavoriteStore: [[accountId], { data: listOf({ id: storeId }) }],
+  removeFavoriteStore: [[storeId, accountId], {}],
+  getOnlineShoppingStatus: [[retailerId], { value: 'true' }],
+  getQuarvelDomain: [[retailerId], { value: text }],
+  getRetailerMedia: [['NATIVE_APP_BACKGROUND', retailerId], { media: listOf({ mediaURL: text }) }],
+  getPlatformTheme: [[], { media: listOf({ mediaType: 'NATIVE_APP_BACKGROUND' }) }],
+  getMedia: [['media-avatar-1'], { media: expect.objectContaining({ mediaURL: text }) }],
+  getBrands: [[retailerId], { data: listOf({ title: text }) }],
+  getGenres: [[retailerId], { data: listOf({ title: text }) }],
+  getStoresByGenre: [['genre-yakiniku'], { data: listOf({ namePublic: text }) }],
+  searchStore: [['PLRSHOP001'], { data: [expect.objectContaining({ id: storeId })] }],
+  getShoppingStoresSettings: [[retailerId], { storesSettings: listOf({ enabledShoppingTypes: expect.any(Array) }) }],
+  geoLocationSearch: [[{ zipCode: '1500001' }], { data: listOf({ addressKeyCode: 'JP1500001' }) }],
+  shoppingDeliveryAreaSearch: [['JP1500001'], { data: listOf({ waiting: expect.any(Number) }) }],
+
+  fetchHistory: [[accountId, true], { histories: listOf({ transactionType: 'REDEEM' }) }],
+  createReward: [
+    [{ accountId, rewardCurrencyId: points, amount: 10, transactionType: 'GIVE', targetAccountId: 'account-taro' }],
+    { accountId },
+  ],
+  createTransaction: [[{ QRKey: 'PLRTILL001', accountId, refreshQRKey: true, multiplier: 1 }], { accountId }],
+  validateQRKey: [['PLRTILL002', accountId], {}],
+  searchAccount: [[retailerId, storeId, 'STAFF'], { data: listOf({ customer: expect.anything() }) }],
+  searchUser: [[retailerId, '太郎', 'SEARCH_BY_NAME'], { data: listOf({ id: 'account-taro' }) }],
+  searchAccountSimple: [[retailerId, undefined, accountId], { data: listOf({ id: accountId }) }],
+  searchAccountStaff: [[retailerId, storeId, 'STAFF'], { data: listOf({ customer: expect.anything() }) }],
+  getAccountGallery: [['staff-1'], { data: listOf({ media: listOf({ mediaURL: text }) }) }],
+  getAccountFolders: [['staff-1'], { data: listOf({ title: text }) }],
+  qrCode: [[accountId], { qrKey: text }],
+  qrCodeRead: [[retailerId, issueToken('person-taro', 'member-code', 60, Date.now())], { accountId: 'account-taro' }],
+  getChargeInfo: [[retailerId, accountId], { info: expect.objectContaining({ remainingTransactionsPaymentAmount: text }) }],
+  fetchRewardTransactionHistory: [[accountId, points], { data: listOf({ amount: expect.any(Number), date: text }) }],
+  fetchValidationCurrenciesRules: [[points], { validation: listOf({ settingsAsJSON: text }) }],
+  getRewardList: [[points], { redeeming: { gifts: listOf({ giftId: text }) } }],
+  sendEventTrack: [[accountId, { storeId, eventKey: 'PHONE' }], {}],
+  checkProcessTierChanges: [[accountId], {}],
+  getTierThemeInfo: [['tier-gold'], { media: listOf({ mediaURL: text }), properties: listOf({ value: text }) }],
+  getTierGroup: [[retailerId], { data: listOf({ theme: { media: listOf({ mediaURL: text }) } }) }],
+  getTopRanking: [[accountId, 100], { data: listOf({ accounts: listOf({ position: 1 }) }) }],
+  getScheduleRanking: [[retailerId, ['CURRENT_REWARDS']], { data: listOf({ scheduleTime: text }) }],
+  getDetailRanking: [[accountId], { data: listOf({ referenceAccount: expect.anything() }) }],
+
+  fetchMessageHeaders: [
+    ['me', 'me', 0],
+    { lastModifiedTime: expect.any(Number), messages: listOf({ id: message }), senders: listOf({ fromId: retailerId }) },
+  ],
+  getMessageById: [['me', 'me', message, true], { id: message, readMark: true, mailContent: text }],
+  deleteMessage: [['me', 'me', message], { id: message, deleted: true }],
+  updateStatusMessages: [['me', [{ id: message, value: 'READ' }]], { data: listOf({ readMark: true }) }],
+
+  orderPlace: [
+    [{ retailerId, accountId, productId: 'product-tongs', couponId: 'coupon-tongs', type: 'PICK_UP', storeId }],
+    {},
+  ],
+  orderUpdate: [['order-3', { pickupStoreId: 'store-002' }], {}],
+  searchCouponProduct: [[retailerId, 'product-tongs'], { data: listOf({ title: text }) }],
+  fetchCategories: [[retailerId, 'SUBSCRIPTION'], { data: listOf({ name: text }) }],
+  fetchProducts: [[retailerId], { data: listOf({ media: listOf({ mediaURL: text }) }) }],
+  fetchPurchaseHistory: [[accountId], { data: listOf({ orderDate: text, items: expect.any(Array) }) }],
+  fetchSubscription: [[accountId, true], { data: listOf({ posModeInfoResponse: expect.anything() }) }],
+  cancelAutoRenewSubscription: [[accountId, 'contract-lunch'], {}],
+  searchShippingAddress: [[], { data: listOf({ resolvedAddress: text }) }],
+  deleteShippingAddress: [['address-1'], {}],
+  clearCart: [[accountId], {}],
+  getPickUpScheduleConfig: [
+    [{ retailerId, shoppingTypeIntegrationKey: 'TAKE_OUT', fulfillmentType: 'TAKE_OUT' }],
+    { data: listOf({ receiving: expect.any(Boolean) }) },
+  ],
+
+  getCMSContent: [[retailerId, 'SNS'], { data: listOf({ title: text }) }],
+  getCouponCategories: [[retailerId], { data: listOf({ title: text }) }],
+  fetchAllCoupons: [[accountId], { data: listOf({ coupon: expect.anything(), claimable: expect.anything() }) }],
+  fetchCouponsHistory: [[accountId], { data: listOf({ redeem: expect.anything() }) }],
+  useCouponV4: [[accountId, 'coupon-welcome', storeId], { usageDetails: expect.anything() }],
+  fetchCouponSummary: [[accountId], { newEligibleCouponsFound: true }],
+  fetchExpiredCoupons: [[accountId], { data: listOf({ expirationDate: text }) }],
+};
+
+let platform: Awaited<ReturnType<typeof openPlatform>>;
+
+beforeAll(async () => {
+  platform = await openPlatform();
+  const { jwtToken } = await ApiService.signInByEmail({ email: 'hanako@pelorin.example', password: 'pelorin1' });
+  AuthenticationHolder.authentication = { credentials: jwtToken };
+});
+afterAll(() => platform.close());
+
+beforeEach(async () => {
+  await platform.control('reset', {});
+  await platform.control('data', {
+    // A till has read this PIN, and there is one more chain to join.
+    pins: { '0000': { personId: 'person-hanako', createdAt: 0, expiresAt: Date.now() + 60_000, storeId } },
+    retailers: { 'retailer-new': { id: 'retailer-new' } },
+  });
+});
+
+test.each(Object.entries(operations))('%s', async (name, [args, reads]) => {
+  const operation = (ApiService as unknown as Operations)[name as OperationName] as (
+    ...args: unknown[]
+  ) => Promise<unknown>;
+  await expect(operation(...args)).resolves.toMatchObject({ status: 0, ...reads });
+});

@@ -1,0 +1,165 @@
+import { IDBFactory } from 'fake-indexeddb';
+
+import { sleep } from '#/core/utils/waiting';
+
+import { moments } from './testPlatform';
+
+/** How an answer can fail: "killed" ends the app while it waits, after the platform has done the work. */
+export type Fate = 'refused' | 'cut off' | 'late' | 'killed';
+
+// It writes itself into the window, which takes it only once.
+const expo = jest.requireActual<object>('expo');
+const send = globalThis.fetch;
+
+/** The app's modules as a new process has them, with nothing in them but what storage gives back. */
+function load() {
+  jest.resetModules();
+  jest.doMock('expo', () => expo);
+  return {
+    ...jest.requireActual<typeof import('#/core/api/AuthenticationHolder')>('#/core/api/AuthenticationHolder'),
+    ...jest.requireActual<typeof import('#/database/Database')>('#/database/Database'),
+    ...jest.requireActual<typeof import('#/database/LocalDatabase')>('#/database/LocalDatabase'),
+    ...jest.requireActual<typeof import('#/database/tables')>('#/database/tables'),
+    ...jest.requireActual<typeof import('#/resource/registry')>('#/resource/registry'),
+    ...jest.requireActual<typeof import('#/store/actionTypes')>('#/store/actionTypes'),
+    ...jest.requireActual<typeof import('#/store/store')>('#/store/store'),
+    ...jest.requireActual<typeof import('./Action')>('./Action'),
+    ...jest.requireActual<typeof import('./testPlatform')>('./testPlatform'),
+  };
+}
+export type App = ReturnType<typeof load>;
+
+/** One process of the app, from its start to its end. */
+class Run {
+  isOver = false;
+  readonly over: Promise<void>;
+  readonly connections: IDBDatabase[] = [];
+  app!: App;
+  private tell = () => {};
+
+  constructor() {
+    this.over = new Promise((resolve) => (this.tell = resolve));
+  }
+
+  end(): void {
+    this.isOver = true;
+    // What is being written is finished; nothing more can be.
+    for (const connection of this.connections) connection.close();
+    this.tell();
+  }
+}
+
+/** The same answer as platforms give it that write null for an empty list. */
+async function withNulls(response: Response): Promise<Response> {
+  const isEmpty = (value: unknown) => Array.isArray(value) && value.length === 0;
+  const body: unknown = JSON.parse(await response.text(), (_name, value: unknown) =>
+    isEmpty(value) ? null : value,
+  );
+  return Response.json(body, { status: response.status });
+}
+
+/** A new phone, whose app can be ended at any moment, on a bad line to the platform at `origin`. */
+export function createPhone(origin: string, fates: readonly Fate[]) {
+  const storage = new IDBFactory();
+  const openDatabase = storage.open.bind(storage);
+  const calls = new Map<string, number>();
+  let failures = 0;
+  let underWay = 0;
+  let run: Run;
+
+  /** Of the answers from each address every third fails, of some the first already. Each ends the app only once. */
+  function fateOf(address: string): Fate | undefined {
+    const call = calls.get(address) ?? calls.size % 3;
+    calls.set(address, call + 1);
+    const fate = call % 3 === 2 ? fates[failures++ % fates.length] : undefined;
+    return fate === 'killed' && call > 2 ? undefined : fate;
+  }
+
+  async function answer(asking: Run, address: string, init?: RequestInit): Promise<Response> {
+    const fate = fateOf(address.replace(/\?.*/, ''));
+    if (fate === 'refused') return Response.json({ status: 500, errorMsg: 'REFUSED' }, { status: 500 });
+    const response = await send(address, init);
+    // Longer than this machine takes for it, and than the app needs to note what it has sent.
+    if (fate === 'late' || fate === 'killed') await sleep(100);
+    if (fate === 'cut off') throw new TypeError('fetch failed');
+    if (fate === 'killed') asking.end();
+    return address.startsWith(`${origin}/server/`) ? withNulls(response) : response;
+  }
+
+  globalThis.fetch = async (input, init) => {
+    const address = String(input);
+    const asking = run;
+    if (address.startsWith(`${origin}/_control/`)) return send(address, init);
+    underWay++;
+    try {
+      return await answer(asking, address, init);
+    } finally {
+      underWay--;
+      // Nobody is there any more to read it.
+      if (asking.isOver) await new Promise(() => undefined);
+    }
+  };
+  globalThis.indexedDB = storage;
+  storage.open = (...args) => {
+    const { connections } = run;
+    const opening = openDatabase(...args);
+    opening.addEventListener('success', () => connections.push(opening.result));
+    return opening;
+  };
+
+  async function start(): Promise<void> {
+    run = new Run();
+    const app = (run.app = load());
+    app.R.load({
+      Constants: { includeRedeemRewards: true, searchStoreInStoreView: true },
+      I18n: { locale: 'ja', fallbacks: true },
+    });
+    await app.persistor.ready;
+    app.connectTo(origin);
+    const { jwtToken } = app.store.getState().user;
+    if (jwtToken) app.AuthenticationHolder.authentication = { credentials: jwtToken };
+    app.store.dispatch(app.ConnectivityChangeAction.of({ isConnected: true }));
+  }
+
+  return {
+    start,
+    /** Another one after each start. */
+    get app(): App {
+      return run.app;
+    },
+    switchOff: () => run.end(),
+
+    /** Ends the app when nothing is under way, and starts it again. */
+    async restart(): Promise<void> {
+      while (underWay > 0) await sleep(10);
+      await run.app.persistor.flush();
+      run.end();
+      await start();
+    },
+
+    /** Does it again as a patient member would, until it has worked and is stored. */
+    async insist<Result>(
+      act: (app: App) => Promise<Result>,
+      hasWorked: (result: Result) => boolean = () => true,
+    ): Promise<void> {
+      let failure: unknown;
+      for (let attempt = 0; attempt < 60; attempt++) {
+        if (run.isOver) await start();
+        const { app, over } = run;
+        moments();
+        const outcome = act(app).then(
+          async (result) => {
+            await app.persistor.flush();
+            return hasWorked(result);
+          },
+          (error: unknown) => {
+            failure = error;
+            return false;
+          },
+        );
+        if (await Promise.race([outcome, over])) return;
+      }
+      throw new Error('It does not work', { cause: failure });
+    },
+  };
+}

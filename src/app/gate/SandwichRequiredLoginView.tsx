@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/AppText';
+import { ColoredButton } from '#/uikit/ColoredButton';
+
+interface LayerProps {
+  title: string;
+  content: string;
+  button: string;
+  width: number;
+  testID?: string;
+  onPress: () => void;
+}
+
+function SandwichLayer({ title, content, button, width, testID, onPress }: LayerProps) {
+  const { Colors } = R;
+  return (
+    <View style={[styles.layer, { width }]}>
+      <AppText style={[styles.text, { color: Colors.light_black, fontFamily: R.Fonts.bold }]} text={title} />
+      <AppText style={[styles.text, { color: Colors.light_black }]} text={content} />
+      <ColoredButton
+        testID={testID}
+        title={button}
+        fontSize={17}
+        titleColor={Colors.requireLoginButtonText || Colors.pointViewButtonText}
+        backgroundColor={Colors.requireLoginButton || Colors.pointViewButtonBackground}
+        style={{ height: R.Dimens.ButtonHeight, width: width - 64 }}
+        onClicked={onPress}
+      />
+    </View>
+  );
+}
+
+/** A prompt with two reasons to sign in, each with its own button to the same place. */
+export function SandwichRequiredLoginView({ onPress }: { onPress: () => void }) {
+  const width = R.Dimens.MAX_WIDTH - 64;
+  return (
+    <View style={styles.centre}>
+      <View style={[styles.card, { width, shadowColor: R.Colors.requireLoginShadow }]}>
+        <SandwichLayer
+          title={R.I18n.t('sandwichRequireLoginTitle_01')}
+          content={R.I18n.t('sandwichRequireLoginContent_01')}
+          button={R.I18n.t('sandwichRequireLoginButton_01')}
+          testID={R.IDs.requireLoginButton}
+          {...{ width, onPress }}
+        />
+        <SandwichLayer
+          title={R.I18n.t('sandwichRequireLoginTitle_02')}
+          content={R.I18n.t('sandwichRequireLoginContent_02')}
+          button={R.I18n.t('sandwichRequireLoginButton_02')}
+          {...{ width, onPress }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  card: {
+    backgroundColor: 'white',
+    borderRadius: 8,
+    elevation: 4,
+    gap: 32,
+    paddingVertical: 24,
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.24,
+    shadowRadius: 8,
+  },
+  layer: { alignItems: 'center', gap: 16 },
+  text: { fontSize: 16, paddingHorizontal: 16, textAlign: 'center' },
+});

@@ -1,0 +1,52 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { createContext, useContext } from 'react';
+
+import type { Routes, ScanParameters } from '#/core/navigation/routes';
+
+import type { NinjaCallback } from './shell';
+
+/*
+ * What the first screen of a flow hands to the screens of its stack. Its owner changes some of these records in place,
+ * and so do the screens: they are no state to be drawn from.
+ */
+
+/** An order of a coupon's goods. The record is empty outside the flow. */
+export interface FreeShoppingOrder {
+  properties: { [name: string]: unknown };
+  setProp: (name: string, value: unknown) => void;
+  getProp: (name: string) => unknown;
+}
+export const FreeShoppingOrderContext = createContext<Partial<FreeShoppingOrder>>({});
+export const useCouponFreeShoppingOrderContext = () => useContext(FreeShoppingOrderContext);
+
+/** A tip to a friend. The scan screen takes from here what its route does not say. */
+export interface TipFlow extends ScanParameters {
+  rootNavigation: NavigationProp<Routes>;
+  ninjaCallback: NinjaCallback;
+  showSearchIdButton: boolean;
+  hideTitleOnSearchScreen: boolean;
+}
+export const TipContext = createContext<TipFlow | undefined>(undefined);
+
+/** Several uses of a coupon at once. */
+export interface CouponMultipleUsage {
+  coupon: object;
+  quantity: number;
+  redeemCoupon: (...values: never[]) => unknown;
+  /** Set by the scan of a store's code. */
+  storeId?: string;
+}
+export const CouponMultipleUsageContext = createContext<CouponMultipleUsage | undefined>(undefined);
+
+/** The segments of the stores tab; each goes back to its first screen once when it finds the flag set. */
+export interface StoreSegments {
+  forceBackToRoot: boolean;
+  setForceBackToRoot: (back: boolean) => void;
+}
+export const SegmentContext = createContext<Partial<StoreSegments>>({});
+
+/** The coupon stack, which shows the store's header above some of its screens. */
+export interface CouponStack {
+  setVisibleHeader: (visible: boolean) => void;
+}
+export const CouponNavigatorContext = createContext<Partial<CouponStack>>({});

@@ -1,0 +1,15 @@
+/** What a member wanted to do before they had to sign in. */
+export type Operation = () => void;
+
+let operation: Operation | undefined;
+
+/** Kept until the main screen is in front again, or until another takes its place. */
+export function setOperation(next: Operation): void {
+  operation = next;
+}
+
+export function clearOperations(): void {
+  operation = undefined;
+}
+
+export const pendingOperation = (): Operation | undefined => operation;

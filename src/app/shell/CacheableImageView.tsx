@@ -1,0 +1,123 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import type { Routes } from '#/core/navigation/routes';
+import { os } from '#/platform/os';
+import { Picture, pictureSize } from '#/platform/picture';
+import { preferences } from '#/platform/preferences';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { AppText } from '#/uikit/AppText';
+import { Icon } from '#/uikit/Icon';
+import { TopView } from '#/uikit/TopView';
+
+/** What the page draws of a picture, also kept so that the page can lay it out without a connection. */
+interface SizedPicture {
+  width: number;
+  height: number;
+  uri: string;
+  loading: boolean;
+}
+
+/** Other values in the same store, which a picture of that name must not replace. */
+const reservedNames = new Set([
+  'deviceKey',
+  'upgraded',
+  'KeySessionID',
+  'CredentialUserNameKey',
+  'SignInUserKey',
+  '_APPSETTING_DeviceIdKey',
+]);
+
+function recordName(url: string): string | undefined {
+  const name = url.slice(url.lastIndexOf('/') + 1);
+  return name === '' || reservedNames.has(name) ? undefined : name;
+}
+
+async function readRecord(name: string): Promise<SizedPicture | undefined> {
+  const text = await preferences.getItem(name);
+  if (!text) return undefined;
+  const { width, height, uri } = JSON.parse(text) as Partial<SizedPicture>;
+  if (typeof width !== 'number' || typeof height !== 'number' || typeof uri !== 'string') return undefined;
+  return { width, height, uri, loading: false };
+}
+
+const nothing: SizedPicture = { width: 0, height: 0, uri: '', loading: false };
+
+async function measure(url: string, isConnected: boolean): Promise<SizedPicture> {
+  const name = recordName(url);
+  try {
+    const size = await pictureSize(url);
+    const width = R.Dimens.MAX_WIDTH;
+    const picture = { width, height: width * (size.height / size.width), uri: url, loading: false };
+    // Without the record the page only needs the network again.
+    if (name) preferences.setItem(name, JSON.stringify(picture)).catch(() => undefined);
+    return picture;
+  } catch {
+    // Only iOS keeps the pictures themselves for long enough.
+    if (!name || isConnected || os.branch !== 'ios') return nothing;
+    return (await readRecord(name).catch(() => undefined)) ?? nothing;
+  }
+}
+
+function useSizedPicture(url: string | undefined): SizedPicture {
+  const { getState } = useStore<RootState>();
+  const [picture, setPicture] = useState<SizedPicture>({ ...nothing, loading: Boolean(url) });
+  useEffect(() => {
+    if (!url) return undefined;
+    let left = false;
+    void measure(url, getState().connection.isConnected).then((measured) => !left && setPicture(measured));
+    return () => {
+      left = true;
+    };
+  }, [getState, url]);
+  return picture;
+}
+
+/** One picture as wide as the screen, such as the explanation of the ranks. */
+export function CacheableImageView({ navigation, route }: StackScreenProps<Routes, 'ImageView'>) {
+  const { url, title, iconName, textEmpty } = route.params ?? {};
+  const { width, height, uri, loading } = useSizedPicture(typeof url === 'string' ? url : undefined);
+  const { Colors, Dimens } = R;
+
+  const content = () => {
+    if (typeof url === 'number') {
+      const size = { width: Dimens.MAX_WIDTH, height: Dimens.ContentHeightWithoutTabbar };
+      return <Picture source={url} label={title} style={size} />;
+    }
+    if (loading) return <ActivityIndicator color={Colors.primary} style={styles.loading} />;
+    if (uri) {
+      const resizeMode = os.branch === 'ios' ? 'cover' : 'stretch';
+      return <Picture source={uri} label={title} resizeMode={resizeMode} style={{ width, height }} />;
+    }
+    return (
+      <View style={styles.empty}>
+        {Icon.hasIcon(iconName) && <Icon name={iconName!} size={80} color={Colors.emptyIcon} />}
+        <AppText style={[styles.emptyText, { color: Colors.emptyText }]} text={textEmpty} />
+      </View>
+    );
+  };
+  return (
+    <View style={[styles.screen, { backgroundColor: Colors.background }]}>
+      <StatusBar translucent backgroundColor="transparent" barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.MAIN} />
+      <TopView
+        title={title}
+        backgroundColor={Colors.navBar}
+        underlineColor={Colors.navBarUnderline}
+        leftButton={() => <Icon name={R.IconName.ic_back} size={24} color={Colors.navBarIcon} />}
+        onLeftButtonClicked={() => navigation.goBack()}
+      />
+      <ScrollView contentContainerStyle={styles.content}>{content()}</ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flexGrow: 1 },
+  loading: { flex: 1 },
+  empty: { alignItems: 'center', flex: 1, gap: 16, justifyContent: 'center', padding: 32 },
+  emptyText: { fontSize: 16, textAlign: 'center' },
+});

@@ -1,0 +1,143 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type DrawerActionHelpers,
+  DrawerActions,
+  type DrawerNavigationState,
+  DrawerRouter,
+  type DrawerRouterOptions,
+  type NavigationHelpers,
+  type NavigatorTypeBagBase,
+  type ParamListBase,
+  type StaticConfig,
+  type TypedNavigator,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { lifecycle } from '#/platform/lifecycle';
+import { R } from '#/resource/registry';
+import { moveTo } from '#/uikit/motion';
+
+import { Covered } from '../gate/Covered';
+import { hiddenStyle } from './hiddenStyle';
+
+type State = DrawerNavigationState<ParamListBase>;
+export type DrawerNavigation = NavigationHelpers<ParamListBase> & DrawerActionHelpers<ParamListBase>;
+
+interface DrawerProps {
+  side: 'left' | 'right';
+  renderMenu: (navigation: DrawerNavigation) => ReactNode;
+  /** Told once the drawer stands still, so that what follows does not disturb its way. */
+  onSettled: (open: boolean) => void;
+}
+type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, object, Record<string, never>, unknown> &
+  DrawerRouterOptions &
+  DrawerProps;
+
+const SLIDE = { duration: 280, easing: Easing.out(Easing.cubic) };
+/** Size of the scene beside the open menu. */
+const SCALE = 0.9;
+
+export const drawerWidth = () => R.Dimens.MAX_WIDTH - 48;
+
+/**
+ * A drawer for one route: the menu lies behind its scene, which shrinks and moves aside to show it. The kit's own drawer
+ * can be swiped, which this one must not be, and brings libraries for it that the app's start would pay for.
+ */
+function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: Props) {
+  const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
+    State,
+    DrawerRouterOptions,
+    DrawerActionHelpers<ParamListBase>,
+    object,
+    Record<string, never>
+  >(DrawerRouter, { ...options, children });
+  const isOpen = state.history.some(({ type }) => type === 'drawer');
+
+  const progress = useLazyRef(() => new Animated.Value(0));
+  const [wasOpen, setWasOpen] = useState(false);
+  const settled = useRef(onSettled);
+  useEffect(() => {
+    settled.current = onSettled;
+  });
+  useEffect(() => {
+    const motion = moveTo(progress, isOpen ? 1 : 0, SLIDE);
+    motion.start(({ finished }) => {
+      if (!finished) return;
+      setWasOpen(isOpen);
+      settled.current(isOpen);
+    });
+    return () => motion.stop();
+  }, [isOpen, progress]);
+
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    return lifecycle.onBackButton(() => {
+      navigation.dispatch(DrawerActions.closeDrawer());
+      return true;
+    });
+  }, [isOpen, navigation]);
+
+  const along = (from: number, to: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  // Half of what the scene loses in width: it then stands right beside the menu.
+  const shift = drawerWidth() - (R.Dimens.MAX_WIDTH * (1 - SCALE)) / 2;
+  const transform = [{ translateX: along(0, side === 'left' ? shift : -shift) }, { scale: along(1, SCALE) }];
+  const borderRadius = along(0, 16);
+
+  return (
+    <NavigationContent>
+      <View
+        aria-hidden={!isOpen}
+        style={[styles.menu, { width: drawerWidth(), [side]: 0 }, !isOpen && !wasOpen && (hiddenStyle as ViewStyle)]}
+      >
+        {renderMenu(navigation)}
+      </View>
+      <Animated.View style={[styles.frame, { borderRadius, transform }]}>
+        <Animated.View style={[styles.scene, { borderRadius }]}>
+          <Covered isCovered={isOpen} style={StyleSheet.absoluteFill}>
+            {descriptors[state.routes[state.index]!.key]!.render()}
+          </Covered>
+        </Animated.View>
+        {isOpen && (
+          <Pressable
+            role="button"
+            aria-label={R.I18n.t('btn_close')}
+            testID="drawer-close"
+            style={StyleSheet.absoluteFill}
+            onPress={() => navigation.dispatch(DrawerActions.closeDrawer())}
+          />
+        )}
+      </Animated.View>
+    </NavigationContent>
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { bottom: 0, position: 'absolute', top: 0 },
+  frame: {
+    backgroundColor: 'white',
+    elevation: 1,
+    flex: 1,
+    shadowColor: 'black',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.15,
+    shadowRadius: 16,
+  },
+  scene: { flex: 1, overflow: 'hidden' },
+});
+
+type Bag = {
+  ParamList: ParamListBase;
+  NavigatorID: string | undefined;
+  State: State;
+  ScreenOptions: object;
+  EventMap: Record<string, never>;
+  NavigationList: Record<string, unknown>;
+  Navigator: typeof DrawerNavigator;
+} & NavigatorTypeBagBase;
+
+export const createDrawerNavigator = () =>
+  createNavigatorFactory(DrawerNavigator)() as unknown as TypedNavigator<Bag, StaticConfig<Bag>>;

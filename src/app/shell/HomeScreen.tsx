@@ -1,0 +1,89 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { addFavoriteStore } from '#/action/stores/favouriteStores';
+import type { PlatformStore } from '#/core/api/types/store';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+
+import type { NinjaCallback } from '../gate/shell';
+import { Deeplink } from './Deeplink';
+import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
+import { type Screens, ScreenStack } from './ScreenStack';
+
+/** Called when the store has been added, with the way on to the main screen, or with nothing when it failed. */
+type StoreAdded = (openMainScreen?: () => void) => void;
+
+export interface FirstRunProps extends DrawerContainerProps {
+  onStoreSelected: (store: PlatformStore, done?: StoreAdded) => void;
+  ninjaCallback: NinjaCallback;
+}
+
+interface HomeScreenProps extends DrawerContainerProps {
+  /** Of the root stack. */
+  navigation: NavigationProp<Routes>;
+}
+
+const storeCallback = ({ onStoreSelected }: FirstRunProps) => ({ onStoreSelected });
+
+function DrawerPage({ screenProps }: { screenProps: DrawerContainerProps }) {
+  return <DrawerContainer {...screenProps} />;
+}
+
+const screens: Screens<FirstRunProps> = {
+  HomeScreen: { passes: (screenProps) => screenProps },
+  MainScreen: {
+    screen: DrawerPage,
+    passes: ({ openedFromTray, barStyle, currentTab, currentApp }): DrawerContainerProps => ({
+      openedFromTray,
+      barStyle,
+      currentTab,
+      currentApp,
+    }),
+  },
+  SearchAreaScreen: { passes: storeCallback },
+  SearchMapScreen: { passes: storeCallback },
+};
+
+const messageOf = (error: unknown) => ((error as Partial<Error> | undefined)?.message ?? error) as LocaleKey;
+
+/** Where a new member chooses a first favourite store, in editions that begin with that. */
+export function HomeScreen({ navigation, openedFromTray, barStyle, currentTab, currentApp }: HomeScreenProps) {
+  const dispatch = useAppDispatch();
+  const alert = useRef<NinjaViewHandle>(null);
+  const isAdding = useRef(false);
+
+  const screenProps = useMemo<FirstRunProps>(() => {
+    const ninjaCallback: NinjaCallback = (key, values) => alert.current?.summon(true, R.I18n.t(key, values));
+    const onStoreSelected: FirstRunProps['onStoreSelected'] = async (store, done) => {
+      if (isAdding.current) return;
+      isAdding.current = true;
+      const failure = await dispatch(addFavoriteStore(store)).then(
+        () => undefined,
+        (error: unknown) => ({ error }),
+      );
+      isAdding.current = false;
+      if (failure) ninjaCallback(messageOf(failure.error));
+      done?.(failure ? undefined : () => navigation.navigate('MainScreen'));
+    };
+    return { openedFromTray, barStyle, currentTab, currentApp, onStoreSelected, ninjaCallback };
+  }, [barStyle, currentApp, currentTab, dispatch, navigation, openedFromTray]);
+
+  return (
+    <View style={styles.screen}>
+      <ScreenStack
+        screens={screens}
+        screenProps={screenProps}
+        options={{ cardStyle: { backgroundColor: R.Colors.athens_grey } }}
+      />
+      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
+      <Deeplink appName={currentApp?.name ?? ''} ninjaCallback={screenProps.ninjaCallback} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

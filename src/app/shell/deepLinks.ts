@@ -1,0 +1,210 @@
+import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { Analytics } from '#/core/analytics/Analytics';
+import { Communication } from '#/core/communication';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { Toast } from '#/core/handles/toast';
+import { getLogger, isLoggable } from '#/core/log/AppLogger';
+import { maskUrl } from '#/core/log/masking';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { checkTabPositionExists, matchSomeRegex } from '#/core/utils/checks';
+import { type ParsedUrl, parseUrl } from '#/core/utils/links';
+import type { DeepLinkPath } from '#/resource/enums';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+
+import { setOperation } from '../gate/pendingOperation';
+import type { MainScreenHandle } from '../gate/shell';
+import { ShoppingPaymentService } from '../web/ShoppingPaymentService';
+
+/** What the links of one host may use. Everything is read when a link arrives. */
+export interface LinkAccess {
+  store: AppStore;
+  /** Given to the pages, whose parameters take any text as the key. */
+  ninjaCallback: (key: string, values?: object) => void;
+  /** Opens the check-in page of the tap service. */
+  onQuarvel?: () => void;
+  mainScreen: () => MainScreenHandle | null | undefined;
+  /** A transaction runs, or has ended. */
+  setBusy: (busy: boolean) => void;
+}
+
+interface Target {
+  needsAccount: boolean;
+  open: (link: ParsedUrl, access: LinkAccess) => void;
+}
+
+const firstAccount = ({ store }: LinkAccess) => store.getState().user.accounts?.[0];
+
+function shownRetailer({ store }: LinkAccess) {
+  const { retailers, retailerSelected } = store.getState().store;
+  return retailers.find(({ id }) => id === retailerSelected) ?? retailers[0];
+}
+
+const retailerId = ({ store }: LinkAccess): string =>
+  store.getState().store.retailerSelected || store.getState().store.retailers[0]?.id || '';
+
+const HEADER_NAME = /^[\w!#$%&'*+.^`|~-]+$/;
+/** What ends a header, or has no encoding. */
+const UNSENDABLE = /[\u0000-\u001f\u007f\ud800-\udfff]/u;
+
+/** Whoever wrote the link named these headers: only what is one goes along, and other letters than ASCII encoded. */
+export function linkHeaders(query: ParsedUrl['query']): { [name: string]: string } {
+  const headers = Object.entries(query)
+    .filter(([name, value]) => name !== 'cmstitle' && HEADER_NAME.test(name) && !UNSENDABLE.test(value))
+    .map(([name, value]) => [`X-ARG-${name}`, value.replace(/[^ -~]+/g, encodeURIComponent)]);
+  return Object.fromEntries(headers);
+}
+
+function openPointExchange(access: LinkAccess): void {
+  const entry = firstAccount(access);
+  const unit = entry?.retailer.currencyRules?.[0]?.currency?.unitShort;
+  const redeemableBalance = entry?.account.rewardsBalance?.[0]?.redeemableBalance ?? 0;
+  if (typeof redeemableBalance !== 'number' || Number.isNaN(redeemableBalance) || !unit) return;
+  if (typeof R.Enums.TAB_POSITION.REWARD === 'number') NavigationService.navigate('REWARD');
+  else NavigationService.navigate('Reward', { redeemableBalance, unit });
+}
+
+function messageKeyOf(error: unknown): LocaleKey {
+  if (typeof error === 'string') return error as LocaleKey;
+  const { errorMsg, message } = (error ?? {}) as { errorMsg?: LocaleKey; message?: LocaleKey };
+  return errorMsg || message || 'error_has_occurred';
+}
+
+async function book({ query: { qrKey, ...values } }: ParsedUrl, access: LinkAccess): Promise<void> {
+  // Points to another member are no code of a store.
+  if (!qrKey || values.mode === 'GIVE') return;
+  const { user, connection } = access.store.getState();
+  if (!connection.isConnected) {
+    Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+    return;
+  }
+  const options: QRTransactionOptions = R.Constants.multiRetailer
+    ? {
+        ...values,
+        mode: 'MULTI_QR_TRANSACTION',
+        personId: user.person?.id,
+        favoriteStores: user.favoriteStores,
+        accountId: user.currentAccountId,
+      }
+    : values;
+  access.setBusy(true);
+  try {
+    await access.store.dispatch(createQRTransaction(qrKey, options));
+    switchTabWhenFinishProcessRelatedPoint();
+    access.mainScreen()?._restartSessionInfoIfNeed();
+  } catch (error) {
+    Toast.show({ message: R.I18n.t(messageKeyOf(error)) });
+  } finally {
+    access.setBusy(false);
+  }
+}
+
+const targets: { [Host in DeepLinkPath]: Target } = {
+  rank_detail: {
+    needsAccount: false,
+    open(_link, access) {
+      const retailer = shownRetailer(access);
+      if (!retailer) return;
+      NavigationService.navigate('ImageView', {
+        url: retailer.tierInfoUrl ?? undefined,
+        title: R.I18n.t('rank_detail'),
+        iconName: 'ic_rank',
+        textEmpty: R.I18n.t('empty_rank'),
+      });
+    },
+  },
+  cms_content: {
+    needsAccount: false,
+    open: ({ query }, access) =>
+      NavigationService.navigate('RootWebPage', {
+        url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/cms`,
+        headers: { 'X-ARG-retailerId': retailerId(access), ...linkHeaders(query) },
+        useTopBar: true,
+        topBarTitle: query.cmstitle,
+        attachWithTopViewLeftButton: true,
+      }),
+  },
+  point_exchange: { needsAccount: true, open: (_link, access) => openPointExchange(access) },
+  tip_staff: {
+    needsAccount: true,
+    open: (_link, { ninjaCallback }) => NavigationService.navigate('TipScreen', { ninjaCallback }),
+  },
+  subscription: { needsAccount: true, open: () => NavigationService.navigate('SubscriptionFlow') },
+  tip_friend: {
+    needsAccount: true,
+    open: (_link, { ninjaCallback }) => NavigationService.navigate('TipFlow', { ninjaCallback }),
+  },
+  profile: {
+    needsAccount: true,
+    open: (_link, { ninjaCallback }) => NavigationService.navigate('Profile', { ninjaCallback }),
+  },
+  payment: {
+    needsAccount: true,
+    open: (link, access) =>
+      void ShoppingPaymentService.handleDeeplink(link, retailerId(access), firstAccount(access)?.account.id ?? ''),
+  },
+  // These two name tabs in some editions, which then open by themselves.
+  ranking: {
+    needsAccount: true,
+    open() {
+      if (!checkTabPositionExists(R.Enums.TAB_POSITION.RANKING)) NavigationService.navigate('RankingScreen');
+    },
+  },
+  stores: {
+    needsAccount: false,
+    open(_link, { store }) {
+      if (typeof R.Enums.TAB_POSITION.STORES === 'number') return;
+      NavigationService.navigate('StoreListScreen', { stores: store.getState().store.stores });
+    },
+  },
+  point_history: {
+    needsAccount: true,
+    open: (_link, { store }) =>
+      NavigationService.navigate('PointHistory', {
+        currentAccountId: store.getState().user.currentAccountId,
+        showHeader: R.Constants.showHeaderInPointHistory,
+      }),
+  },
+  quarvel: { needsAccount: false, open: (_link, { onQuarvel }) => onQuarvel?.() },
+  staff_introduce: { needsAccount: true, open: () => NavigationService.navigate('StaffGalleryFlow') },
+  photo_gallery: { needsAccount: true, open: () => NavigationService.navigate('PhotoGalleryFlow') },
+  qrtransaction: { needsAccount: true, open: (link, access) => void book(link, access) },
+};
+
+const loggable = isLoggable('logger');
+const log = getLogger('logger');
+
+/** The member signs in first; the link then comes again. */
+function openAfterSignIn(url: string): void {
+  setOperation(() => {
+    if (url.startsWith('http')) Analytics.trackingRoute({ name: 'LaunchURL', params: { title: url } });
+    Communication.launchURL(url);
+  });
+  NavigationService.navigate('Login');
+}
+
+/** Whether a link is one of the app's own; an app without a name has none. */
+export const isOwnLink = (url: string, appName: string): boolean =>
+  appName !== '' && parseUrl(url).scheme.startsWith(appName.toLowerCase());
+
+/** Opens what a link of the app's own scheme names. */
+export function openDeepLink(url: string, access: LinkAccess): void {
+  const link = parseUrl(url);
+  const hasAccount = firstAccount(access) !== undefined;
+  if (!hasAccount && matchSomeRegex(R.Constants.CMSBeRequiredLogin, url)) {
+    openAfterSignIn(url);
+    return;
+  }
+  const target = Object.hasOwn(targets, link.hostname) ? targets[link.hostname as DeepLinkPath] : undefined;
+  if (target) {
+    if (hasAccount || !target.needsAccount) target.open(link, access);
+  } else if (hasAccount && link.path.includes('takeout')) {
+    NavigationService.navigate('StoresView', { hideTopViewInTakeout: true, showTabBar: true, ...link.query });
+  } else if (loggable) log.warn('[DeepLinkService] not handle action', link.hostname, link.path);
+}
+
+export function logLink(message: 'handle url' | 'ignore', url: string): void {
+  if (loggable) log.info(`[DeepLinkService] ${message}`, maskUrl(url));
+}

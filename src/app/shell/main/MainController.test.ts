@@ -1,0 +1,180 @@
+import { ApiService } from '#/core/api/ApiService';
+import { ApiContentType } from '#/core/api/contentTypes';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Environment } from '#/resource/environment';
+import { R } from '#/resource/registry';
+import {
+  ConnectivityChangeAction,
+  LoggedOutAction,
+  OpenedFromTrayAction,
+  UserLoggedInAction,
+} from '#/store/actionTypes';
+import { store } from '#/store/store';
+
+import type { MainNavigation } from './mainAccess';
+import { MainController } from './MainController';
+import { followNotification, isNewlyTapped } from './notifications';
+
+const { POINT, HOME, COUPON, INBOX } = { HOME: 0, COUPON: 1, POINT: 2, INBOX: 3 };
+const alerts: string[] = [];
+const opened: string[] = [];
+let isCovered = false;
+const navigation = {
+  isFocused: () => !isCovered,
+  dispatch: ({ type }: { type: string }) => {
+    opened.push(type);
+    if (type === 'POP_TO_TOP') isCovered = false;
+  },
+  navigate: (name: string, parameters?: object) => opened.push(parameters ? `${name} ${JSON.stringify(parameters)}` : name),
+} as unknown as MainNavigation;
+
+function openMain(currentTab = HOME): MainController {
+  const screenProps = { currentTab, barStyle: {}, isOpen: false, ninjaCallback: (key: string) => void alerts.push(key), onMainRef: () => undefined };
+  return new MainController(store, () => ({ navigation, screenProps }));
+}
+
+type Operation = 'generatePin' | 'getStatusByPin' | 'getFieldsRegister' | 'getSessionInfo';
+/** Answers in the order of the calls, the last one again and again. */
+function answers(operation: Operation, ...replies: object[]) {
+  const spy = jest.spyOn(ApiService, operation);
+  replies.slice(0, -1).forEach((reply) => spy.mockResolvedValueOnce(reply as never));
+  return spy.mockResolvedValue(replies.at(-1) as never);
+}
+
+beforeAll(() => ApiService.init({ CONTENT_TYPE: ApiContentType.V4_1.contentType } as Environment));
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME, COUPON, POINT, INBOX, DEFAULT: POINT, DEFAULT_NOT_LOGIN: HOME });
+  jest.spyOn(NavigationService, 'switchTab').mockImplementation((name) => void opened.push(`tab ${name}`));
+  answers('getSessionInfo', { status: 1 });
+  store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+  store.dispatch(UserLoggedInAction.of({ sessionId: 'session', isDataRegistered: true }));
+  opened.length = 0;
+  isCovered = false;
+  alerts.length = 0;
+});
+afterEach(() => {
+  store.dispatch(LoggedOutAction.of({ succeed: true }));
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+describe('the PIN card', () => {
+  const live = { status: 0, pin: '123', maxLifeCycle: 60, remainingSeconds: 60 };
+  const unused = { status: 1 };
+  const used = { status: 0, retailer: { id: 'r', namePublic: '店' }, checkedInStore: { id: 's' }, customer: {} };
+
+  test('keeps a number that lives, and a check-in closes the card and shows the points', async () => {
+    const generate = answers('generatePin', live);
+    const status = answers('getStatusByPin', unused, used);
+    const main = openMain();
+    main.showPin();
+    await jest.advanceTimersByTimeAsync(4900);
+    main.closePin();
+    main.showPin();
+    await jest.advanceTimersByTimeAsync(200);
+    expect([generate.mock.calls.length, status.mock.calls.length, main.getView().card]).toEqual([1, 1, 'pin']);
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(main.getView().card).toBeUndefined();
+    expect(opened).toEqual(['CLOSE_DRAWER', 'tab POINT']);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(status).toHaveBeenCalledTimes(2);
+  });
+
+  test('a member who follows a notification meanwhile stays there', async () => {
+    answers('generatePin', live);
+    answers('getStatusByPin', used);
+    const main = openMain();
+    main.showPin();
+    await jest.advanceTimersByTimeAsync(0);
+    main.pin.giveWay();
+    await jest.advanceTimersByTimeAsync(5000);
+    expect(store.getState().pin.isChecked).toBe(true);
+    expect([main.getView().card, opened]).toEqual([undefined, []]);
+  });
+
+  test.each([
+    ['opens for a customer who has not filled it in', [{}], ['Register {"retailerId":"r","storeId":"s","title":"店"}']],
+    ['stays away when it has no field', [], []],
+  ])('the retailer’s form %s', async (_name, data, expected) => {
+    jest.replaceProperty(R.Constants, 'registerViaRetailer', true);
+    answers('generatePin', live);
+    answers('getStatusByPin', used);
+    answers('getFieldsRegister', { status: 0, customer: { data } });
+    openMain(POINT).showPin();
+    await jest.advanceTimersByTimeAsync(5100);
+    expect(opened).toEqual(['CLOSE_DRAWER', ...expected]);
+  });
+
+  test('tells why there is no number, or leaves that to the sign-in', async () => {
+    const main = openMain();
+    const cases: [unknown, string[], string | undefined][] = [
+      [new Error('UNKNOWN_SESSION'), [], undefined],
+      [{ status: 1, errorMsg: 'DUPLICATE_REQUEST' }, [], 'pin'],
+      [new Error('Network request failed'), ['UNSPECIFIED_ERROR'], 'pin'],
+    ];
+    for (const [error, expected, card] of cases) {
+      alerts.length = 0;
+      jest.spyOn(ApiService, 'generatePin').mockRejectedValueOnce(error);
+      main.showPin();
+      await jest.advanceTimersByTimeAsync(0);
+      expect([alerts, main.getView().card]).toEqual([expected, card]);
+    }
+    main.closePin();
+    store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
+    main.showPin();
+    expect(alerts.at(-1)).toBe('error_no_internet_connection');
+    expect(main.getView().card).toBeUndefined();
+  });
+});
+
+describe('a tapped notification', () => {
+  const coupon = { id: '1', referenceType: 'COUPON' };
+  test.each([
+    ['leads to the coupons', HOME, coupon, [], ['tab COUPON']],
+    ['changes no tab there', COUPON, coupon, [], []],
+    ['first closes the page above the tabs', HOME, coupon, ['DetailInbox'], ['POP_TO_TOP', 'tab COUPON']],
+    ['leaves an open inbox as it is', HOME, { id: '2' }, ['DetailInbox'], ['tab INBOX']],
+    ['leads nowhere when its kind is unknown', HOME, { id: '3', referenceType: 'STORE' }, [], []],
+  ])('%s', (_name, currentTab, notif, covering, expected) => {
+    isCovered = covering.length > 0;
+    jest.spyOn(NavigationService, 'getArrayCurrentRouteState').mockReturnValue(covering);
+    store.dispatch(OpenedFromTrayAction.of({ openedFromTray: true, notif }));
+    followNotification(openMain(currentTab).access);
+    expect(opened).toEqual([...expected, 'CLOSE_DRAWER']);
+  });
+
+  test('counts once', () => {
+    const none = { openedFromTray: false, notif: {} };
+    const tapped = { openedFromTray: true, notif: coupon };
+    expect([isNewlyTapped(none, tapped), isNewlyTapped(tapped, { ...tapped }), isNewlyTapped(tapped, none)]).toEqual([
+      true,
+      false,
+      false,
+    ]);
+  });
+});
+
+test('the session is polled while the first page of the home or point tab is in front', () => {
+  const main = openMain();
+  const names = ['HOME', 'COUPON', 'POINT', 'INBOX'];
+  const page = (depth: number) => ({ index: depth, routes: [{ name: 'first' }, { name: 'second' }] });
+  const show = (index: number, depth?: number) => {
+    const routes = names.map((name, i) => ({ key: name, name, state: i === index && depth !== undefined ? page(depth) : undefined }));
+    main.onTabsChanged({ index, routes } as never);
+    return main.session.isRunning;
+  };
+  // Its pages are reported first, which is no move.
+  expect(show(HOME, 0)).toBe(false);
+  expect([show(POINT), show(HOME, 0), show(HOME, 1), show(HOME, 0), show(COUPON), show(POINT, 1)]).toEqual([
+    true,
+    true,
+    false,
+    true,
+    false,
+    false,
+  ]);
+  isCovered = true;
+  expect(show(HOME, 0)).toBe(false);
+  main.session.stop();
+});

@@ -1,0 +1,197 @@
+import { CommonActions } from '@react-navigation/native';
+
+import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
+import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
+import { Analytics } from '#/core/analytics/Analytics';
+import { Popup } from '#/core/handles/popup';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { TabKey } from '#/resource/enums';
+import type { StoreAccess } from '#/store/thunk';
+
+import type { BottomTabNavigator } from '../BottomTabNavigator';
+import { AppPhaseWork } from './appPhase';
+import { type MainAccess, type MainNavigation, positionOf, requireConnection, switchTab, tabAt } from './mainAccess';
+import type { ReportedTitles } from './MainTopBar';
+import { MessagePoll } from './messagePoll';
+import { PinCycle } from './pinCycle';
+import { openQuarvel } from './quarvel';
+import { SessionPoll } from './sessionPoll';
+import type { TabProps } from './TabContent';
+import { isPolled, onTabPressed, pollForPage, pollForTab, refreshTab, tabBehind } from './tabWork';
+import type { TabStack } from './topBar';
+
+type TabsEvents = Required<Parameters<typeof BottomTabNavigator>[0]>;
+type Tabs = Parameters<TabsEvents['onRef']>[0];
+
+/** What is drawn. */
+export interface MainView {
+  /** Position of the tab in front. */
+  position: number;
+  /** The pages of that tab. */
+  stack?: TabStack;
+  /** A tab without pages of its own wants the top bar gone. */
+  isBarHidden: boolean;
+  /** Lies over the whole screen. */
+  card?: 'pin' | 'barcode';
+  reported: ReportedTitles;
+}
+
+interface Surroundings {
+  navigation: MainNavigation;
+  screenProps: ShellProps;
+}
+
+/** Everything that the main screen knows and does; the screen itself only draws. */
+export class MainController {
+  readonly access: MainAccess;
+  readonly session: SessionPoll;
+  readonly messages: MessagePoll;
+  readonly pin: PinCycle;
+  readonly phase: AppPhaseWork;
+
+  private view: MainView;
+  private readonly listeners = new Set<() => void>();
+  private tabs: Tabs | undefined;
+
+  constructor({ dispatch, getState }: StoreAccess, surroundings: () => Surroundings) {
+    this.view = { position: surroundings().screenProps.currentTab, isBarHidden: false, reported: {} };
+    this.access = {
+      dispatch,
+      getState,
+      get navigation() {
+        return surroundings().navigation;
+      },
+      ninjaCallback: (key, values) => surroundings().screenProps.ninjaCallback(key, values),
+      currentTab: () => this.view.position,
+    };
+    this.session = new SessionPoll(this.access, () => this.view.card === 'pin');
+    this.messages = new MessagePoll(this.access);
+    this.pin = new PinCycle(this.access, (isShown) => (isShown ? this.show('pin') : this.closePin()));
+    this.phase = new AppPhaseWork(this.access, this.messages, this.pin);
+  }
+
+  readonly getView = (): MainView => this.view;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  private change(news: Partial<MainView>): void {
+    this.view = { ...this.view, ...news };
+    for (const listener of this.listeners) listener();
+  }
+
+  // The tabs
+
+  readonly onTabs = (tabs: Tabs): void => {
+    this.tabs = tabs;
+  };
+
+  readonly onTabsChanged: TabsEvents['onStateChange'] = ({ index, routes }) => {
+    const { position, stack: before } = this.view;
+    const stack = routes[index]?.state;
+    const tab = tabAt(index);
+    // A page above the tabs rests the polling; it begins again when that page has gone.
+    const isInFront = this.access.navigation.isFocused();
+    if (index === position) {
+      this.change({ stack });
+      // The first report of a tab's pages is no change of them.
+      if (isInFront && before && before !== stack) pollForPage(this.session, tab, stack);
+      return;
+    }
+    this.change({ position: index, stack, isBarHidden: false });
+    Popup.hide();
+    if (isInFront) pollForTab(this.session, tab, stack);
+    refreshTab(this.access, this.messages, index, stack);
+  };
+
+  readonly onTabPressed: TabsEvents['onTabbarItemPress'] = ({ name }) => {
+    const stackOf = (tab: TabKey) => this.tabs?.state.routes.find((route) => route.name === tab)?.state;
+    onTabPressed(name, tabAt(this.view.position), stackOf);
+  };
+
+  /** The next member must not find the pages of the last one. */
+  readonly resetTabs = (): void => {
+    const name = tabAt(positionOf('DEFAULT_NOT_LOGIN'));
+    if (!name || !this.tabs) return;
+    const { navigation, state } = this.tabs;
+    navigation.dispatch({ ...CommonActions.reset({ index: 0, routes: [{ name }] }), target: state.key });
+  };
+
+  /** The back button of the top bar. */
+  readonly goBack = (): void => {
+    const isSettings = tabAt(this.view.position) === 'SETTINGS';
+    if (isSettings && WebViewBackHolder.webViewCanGoBack()) WebViewBackHolder.webViewGoBack();
+    else NavigationService.goBack();
+  };
+
+  /** The back button of the phone; answers whether the press has been used up. */
+  readonly onBackButton = (): boolean => {
+    if (!this.access.navigation.isFocused()) return false;
+    const target = tabBehind(this.view.position, this.view.stack, this.access.getState().user);
+    switchTab(target);
+    return target !== undefined;
+  };
+
+  private readonly onWebViewBackPress = (command: string): boolean => {
+    if (command !== 'back') return false;
+    const { isLoggedIn } = this.access.getState().user;
+    const target = positionOf(isLoggedIn ? 'DEFAULT' : 'DEFAULT_NOT_LOGIN') ?? 0;
+    if (target !== this.view.position) switchTab(target);
+    return true;
+  };
+
+  readonly hideTopView = (isBarHidden: boolean): void => this.change({ isBarHidden });
+
+  // The cards
+
+  private show(card: MainView['card']): void {
+    this.change({ card });
+  }
+
+  readonly showPin = (): void => {
+    if (!requireConnection(this.access)) return;
+    Analytics.logEvent('show_pin_view');
+    void this.pin.request();
+    this.restartSessionInfoIfNeed();
+  };
+
+  readonly closePin = (): void => {
+    if (this.view.card === 'pin') this.show(undefined);
+  };
+
+  readonly showBarCode = (): void => this.show('barcode');
+  readonly closeBarCode = (): void => this.show(undefined);
+  readonly openQuarvel = (): void => void openQuarvel(this.access, this.showPin);
+
+  /** Something may have booked points. */
+  private readonly restartSessionInfoIfNeed = (): void => {
+    if (isPolled(tabAt(this.view.position))) this.session.startAfter(0);
+  };
+
+  // For others
+
+  readonly handle: MainScreenHandle = {
+    currentTab: () => this.view.position,
+    switchTab,
+    _onQuarvel: this.openQuarvel,
+    _restartSessionInfoIfNeed: this.restartSessionInfoIfNeed,
+  };
+
+  tabProps({ navigation, screenProps }: Surroundings): TabProps {
+    return {
+      rootNavigation: navigation,
+      barStyle: screenProps.barStyle,
+      ninjaCallback: this.access.ninjaCallback,
+      switchTab,
+      showPinCallback: this.showPin,
+      closePinCallback: this.closePin,
+      onQuarvel: this.openQuarvel,
+      callback: () => this.session.startAfter(0),
+      onChangeRetailer: (retailer) => this.change({ reported: { ...this.view.reported, retailer } }),
+      onSegmentChanged: (storeSegment) => this.change({ reported: { ...this.view.reported, storeSegment } }),
+      onWebViewBackPress: this.onWebViewBackPress,
+    };
+  }
+}

@@ -1,0 +1,36 @@
+import { memo } from 'react';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+
+import { type BottomTabNavigator, createBottomTabNavigator } from '../BottomTabNavigator';
+import { type MainAccess, tabAt } from './mainAccess';
+import { contentOf } from './TabContent';
+import { listTabs, optionsOf } from './tabs';
+
+const Tabs = createBottomTabNavigator<Routes>();
+
+type Events = Pick<Parameters<typeof BottomTabNavigator>[0], 'onRef' | 'onStateChange' | 'onTabbarItemPress'>;
+
+interface MainTabsProps extends Events {
+  access: MainAccess;
+  /** Position of the first tab to be shown. */
+  initial: number;
+}
+
+/** One tab for each of the edition's tab positions. Drawn again only when a title or a badge switch changes. */
+export const MainTabs = memo(function MainTabs({ access, initial, ...events }: MainTabsProps) {
+  const hasAccount = useAppSelector(({ user }) => Boolean(user.accounts?.length));
+  const facts = {
+    hasBadges: !R.Constants.multiRetailer || hasAccount,
+    hasOneStore: useAppSelector(({ store }) => store.stores.length === 1),
+  };
+  return (
+    <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" enableHandleDeeplink {...events}>
+      {listTabs().map((tab) => (
+        <Tabs.Screen key={tab.key} name={tab.key} component={contentOf(tab)} options={optionsOf(tab, facts, access)} />
+      ))}
+    </Tabs.Navigator>
+  );
+});

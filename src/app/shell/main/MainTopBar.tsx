@@ -1,0 +1,93 @@
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { BarStyle } from '#/core/navigation/routes';
+import type { NavigationButton, StoreSegmentKey } from '#/resource/enums';
+import { R } from '#/resource/registry';
+import { shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
+import { TopView } from '#/uikit/TopView';
+
+import { type MainAccess, tabAt } from './mainAccess';
+import { type BarFacts, barContent, depthOf, navTitle, type TabStack } from './topBar';
+import { type ButtonActions, topBarButtons } from './topBarButtons';
+
+/** What the screens inside the tabs report for the title. */
+export interface ReportedTitles {
+  /** Of the retailer whose points are shown. */
+  retailer?: string;
+  storeSegment?: StoreSegmentKey;
+}
+
+interface MainTopBarProps extends ButtonActions {
+  access: MainAccess;
+  position: number;
+  stack: TabStack | undefined;
+  isHidden: boolean;
+  reported: ReportedTitles;
+  barStyle: BarStyle;
+  isDrawerOpen: boolean;
+}
+
+/** One value at a time: the record of the member is another one every few seconds. */
+function useBarFacts(): BarFacts {
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  return {
+    isLoggedIn,
+    isRegistered: useAppSelector(({ user }) => user.isDataRegistered) && isLoggedIn,
+    hasAccount: useAppSelector(({ user }) => Boolean(user.accounts?.length)),
+    storeCount: useAppSelector(({ store }) => store.stores.length),
+    hasMemberCard: useAppSelector(({ subscription }) => subscription.listSubscription.length > 0),
+    hasTakeoutStore: useAppSelector(({ store }) => store.stores.some(shoppingStoreEnableTakeout)),
+  };
+}
+
+/** Both belong to the first page of their tab: deeper pages have titles of their own. */
+function reportedTitle(tab: string | undefined, { retailer, storeSegment }: ReportedTitles, facts: BarFacts) {
+  const { STORE_SEGMENT_KEY: segments } = R.Enums;
+  if (tab === 'POINT' && R.Constants.multiRetailer && facts.isLoggedIn && facts.hasAccount) return retailer;
+  if (tab !== 'STORES' || !storeSegment) return undefined;
+  switch (storeSegment) {
+    case segments.AREA:
+      return R.I18n.t('store_nav_segment_area_title');
+    case segments.BRAND:
+      return R.I18n.t('store_nav_segment_brand_title');
+    case segments.MAP:
+      return R.I18n.t('store_nav_segment_map_title');
+    default:
+      return navTitle('STORES', facts.isLoggedIn);
+  }
+}
+
+/** The bar over the tabs. */
+export function MainTopBar(props: MainTopBarProps) {
+  const { position, stack, isHidden, reported, barStyle, isDrawerOpen } = props;
+  const facts = useBarFacts();
+  const tab = tabAt(position);
+  if (!tab) return null;
+  const content = barContent(tab, stack, facts, isHidden);
+  if (content.size === 'none') return null;
+
+  const { NAVIGATION_BUTTON, NAVIGATION_BUTTON_TYPE } = R.Enums;
+  const context = { ...props, facts };
+  const inPage: { LEFT: NavigationButton; RIGHT: NavigationButton[] } = {
+    LEFT: { type: NAVIGATION_BUTTON_TYPE.BACK },
+    RIGHT: content.hasEditButton ? [{ type: NAVIGATION_BUTTON_TYPE.EDIT_PROFILE }] : [],
+  };
+  const { LEFT, RIGHT } = content.hasBackButton ? inPage : NAVIGATION_BUTTON;
+  const hasCardTitle = tab === 'HOME' && R.Constants.homeSubscriptionTopTitles.length === 2;
+  return (
+    <TopView
+      title={(depthOf(stack) === 0 && reportedTitle(tab, reported, facts)) || content.title}
+      titleStyle={[
+        { color: barStyle.titleColor },
+        hasCardTitle && [{ fontFamily: R.Fonts.homeSubscriptionTopTitle }, R.Constants.homeSubscriptionTopTitleStyle],
+      ]}
+      useTitleImage={content.hasLogo}
+      imageTitle={R.Images.ic_logo_horizontal}
+      hideContent={content.size === 'strip'}
+      backgroundColor={barStyle.backgroundColor}
+      underlineColor={R.Colors.navBarUnderline}
+      style={isDrawerOpen && { borderTopRightRadius: 16 }}
+      leftButton={topBarButtons(LEFT, context)}
+      rightButton={topBarButtons(RIGHT, context)}
+    />
+  );
+}

@@ -1,0 +1,57 @@
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { Keyboard } from 'react-native';
+
+import type { NinjaCallback } from '#/app/gate/shell';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Routes } from '#/core/navigation/routes';
+import { getKeyFromValue } from '#/core/utils/lookup';
+import type { TabKey, TabPositions } from '#/resource/enums';
+import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
+
+export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
+
+/**
+ * What the parts of the main screen work with. It stays the same record as long as the screen lives, and each member
+ * answers for the moment of the call: timers and listeners may keep it.
+ */
+export interface MainAccess extends StoreAccess {
+  /** Of the main stack, which holds the tabs and the pages above them. */
+  navigation: MainNavigation;
+  /** Shows a text in the shell's bottom alert. */
+  ninjaCallback: NinjaCallback;
+  /** Position of the tab in front. */
+  currentTab(): number;
+}
+
+/** The tab that stands at a position. */
+export function tabAt(position: number | undefined): TabKey | undefined {
+  if (typeof position !== 'number') return undefined;
+  return getKeyFromValue<string>(R.Enums.TAB_POSITION, position) as TabKey | undefined;
+}
+
+/** Where the tab stands; nothing when the edition has none. */
+export function positionOf(tab: keyof TabPositions): number | undefined {
+  const position = R.Enums.TAB_POSITION[tab];
+  return typeof position === 'number' && position >= 0 ? position : undefined;
+}
+
+export function switchTab(position: number | undefined): void {
+  const tab = tabAt(position);
+  if (tab) NavigationService.switchTab(tab);
+}
+
+/** Opens a page above the tabs; the keyboard of the screen before would stay in front of it. */
+export function openPage({ navigation }: Pick<MainAccess, 'navigation'>): MainNavigation['navigate'] {
+  Keyboard.dismiss();
+  return navigation.navigate;
+}
+
+export const isOnline = ({ getState }: StoreAccess): boolean => getState().connection.isConnected;
+
+/** Tells the member when there is no connection, and whether to go on. */
+export function requireConnection(access: MainAccess): boolean {
+  if (isOnline(access)) return true;
+  access.ninjaCallback('error_no_internet_connection');
+  return false;
+}

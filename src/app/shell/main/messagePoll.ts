@@ -1,0 +1,54 @@
+import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
+import { Timer } from '#/core/timer';
+import { FetchMessagesAction } from '#/store/actionTypes';
+import type { StoreAccess } from '#/store/thunk';
+
+const INTERVAL_FETCH_MESSAGE_HEADERS = 'intervalFetchMessageHeaders';
+const FIRST_FETCH = 'firstFetch';
+const PERIOD = 60_000;
+
+/** Looks for new messages once a minute as long as somebody is signed in. */
+export class MessagePoll {
+  constructor(private readonly store: StoreAccess) {}
+
+  /** Never fails. */
+  async fetch(): Promise<void> {
+    const { dispatch, getState } = this.store;
+    const { sessionId = '', inboxId } = getState().user;
+    if (!inboxId) return;
+    try {
+      await dispatch(fetchMessageHeaders(sessionId, inboxId));
+    } catch {
+      // Has the unread messages counted again.
+      dispatch(FetchMessagesAction.of({ messages: [] }));
+    }
+  }
+
+  /** One fetch after a while. An interval that runs keeps its rhythm; otherwise one begins. */
+  fetchAfter(delay: number): void {
+    Timer.setTimeout(
+      this,
+      FIRST_FETCH,
+      () => {
+        void this.fetch();
+        if (!Timer.intervalExists(this, INTERVAL_FETCH_MESSAGE_HEADERS)) this.restart();
+      },
+      delay,
+    );
+  }
+
+  /** The next fetch is a minute from now. */
+  restart(): void {
+    Timer.setInterval(this, INTERVAL_FETCH_MESSAGE_HEADERS, () => this.tick(), PERIOD);
+  }
+
+  stop(): void {
+    Timer.clearTimeout(this);
+    Timer.clearInterval(this);
+  }
+
+  private tick(): void {
+    if (this.store.getState().user.isLoggedIn) void this.fetch();
+    else Timer.clearInterval(this);
+  }
+}

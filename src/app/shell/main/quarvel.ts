@@ -1,0 +1,39 @@
+import { getQuarvelDomain } from '#/action/booking';
+import { Cookie } from '#/core/cookie';
+import { R } from '#/resource/registry';
+
+import { type MainAccess, openPage, positionOf, requireConnection } from './mainAccess';
+
+/** Opens the page with which members check in by a tap of their phone. */
+export async function openQuarvel(access: MainAccess, showPin: () => void): Promise<void> {
+  const { getState, navigation, ninjaCallback } = access;
+  if (!requireConnection(access)) return;
+  const retailerId = getState().store.retailers[0]?.id;
+  if (!retailerId) return;
+  let url: string | null;
+  try {
+    url = await getQuarvelDomain(retailerId);
+  } catch {
+    return;
+  }
+  if (!url) {
+    ninjaCallback('error_no_url');
+    return;
+  }
+  void Cookie.clear();
+  const { quarvelCookies, earnPointQuarvelTitle, webviewQuarvelCheckInCmd, usePinInQuarvel } = R.Constants;
+  openPage(access)('WebPage', {
+    url,
+    useTopBar: true,
+    topBarTitle: R.Layout.useQuarvelTitle ? earnPointQuarvelTitle : '',
+    scrollEnabled: false,
+    cookies: { ...quarvelCookies, retailerId, accountId: getState().user.accounts?.[0]?.account.id },
+    command: webviewQuarvelCheckInCmd,
+    showPinCallback: usePinInQuarvel ? showPin : undefined,
+    onCallback() {
+      const tab = R.Constants.quarvelSuccessNavigateTab;
+      if (positionOf(tab) === undefined) navigation.pop();
+      else navigation.navigate(tab, undefined, { pop: true });
+    },
+  });
+}

@@ -1,0 +1,151 @@
+import { StackActions, useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { DeviceEventEmitter } from 'react-native';
+
+import { getSessionInfo } from '#/action/session/sessionInfo';
+import { clearOperations, pendingOperation } from '#/app/gate/pendingOperation';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { lifecycle } from '#/platform/lifecycle';
+import { links } from '#/platform/links';
+import { R } from '#/resource/registry';
+
+import { refreshCoupons } from './coupons';
+import { type MainAccess, openPage, positionOf, tabAt } from './mainAccess';
+import type { MainController } from './MainController';
+import { followNotification, isNewlyTapped, openStartNotification } from './notifications';
+import { pollForTab, refreshMemberCards } from './tabWork';
+
+/** By then the page that covered the tabs has left the screen. */
+const TIME_OF_TRANSITION = 500;
+const DELAY_OF_MESSAGES = 3000;
+const DELAY_OF_START_PAGE = 100;
+const DELAY_OF_NEW_ACCOUNT = 1000;
+const DELAY_OF_QUARVEL_POINTS = 500;
+
+function refreshInFront(access: MainAccess): void {
+  const { user, store } = access.getState();
+  const tab = tabAt(access.currentTab());
+  const isStoresOnly = tab === 'STORES' && positionOf('HOME') === undefined && positionOf('POINT') === undefined;
+  const misses = R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
+  if (tab !== 'MEMBER_CARD' && !isStoresOnly && !misses) return;
+  access.dispatch(getSessionInfo()).catch(() => undefined);
+}
+
+function runPendingOperation({ getState }: MainAccess): void {
+  const operation = getState().user.accounts?.[0] && pendingOperation();
+  clearOperations();
+  operation?.();
+}
+
+/** While the tabs are in front: no page lies above them. */
+export function useWorkInFront({ access, session, messages, getView }: MainController): void {
+  const wasCovered = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      // Cleared when a page comes in between: what waits for the tabs must not be lost to the page of the sign-in.
+      const settled = setTimeout(
+        () => {
+          runPendingOperation(access);
+          if (!access.getState().user.isLoggedIn) return;
+          pollForTab(session, tabAt(access.currentTab()), getView().stack);
+          refreshInFront(access);
+        },
+        wasCovered.current ? TIME_OF_TRANSITION : 0,
+      );
+      messages.fetchAfter(DELAY_OF_MESSAGES);
+      return () => {
+        wasCovered.current = true;
+        clearTimeout(settled);
+        session.stop();
+      };
+    }, [access, getView, messages, session]),
+  );
+}
+
+/** Everything from outside that the main screen answers as long as it is mounted. */
+export function useOutsideEvents(main: MainController): void {
+  useEffect(() => {
+    const { access, session, messages, pin, phase, onBackButton } = main;
+    const startPage = setTimeout(() => openStartNotification(access), DELAY_OF_START_PAGE);
+    phase.refresh();
+    const ends = [
+      lifecycle.subscribe((next) => phase.onPhase(next)),
+      lifecycle.onBackButton(onBackButton),
+      // The link's own handler then opens its page above the tabs, not above whatever was open.
+      links.subscribe(() => {
+        if (!access.navigation.isFocused()) access.navigation.dispatch(StackActions.popToTop());
+      }),
+    ];
+    const quarvel = DeviceEventEmitter.addListener('QuarvelWebViewClosed', () => {
+      if (!session.isRunning) session.startAfter(DELAY_OF_QUARVEL_POINTS);
+    });
+    return () => {
+      clearTimeout(startPage);
+      ends.forEach((end) => end());
+      quarvel.remove();
+      phase.stop();
+      session.stop();
+      messages.stop();
+      pin.stop();
+    };
+  }, [main]);
+}
+
+/** A tapped notification leads to its tab or page, once. */
+export function useNotifications({ access, pin }: MainController): void {
+  const notification = useAppSelector((state) => state.notification);
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  // The one that opened the app has already chosen the first tab.
+  const known = useRef(notification);
+  useEffect(() => {
+    const before = known.current;
+    known.current = notification;
+    if (before === notification || !isLoggedIn || !isNewlyTapped(before, notification)) return;
+    pin.giveWay();
+    followNotification(access);
+  }, [access, isLoggedIn, notification, pin]);
+}
+
+/** What a sign-in, a sign-out or another account means for the data of the tabs. */
+export function useMemberChanges({ access, resetTabs }: MainController, position: number): void {
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const accountCount = useAppSelector(({ user }) => user.accounts?.length);
+  const before = useRef({ isLoggedIn: false, accountCount });
+
+  useEffect(() => {
+    const was = before.current;
+    before.current = { isLoggedIn, accountCount };
+    if (was.isLoggedIn && !isLoggedIn) resetTabs();
+    if (!isLoggedIn || accountCount === undefined) return undefined;
+    if (!was.isLoggedIn) {
+      if (access.getState().user.isDataRegistered) refreshCoupons(access, access.currentTab());
+      return undefined;
+    }
+    if (was.accountCount === accountCount || R.Constants.enableFavoriteStore) return undefined;
+    const timer = setTimeout(() => refreshCoupons(access, access.currentTab()), DELAY_OF_NEW_ACCOUNT);
+    return () => clearTimeout(timer);
+  }, [access, accountCount, isLoggedIn, resetTabs]);
+
+  // Once for each sign-in. The tab of the member cards fetches them itself.
+  const hasMemberCards = useRef(false);
+  const needsMemberCards =
+    isLoggedIn &&
+    Boolean(accountCount) &&
+    R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Constants.UNDEFINED_TAB_POSITION &&
+    tabAt(position) !== 'MEMBER_CARD';
+  useEffect(() => {
+    if (!isLoggedIn) hasMemberCards.current = false;
+    if (!needsMemberCards || hasMemberCards.current) return;
+    hasMemberCards.current = true;
+    refreshMemberCards(access);
+  }, [access, isLoggedIn, needsMemberCards]);
+
+  useEffect(() => {
+    const { user } = access.getState();
+    const { multiRetailer, disableAddStoreView } = R.Constants;
+    const mayJoin = multiRetailer && !disableAddStoreView && !user.skipRegistration;
+    if (mayJoin && user.isLoggedIn && user.isDataRegistered && !user.accounts?.length) {
+      openPage(access)('AddRetailerScreen');
+    }
+  }, [access]);
+}

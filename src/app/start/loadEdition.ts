@@ -1,0 +1,22 @@
+import { CmsLinker } from '#/action/cms/cmsLinker';
+import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
+import { T } from '#/template/registry';
+
+import type { Edition, Editions } from './edition';
+import { loadEnvironments } from './environments';
+
+/** The edition chosen in an earlier run. One that the build no longer carries gives way to the entry's. */
+function choose({ currentApp, listResource }: Editions, appName: string): Edition {
+  return listResource?.find(({ name }) => name === appName) ?? currentApp;
+}
+
+/** Puts the edition in force: its resources, its screens' arrangement and its servers. */
+export function loadEdition(editions: Editions, store: StoreAccess): Edition {
+  const edition = choose(editions, store.getState().config.appName);
+  R.load(edition.resources);
+  T.load(edition.resources.Layout);
+  CmsLinker.setup(R);
+  loadEnvironments(edition.config, store);
+  return edition;
+}

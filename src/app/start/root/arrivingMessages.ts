@@ -1,0 +1,75 @@
+import { fetchAllCoupons, fetchCouponSummary } from '#/action/coupons/couponActions';
+import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
+import { eventListener } from '#/core/events/appEvents';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { NOTIFICATION_CHANNEL, NotificationService } from '#/core/notifications/NotificationService';
+import { checkTabPositionExists } from '#/core/utils/checks';
+import { os } from '#/platform/os';
+import { push } from '#/platform/push';
+import type { PushMessage } from '#/platform/push.types';
+import { R } from '#/resource/registry';
+import { logFailure, type StoreAccess } from '#/store/thunk';
+
+/** How long the celebration of new points is left undisturbed. */
+const CELEBRATION = 1500;
+
+/** The list itself only for a member who looks at it; everybody else just gets the mark on the tab. */
+function refreshCoupons({ dispatch }: StoreAccess): Promise<unknown> {
+  const { COUPON } = R.Enums.TAB_POSITION;
+  const isTabInFront =
+    checkTabPositionExists(COUPON) && NavigationService.getCurrentTabState()?.index === COUPON;
+  const isScreenOpen = NavigationService.getArrayCurrentRouteState().includes('CouponScreen');
+  const showsList = isTabInFront ? !R.Constants.enableFavoriteStore : isScreenOpen;
+  return showsList
+    ? dispatch(fetchAllCoupons({ fetchCouponAllAccount: true }))
+    : dispatch(fetchCouponSummary());
+}
+
+async function refresh(store: StoreAccess, { data }: PushMessage): Promise<void> {
+  const { user, inbox } = store.getState();
+  const { accounts, inboxId, sessionId } = user;
+  if (data?.referenceType === 'COUPON') {
+    if (accounts?.length) await refreshCoupons(store);
+  } else if (sessionId && inboxId) {
+    await store.dispatch(fetchMessageHeaders(sessionId, inboxId, inbox.lastFetchInboxTime));
+  }
+}
+
+function show(store: StoreAccess, message: PushMessage): void {
+  const { isLoggedIn, sessionId } = store.getState().user;
+  if (!isLoggedIn || !sessionId) return;
+  refresh(store, message).catch((error: unknown) => logFailure('refresh after a push', error));
+  const { notification, data = {} } = message;
+  NotificationService.displayNotification({
+    // iOS takes a number of 32 bits; elsewhere the system finds one.
+    id: os.branch === 'ios' ? String(Date.now() | 0) : undefined,
+    channelId: NOTIFICATION_CHANNEL.id,
+    color: R.Colors.notifyIcon || '#ffffff',
+    title: notification?.title ?? '',
+    body: notification?.body ?? '',
+    image: notification?.image,
+    data,
+  }).catch((error: unknown) => logFailure('show a push', error));
+}
+
+/** Shows the messages that arrive while the app is in front. Those that come while points are earned wait their turn. */
+export function showArrivingMessages(store: StoreAccess): () => void {
+  const held: PushMessage[] = [];
+  let isHolding = false;
+
+  const stop = push.onMessage((message) => {
+    if (isHolding) held.push(message);
+    else show(store, message);
+  });
+  const listener = eventListener.addEventListener('EARN_POINT_THREAD', ({ status }) => {
+    isHolding = status !== 'free';
+    if (status === 'animation') {
+      setTimeout(() => eventListener.emitEvent('EARN_POINT_THREAD', { status: 'free' }), CELEBRATION);
+    }
+    if (!isHolding) for (const message of held.splice(0)) show(store, message);
+  });
+  return () => {
+    stop();
+    eventListener.removeEventListener(listener);
+  };
+}

@@ -1,0 +1,31 @@
+import { fetchMessageHeaders, getMessageById } from '#/action/inbox/inboxActions';
+import { Popup } from '#/core/handles/popup';
+import { Database } from '#/database/Database';
+import { ActionOnMessageAction } from '#/store/actionTypes';
+import { type StoreAccess } from '#/store/thunk';
+
+/** Shows the member the newest message of the inbox, if it is unread, once after the start. */
+export async function showNewestMessage({ dispatch, getState }: StoreAccess): Promise<void> {
+  const { user, inbox } = getState();
+  const { isLoggedIn, sessionId = '', person, inboxId = '' } = user;
+  if (!isLoggedIn) return;
+  // What is stored will do when the platform does not answer; both actions log their failures.
+  await dispatch(
+    fetchMessageHeaders(sessionId, person?.inboxId ?? '', inbox.lastFetchInboxTime),
+  ).catch(() => undefined);
+  const newest = Database.getNewestMessage();
+  if (!newest) return;
+  const { id } = newest;
+  const fetch = (isRead: boolean) =>
+    dispatch(getMessageById(sessionId, inboxId, id, isRead)).catch(() => undefined);
+  // Not as read: the popup may not come to be shown.
+  if (!newest.mailContent) await fetch(false);
+
+  const message = Database.getMessageById(id);
+  if (!message?.mailContent || message.readMarkLocal || Popup.isOpen()) return;
+  const { fromId, subject, receivedTime, mailContent, readMark } = message;
+  const content = { fromId, subject, receivedTime, mailContent };
+  if (!Popup.show({ type: 'web', message: content, backdropEnabled: true })) return;
+  dispatch(ActionOnMessageAction.of({ id, perform: 'READ' }));
+  if (!readMark) await fetch(true);
+}

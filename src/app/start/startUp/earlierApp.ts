@@ -1,0 +1,43 @@
+import { os } from '#/platform/os';
+import { preferences } from '#/platform/preferences';
+
+/** What the native app that this one replaces has left on the phone. */
+export interface EarlierSession {
+  sessionId?: string;
+  displayName?: string;
+}
+
+/** Where the earlier app kept its values on Android. */
+const FILE = 'app_cfg';
+
+/** Nothing there may stop the start: what is missing, empty or unreadable is absent. */
+async function read(key: string): Promise<string | undefined> {
+  try {
+    return (await preferences.getItem(key, FILE)) || undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function nameIn(socialInfo: string | undefined): string | undefined {
+  try {
+    const { displayName } = JSON.parse(socialInfo ?? '{}') as { displayName?: unknown };
+    return typeof displayName === 'string' && displayName ? displayName : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export async function readEarlierSession(): Promise<EarlierSession> {
+  if (os.branch === 'android') {
+    const [sessionId, socialInfo] = await Promise.all([read('sessionId'), read('social_info')]);
+    return { sessionId, displayName: nameIn(socialInfo) };
+  }
+  const [sessionId, userName, signInUser] = await Promise.all(
+    ['KeySessionID', 'CredentialUserNameKey', 'SignInUserKey'].map(read),
+  );
+  return { sessionId, displayName: userName ?? signInUser };
+}
+
+export const readEarlierDeviceId = () =>
+  read(os.branch === 'android' ? 'device_id' : '_APPSETTING_DeviceIdKey');

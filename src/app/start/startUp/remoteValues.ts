@@ -1,0 +1,81 @@
+import { AppInfo } from '#/core/appInfo';
+import { Communication } from '#/core/communication';
+import type { RemoteConfigResult } from '#/core/config/remoteConfig';
+import { Popup, type PopupOption } from '#/core/handles/popup';
+import { COMPARE_RESULT, versionCompare } from '#/core/utils/versions';
+import { R, type ResourceItem } from '#/resource/registry';
+import { FetchCountDownTimeAction, UserFetchRemoteConfigAction } from '#/store/actionTypes';
+import type { OnlineShopAccess } from '#/store/memberRecords';
+import { logFailure, type StoreAccess } from '#/store/thunk';
+
+/** What the app does differently while the store's reviewers look at it. */
+interface ReviewSettings {
+  apple_review_version?: string;
+  booking_url?: string;
+  required_registration_fields?: boolean;
+  allow_access_online_shop?: OnlineShopAccess;
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+function applyReview(text: string, { dispatch }: StoreAccess): void {
+  const settings = (parse(text) ?? {}) as ReviewSettings;
+  const { apple_review_version: version = '' } = settings;
+  const isInReview = versionCompare(version, AppInfo.appVersion) === COMPARE_RESULT.SAME;
+  const { booking_url, required_registration_fields, allow_access_online_shop } = isInReview ? settings : {};
+  dispatch(
+    UserFetchRemoteConfigAction.of({
+      bookingURL: booking_url ?? '',
+      requiredRegistrationFields: required_registration_fields ?? true,
+      accessOnlineShopInfo: allow_access_online_shop ?? {},
+    }),
+  );
+}
+
+/** Values that nobody has set, or that cannot be read, change nothing. */
+function applyResources(text: string): void {
+  const items = parse(text);
+  if (!Array.isArray(items)) return;
+  try {
+    R.update(items as ResourceItem[]);
+  } catch (error) {
+    logFailure('Remote resources', error);
+  }
+}
+
+export function applyRemoteValues(remote: RemoteConfigResult, store: StoreAccess): void {
+  const { appleReviewConfig, resourcesConfig, subscriptionCountDownTime } = remote;
+  if (appleReviewConfig !== undefined) applyReview(appleReviewConfig, store);
+  if (resourcesConfig) applyResources(resourcesConfig);
+  if (subscriptionCountDownTime !== undefined) {
+    const seconds = Number.parseInt(subscriptionCountDownTime, 10);
+    const countDownTime = seconds > 0 ? seconds : R.Constants.useSubscriptionCountDown;
+    store.dispatch(FetchCountDownTimeAction.of({ countDownTime }));
+  }
+}
+
+/** Asks the member to fetch the newer app from the store; one that is required leaves no other way. */
+export function askForUpdate({ required, message, url }: RemoteConfigResult, onSkip: () => void): void {
+  const skip: PopupOption = {
+    text: R.I18n.t('btn_skip'),
+    style: 'cancel',
+    testID: R.IDs.skipButton,
+    onPress: onSkip,
+  };
+  const update: PopupOption = {
+    text: R.I18n.t('btn_update'),
+    onPress: () => Communication.launchURL(url),
+  };
+  Popup.show({
+    title: R.I18n.t('title_upgrade'),
+    message,
+    options: required ? [update] : [skip, update],
+    onBackPress: () => undefined,
+  });
+}

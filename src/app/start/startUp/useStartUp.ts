@@ -1,0 +1,74 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { fetchRemoteConfig } from '#/core/config/remoteConfig';
+import { lifecycle } from '#/platform/lifecycle';
+import type { AppStore } from '#/store/store';
+import { logFailure } from '#/store/thunk';
+
+import { textOfFailure } from './failures';
+import { fetchInitialData } from './initialData';
+import { applyRemoteValues, askForUpdate } from './remoteValues';
+import { takeOverEarlierSession, upgradeToToken } from './sessions';
+
+/**
+ * The work behind the splash: sessions of the past, the remote configuration, the first data. It begins anew when the
+ * member asks for it, and when they come back to the app before it has succeeded.
+ */
+export function useStartUp() {
+  const store = useStore() as AppStore;
+  const [isReady, setReady] = useState(false);
+  const [failure, setFailure] = useState<string>();
+  const run = useRef({ isShown: false, isReady: false, isRunning: false, isWanted: false }).current;
+
+  const start = useCallback(async () => {
+    const onReady = () => {
+      run.isReady = true;
+      setReady(true);
+    };
+    const fail = (error: unknown) => {
+      logFailure('start', error);
+      if (run.isShown && !run.isWanted) {
+        setFailure(textOfFailure(error, store.getState().connection.isConnected));
+      }
+    };
+    const fetchData = () => fetchInitialData(store, onReady).catch(fail);
+    const prepare = async () => {
+      const [remote] = await Promise.all([
+        fetchRemoteConfig(),
+        takeOverEarlierSession(store),
+        upgradeToToken(store),
+      ]);
+      if (!run.isShown) return;
+      applyRemoteValues(remote, store);
+      if (remote.needUpdate) askForUpdate(remote, () => void fetchData());
+      else await fetchData();
+    };
+
+    // A run on its way is not doubled. Should it fail, perhaps for having slept, the next one follows at once.
+    run.isWanted = run.isRunning;
+    if (run.isRunning) return;
+    run.isRunning = true;
+    setFailure(undefined);
+    do {
+      run.isWanted = false;
+      await prepare().catch(fail);
+    } while (run.isWanted && run.isShown && !run.isReady);
+    run.isRunning = false;
+  }, [run, store]);
+
+  useEffect(() => {
+    run.isShown = true;
+    // A splash that is taken down at once, as in strict mode, does not begin.
+    queueMicrotask(() => run.isShown && void start());
+    const stop = lifecycle.subscribe((phase) => {
+      if (phase === 'active' && !run.isReady) void start();
+    });
+    return () => {
+      run.isShown = false;
+      stop();
+    };
+  }, [run, start]);
+
+  return { isReady, failure, start };
+}

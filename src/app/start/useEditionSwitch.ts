@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { device } from '#/platform/device';
+import { ChangeConfigAction, ToggleShowConfigurationAction } from '#/store/actionTypes';
+import { type AppStore, persistor } from '#/store/store';
+
+/** Time for the new choice to be seen and stored. */
+const RESTART_AFTER = 1000;
+
+/**
+ * For builds that carry several editions: the developers choose one on the configuration screen, and a new choice
+ * starts the app again. Answers whether that is about to happen.
+ */
+export function useEditionSwitch(hasChoice: boolean): boolean {
+  const store = useStore() as AppStore;
+  const { appName, isShowed, isTransformer } = useAppSelector((state) => state.config);
+  const [last, setLast] = useState({ appName, isShowed });
+  const [isRestarting, setRestarting] = useState(false);
+  // While drawing, so that nothing of the old edition shows up in between.
+  if (last.appName !== appName || last.isShowed !== isShowed) {
+    setLast({ appName, isShowed });
+    if (last.isShowed && !isShowed && last.appName !== appName) setRestarting(true);
+  }
+
+  useEffect(() => {
+    if (!isRestarting) return;
+    const timer = setTimeout(() => void persistor.flush().finally(device.restart), RESTART_AFTER);
+    return () => clearTimeout(timer);
+  }, [isRestarting]);
+  useEffect(() => {
+    if (hasChoice && !isTransformer) store.dispatch(ChangeConfigAction.of({ isTransformer: true }));
+  }, [hasChoice, isTransformer, store]);
+  useEffect(() => {
+    if (hasChoice && !appName && !isShowed) {
+      store.dispatch(ToggleShowConfigurationAction.of({ isShowed: true }));
+    }
+  }, [appName, hasChoice, isShowed, store]);
+  return isRestarting;
+}

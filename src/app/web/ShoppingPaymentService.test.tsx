@@ -1,0 +1,167 @@
+import {
+  createNavigatorFactory,
+  DrawerRouter,
+  NavigationContainer,
+  type NavigationProp,
+  type ParamListBase,
+  StackRouter,
+  TabRouter,
+  useNavigation,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { act, render } from '@testing-library/react';
+import type { ComponentType, ReactNode } from 'react';
+
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { NavigationService, navigationRef } from '#/core/navigation/NavigationService';
+import { parseUrl } from '#/core/utils/links';
+import { keyValueStore } from '#/platform/keyValueStore';
+import type { Environment } from '#/resource/environment';
+import { R } from '#/resource/registry';
+import { T } from '#/template/registry';
+
+import { ShoppingPaymentService } from './ShoppingPaymentService';
+
+const mockLaunch = jest.fn();
+jest.mock('#/core/communication', () => ({ Communication: { launchURL: (url: string) => mockLaunch(url) } }));
+
+/** A navigator that keeps its state and draws its routes without any looks. */
+function plain(router: unknown, routes: { [name: string]: ComponentType }) {
+  const { Navigator, Screen } = createNavigatorFactory((props: { children: ReactNode }) => {
+    const { state, descriptors, NavigationContent } = useNavigationBuilder(
+      router as typeof StackRouter,
+      props as never,
+    );
+    return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
+  })() as unknown as { Navigator: ComponentType<{ children: ReactNode }>; Screen: ComponentType<object> };
+  return () => (
+    <Navigator>
+      {Object.entries(routes).map(([name, component]) => (
+        <Screen key={name} {...{ name, component }} />
+      ))}
+    </Navigator>
+  );
+}
+
+const Page = () => null;
+let orderingPage: NavigationProp<ParamListBase>;
+function OrderingPage() {
+  orderingPage = useNavigation();
+  return null;
+}
+const App = plain(StackRouter, {
+  Main: plain(DrawerRouter, {
+    Home: plain(StackRouter, {
+      Main: plain(TabRouter, {
+        STORES: plain(StackRouter, { Main: Page, Detail: Page }),
+        DELIVERY: plain(StackRouter, { DeliveryHome: Page, DeliveryWebPage: OrderingPage }),
+      }),
+      OnlineShoppingScreen: OrderingPage,
+    }),
+  }),
+});
+
+const shop = 'https://members.pelorin.example/shop/products';
+const paymentPage = 'https://pay.wallet-one.example/start?token=abc';
+const member = ['retailer', 'account'] as const;
+
+function openApp() {
+  return render(
+    <NavigationContainer
+      ref={navigationRef}
+      navigationInChildEnabled
+      onStateChange={(state) => state && NavigationService.saveNavigationState(state)}
+    >
+      <App />
+    </NavigationContainer>,
+  );
+}
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 150)));
+const comeBack = async (link: string) => {
+  act(() => expect(ShoppingPaymentService.handleDeeplink(parseUrl(link), ...member)).toBe(true));
+  await settle();
+  return NavigationService.getArrayCurrentRouteState().join(' ');
+};
+
+beforeEach(() => {
+  const environment = { name: 'test', BASE_URL: shop, CUSTOMER_URL: shop, ONLINE_SHOP_URL: shop } as Environment;
+  ConfigLoader.load({ envs: [environment], active: 'test' }, false);
+  R.Constants.shoppingPaymentHosts = ['wallet-one\\.example'];
+  mockLaunch.mockClear();
+});
+afterEach(() => ShoppingPaymentService.setState(undefined));
+
+it.each<[string, () => void, object]>([
+  [
+    'Main Home Main DELIVERY DeliveryWebPage',
+    () => {
+      NavigationService.switchTab('DELIVERY');
+      NavigationService.navigate('DeliveryWebPage');
+    },
+    { routes: ['Main', 'DELIVERY', 'DeliveryWebPage'], tab: 'DELIVERY' },
+  ],
+  [
+    'Main Home OnlineShoppingScreen',
+    () => NavigationService.navigate('OnlineShoppingScreen'),
+    { routes: ['Main', 'Home', 'OnlineShoppingScreen'] },
+  ],
+])('pays outside and comes back to the order at %s', async (place, openPage, saved) => {
+  openApp();
+  act(openPage);
+  expect(ShoppingPaymentService.handleRequest(`${shop}/wallet-one.example`, orderingPage)).toBe(true);
+  expect(ShoppingPaymentService.handleRequest(paymentPage, orderingPage)).toBe(false);
+  await settle();
+  expect(mockLaunch.mock.calls).toEqual([[paymentPage]]);
+  expect(JSON.parse((await keyValueStore.getItem('shoppingPaymentState')) ?? '')).toEqual({
+    url: paymentPage,
+    ...saved,
+  });
+
+  act(() => NavigationService.switchTab('STORES'));
+  expect(await comeBack('pelorin://payment/success?orderId=7%26a%3D1')).toBe(place);
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({
+    url: 'https://members.pelorin.example/shop/default2/finished?order_id=7%26a%3D1',
+    cookies: { 'X-ARG-accountId': 'account', 'X-ARG-retailerId': 'retailer' },
+    canHideTopView: true,
+    needPaddingTop: !('tab' in saved),
+  });
+  expect(await keyValueStore.getItem('shoppingPaymentState')).toBe('');
+});
+
+it('leaves the order when nothing was paid', async () => {
+  openApp();
+  act(() => {
+    NavigationService.switchTab('DELIVERY');
+    NavigationService.navigate('DeliveryWebPage');
+  });
+  ShoppingPaymentService.handleRequest(paymentPage, orderingPage);
+  expect(await comeBack('pelorin://payment/cancelled?orderId=7')).toBe('Main Home Main DELIVERY DeliveryHome');
+});
+
+it.each([
+  [`${shop}/done?x=1`, `${shop}/done?x=1&order_id=7`],
+  ['https://elsewhere.example/done', 'https://members.pelorin.example/shop/default2/finished?order_id=7'],
+])('opens the finished order on own sites only: %s', async (orderUrl, opened) => {
+  openApp();
+  await comeBack(`pelorin://payment/success?orderId=7&orderUrl=${encodeURIComponent(orderUrl)}`);
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ url: opened });
+});
+
+it('takes no link without an order or a member', () => {
+  const take = (link: string, account: string) =>
+    ShoppingPaymentService.handleDeeplink(parseUrl(link), 'retailer', account);
+  expect([take('pelorin://payment/success', 'a'), take('pelorin://payment?orderId=1', '')]).toEqual([false, false]);
+});
+
+it.each([
+  ['shippingType=delivery', { DELIVERY: 1, TAKEOUT: 2 }, 'DELIVERY'],
+  ['shoppingType=take_out', { DELIVERY: 1, TAKEOUT: 2 }, 'TAKEOUT'],
+  ['shoppingType=TAKE_OUT', { POINT: 0, HOME: 1 }, 'POINT'],
+  ['shoppingType=TAKE_OUT', { HOME: 0 }, undefined],
+  ['shippingType=delivery', { HOME: 0 }, undefined],
+])('begins a cold start after %s with the tab of such orders', async (query, tabs, tab) => {
+  R.Enums.TAB_POSITION = tabs;
+  T.Point.Template.FeatureBottomButton = 'takeout';
+  const link = parseUrl(`pelorin://payment/success?orderId=1&${query}`);
+  expect(await ShoppingPaymentService.handleDeepLinkForInitTab(link)).toBe(tab);
+});

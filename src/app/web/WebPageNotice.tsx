@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/AppText';
+import { Icon } from '#/uikit/Icon';
+import { PressArea } from '#/uikit/PressArea';
+
+import type { WebStackProps } from './webStack';
+
+interface Notice {
+  /** Given where the host shows no way back while there is no page. */
+  backBar?: Pick<WebStackProps, 'onBackPress'>;
+}
+
+function BackBar({ onBackPress }: Pick<WebStackProps, 'onBackPress'>) {
+  return (
+    <View style={[styles.bar, { backgroundColor: R.Colors.navBar }]}>
+      <PressArea label={R.I18n.t('back')} onPress={() => onBackPress?.()} style={styles.back}>
+        <Icon name={R.IconName.ic_back} size={24} color={R.Colors.tabbarIcon} />
+      </PressArea>
+    </View>
+  );
+}
+
+/** Stands in for a page that cannot be had. */
+export function OfflinePage({ backBar }: Notice) {
+  return (
+    <View style={[styles.notice, { backgroundColor: R.Colors.webpageBackground ?? R.Colors.background }]}>
+      <AppText
+        role="alert"
+        // The colour of empty places is too pale for what has to be read.
+        style={[styles.text, { color: R.Colors.grey90 }]}
+        text={R.I18n.t('error_no_internet_connection')}
+      />
+      {backBar && <BackBar {...backBar} />}
+    </View>
+  );
+}
+
+type EmptyPageProps = Notice & Pick<WebStackProps, 'emptyText' | 'emptyIcon' | 'emptyIconSize' | 'emptyTintColor'>;
+
+/** Stands in for a page that the opener has no address of. */
+export function EmptyPage({ backBar, emptyText, emptyIcon, emptyIconSize = 80, emptyTintColor }: EmptyPageProps) {
+  return (
+    <View style={styles.notice}>
+      {emptyIcon !== undefined && <Icon name={emptyIcon} size={emptyIconSize} color={emptyTintColor ?? R.Colors.grey} />}
+      <AppText style={[styles.text, { color: emptyTintColor ?? R.Colors.grey90 }]} text={emptyText} />
+      {backBar && <BackBar {...backBar} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 24 },
+  text: { textAlign: 'center' },
+  // A top bar without the strip under the system's own.
+  bar: { height: 48, justifyContent: 'center', left: 0, position: 'absolute', right: 0, top: 0 },
+  back: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
+});

@@ -1,0 +1,174 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useRef, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Routes, WebPageParameters } from '#/core/navigation/routes';
+import { lifecycle } from '#/platform/lifecycle';
+import { os } from '#/platform/os';
+import { Picture } from '#/platform/picture';
+import type { WebPageHandle } from '#/platform/webPage.types';
+import { R } from '#/resource/registry';
+import { Icon } from '#/uikit/Icon';
+import type { TopBarButtonEntry } from '#/uikit/TopBarSlots';
+import { TopView } from '#/uikit/TopView';
+import { useInsets } from '#/uikit/useInsets';
+
+import { ImagesGallery } from './ImagesGallery';
+import type { GalleryImage, PageData } from './pageBridge';
+import { WebPageNavigator } from './WebPageNavigator';
+import { WebViewBackHolder } from './WebViewBackHolder';
+
+type Props = StackScreenProps<Routes, 'WebPage' | 'RootWebPage'>;
+
+/** The screen around every web page that is opened by route. */
+export function WebPageScreen({ navigation, route }: Props) {
+  const parameters: WebPageParameters = route.params ?? {};
+  const { useTopBar, useWebViewRef, attachWithTopViewLeftButton } = parameters;
+  const isConnected = useAppSelector((state) => state.connection.isConnected);
+  const [gallery, setGallery] = useState<GalleryImage[]>();
+  const goBackInPage = useRef<() => void>(undefined);
+  const isOpen = useRef(false);
+
+  const goBack = () => {
+    if (isConnected && goBackInPage.current) goBackInPage.current();
+    // Closes the scan screen first when the page has opened it.
+    else NavigationService.goBack();
+  };
+
+  const pressBack = useRef<() => boolean>(() => false);
+  useEffect(() => {
+    pressBack.current = () => {
+      if (!navigation.isFocused()) return false;
+      if (gallery) setGallery(undefined);
+      else goBack();
+      return true;
+    };
+  });
+  useEffect(() => {
+    isOpen.current = true;
+    const stop = lifecycle.onBackButton(() => pressBack.current());
+    return () => {
+      isOpen.current = false;
+      stop();
+      WebViewBackHolder.setCanGoBack(false);
+    };
+  }, []);
+  useEffect(() => {
+    if (useWebViewRef && !isConnected) WebViewBackHolder.setWebViewRef(null);
+  }, [useWebViewRef, isConnected]);
+
+  const follow = (command: string | undefined, data: PageData | undefined) => {
+    if (command === 'openImages') {
+      if (data?.images?.length) setGallery(data.images);
+      return;
+    }
+    // The member may have left while the opener was at work.
+    if (!isOpen.current) return;
+    if (command === 'popToTop') return navigation.popToTop();
+    if (command === 'orderPlaced') parameters.orderPlaceCallback?.();
+    if (command === 'back' || command === 'orderPlaced') navigation.goBack();
+  };
+  const takeCommand = (command?: string, data?: PageData) => {
+    if (!parameters.callback) return follow(command, data);
+    const goOn = () => follow(command, data);
+    parameters.callback().then(goOn, goOn);
+  };
+
+  const screenProps = {
+    ...parameters,
+    callback: parameters.onCallback ?? takeCommand,
+    // A page that the member has given up on would stay, and without a top bar no button leads away.
+    cancelCallback: parameters.cancelCallback ?? (useTopBar ? undefined : () => navigation.goBack()),
+    onBackPress: () => navigation.goBack(),
+    connected: isConnected,
+    forwardWebNavigationState: ({ canGoBack }: { canGoBack: boolean }) => WebViewBackHolder.setCanGoBack(canGoBack),
+    forwardWebRef: (page: WebPageHandle | null) => {
+      if (useWebViewRef && page) WebViewBackHolder.setWebViewRef(page);
+    },
+    mediaPlaybackRequiresUserAction: parameters.mediaPlaybackRequiresUserAction ?? false,
+    onWebviewNavigationChanged: (goBackOnePage?: () => void) => {
+      if (attachWithTopViewLeftButton) goBackInPage.current = goBackOnePage;
+    },
+    selfBack: true,
+  };
+
+  const { MAIN, WEB_PAGE } = R.Enums.STATUS_BAR_CONTENT_MODE;
+  return (
+    <View style={styles.fill}>
+      <StatusBar barStyle={useTopBar || parameters.useMainTopBar ? MAIN : WEB_PAGE} />
+      {useTopBar ? (
+        <TopView
+          title={parameters.topBarTitle ?? ''}
+          isLongTitleStyle={parameters.isLongTitleStyle}
+          backgroundColor={R.Colors.navBar}
+          underlineColor={R.Colors.navBarUnderline}
+          leftButton={() => <Icon name={R.IconName.ic_back} size={24} color={R.Colors.navBarIcon} />}
+          onLeftButtonClicked={goBack}
+          rightButton={rightButtons(parameters, () => navigation.navigate('ScanQR', scanParameters(parameters)))}
+        />
+      ) : (
+        <StatusBarSpace height={parameters.customTopBarHeight} />
+      )}
+      <WebPageNavigator screenProps={screenProps} />
+      {gallery && <ImagesGallery images={gallery} closeGallery={() => setGallery(undefined)} />}
+    </View>
+  );
+}
+
+function StatusBarSpace({ height }: { height?: number }) {
+  const { top } = useInsets();
+  const covered = os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 0);
+  return <View style={{ height: height ?? covered, backgroundColor: R.Colors.statusBarInWeb ?? R.Colors.primary }} />;
+}
+
+function rightButtons(parameters: WebPageParameters, scan: () => void): TopBarButtonEntry[] {
+  const { showPinCallback, redeemCoupon, redeemPointExchange, onCallback } = parameters;
+  const buttons: TopBarButtonEntry[] = [];
+  if (showPinCallback && R.Constants.usePinInQuarvel) {
+    buttons.push({
+      label: R.I18n.t('get_pin'),
+      action: showPinCallback,
+      view: () => <Picture source={R.Images.ic_pin} testID={R.IDs.pinButton} resizeMode="contain" style={styles.icon} />,
+    });
+  }
+  if (redeemCoupon || redeemPointExchange || (R.Layout.useQRCodeInQuarvel && onCallback)) {
+    buttons.push({ label: R.I18n.t('scan_qr_code'), action: scan, view: () => <ScanIcon /> });
+  }
+  return buttons;
+}
+
+function ScanIcon() {
+  const name = R.IconName.ic_qr_code;
+  const testID = R.IDs.scanQRCodeButtonTop;
+  return Icon.hasIcon(name) ? (
+    <Icon name={name} testID={testID} size={R.Dimens.RightQRCodeButtonSize} color={R.Colors.qrCodeRightButton} />
+  ) : (
+    <Picture source={R.Images.ic_qr_code} testID={testID} resizeMode="contain" style={styles.icon} />
+  );
+}
+
+/** The store whose code is scanned redeems what the page was opened for. */
+function scanParameters({ cookies = {}, redeemCoupon, redeemPointExchange, onCallback }: WebPageParameters) {
+  const id = (name: string) => (cookies[name] ? String(cookies[name]) : undefined);
+  return {
+    navTitle: R.I18n.t('scan_qr_code'),
+    mode: redeemCoupon || redeemPointExchange ? ('SEARCH_STORE' as const) : undefined,
+    completionSuccess: (store?: unknown) => {
+      const couponId = id('couponId');
+      const storeId = (store as { id?: string } | undefined)?.id;
+      if (couponId && storeId) {
+        for (const redeem of [redeemCoupon, redeemPointExchange]) {
+          redeem?.(couponId, id('distributionId'), id('claimId'), storeId);
+        }
+      }
+      if (R.Layout.useQRCodeInQuarvel) onCallback?.();
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  icon: { height: 32, width: 32 },
+});

@@ -1,0 +1,142 @@
+import { act, render } from '@testing-library/react';
+import { createContext, runInNewContext } from 'node:vm';
+
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import type { WebPageProps } from '#/platform/webPage.types';
+import type { Environment } from '#/resource/environment';
+
+import type { WebStackProps } from './webStack';
+import { WebPageView } from './WebPageView';
+
+const mockRunScript = jest.fn<void, [string]>();
+const mockDraw = jest.fn<null, [WebPageProps]>(() => null);
+const mockLaunch = jest.fn();
+
+jest.mock('#/platform/webPage', () => ({
+  WebPage: (props: WebPageProps) => {
+    const { useImperativeHandle } = jest.requireActual('react');
+    useImperativeHandle(props.ref, () => ({ runScript: mockRunScript }), []);
+    return mockDraw(props);
+  },
+}));
+jest.mock('#/core/communication', () => ({ Communication: { launchURL: (url: string) => mockLaunch(url) } }));
+jest.mock('#/core/navigation/useTransitionEnd', () => {
+  const { useEffect } = jest.requireActual('react');
+  return { useTransitionEnd: (settle: () => void) => useEffect(settle) };
+});
+
+const site = 'https://members.pelorin.example';
+const environment = {
+  name: 'test',
+  BASE_URL: 'https://api.pelorin.example',
+  CUSTOMER_URL: site,
+  ONLINE_SHOP_URL: `${site}/shop/products`,
+  PLATFORM_CODE: 'PELORIN',
+  X_API_KEY: 'key',
+} as Environment;
+
+const navigate = jest.fn();
+
+function open(screenProps: WebStackProps) {
+  const screen = { navigation: { navigate }, route: {}, screenProps: { connected: true, ...screenProps } };
+  render(<WebPageView {...(screen as unknown as Parameters<typeof WebPageView>[0])} />);
+  act(() => jest.advanceTimersByTime(500));
+}
+const page = () => mockDraw.mock.lastCall![0];
+const report = (url: string, canGoBack = false) =>
+  act(() => page().onNavigation?.({ url, canGoBack, title: '', loading: false }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  ConfigLoader.load({ envs: [environment], active: 'test' }, false);
+  AuthenticationHolder.authentication = { credentials: 'token' };
+});
+afterEach(() => jest.useRealTimers());
+
+it('tells a load page what to show, at every report and with any text', () => {
+  const text = '"); alert(1); ("\n\u2028\\';
+  open({ url: site, command: 'profile', cookies: { personId: text, first: true, retailerId: undefined } });
+  expect(page().source.url).toBe(`${site}/wv/load`);
+  report(`${site}/wv/load`);
+  report(`${site}/wv/load?again`);
+  expect(mockRunScript).toHaveBeenCalledTimes(2);
+
+  const load = jest.fn();
+  const [script] = mockRunScript.mock.calls[0]!;
+  runInNewContext(script, createContext({ window: {}, load: (view: unknown) => load(JSON.stringify(view)) }));
+  expect(JSON.parse(load.mock.calls[0][0])).toEqual({
+    command: 'profile',
+    platformCode: 'PELORIN',
+    parameters: { personId: text, first: 'true', retailerId: '' },
+  });
+  expect(runInNewContext(script, createContext({ window: {} }))).toBe(true);
+});
+
+it.each<[string, WebStackProps, unknown[][], number]>([
+  ['/close', {}, [['back']], 0],
+  ['/close', { goBackToRoot: true }, [['popToTop']], 0],
+  ['/close?action=orderPlaced', {}, [[]], 0],
+  ['/close?action=cancel', {}, [], 1],
+  ['/close?action=later', {}, [], 0],
+])('closes once at %s', (address, screenProps, calls, cancellations) => {
+  const callback = jest.fn();
+  const cancelCallback = jest.fn();
+  open({ url: `${site}/x`, callback, cancelCallback, ...screenProps });
+  report(site + address);
+  report(`${site}/close`);
+  report(`${site}/qr?mode=SEARCH_STORE`);
+  expect(callback.mock.calls).toEqual(calls);
+  expect(cancelCallback).toHaveBeenCalledTimes(cancellations);
+  expect(navigate).not.toHaveBeenCalled();
+});
+
+it('hears its own page and the own sites, and no others', () => {
+  const callback = jest.fn();
+  open({ url: 'https://partner.example/start', callback, cookies: { personId: '7' } });
+  const post = (from: string, text = '{"command":"couponAdd","existing":["a",1]}') => page().onMessage?.(text, from);
+  const strangers = [
+    'https://elsewhere.example',
+    'http://members.pelorin.example',
+    'https://partner.example.elsewhere.example',
+    'https://members.pelorin.example@elsewhere.example',
+  ];
+  for (const stranger of strangers) {
+    for (const path of ['/load', '/qr', '/close']) report(stranger + path);
+    post(`${stranger}/x`);
+  }
+  expect([callback, mockRunScript, navigate].map((mock) => mock.mock.calls.length)).toEqual([0, 0, 0]);
+
+  post('https://partner.example/x', 'no command');
+  post('https://partner.example/x');
+  expect(callback.mock.calls).toEqual([['couponAdd', { images: undefined, couponIds: ['a'] }]]);
+  report(`${site}/qr?mode=SEARCH_STORE`);
+  expect(navigate).toHaveBeenCalledWith('ScanQR', { mode: 'SEARCH_STORE' });
+});
+
+it.each([
+  [`${site}/shop`, {}, { Authorization: 'Bearer token', 'x-api-key': 'key' }],
+  [`${site}:443/shop`, { authorization: 'own' }, { authorization: 'own', 'x-api-key': 'key' }],
+  ['http://members.pelorin.example/shop', {}, {}],
+  ['https://elsewhere.example\\@members.pelorin.example/', {}, {}],
+  ['https://elsewhere.example/?members.pelorin.example', {}, {}],
+])('gives credentials to own sites only: %s', (url, headers, sent) => {
+  open({ url, headers: { 'X-ARG-storeId': '1', ...headers } });
+  expect(page().source.headers).toEqual({ 'X-ARG-storeId': '1', ...sent });
+});
+
+it('opens links to other hosts outside, seen from the first page of an order', () => {
+  const inside = (url: string) => page().shouldLoad?.(url);
+  open({ url: `${site}/shop`, useDeviceBrowser: true });
+  expect(inside('https://login.example')).toBe(true);
+  report(`${site}/shop`);
+  act(() => page().onLoadEnd?.({ url: `${site}/shop`, canGoBack: false, title: '', loading: false }));
+  expect([inside(`${site}/next`), inside('https://shop.example/products')]).toEqual([true, false]);
+  expect(mockLaunch.mock.calls).toEqual([['https://shop.example/products']]);
+
+  for (const execution of ['e2s2', 'e2s10', '']) report(`https://shop.example/products?execution=${execution}`);
+  expect(inside('https://shop.example/cart')).toBe(false);
+  report('https://shop.example/products?execution=e2s1');
+  expect(inside('https://shop.example/cart')).toBe(true);
+});

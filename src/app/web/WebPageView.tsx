@@ -1,0 +1,193 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { ApiService } from '#/core/api/ApiService';
+import { Communication } from '#/core/communication';
+import type { Routes } from '#/core/navigation/routes';
+import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { parseUrl } from '#/core/utils/links';
+import { WebPage } from '#/platform/webPage';
+import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
+import { isPlatformPage } from '#/resource/platformDomain';
+import { R } from '#/resource/registry';
+import { settings } from '#/resource/settings';
+import { useInsets } from '#/uikit/useInsets';
+
+import { isOwnSite, isSameSite, withCredentials } from './ownSites';
+import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';
+import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { EmptyPage, OfflinePage } from './WebPageNotice';
+import type { WebStackProps } from './webStack';
+
+/** Lets the opening screen come to rest before a page takes up the phone. */
+const START_DELAY = 500;
+
+interface Props extends StackScreenProps<Routes, 'WebPage'> {
+  screenProps: WebStackProps;
+}
+
+/** A page of the customer site, or of any other, which talks with the app while it is on its own ground. */
+export function WebPageView({ navigation, screenProps }: Props) {
+  const { url, connected, canHideTopView, useTopBar, onBackPress } = screenProps;
+  const [isStarted, setStarted] = useState(false);
+  const [isClosing, setClosing] = useState(false);
+
+  const starting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useTransitionEnd(() => {
+    starting.current = setTimeout(() => setStarted(true), START_DELAY);
+  });
+  useEffect(() => () => clearTimeout(starting.current), []);
+
+  const closing = useRef<() => void>(undefined);
+  const close = (tellHost: () => void) => {
+    if (closing.current) return;
+    closing.current = tellHost;
+    setClosing(true);
+  };
+  useEffect(() => {
+    // The host acts once the member sees that the page is closing.
+    if (isClosing) closing.current?.();
+  }, [isClosing]);
+  const scan = (parameters: { [name: string]: string }) => {
+    if (!closing.current) navigation.navigate('ScanQR', parameters);
+  };
+
+  const backBar = canHideTopView && !useTopBar ? { onBackPress } : undefined;
+  const content = () => {
+    if (!connected) return <OfflinePage backBar={backBar} />;
+    if (!url) return <EmptyPage {...screenProps} backBar={backBar} />;
+    if (!isStarted) return <Spinner />;
+    return (
+      <ShownPage
+        {...screenProps}
+        url={url}
+        close={close}
+        scan={scan}
+        renderError={() => <OfflinePage backBar={backBar} />}
+      />
+    );
+  };
+  return (
+    <View testID={R.IDs.webView} style={[styles.fill, { backgroundColor: R.Colors.webpageBackground }]}>
+      {content()}
+      {isClosing && (
+        <View style={styles.closing}>
+          <Spinner />
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface ShownPageProps extends WebStackProps {
+  url: string;
+  /** A page closes once; from then on it can neither close nor scan. */
+  close: (tellHost: () => void) => void;
+  scan: (parameters: { [name: string]: string }) => void;
+  renderError: () => ReactNode;
+}
+
+function ShownPage(props: ShownPageProps) {
+  const { url, cookies, command, headers, callback, useDeviceBrowser, forwardWebRef } = props;
+  const page = useRef<WebPageHandle>(null);
+  const currentUrl = useRef('');
+  /** Links that leave this page's host may open outside the app. */
+  const topUrl = useRef('');
+  const { bottom } = useInsets();
+  const keyboard = useKeyboardOverlap();
+
+  const tellHost = useRef(forwardWebRef);
+  useEffect(() => {
+    tellHost.current = forwardWebRef;
+  });
+  const takePage = useCallback((handle: WebPageHandle | null) => {
+    page.current = handle;
+    tellHost.current?.(handle);
+  }, []);
+
+  /** Other sites that the member reaches from here are shown, and may ask for nothing. */
+  const isHeard = (address: string) => isSameSite(address, url) || isOwnSite(address);
+
+  const close = ({ action }: { [name: string]: string }) =>
+    props.close(() => {
+      if (action === 'orderPlaced') callback?.();
+      else if (action === 'cancel') props.cancelCallback?.();
+      else if (!action) callback?.(props.goBackToRoot ? 'popToTop' : 'back');
+    });
+
+  const takeNavigation = (state: WebPageState) => {
+    props.forwardWebNavigationState?.(state);
+    const { segment, query } = readAddress(state.url);
+    currentUrl.current = state.url;
+    if (isHeard(state.url)) {
+      if (segment === 'load') page.current?.runScript(loadCall(command, cookies));
+      if (segment === 'close') return close(query);
+      if (segment === 'qr') props.scan(query);
+    }
+    if (segment === 'products' && isFirstStep(query.execution)) topUrl.current = state.url;
+    props.onWebviewNavigationChanged?.(state.canGoBack ? () => page.current?.goBack() : undefined);
+  };
+
+  const shouldLoad = (address: string): boolean => {
+    if (props.onShouldStartLoadWithRequest?.(address) === false) return false;
+    if (!useDeviceBrowser || !topUrl.current) return true;
+    if (parseUrl(address).host === parseUrl(topUrl.current).host) return true;
+    Communication.launchURL(address);
+    return false;
+  };
+
+  const takeMessage = (text: string, from: string) => {
+    const message = isHeard(from) ? readMessage(text) : undefined;
+    if (message) callback?.(message.command, message.data);
+  };
+
+  const address = cookies ? loadAddress(url) : url;
+  const sentHeaders = useMemo(
+    () => headers && withCredentials(url, headers),
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a renewed token is no reason to load the page again
+    [url, JSON.stringify(headers)],
+  );
+  return (
+    <View
+      ref={keyboard.place}
+      style={[styles.fill, { paddingBottom: keyboard.overlap, marginBottom: isBookingPage(url) ? bottom : 0 }]}
+    >
+      <WebPage
+        ref={takePage}
+        source={{ url: address, headers: sentHeaders }}
+        userAgent={isPlatformPage(url) ? ApiService.getUserAgent() : undefined}
+        scrollEnabled={props.scrollEnabled}
+        swipesBack={props.allowsBackForwardNavigationGestures}
+        mediaNeedsTouch={props.mediaPlaybackRequiresUserAction}
+        shouldLoad={shouldLoad}
+        onNavigation={takeNavigation}
+        onMessage={takeMessage}
+        onLoadEnd={(state) => {
+          topUrl.current ||= currentUrl.current;
+          props.onLoad?.(state);
+        }}
+        renderLoading={() => <Spinner />}
+        renderError={props.renderError}
+      />
+    </View>
+  );
+}
+
+/** The booking site draws its buttons at the very bottom. */
+function isBookingPage(url: string): boolean {
+  const at = url.indexOf('appointment');
+  return at >= 0 && settings.platformDomain !== '' && url.includes(settings.platformDomain, at);
+}
+
+const Spinner = () => (
+  <View style={styles.spinner}>
+    <ActivityIndicator size="large" color={R.Colors.primary} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  spinner: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  closing: { ...StyleSheet.absoluteFill, backgroundColor: '#00000050' },
+});

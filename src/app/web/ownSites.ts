@@ -1,0 +1,38 @@
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { parseUrl } from '#/core/utils/links';
+
+type Headers = { [name: string]: string };
+
+/** Scheme and host of a web address, written as web views write them; nothing for any other. */
+export function siteOf(address: string): string | undefined {
+  const { scheme, host } = parseUrl(address);
+  if (!/^https?$/.test(scheme) || !host) return undefined;
+  return `${scheme}://${host.replace(scheme === 'https' ? /:443$/ : /:80$/, '')}`;
+}
+
+export function isSameSite(address: string, other: string): boolean {
+  const site = siteOf(address);
+  return site !== undefined && site === siteOf(other);
+}
+
+/** Whether the address lies on one of the environment's own sites, which alone learn who the member is. */
+export function isOwnSite(address: string): boolean {
+  const environment = ConfigLoader.activeEnv();
+  if (!environment) return false;
+  const { BASE_URL, CUSTOMER_URL, ONLINE_SHOP_URL } = environment;
+  return [BASE_URL, CUSTOMER_URL, ONLINE_SHOP_URL].some((own) => isSameSite(address, own));
+}
+
+/** The headers with the member's credentials when they are meant for an own site; those given already stay. */
+export function withCredentials(address: string, headers: Headers): Headers {
+  const token = AuthenticationHolder.authentication?.credentials;
+  if (!token || !isOwnSite(address)) return headers;
+  const given = new Set(Object.keys(headers).map((name) => name.toLowerCase()));
+  const key = ConfigLoader.activeEnv()?.X_API_KEY;
+  return {
+    ...headers,
+    ...(!given.has('authorization') && { Authorization: `Bearer ${token}` }),
+    ...(key && !given.has('x-api-key') && { 'x-api-key': key }),
+  };
+}

@@ -1,0 +1,48 @@
+import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
+
+import type { Page } from '../shell/ScreenStack';
+import type { PageArguments, PageData } from './pageBridge';
+
+/** What a host gives the pages of its web stack. */
+export interface WebStackProps {
+  /** Without one the empty view is shown. */
+  url?: string;
+  /** Arguments of the page's `load` function; given, the page is opened at its load address. */
+  cookies?: PageArguments;
+  /** What the page's `load` function is to show. */
+  command?: string;
+  /** Sent with the first page and with those of the environment's own sites. */
+  headers?: { [name: string]: string };
+  /** Takes the page's commands; without one the page has placed an order. */
+  callback?: (command?: string, data?: PageData) => void;
+  /** The member has given up on the page. */
+  cancelCallback?: () => void;
+  /** A closing page leads back to the first screen of the host's stack. */
+  goBackToRoot?: boolean;
+  connected?: boolean;
+  scrollEnabled?: boolean;
+  allowsBackForwardNavigationGestures?: boolean;
+  mediaPlaybackRequiresUserAction?: boolean;
+  /** Links to other hosts open outside the app. */
+  useDeviceBrowser?: boolean;
+  /** The host hides its top bar, so the views without a page need a way back of their own. */
+  canHideTopView?: boolean;
+  useTopBar?: boolean;
+  onBackPress?: () => void;
+  onLoad?: (state: WebPageState) => void;
+  /** False keeps the page where it is. */
+  onShouldStartLoadWithRequest?: (url: string) => boolean;
+  forwardWebRef?: (page: WebPageHandle | null) => void;
+  forwardWebNavigationState?: (state: WebPageState) => void;
+  /** Gets the way back inside the page, or nothing on its first document. */
+  onWebviewNavigationChanged?: (goBack?: () => void) => void;
+  emptyText?: string;
+  emptyIcon?: string;
+  emptyIconSize?: number;
+  emptyTintColor?: string;
+  /** The host closes the scan screen. */
+  selfBack?: boolean;
+}
+
+/** The scan screen that pages open. The shell, which alone knows the screens, sets its `screen`. */
+export const scanPage: Page<WebStackProps> = { passes: (screenProps) => screenProps };

@@ -1,0 +1,29 @@
+/**
+ * The core's one door for an edition that brings code of its own. Nothing inside `src` comes through it: it loads every
+ * room, and with them the log, the database and the store.
+ */
+import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from '#/store/selectors/storeSelectors';
+import { memberSelector } from '#/store/selectors/memberSelector';
+
+export { Action } from '#/action/Action';
+export { Analytics } from '#/core/analytics/Analytics';
+export { AppInfo } from '#/core/appInfo';
+export { Communication } from '#/core/communication';
+export { ConfigLoader } from '#/core/config/ConfigLoader';
+export { fetchConfiguration, fetchRemoteConfig } from '#/core/config/remoteConfig';
+export { Cookie } from '#/core/cookie';
+export { LocationManager } from '#/core/location/LocationManager';
+export { Permission } from '#/core/permission';
+export { Timer } from '#/core/timer';
+export { Utils } from '#/core/utils/utils';
+export { Database } from '#/database/Database';
+export { StoreService } from '#/database/StoreService';
+export { R } from '#/resource/registry';
+export { reducers } from '#/store/rootReducer';
+export { configureStore } from '#/store/store';
+export { T } from '#/template/registry';
+
+export const selector = { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector, memberSelector };
+
+// Margins for notches and system bars, where a name is not taken above.
+export * from 'react-native-safe-area-context';

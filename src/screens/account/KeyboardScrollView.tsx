@@ -1,0 +1,109 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type FocusEvent,
+  type HostInstance,
+  ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
+
+/** Kept free between the input and the keyboard. */
+const MARGIN = 24;
+/** Time for the keyboard, and what moves with it, to come to rest. */
+const SETTLED = 150;
+
+export interface KeyboardScrollHandle {
+  scrollTo(offset: number): void;
+  scrollBy(distance: number): void;
+}
+
+interface Span {
+  top: number;
+  bottom: number;
+}
+const measure = (view: Pick<HostInstance, 'measureInWindow'>, done: (span: Span) => void) =>
+  view.measureInWindow((_x, top, _width, height) => done({ top, bottom: top + height }));
+
+const canBeMeasured = (target: unknown): target is HostInstance =>
+  typeof (target as Partial<HostInstance> | null)?.measureInWindow === 'function';
+
+/** A page to type in: whatever the keyboard covers can be scrolled to, and the input in use never stays beneath it. */
+export function KeyboardScrollView({
+  ref,
+  style,
+  contentContainerStyle,
+  children,
+  ...others
+}: ScrollViewProps & { ref?: Ref<KeyboardScrollHandle> }) {
+  const keyboard = useKeyboardEvent();
+  const frame = useRef<View>(null);
+  const scroll = useRef<ScrollView>(null);
+  const focused = useRef<HostInstance | null>(null);
+  const offset = useRef(0);
+  const height = useRef(0);
+  const [covered, setCovered] = useState(0);
+
+  const scrollTo = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y), animated: true });
+  useImperativeHandle(ref, () => ({ scrollTo, scrollBy: (distance) => scrollTo(offset.current + distance) }));
+
+  const keyboardTop = keyboard.visible ? (keyboard.event?.endCoordinates.screenY ?? Infinity) : Infinity;
+  const reveal = () => {
+    if (!frame.current) return;
+    measure(frame.current, (page) => {
+      const bottom = Math.min(page.bottom, keyboardTop);
+      setCovered(page.bottom - bottom);
+      if (!focused.current) return;
+      measure(focused.current, (input) => {
+        const beneath = input.bottom + MARGIN - bottom;
+        const above = input.top - page.top;
+        if (beneath > 0) scrollTo(offset.current + Math.min(beneath, above));
+        else if (above < 0) scrollTo(offset.current + above - MARGIN);
+      });
+    });
+  };
+
+  useEffect(() => {
+    const timer = setTimeout(reveal, SETTLED);
+    return () => clearTimeout(timer);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only the keyboard's coming and going
+  }, [keyboardTop]);
+
+  return (
+    <View
+      ref={frame}
+      style={[styles.frame, style]}
+      // Browsers and some phones make the page smaller for the keyboard.
+      onLayout={({ nativeEvent }) => {
+        const isSmaller = nativeEvent.layout.height < height.current;
+        height.current = nativeEvent.layout.height;
+        if (isSmaller) setTimeout(reveal, SETTLED);
+      }}
+      onFocus={({ target }: FocusEvent) => {
+        focused.current = canBeMeasured(target) ? target : null;
+        setTimeout(reveal, SETTLED);
+      }}
+      onBlur={() => {
+        focused.current = null;
+      }}
+    >
+      <ScrollView
+        ref={scroll}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          offset.current = nativeEvent.contentOffset.y;
+        }}
+        {...others}
+        contentContainerStyle={[styles.content, contentContainerStyle, covered > 0 && { paddingBottom: covered }]}
+      >
+        {children}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1 }, content: { flexGrow: 1 } });

@@ -1,0 +1,195 @@
+import { useNavigation } from '@react-navigation/native';
+import { createStackNavigator, type StackNavigationProp } from '@react-navigation/stack';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { UserService } from '#/action/userService';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Routes } from '#/core/navigation/routes';
+import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
+import { os } from '#/platform/os';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { Icon } from '#/uikit/Icon';
+import { moveTo } from '#/uikit/motion';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+import { PressArea } from '#/uikit/PressArea';
+import { useInsets } from '#/uikit/useInsets';
+
+import { ConfirmView } from './signIn/ConfirmView';
+import { savePushToken } from './signIn/savePushToken';
+import { type SignInShell, SignInShellProvider, useIsMounted } from './signIn/shell';
+import { SignInView } from './signIn/SignInView';
+import { SignUpView } from './signIn/SignUpView';
+import { VerifyView } from './signIn/VerifyView';
+import { WelcomeView } from './signIn/WelcomeView';
+
+const Stack = createStackNavigator<Routes>();
+
+/** How far the header gives way to the keyboard. */
+const LIFT = 108;
+/** No keyboard is lower. A window that has lost this much of its height has lost it to one. */
+const LOWEST_KEYBOARD = 150;
+
+/** Whether the forms would not fit between the header and a keyboard. */
+function needsLift(): boolean {
+  const { isSmallHeight, LoginHeaderRatio, SCREEN_HEIGHT } = R.Dimens;
+  return isSmallHeight || LoginHeaderRatio > 0.7 || R.Layout.showPrivacyPolicyOnSignUp || SCREEN_HEIGHT <= 667;
+}
+
+function useContentTop(): Animated.Value {
+  const contentTop = useLazyRef(() => new Animated.Value(0));
+  const { visible } = useKeyboardEvent();
+  // Browsers do not tell of a keyboard.
+  const { height } = useWindowDimensions();
+  const fullHeight = useRef(height);
+  fullHeight.current = Math.max(fullHeight.current, height);
+  const isCut = height < fullHeight.current - LOWEST_KEYBOARD;
+  const isLifted = (visible || isCut) && needsLift();
+  useEffect(() => {
+    moveTo(contentTop, isLifted ? -LIFT : 0, { duration: 100, changesSize: true }).start();
+  }, [contentTop, isLifted]);
+  return contentTop;
+}
+
+/** What the hosted screens get; the same record as long as the shell stands. */
+function useShellValue(callback: SignInShell['callback']): SignInShell {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { getState } = useStore<RootState>();
+  const isMounted = useIsMounted();
+  const create = (): SignInShell => ({
+    callback,
+    rootNavigation: navigation,
+    close() {
+      // Who has yet to register is on the way to the form already, which takes the place of all this.
+      if (isMounted() && !UserService.needRegister(getState().user)) navigation.popToTop();
+    },
+  });
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- none of it changes
+  return useMemo(create, [navigation]);
+}
+
+/** Tells a member without a connection why nothing here will work. */
+function OfflineBanner() {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const banner = useRef<NinjaViewHandle>(null);
+  const isFirst = useRef(true);
+  useEffect(() => {
+    // Whether there is a connection is not known at once.
+    if (isFirst.current) isFirst.current = false;
+    else if (isConnected) banner.current?.dismiss();
+    else banner.current?.summon(false, R.I18n.t('error_no_internet_connection'));
+  }, [isConnected]);
+  return (
+    <NinjaView
+      ref={banner}
+      backgroundColor={R.Colors.bottomAlert}
+      rightButtonTitle=""
+      onRightButtonPress={() => undefined}
+    />
+  );
+}
+
+/** Header and frame of every screen on the way to a signed-in member. */
+export function LoginScreen() {
+  const [inProcess, setInProcess] = useState(false);
+  const [isDisplayWelcomeView, setDisplayWelcomeView] = useState(true);
+  const shell = useShellValue(setInProcess);
+  const contentTop = useContentTop();
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    void dispatch(savePushToken());
+  }, [dispatch]);
+
+  const { Colors, Layout, Enums } = R;
+  return (
+    <View
+      aria-busy={inProcess}
+      style={[styles.page, { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' }]}
+    >
+      {Layout.showBackgroundLogin && <Background />}
+      <StatusBar barStyle={Enums.STATUS_BAR_CONTENT_MODE.LOGIN} />
+      <Animated.View style={[styles.column, { marginTop: contentTop }]}>
+        {!(R.Constants.useCustomWelcomeView && isDisplayWelcomeView) && <Header />}
+        <SignInShellProvider value={shell}>
+          <Stack.Navigator
+            screenOptions={createNavigatorConfigsV6({
+              headerShown: false,
+              cardStyle: {
+                shadowColor: 'transparent',
+                backgroundColor: Layout.showBackgroundLogin ? 'transparent' : Colors.loginBackground,
+              },
+            })}
+            screenListeners={({ route }) => ({ focus: () => setDisplayWelcomeView(route.name === 'Welcome') })}
+          >
+            {Enums.SOCIAL_BUTTON_INFO.length > 0 && <Stack.Screen name="Welcome" component={WelcomeView} />}
+            <Stack.Screen name="SignUp" component={SignUpView} />
+            <Stack.Screen name="SignIn" component={SignInView} />
+            <Stack.Screen name="Confirm" component={ConfirmView} />
+            <Stack.Screen name="Verify" component={VerifyView} />
+          </Stack.Navigator>
+        </SignInShellProvider>
+      </Animated.View>
+      <BackButton />
+      <OfflineBanner />
+    </View>
+  );
+}
+
+function Background() {
+  const { bg_login_view, bg_splash_screen, bg_point_view } = R.Images;
+  const { MAX_WIDTH: width, MAX_HEIGHT, SCREEN_HEIGHT } = R.Dimens;
+  const height = os.branch === 'android' ? SCREEN_HEIGHT : MAX_HEIGHT;
+  return (
+    <Picture
+      source={bg_login_view ?? bg_splash_screen ?? bg_point_view}
+      resizeMode="cover"
+      style={[styles.background, { width, height }]}
+    />
+  );
+}
+
+function Header() {
+  const { MAX_WIDTH, LoginHeaderRatio, StatusBarHeight } = R.Dimens;
+  const { bg_header, ic_empty, ic_logo } = R.Images;
+  return (
+    <View style={[styles.header, { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH }]}>
+      <Picture source={bg_header} resizeMode="stretch" style={StyleSheet.absoluteFill} />
+      <Picture
+        source={ic_empty ?? ic_logo}
+        resizeMode="contain"
+        label={R.I18n.t('app_name')}
+        style={[R.Layout.logoSize, { marginTop: StatusBarHeight }]}
+      />
+    </View>
+  );
+}
+
+function BackButton() {
+  const { top } = useInsets();
+  const covered = os.branch === 'ios' ? top : StatusBar.currentHeight;
+  return (
+    <PressArea
+      testID={R.IDs.goBackButton}
+      label={R.I18n.t('back')}
+      onPress={NavigationService.goBack}
+      style={[styles.back, { top: covered || 20 }]}
+    >
+      <Icon name={R.IconName.ic_back} size={24} color={R.Colors.loginBackButton} />
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  column: { flex: 1 },
+  background: { left: 0, position: 'absolute', top: 0 },
+  header: { alignItems: 'center', justifyContent: 'center', width: '100%' },
+  back: { alignItems: 'center', height: 48, justifyContent: 'center', left: 0, position: 'absolute', width: 48 },
+});

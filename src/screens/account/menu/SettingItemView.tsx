@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/AppText';
+import { Icon } from '#/uikit/Icon';
+import { PressArea } from '#/uikit/PressArea';
+
+interface SettingItemViewProps {
+  /** Its text; without one that of the item's key is shown. */
+  title?: LocaleKey | '';
+  itemKey?: string;
+  /** A glyph; left out when the edition's font lacks it. */
+  icon?: string;
+  onClicked?: () => void;
+  showIconNext?: boolean;
+}
+
+/** One row of a menu. */
+export function SettingItemView({ title, itemKey = '', icon, onClicked, showIconNext = true }: SettingItemViewProps) {
+  return (
+    <PressArea testID={R.getString(R.IDs.settingButton, itemKey)} onPress={onClicked} style={styles.row}>
+      {icon !== undefined && Icon.hasIcon(icon) && (
+        <Icon
+          name={icon}
+          size={20}
+          color={R.Colors.drawerMenuButtonIcon}
+          style={[styles.icon, { marginLeft: R.Dimens.isSmallWidth ? 0 : 16 }]}
+        />
+      )}
+      <AppText
+        numberOfLines={1}
+        style={[styles.title, { color: R.Colors.settingItemText }]}
+        text={R.I18n.t(title || (itemKey as LocaleKey))}
+      />
+      {showIconNext && <Icon name={R.IconName.ic_next} size={16} color={R.Colors.settingItemIcon} />}
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    flexDirection: 'row',
+    height: 48,
+    paddingLeft: 16,
+    paddingRight: 8,
+  },
+  icon: { marginRight: 16 },
+  title: { flex: 1, fontSize: 16 },
+});

@@ -1,0 +1,231 @@
+import { DrawerActions } from '@react-navigation/native';
+
+import { openAppointmentHistory } from '#/action/booking';
+import { Communication } from '#/core/communication';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { checkTabPositionExists } from '#/core/utils/checks';
+import { isPlatformPage } from '#/resource/platformDomain';
+import { R } from '#/resource/registry';
+import type { AppDispatch } from '#/store/dispatch';
+import type { RootState } from '#/store/slices/slices';
+import { Icon } from '#/uikit/Icon';
+
+import type { MenuItem, MenuNavigation } from './menuItem';
+import { rankDetailPage } from './rankDetail';
+
+/** Time for the drawer to close before the phone's settings cover the app. */
+const DRAWER_CLOSES = 400;
+
+/** The screen that shows a menu. */
+export interface MenuHost {
+  /** Its own, for entries that open pages above everything. */
+  navigation?: MenuNavigation;
+  getState: () => Pick<RootState, 'user' | 'store'>;
+  dispatch: AppDispatch;
+  /** Reaches the tabs; only the drawer has it. */
+  onCommand?: (command: string, values?: object) => void;
+}
+
+/** What the entries do that takes more than a line. */
+export function createMenuActions(host: MenuHost) {
+  const firstRetailerId = () => host.getState().store.retailers[0]?.id ?? '';
+
+  const switchTab = (position: number, navigation?: MenuNavigation) => {
+    navigation?.dispatch(DrawerActions.closeDrawer());
+    host.onCommand?.('tab_switch', { tabPosition: position });
+  };
+
+  return {
+    _qaOnpress(navigation?: MenuNavigation): void {
+      navigation?.navigate('WebPage', {
+        url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/cms`,
+        headers: {
+          'X-ARG-retailerId': firstRetailerId(),
+          'X-ARG-sectionAppKey': R.Constants.qaSectionKey,
+        },
+        useTopBar: true,
+        topBarTitle: R.I18n.t('qa_content'),
+        attachWithTopViewLeftButton: true,
+        useDeviceBrowser: true,
+        hideBottomMenu: true,
+        requireChangeKey: false,
+        customTopBarHeight: 0,
+        useWebViewRef: true,
+      });
+    },
+
+    _onlineShoppingOnPress(needPaddingTop = false): void {
+      host.navigation?.navigate('OnlineShoppingScreen', {
+        cookies: {
+          'X-ARG-retailerId': firstRetailerId(),
+          'X-ARG-accountId': host.getState().user.accounts?.[0]?.account.id ?? '',
+        },
+        canHideTopView: true,
+        needPaddingTop,
+      });
+    },
+
+    _rankDetailOnPress(navigation?: MenuNavigation): void {
+      navigation?.navigate('ImageView', rankDetailPage(host.getState()));
+    },
+
+    contact(): void {
+      const { contactMail, contactUrl } = R.Constants;
+      if (contactMail) return Communication.sendMail(contactMail);
+      if (!contactUrl) return;
+      const { isLoggedIn, accounts } = host.getState().user;
+      const { logicalIdStr = '', name = '' } = accounts?.[0]?.customer ?? {};
+      const sender = `?id=${encodeURIComponent(logicalIdStr)}&user=${encodeURIComponent(name)}`;
+      Communication.launchURL(isLoggedIn ? contactUrl + sender : contactUrl);
+    },
+
+    openBookings(navigation?: MenuNavigation): void {
+      const store = host.getState().store.stores.find(({ reservationUrl }) => isPlatformPage(reservationUrl ?? ''));
+      if (!store || !navigation) return;
+      const page = { useTopBar: true, topBarTitle: R.I18n.t('appointment_history') };
+      host.dispatch(openAppointmentHistory(store, navigation, page));
+    },
+
+    openStores(navigation?: MenuNavigation, item?: MenuItem): void {
+      const { onCommand } = host;
+      const position = R.Enums.TAB_POSITION.STORES;
+      // Here a first tab counts as none: the menu then offers the list as a page of its own.
+      if (position && onCommand) return switchTab(position, navigation);
+      navigation?.navigate('StoreListScreen', { stores: host.getState().store.stores, onCommand, title: item?.title });
+    },
+
+    openHome(navigation?: MenuNavigation): void {
+      const position = R.Enums.TAB_POSITION.HOME;
+      if (checkTabPositionExists(position) && host.onCommand) switchTab(position, navigation);
+    },
+  };
+}
+
+/** Every entry that a menu table can name. */
+export function createCatalogue(host: MenuHost, actions: ReturnType<typeof createMenuActions>): MenuItem[] {
+  const { IconName, Constants, Layout } = R;
+  const { PRIVACY_URL, POLICY_URL } = ConfigLoader.activeEnv() ?? {};
+  const shopUrl = host.getState().store.retailers[0]?.websiteUrl || Constants.onlineShopUrl;
+  const openShop = () => actions._onlineShoppingOnPress(true);
+
+  return [
+    { key: 'profile_setting', icon: IconName.ic_name, requireLogin: true, routeName: 'ProfileSetting' },
+    { key: 'profile_drawer', icon: IconName.ic_name, requireLogin: true, routeName: 'Profile' },
+    {
+      key: 'point_history',
+      icon: IconName.ic_history,
+      requireLogin: true,
+      routeName: 'PointHistory',
+      callback: (navigation) =>
+        navigation?.navigate('PointHistory', {
+          currentAccountId: host.getState().user.currentAccountId,
+          showHeader: R.Constants.showHeaderInPointHistory,
+        }),
+    },
+    {
+      key: 'purchase_history',
+      icon: IconName.ic_history_subscription,
+      requireLogin: true,
+      routeName: 'PurchaseHistory',
+      callback: (navigation) => navigation?.navigate('PurchaseHistory'),
+    },
+    {
+      key: 'push_notification_setting',
+      icon: IconName.ic_notification,
+      requireLogin: true,
+      callback: (navigation) => {
+        navigation?.dispatch(DrawerActions.closeDrawer());
+        setTimeout(Communication.goToAppNotificationSetting, DRAWER_CLOSES);
+      },
+    },
+    {
+      key: 'rank_detail',
+      icon: IconName.ic_rank,
+      requireLogin: Layout.isHasTierGroup,
+      routeName: 'ImageView',
+      callback: actions._rankDetailOnPress,
+    },
+    { key: 'contact_us', icon: IconName.ic_contact_us, requireLogin: false, callback: actions.contact },
+    {
+      key: 'QA',
+      icon: IconName.ic_qna,
+      requireLogin: false,
+      callback: () => Communication.launchURL(R.Constants.QAUrl),
+    },
+    {
+      key: 'recruit',
+      icon: IconName.ic_recruit,
+      requireLogin: false,
+      callback: () => Communication.launchURL(R.Constants.recruitUrl),
+    },
+    { key: 'qa_content', icon: IconName.ic_qna, requireLogin: false, callback: actions._qaOnpress },
+    {
+      key: 'appointment_history',
+      icon: IconName.ic_appointment_history,
+      requireLogin: true,
+      routeName: 'WebPage',
+      callback: actions.openBookings,
+    },
+    { key: 'privacy_policy', icon: IconName.ic_privacy, requireLogin: false, url: PRIVACY_URL },
+    { key: 'term_of_service', icon: IconName.ic_term, requireLogin: false, url: POLICY_URL },
+    {
+      key: 'contract',
+      icon: IconName.ic_contract,
+      requireLogin: true,
+      callback: (navigation) => navigation?.navigate('ContractScreen'),
+    },
+    { key: 'online_store', icon: IconName.ic_online_shop, requireLogin: false, url: shopUrl },
+    { key: 'online_store_default', icon: IconName.ic_online_shop, requireLogin: true, callback: openShop },
+    { key: 'online_store_sp', icon: IconName.ic_online_shop, requireLogin: true, callback: openShop },
+    {
+      key: 'take_out',
+      icon: 'ic_take_out',
+      requireLogin: true,
+      callback: () =>
+        host.navigation?.navigate('TakeOut', { title: R.I18n.t('take_out'), navigateToOnlineShopping: true }),
+    },
+    {
+      key: 'store',
+      title: 'store_drawer_menu_title',
+      icon: Icon.hasIcon(IconName.ic_address_stroke) ? IconName.ic_address_stroke : IconName.ic_store,
+      requireLogin: false,
+      routeName: 'StoreListScreen',
+      callback: actions.openStores,
+    },
+    {
+      key: 'torvessa',
+      title: 'torvessa_drawer_menu_title',
+      icon: IconName.ic_camera,
+      requireLogin: false,
+      routeName: 'Torvessa',
+    },
+    {
+      key: 'favorite_stores',
+      title: 'store_drawer_menu_title',
+      icon: IconName.ic_store,
+      requireLogin: false,
+      routeName: 'FavoriteStores',
+      callback: (navigation) => navigation?.navigate('FavoriteStores', { onCommand: host.onCommand }),
+    },
+    {
+      key: 'home',
+      title: 'home_drawer_menu_title',
+      icon: Icon.hasIcon(IconName.ic_home) ? IconName.ic_home : IconName.ic_home_origin,
+      requireLogin: false,
+      callback: actions.openHome,
+    },
+    {
+      key: 'browser',
+      icon: IconName.ic_earth,
+      requireLogin: false,
+      callback: (_navigation, item) => Communication.launchURL(item?.url),
+    },
+    {
+      key: 'rarozi_rava',
+      title: 'setting_menu_rarozi_rava',
+      icon: IconName.ic_menu_rarozi_rava,
+      requireLogin: true,
+      callback: (navigation) => navigation?.navigate('RaroziRavaSettingScreen'),
+    },
+  ];
+}

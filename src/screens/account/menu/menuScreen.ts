@@ -1,0 +1,82 @@
+import { useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { R } from '#/resource/registry';
+import type { AppDispatch } from '#/store/dispatch';
+import type { RootState } from '#/store/slices/slices';
+
+import { createCatalogue, createMenuActions, type MenuHost } from './menuCatalogue';
+import type { MenuElement, MenuItem, MenuTable } from './menuItem';
+
+/** The screens that show a menu, by the names under which an edition's tables know them. */
+export type MenuClassName = 'DrawerMenuView' | 'MainSettingView';
+
+/** Whether some button of the top bar opens the drawer. */
+function isAppHaveDrawer(): boolean {
+  const { LEFT, RIGHT } = R.Enums.NAVIGATION_BUTTON;
+  return [LEFT, RIGHT].flat().some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.MENU);
+}
+
+function getMenuDefault(className: MenuClassName): MenuTable {
+  return className === 'DrawerMenuView' ? R.Enums.DRAWER_MENU_DEFAULT : R.Enums.SETTING_MENU_DEFAULT;
+}
+
+function tableFor(className: MenuClassName): MenuTable {
+  if (R.Enums.MENU.length === 0) return getMenuDefault(className);
+  return className === 'DrawerMenuView' && !isAppHaveDrawer() ? [] : R.Enums.MENU;
+}
+
+function resolve(catalogue: readonly MenuItem[], element: MenuElement): MenuItem | undefined {
+  const changes = typeof element === 'string' ? { key: element } : element;
+  const known = catalogue.find(({ key }) => key === changes.key);
+  if (!known && typeof element === 'string') return undefined;
+  const item: MenuItem = { ...known, ...changes };
+  const { callback } = item;
+  // Not every menu hands the entry over, and an entry may act by its own address.
+  return callback ? { ...item, callback: (navigation, chosen = item) => callback(navigation, chosen) } : item;
+}
+
+/** The entries that a table names, in its groups. Keys that the catalogue lacks are left out. */
+export function getMenuList(catalogue: readonly MenuItem[], table: MenuTable): MenuItem[][] {
+  return table.map((group) => group.flatMap((element) => resolve(catalogue, element) ?? []));
+}
+
+/** The menu of a screen, with what its entries do open to the screen itself. */
+export function menuScreen(className: MenuClassName, host: MenuHost) {
+  const { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress, ...others } = createMenuActions(host);
+  const catalogue = createCatalogue(host, { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress, ...others });
+  return {
+    menuItems: getMenuList(catalogue, tableFor(className)),
+    _qaOnpress,
+    _onlineShoppingOnPress,
+    _rankDetailOnPress,
+    getMenuDefault: () => getMenuDefault(className),
+    getMenuList,
+    isAppHaveDrawer,
+  };
+}
+
+/** Builds the screen's menu once; its entries act on the state and the properties of the moment of the choice. */
+export function useMenuScreen(
+  className: MenuClassName,
+  properties: Pick<MenuHost, 'navigation' | 'onCommand'>,
+): ReturnType<typeof menuScreen> {
+  const { getState, dispatch } = useStore<RootState>();
+  const latest = useRef(properties);
+  useEffect(() => {
+    latest.current = properties;
+  });
+  return useLazyRef(() =>
+    menuScreen(className, {
+      getState,
+      dispatch: dispatch as AppDispatch,
+      get navigation() {
+        return latest.current.navigation;
+      },
+      get onCommand() {
+        return latest.current.onCommand;
+      },
+    }),
+  );
+}

@@ -1,0 +1,24 @@
+import { UserService } from '#/action/userService';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+type Member = { user: Pick<RootState['user'], 'accounts'>; store: Pick<RootState['store'], 'retailers' | 'tierGroups'> };
+
+/** Address of the picture that explains the member's ranks; nothing when the platform has none. */
+export function rankDetailUrl({ user, store }: Member): string | undefined {
+  const entry = user.accounts?.[0];
+  const ofRetailer = entry?.retailer.tierInfoUrl || store.retailers[0]?.tierInfoUrl || undefined;
+  if (!R.Layout.isHasTierGroup) return ofRetailer;
+  const groupId = entry?.account.tierInfo?.tierGroupId;
+  const ofGroup = UserService.getMediaOfTierGroup(store.tierGroups, groupId, 'TIER_GROUP_RANK_DETAIL');
+  return ofGroup?.mediaURL ?? ofRetailer;
+}
+
+/** Parameters of the page that shows it. */
+export const rankDetailPage = (member: Member): Routes['ImageView'] => ({
+  url: rankDetailUrl(member),
+  title: R.I18n.t('rank_detail'),
+  iconName: R.IconName.ic_rank_point_view ?? R.IconName.ic_rank,
+  textEmpty: R.I18n.t('empty_rank'),
+});

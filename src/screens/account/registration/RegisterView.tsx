@@ -1,0 +1,205 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useRef, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { updateRegistrationFieldsAction } from '#/action/registration';
+import { getAddressByZipcode } from '#/action/session/accountServices';
+import { Analytics } from '#/core/analytics/Analytics';
+import type { RegistrationField } from '#/core/api/types/registration';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import { sleep } from '#/core/utils/waiting';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { DateTimePickerView } from '#/uikit/DateTimePickerView';
+import { kindOfField } from '#/uikit/fieldRules';
+import { FieldView, type FieldViewHandle } from '#/uikit/FieldView';
+import { OptionListPickerView } from '#/uikit/OptionListPickerView';
+
+import { type KeyboardScrollHandle, KeyboardScrollView } from '../KeyboardScrollView';
+import { refusalOf, showRefusal } from '../signIn/refusal';
+import { PAUSE, useIsMounted } from '../signIn/shell';
+import { RegisterButtons } from './RegisterButtons';
+import { useRegistrationFields } from './useRegistrationFields';
+
+/** Height of most fields, and how far the form moves on with the keyboard's next key. */
+const FIELD_HEIGHT = 80;
+
+interface RegisterViewProps {
+  retailerId?: string;
+  storeId?: string;
+  /** Told when the form begins to send, and when it has ended. */
+  onSubmitPress: (inProcess: boolean) => void;
+  signOut: () => Promise<void>;
+}
+
+interface FieldRefs {
+  view: FieldViewHandle | null;
+  place: View | null;
+}
+
+const fieldColors = () => ({
+  iconColor: R.Colors.registerFieldIcon,
+  labelColor: R.Colors.registerFieldPlaceholder,
+  placeHolderColor: R.Colors.registerFieldPlaceholder,
+  textColor: R.Colors.registerFieldText,
+  separateLineColor: R.Colors.registerSeparateLine ?? R.Colors.registerFieldPlaceholder,
+  warningColor: R.Colors.loginWarning,
+  placeholderColorDimRatio: R.Constants.placeholderColorDimRatio,
+  fontFamily: R.Fonts.regular,
+});
+
+/** Saves the answers; resolves with whether that worked, after the member has been told when it did not. */
+function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailerId' | 'storeId'>) {
+  const { getState } = useStore<RootState>();
+  const dispatch = useAppDispatch();
+  return async (fields: readonly RegistrationField[]): Promise<boolean> => {
+    const { user, store, pin, connection } = getState();
+    if (!user.sessionId) return false;
+    try {
+      if (!connection.isConnected) throw 'error_no_internet_connection';
+      const retailer = retailerId ?? pin.retailerId ?? store.retailers[0]?.id ?? '';
+      await dispatch(updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId));
+    } catch (error) {
+      showRefusal(refusalOf(error));
+      return false;
+    }
+    Analytics.logEvent('register_success');
+    return true;
+  };
+}
+
+/** The form with which a new member joins: one input for each field that the platform asks for. */
+export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: RegisterViewProps) {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const dispatch = useAppDispatch();
+  const { fields, answer } = useRegistrationFields();
+  const save = useSave({ retailerId, storeId });
+  const isMounted = useIsMounted();
+  const [inProcess, setInProcess] = useState(false);
+  const [picker, setPicker] = useState<{ field: RegistrationField; isOpen: boolean }>();
+  const scroll = useRef<KeyboardScrollHandle>(null);
+  const refs = useRef(new Map<string, FieldRefs>()).current;
+  const refsOf = ({ id }: RegistrationField): FieldRefs => {
+    const known = refs.get(id) ?? { view: null, place: null };
+    refs.set(id, known);
+    return known;
+  };
+
+  const update = (field: RegistrationField, value: string) => {
+    // Whoever chooses has done with typing.
+    if (kindOfField(field) !== 'text') Keyboard.dismiss();
+    answer(field, value);
+    refsOf(field).view?.validate();
+  };
+  const openPicker = (field: RegistrationField) => {
+    Keyboard.dismiss();
+    setPicker({ field, isOpen: true });
+  };
+  const closePicker = () => setPicker((current) => current && { ...current, isOpen: false });
+  const pick = (field: RegistrationField, value: string) => {
+    closePicker();
+    update(field, value);
+  };
+
+  const findAddress = async (field: RegistrationField, zipCode: string) => {
+    const reply = await dispatch(getAddressByZipcode(zipCode)).catch(() => undefined);
+    const address = reply?.data.address;
+    if (!isMounted()) return;
+    if (!address) return refsOf(field).view?.showErrorZipcode();
+    Keyboard.dismiss();
+    const target = fields.findLast(({ behavior }) => behavior === 'ADDRESS');
+    if (target) update(target, address);
+  };
+
+  const bringIntoView = (index: number, field: RegistrationField) =>
+    refsOf(field).place?.measureInWindow((_x, top, _width, height) => {
+      const isVisible = top >= R.Dimens.TopBarHeight && top + height <= R.Dimens.MAX_HEIGHT;
+      if (!isVisible) scroll.current?.scrollTo(FIELD_HEIGHT * index);
+    });
+  const submit = async () => {
+    if (inProcess) return;
+    // Every field is to show its own warning, so none is left out.
+    const faulty = fields.filter((field) => refsOf(field).view?.validate());
+    const [first] = faulty;
+    if (first) return bringIntoView(fields.indexOf(first), first);
+    setInProcess(true);
+    onSubmitPress(true);
+    await sleep(PAUSE);
+    const isSaved = await save(fields);
+    if (!isMounted()) return;
+    setInProcess(false);
+    onSubmitPress(false);
+    // As a member's first screen the form is replaced; opened from another it has done its work.
+    if (isSaved && navigation.canGoBack()) navigation.popToTop();
+  };
+  const goOn = (index: number) => {
+    const next = fields[index + 1];
+    if (!next) return void submit();
+    scroll.current?.scrollBy(FIELD_HEIGHT);
+    refsOf(next).view?.focus();
+  };
+
+  const pickerProps = picker && {
+    key: picker.field.id,
+    id: picker.field.id,
+    visible: picker.isOpen,
+    title: picker.field.name,
+    callback: (_id: string, value: string) => pick(picker.field, value),
+    toggle: closePicker,
+    pickerItemTextColor: R.Colors.pickerItemText,
+  };
+  return (
+    <View style={[styles.form, { pointerEvents: inProcess ? 'none' : 'auto' }]} aria-busy={inProcess}>
+      <KeyboardScrollView
+        ref={scroll}
+        testID={R.IDs.viewContainerRegister}
+        contentContainerStyle={styles.content}
+      >
+        {fields.map((field, index) => {
+          const isLast = index === fields.length - 1;
+          const own = refsOf(field);
+          return (
+            <View
+              key={field.id}
+              ref={(place) => {
+                own.place = place;
+              }}
+            >
+              <FieldView
+                ref={(view) => {
+                  own.view = view;
+                }}
+                {...fieldColors()}
+                value={field}
+                id={field.id}
+                editable
+                isLastItem={isLast}
+                returnKeyType={isLast ? 'done' : 'next'}
+                updateValue={(_id, value) => update(field, value)}
+                showDateTimePicker={() => openPicker(field)}
+                showOptionListPicker={() => openPicker(field)}
+                onSubmitEditing={() => goOn(index)}
+                onZipCodePress={(zipCode) => findAddress(field, zipCode)}
+              />
+            </View>
+          );
+        })}
+        <RegisterButtons inProcess={inProcess} onRegister={() => void submit()} onCancel={signOut} />
+      </KeyboardScrollView>
+      {pickerProps &&
+        (kindOfField(picker.field) === 'date' ? (
+          <DateTimePickerView {...pickerProps} key={picker.field.id} type={picker.field.inputType} value={picker.field.value} />
+        ) : (
+          <OptionListPickerView {...pickerProps} key={picker.field.id} value={picker.field} />
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1 },
+  content: { paddingHorizontal: 24 },
+});

@@ -1,0 +1,49 @@
+import { useMemo, useReducer, useRef } from 'react';
+import { useStore } from 'react-redux';
+
+import type { RegistrationField } from '#/core/api/types/registration';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { RootState } from '#/store/slices/slices';
+
+export interface FieldOptions {
+  displayName: string | undefined;
+  /** Off, no field has to be filled in, whatever the platform says. */
+  hasRequired: boolean;
+}
+
+/** The fields to show, as copies for the form to write its answers into: the records themselves are the store's. */
+export function fieldsToAnswer(
+  customerData: readonly RegistrationField[],
+  answers: ReadonlyMap<string, string>,
+  { displayName = '', hasRequired }: FieldOptions,
+): RegistrationField[] {
+  const shown = customerData.filter(({ inputType }) => inputType !== 'IMAGE');
+  const nameless = shown.find(({ behavior, value }) => behavior === 'FULL_NAME' && !value);
+  return shown.map((field) => ({
+    ...field,
+    value: answers.get(field.id) ?? (field === nameless ? displayName : field.value),
+    required: Boolean(field.required) && hasRequired,
+  }));
+}
+
+/** The registration form's fields with what the member has answered so far, also when the platform sends them anew. */
+export function useRegistrationFields() {
+  const { getState } = useStore<RootState>();
+  const customerData = useAppSelector(({ user }) => user.customerData);
+  const hasRequired = useAppSelector(({ user }) => user.requiredRegistrationFields);
+  const answers = useRef(new Map<string, string>()).current;
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const fields = useMemo(
+    () => fieldsToAnswer(customerData ?? [], answers, { displayName: getState().user.displayName, hasRequired }),
+    [answers, customerData, getState, hasRequired],
+  );
+  return {
+    fields,
+    /** Written at once, so that the field can be checked before it is drawn again. */
+    answer(field: RegistrationField, value: string) {
+      answers.set(field.id, value);
+      field.value = value;
+      redraw();
+    },
+  };
+}

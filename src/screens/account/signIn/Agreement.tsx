@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/AppText';
+import { I18nText } from '#/uikit/I18nText';
+import { PressArea } from '#/uikit/PressArea';
+
+import { useSignInShell } from './shell';
+
+const textStyle = () => ({
+  color: R.Colors.welcomText,
+  fontFamily: R.Fonts.regular,
+  fontSize: R.Dimens.welcomeFontSize,
+  lineHeight: R.Dimens.welcomeLineHeight,
+});
+
+/** What a member agrees to by going on, with the pages to read first. */
+export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
+  const { rootNavigation } = useSignInShell();
+  const { PRIVACY_URL, POLICY_URL } = ConfigLoader.activeEnv() ?? {};
+
+  const link = (key: LocaleKey, url: string | undefined) => () => (
+    <PressArea
+      role="link"
+      hitSlop={10}
+      onPress={() =>
+        rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: R.I18n.t(key) })
+      }
+      style={[styles.link, { borderBottomColor: R.Colors.welcomText }]}
+    >
+      <AppText style={[textStyle(), { fontFamily: R.Fonts.bold }]} text={R.I18n.t(key)} />
+    </PressArea>
+  );
+  const introduction = isWelcome ? R.I18n.lookup('introduce_login') : undefined;
+  return (
+    <View style={styles.block}>
+      <I18nText
+        text="privacy_and_policy_confirm"
+        opts={{
+          privacy: link('privacy_policy_confirm', PRIVACY_URL),
+          policy: link('term_of_service_confirm', POLICY_URL),
+        }}
+        textStyle={textStyle()}
+        containerStyle={[styles.row, !isWelcome && styles.apart]}
+      />
+      <AppText style={[styles.line, textStyle()]} text={R.I18n.t('agree_privacy_policy_and_term')} />
+      {Boolean(introduction) && <AppText style={[styles.line, textStyle()]} text={introduction} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4 },
+  row: { justifyContent: 'center' },
+  apart: { marginTop: 16 },
+  line: { textAlign: 'center' },
+  link: { borderBottomWidth: 1 },
+});

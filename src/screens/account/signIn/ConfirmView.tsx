@@ -1,0 +1,94 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { StyleSheet } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { confirmAction } from '#/action/signIn/confirm';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { UserSaveUserSocialProfileAction } from '#/store/actionTypes';
+import type { RootState } from '#/store/slices/slices';
+import { AppText } from '#/uikit/AppText';
+import { EmailTextInput } from '#/uikit/EmailTextInput';
+import { PasswordTextInput } from '#/uikit/PasswordTextInput';
+
+import { fieldLook, FormPage, MainButton } from './FormPage';
+import { LoginStatus, refusalOf, showRefusal, textOf, yesOrNo } from './refusal';
+import { useSignInShell, useSubmission } from './shell';
+import { useCredentials } from './useCredentials';
+
+/** These join a provider's account to the member's own, and say above the field what for. */
+const CONNECT_TYPES = ['NEED_CONFIRM_CONNECT_EMAIL', 'NEED_CONFIRM_PASSWORD', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'];
+
+/** Asks for the one thing that the platform still needs for a sign-in, or for the address of a forgotten password. */
+export function ConfirmView() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { params } = useRoute<RouteProp<Routes, 'Confirm'>>();
+  // The platform spells it so, which keeps it from asking for a password.
+  const { email: prefill = '', type = 'EMAIL_ALREADY_EXIST_NO_PASWORD' } = params ?? {};
+  const { getState } = useStore<RootState>();
+  const dispatch = useAppDispatch();
+  const { close } = useSignInShell();
+  const { loading, submit } = useSubmission();
+  const { email, password, results, check } = useCredentials();
+  const asksPassword = type.includes('PASSWORD');
+
+  const confirm = () => {
+    const typed = check();
+    if (!typed) return;
+    // A password belongs neither in a message nor in another field.
+    const address = asksPassword ? prefill : typed.email;
+    const request = () => {
+      if (type === 'NEED_CONFIRM_CONNECT_EMAIL') {
+        const { providerId, providerEmail, providerUserId, displayName, tokenForBusiness } = getState().user;
+        dispatch(
+          UserSaveUserSocialProfileAction.of({
+            providerId,
+            providerEmail,
+            providerUserId,
+            displayName,
+            tokenForBusiness,
+            emailAddress: address,
+          }),
+        );
+      }
+      return dispatch(confirmAction(asksPassword ? typed.password : typed.email, type));
+    };
+    const refuse = (error: unknown) => {
+      const refusal = refusalOf(error);
+      const { status, message } = refusal;
+      const canConfirm = status === LoginStatus.CONFIRM_AGAIN || status === LoginStatus.NEEDS_CONFIRMATION;
+      // In place of this one: it asks for something that the platform no longer wants.
+      const confirmAgain = () => navigation.replace('Confirm', { email: address, type: message });
+      showRefusal(refusal, address, canConfirm ? yesOrNo(confirmAgain) : undefined);
+    };
+    void submit(request, (result) => (Array.isArray(result) ? close() : navigation.dispatch(result)), refuse);
+  };
+
+  const field = { ...fieldLook(), returnKeyType: 'send' as const, onSubmitEditing: confirm };
+  return (
+    <FormPage testID={R.IDs.confirmView}>
+      {CONNECT_TYPES.includes(type) && (
+        <AppText style={[styles.info, { color: R.Colors.loginForm }]} text={textOf(type, prefill)} />
+      )}
+      {asksPassword ? (
+        <PasswordTextInput ref={password} {...field} showDivider validator={results.password} />
+      ) : (
+        <EmailTextInput ref={email} {...field} prefill={prefill} validator={results.email} />
+      )}
+      <MainButton
+        testID={R.IDs.confirmButton}
+        title={R.I18n.t('btn_send')}
+        loading={loading}
+        onPress={confirm}
+        style={styles.button}
+      />
+    </FormPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  info: { fontSize: 12, lineHeight: 18, marginVertical: 16, textAlign: 'center' },
+  button: { marginTop: 32 },
+});

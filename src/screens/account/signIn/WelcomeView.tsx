@@ -1,0 +1,196 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { socialAuthAction } from '#/action/signIn/socialSignIn';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
+import type { SignInProviders } from '#/platform/signIn.types';
+import type { SocialType } from '#/resource/enums';
+import { R } from '#/resource/registry';
+import { UserSaveUserSocialProfileAction } from '#/store/actionTypes';
+import { AppText } from '#/uikit/AppText';
+import { Icon } from '#/uikit/Icon';
+import { PressArea } from '#/uikit/PressArea';
+import { SocialButton } from '#/uikit/SocialButton';
+
+import { KeyboardScrollView } from '../KeyboardScrollView';
+import { Agreement } from './Agreement';
+import { type Refusal, refusalOf, showRefusal, yesOrNo } from './refusal';
+import { useSignInShell, useSubmission } from './shell';
+
+const providerNames: Record<SocialType, keyof SignInProviders> = {
+  LINE: 'line',
+  Apple: 'apple',
+  Facebook: 'facebook',
+  Google: 'google',
+};
+
+const ICON = 20;
+
+/** The text's key for a provider's sign-in that failed. */
+function keyOf({ message, code }: Refusal): string {
+  if (code === 'FacebookSDK') return 'UNSPECIFIED_ERROR';
+  const isOffline = message.includes('Code=-1009') || message.includes('NETWORK_ERROR');
+  return isOffline ? 'error_no_internet_connection' : message;
+}
+
+function useSocialSignIn() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const dispatch = useAppDispatch();
+  const { close } = useSignInShell();
+  const { loading, submit } = useSubmission(0);
+  const [provider, setProvider] = useState<SocialType>();
+
+  const goToConfirm = ({ request = {} }: Refusal, type: string) => {
+    const { providerId, providerEmail, providerUserId, displayName, tokenForBusiness } = request;
+    const email = providerEmail ?? '';
+    dispatch(
+      UserSaveUserSocialProfileAction.of({
+        providerId,
+        providerEmail,
+        providerUserId,
+        displayName,
+        tokenForBusiness,
+        emailAddress: email,
+      }),
+    );
+    navigation.navigate('Confirm', { email, type });
+  };
+  const refuse = (error: unknown) => {
+    const refusal = refusalOf(error);
+    if (refusal.message === SIGN_IN_CANCELLED) return;
+    const key = keyOf(refusal);
+    const canConfirm =
+      typeof error === 'object' && (key.includes('CONFIRM') || key === 'EMAIL_ALREADY_EXIST_NO_PASWORD');
+    const options = canConfirm ? yesOrNo(() => goToConfirm(refusal, key)) : undefined;
+    showRefusal({ message: key }, refusal.request?.providerEmail, options);
+  };
+  return {
+    busyProvider: loading ? provider : undefined,
+    signIn(type: SocialType) {
+      setProvider(type);
+      void submit(() => dispatch(socialAuthAction(providerNames[type])), close, refuse);
+    },
+  };
+}
+
+/** Whether the rows have to stand closer for all of them to fit. */
+function isCompact(): boolean {
+  const { LoginHeaderRatio, isRatioEqualOrSmallerThanNormal, isLongDevice } = R.Dimens;
+  return LoginHeaderRatio < 0.75 ? isRatioEqualOrSmallerThanNormal : !isLongDevice;
+}
+
+/** The first screen of a sign-in: through a provider, or with an e-mail address. */
+export function WelcomeView() {
+  const compact = isCompact();
+  return (
+    <View testID={R.IDs.welcomeView} style={[styles.page, { backgroundColor: R.Colors.loginBackground }]}>
+      <KeyboardScrollView contentContainerStyle={[styles.content, { gap: compact ? 12 : 24 }]}>
+        {R.Constants.useCustomWelcomeView ? <Greeting /> : R.Layout.showPrivacyPolicyOnWelcome && <Agreement isWelcome />}
+        <SocialButtons gap={compact ? 8 : 16} />
+        {!R.Constants.useCustomWelcomeView && <View style={styles.free} />}
+        {!R.Constants.disableSignUpByEmail && <StartWithEmail />}
+      </KeyboardScrollView>
+    </View>
+  );
+}
+
+function Greeting() {
+  const { welcomeFontSize: fontSize, welcomeLineHeight: lineHeight, StatusBarHeight } = R.Dimens;
+  const text = { color: R.Colors.welcomText, fontSize, lineHeight };
+  return (
+    <View style={[styles.greeting, { paddingTop: StatusBarHeight }]}>
+      <AppText
+        role="heading"
+        style={[styles.centred, text, { fontFamily: R.Fonts.bold }]}
+        text={R.I18n.t('sandwichRequireLoginTitle_01')}
+      />
+      <AppText style={[styles.centred, text]} text={R.I18n.t('sandwichRequireLoginContent_01')} />
+      {R.Layout.showPrivacyPolicyOnWelcome && <Agreement isWelcome />}
+    </View>
+  );
+}
+
+function SocialButtons({ gap }: { gap: number }) {
+  const { busyProvider, signIn } = useSocialSignIn();
+  const { APPLE } = R.Enums.SOCIAL_TYPES;
+  const types = R.Enums.SOCIAL_BUTTON_INFO.filter((type) => type !== APPLE || R.Constants.showAppleLogin);
+  const { LoginHeaderRatio, isRatioEqualOrSmallerThanNormal } = R.Dimens;
+  const isCrowded = types.length > 3 && LoginHeaderRatio > 0.5625 && isRatioEqualOrSmallerThanNormal;
+  return (
+    <View style={{ gap }}>
+      {types.map((type) => (
+        <View key={type}>
+          <SocialButton type={type} onPress={() => signIn(type)} style={{ height: isCrowded ? 32 : 44 }} />
+          {type === busyProvider && <ActivityIndicator color="white" style={styles.busy} />}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function StartWithEmail() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { Colors, IconName, Dimens } = R;
+  const color = Colors.loginWithEmailText ?? Colors.loginButtonText ?? Colors.loginForm;
+  const isCentred = R.Layout.welcomeButtonAlign === 'center';
+  const edge = Dimens.isSmallWidth ? 8 : 16;
+  return (
+    <View style={styles.email}>
+      {!R.Constants.useCustomWelcomeView && (
+        <AppText
+          style={[styles.centred, styles.caption, { color: Colors.welcomText }]}
+          text={R.I18n.t('title_dont_have_social_account')}
+        />
+      )}
+      <PressArea
+        testID={R.IDs.startWithEmailButton}
+        onPress={() => navigation.navigate('SignUp')}
+        style={[
+          styles.emailButton,
+          {
+            height: Dimens.ButtonHeight,
+            backgroundColor: Colors.loginWithEmailButton ?? Colors.loginButton,
+            borderColor: Colors.loginWithEmailBorder ?? Colors.loginWithEmailButton ?? Colors.loginForm,
+            justifyContent: isCentred ? 'center' : 'flex-start',
+            paddingLeft: isCentred ? edge + ICON : 48,
+            paddingRight: edge,
+          },
+        ]}
+      >
+        <Icon
+          name={Icon.hasIcon(IconName.ic_email_start) ? IconName.ic_email_start : IconName.ic_email}
+          size={ICON}
+          color={color}
+          style={[styles.emailIcon, { left: edge }]}
+        />
+        <AppText
+          numberOfLines={1}
+          style={{ color, fontFamily: R.Fonts.bold, fontSize: Dimens.loginButtonFontSize }}
+          text={R.I18n.t('btn_email_sign_up')}
+        />
+      </PressArea>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingBottom: 16, paddingHorizontal: 32 },
+  free: { flexGrow: 1 },
+  greeting: { flexGrow: 1, gap: 16, justifyContent: 'center' },
+  centred: { textAlign: 'center' },
+  busy: { bottom: 0, position: 'absolute', right: 16, top: 0 },
+  email: { gap: 8 },
+  caption: { fontSize: 12 },
+  emailButton: {
+    alignItems: 'center',
+    borderRadius: 4,
+    borderWidth: 1,
+    flexDirection: 'row',
+  },
+  emailIcon: { position: 'absolute' },
+});

@@ -1,0 +1,19 @@
+import type { TemplateLayouts } from '#/resource/templateLayouts';
+
+import { Point } from './Point';
+import { Splash } from './Splash';
+
+/** The screens whose arrangement an edition chooses. */
+export const T = {
+  Splash,
+  Point,
+
+  /**
+   * Lays an edition's own `Layout` group over the templates, after `R.load`. A nested table replaces the one
+   * before it whole, and what an earlier edition has set stays.
+   */
+  load(layout?: TemplateLayouts): void {
+    Object.assign(T.Splash.Template, layout?.splashLayout);
+    Object.assign(T.Point.Template, layout?.pointLayout);
+  },
+};

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+interface ActivedProps {
+  style?: StyleProp<ViewStyle>;
+  actived?: boolean;
+  /** Of what cannot be used now. */
+  opacity?: number;
+  children?: ReactNode;
+}
+
+/** Fades its content and keeps touches from it while it cannot be used. */
+export function Actived({ style, actived = true, opacity = 0.5, children }: ActivedProps) {
+  return (
+    <View
+      aria-disabled={!actived}
+      style={[style, { opacity: actived ? 1 : opacity }, !actived && styles.resting]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ resting: { pointerEvents: 'none' } });

@@ -1,0 +1,39 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+
+import { R } from '#/resource/registry';
+
+import { EmailTextInput, type EmailTextInputHandle } from './EmailTextInput';
+
+test.each([
+  [' taro@example.jp ', 'Valid'],
+  ['taro@example', 'error_invalid_email'],
+  ['  ', 'error_empty_email'],
+])('the address "%s" is judged without the blanks around it, and kept with them', (typed, msg) => {
+  const input = createRef<EmailTextInputHandle>();
+  render(<EmailTextInput ref={input} prefill={typed} />);
+  expect(input.current?.validate()).toEqual({ msg, valid: msg === 'Valid' });
+  expect(input.current?.value).toBe(typed);
+});
+
+test('a wrong address is told for three seconds, and again at the next key after them', () => {
+  jest.useFakeTimers();
+  render(<EmailTextInput validator={{ msg: 'error_invalid_email', valid: false }} />);
+  const shown = () =>
+    [R.IDs.warningButton, R.IDs.warningPopup].map((id) => screen.queryByTestId(id) !== null);
+  const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+  const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
+
+  expect(shown()).toEqual([true, true]);
+  wait(3000);
+  expect(shown()).toEqual([true, false]);
+  fireEvent.click(screen.getByTestId(R.IDs.warningButton));
+  expect(shown()).toEqual([true, true]);
+  type('a');
+  expect(shown()).toEqual([false, false]);
+  wait(3000);
+  expect(shown()).toEqual([false, false]);
+  type('ab');
+  expect(shown()).toEqual([true, true]);
+  jest.useRealTimers();
+});

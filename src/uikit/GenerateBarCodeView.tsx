@@ -1,0 +1,43 @@
+import { Modal, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { isIphoneX } from '#/core/utils/device';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+
+import { cardNumberOf } from './cardNumber';
+import { backdrop, IdentityCard } from './IdentityCard';
+import { MemberBarcode } from './MemberBarcode';
+
+interface GenerateBarCodeViewProps {
+  visible?: boolean;
+  onClosePress?: () => void;
+}
+
+function topMargin(): number {
+  if (os.branch === 'android') return 32;
+  return isIphoneX() ? 44 : 20;
+}
+
+/** The member's card number as a barcode over the whole screen; nothing for whoever is not a registered member. */
+export function GenerateBarCodeView({ visible = false, onClosePress }: GenerateBarCodeViewProps) {
+  const isMember = useAppSelector(({ user }) => user.isLoggedIn && user.isDataRegistered);
+  const cardNumber = useAppSelector(({ user }) => cardNumberOf(user));
+  if (!isMember) return null;
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClosePress}>
+      <View style={backdrop}>
+        <IdentityCard
+          title={R.I18n.t('title_barcode_view')}
+          titleColor={R.Colors.titleBarCodeText}
+          closeColor={R.Colors.closeButtonBarCode}
+          closeTextColor={R.Colors.closeTextBarCode}
+          onClosePress={onClosePress}
+          style={{ marginTop: topMargin() }}
+        >
+          {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}
+        </IdentityCard>
+      </View>
+    </Modal>
+  );
+}

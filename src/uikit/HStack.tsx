@@ -1,0 +1,24 @@
+import { Children, isValidElement } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+interface HStackProps extends ViewProps {
+  /** Between two children. */
+  space?: number;
+}
+
+/** Stands views beside each other, all equally wide. */
+export function HStack({ space = 0, style, children, ...others }: HStackProps) {
+  return (
+    <View {...others} style={[styles.row, style]}>
+      {Children.toArray(children)
+        .filter(isValidElement)
+        .map((child, index) => (
+          <View key={child.key} style={[styles.cell, index > 0 && { marginLeft: space }]}>
+            {child}
+          </View>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row' }, cell: { flex: 1 } });

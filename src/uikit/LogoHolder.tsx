@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { Picture } from '#/platform/picture';
+import type { PictureProps, PictureSource } from '#/platform/picture.types';
+
+export interface LogoHolderProps extends Pick<PictureProps, 'resizeMode' | 'label' | 'testID'> {
+  source?: { uri?: string | null } | number | null;
+  /** Stands there until the picture has loaded. */
+  thumbnail?: number;
+  /** Of the place that picture and thumbnail share. */
+  style?: StyleProp<ViewStyle>;
+  logoPlaceholderBackground?: string;
+}
+
+function sourceToLoad(source: LogoHolderProps['source']): PictureSource | null {
+  if (typeof source === 'number') return source || null;
+  return source?.uri ? { uri: source.uri } : null;
+}
+
+/** A picture with a placeholder over it until it is there. */
+export function LogoHolder(props: LogoHolderProps) {
+  const { thumbnail, style, logoPlaceholderBackground: backgroundColor = '#F5F5F5', ...picture } = props;
+  const source = sourceToLoad(props.source);
+  const [loaded, setLoaded] = useState(false);
+  if (loaded && !source) setLoaded(false);
+  const isCovered = !source || (Boolean(thumbnail) && !loaded);
+  return (
+    <View style={[styles.box, style, isCovered && { backgroundColor }]}>
+      <Picture {...picture} source={source} onLoad={() => setLoaded(true)} style={StyleSheet.absoluteFill} />
+      {Boolean(thumbnail) && isCovered && (
+        <View style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor }]}>
+          <Picture source={thumbnail} resizeMode="contain" style={styles.thumbnail} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  cover: { alignItems: 'center', justifyContent: 'center' },
+  thumbnail: { height: '100%', maxHeight: 64, maxWidth: 64, width: '100%' },
+});

@@ -1,0 +1,58 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { createRef } from 'react';
+
+import { NinjaView, type NinjaViewHandle } from './NinjaView';
+import { Toast } from './Toast';
+
+beforeEach(() => {
+  jest.useFakeTimers();
+});
+afterEach(() => {
+  jest.useRealTimers();
+});
+
+const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const shownText = () => screen.queryByRole('alert')?.textContent ?? null;
+
+test('a toast takes no second text while it is up, and hides by itself unless told to stay', () => {
+  render(<Toast />);
+  act(() => Toast.show({ message: 'first' }));
+  act(() => Toast.show({ message: 'second' }));
+  wait(1999);
+  expect(shownText()).toBe('first');
+  wait(1);
+  expect(shownText()).toBeNull();
+
+  act(() => Toast.show({ message: 404, autoHide: false }));
+  wait(10_000);
+  expect(shownText()).toBe('404');
+  act(() => Toast.hide());
+  expect(shownText()).toBeNull();
+});
+
+test('the time to hide begins anew with each drawing, and ends with the banner', () => {
+  const banner = createRef<NinjaViewHandle>();
+  const { rerender } = render(<NinjaView ref={banner} />);
+  act(() => banner.current?.summon(true, 'first'));
+  for (let second = 0; second < 5; second++) {
+    wait(1000);
+    rerender(<NinjaView ref={banner} />);
+  }
+  expect(shownText()).toBe('first');
+  act(() => banner.current?.dismiss());
+  act(() => banner.current?.summon(false, 'stays'));
+  wait(10_000);
+  expect(shownText()).toBe('stays');
+});
+
+test("the button's work begins a second after the banner has gone", () => {
+  const banner = createRef<NinjaViewHandle>();
+  const onPress = jest.fn();
+  render(<NinjaView ref={banner} rightButtonTitle="retry" onRightButtonPress={onPress} />);
+  act(() => banner.current?.summon(false, 'offline'));
+  fireEvent.click(screen.getByRole('button', { name: 'retry' }));
+  wait(999);
+  expect([shownText(), onPress.mock.calls.length]).toEqual([null, 0]);
+  wait(1);
+  expect(onPress).toHaveBeenCalledTimes(1);
+});

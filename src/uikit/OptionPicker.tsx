@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react';
+
+import { PickerModal } from './PickerModal';
+import { Wheel, type WheelHandle } from './Wheel';
+import { WheelRow } from './WheelRow';
+
+export interface OptionPickerProps {
+  data: readonly string[];
+  /** Where the wheel stands each time it is shown; below 0 when the present value is none of `data`. */
+  currentIndex: number;
+  visible?: boolean;
+  title?: string;
+  toggle: () => void;
+  /** Takes the chosen text; the caller closes the picker. */
+  callback: (option: string) => void;
+  pickerItemTextColor?: string;
+}
+
+/** One wheel over a list of texts. */
+export function OptionPicker(props: OptionPickerProps) {
+  const { data, currentIndex, visible = false, title = '', toggle, callback, pickerItemTextColor } = props;
+  const [start, setStart] = useState({ currentIndex, visible });
+  const [selected, setSelected] = useState(Math.max(0, currentIndex));
+  const wheel = useRef<WheelHandle>(null);
+  if (start.currentIndex !== currentIndex || start.visible !== visible) {
+    setStart({ currentIndex, visible });
+    setSelected(Math.max(0, currentIndex));
+  }
+  const set = () => {
+    const option = data[wheel.current?.index ?? selected];
+    if (option !== undefined) callback(option);
+  };
+  return (
+    <PickerModal visible={visible} title={title} onCancel={toggle} onSet={set}>
+      <WheelRow>
+        <Wheel
+          ref={wheel}
+          label={title}
+          items={data}
+          selected={selected}
+          onSelect={setSelected}
+          color={pickerItemTextColor}
+        />
+      </WheelRow>
+    </PickerModal>
+  );
+}

@@ -1,0 +1,192 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+
+import { Timer } from '#/core/timer';
+import { type PasswordRules, validatePasswordWithRegex } from '#/core/utils/checks';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
+import { AppText } from './AppText';
+import type { ValidationResult } from './EmailTextInput';
+import { FloatingTextInput, type FloatingTextInputHandle } from './FloatingTextInput';
+import { Icon } from './Icon';
+import { PressArea } from './PressArea';
+import { WarningBubble } from './WarningBubble';
+
+const BUBBLE_TIME = 3000;
+const SHORTEST_PASSWORD = 6;
+
+export interface PasswordTextInputHandle {
+  /** As typed: whoever sends it trims it first. */
+  readonly value: string;
+  validate(): ValidationResult;
+  focus(): void;
+}
+
+export interface PasswordTextInputProps extends Pick<TextInputProps, 'returnKeyType' | 'onSubmitEditing'> {
+  ref?: Ref<PasswordTextInputHandle>;
+  /** For a new password: it has to keep the edition's rules, where an old one must only be there. */
+  isValidatePassword?: boolean;
+  /** The last answer of `validate`; each new one that is not valid is shown. */
+  validator?: ValidationResult;
+  loginFormColor?: string;
+  loginWarningColor?: string;
+  placeHolderColor?: string;
+  fontFamily?: string;
+  showDivider?: boolean;
+}
+
+/** The edition's rules. One that names none still asks for a shortest length. */
+function passwordRules(): PasswordRules {
+  const rules: PasswordRules | undefined = R.Constants.conditionToCheckPassword;
+  return { ...rules, minLength: rules?.minLength || SHORTEST_PASSWORD };
+}
+
+function validatePassword(typed: string, isNew: boolean): ValidationResult {
+  const password = typed.trim();
+  if (password === '') return { valid: false, msg: 'error_empty_password' };
+  const valid = !isNew || validatePasswordWithRegex(password, passwordRules(), R.Constants.regexForPassword);
+  return { valid, msg: valid ? '' : 'error_invalid_password' };
+}
+
+/** The row in which members type their password, hidden until they ask to see it. */
+export function PasswordTextInput(props: PasswordTextInputProps) {
+  const {
+    ref,
+    isValidatePassword = false,
+    validator,
+    returnKeyType = 'go',
+    onSubmitEditing,
+    fontFamily,
+  } = props;
+  const { loginFormColor, loginWarningColor, placeHolderColor, showDivider = false } = props;
+  const [value, setValue] = useState('');
+  const [isHidden, setIsHidden] = useState(true);
+  const [warning, setWarning] = useState({
+    icon: false,
+    bubble: false,
+    key: 'error_empty_password' as LocaleKey,
+  });
+  const input = useRef<FloatingTextInputHandle>(null);
+  const timers = useRef({}).current;
+  const showsRules = isValidatePassword && R.Constants.showTextConditionPassword;
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      value,
+      validate: () => validatePassword(value, isValidatePassword),
+      focus: () => input.current?.focus(),
+    }),
+    [value, isValidatePassword],
+  );
+
+  const warn = ({ valid, msg }: ValidationResult) => {
+    if (valid || msg === '' || msg === 'Valid') return;
+    // The list of rules says more than the bubble.
+    setWarning({ icon: true, bubble: !showsRules, key: msg });
+    const hide = () => setWarning((shown) => ({ ...shown, bubble: false }));
+    Timer.setTimeout(timers, 'delayHidePopup', hide, BUBBLE_TIME);
+  };
+  useEffect(() => {
+    if (validator) warn(validator);
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a result is told once, when it comes
+  }, [validator]);
+  useEffect(() => () => Timer.clearTimeout(timers), [timers]);
+
+  const type = (text: string) => {
+    setValue(text);
+    setWarning((shown) => ({ ...shown, icon: false, bubble: false }));
+    // Whoever was refused hears now and then that the new text would be refused too.
+    const isRefused = validator?.valid === false && !Timer.timeoutExists(timers, 'delayHidePopup');
+    if (isRefused) warn(validatePassword(text, isValidatePassword));
+  };
+
+  return (
+    <View>
+      <View
+        style={[
+          styles.row,
+          showDivider && [styles.divider, { borderBottomColor: R.Colors.loginLine ?? R.Colors.loginForm }],
+        ]}
+      >
+        <Icon name={R.IconName.ic_pass} size={20} color={loginFormColor} />
+        <FloatingTextInput
+          ref={input}
+          label={R.I18n.t('password')}
+          placeholder={R.I18n.t('passwordValidation')}
+          labelColor={placeHolderColor}
+          textColor={R.Colors.loginFormText ?? loginFormColor}
+          fontFamily={fontFamily}
+          secureTextEntry={isHidden}
+          autoComplete={isValidatePassword ? 'new-password' : 'current-password'}
+          autoCapitalize="none"
+          autoCorrect={false}
+          underlineColorAndroid="transparent"
+          returnKeyType={returnKeyType}
+          testID={R.IDs.passwordTextInput}
+          value={value}
+          onChangeText={type}
+          onSubmitEditing={onSubmitEditing}
+        />
+        {warning.icon ? (
+          <PressArea
+            testID={R.IDs.warningButton}
+            label={R.I18n.t(warning.key)}
+            hitSlop={12}
+            onPress={() => warn({ valid: false, msg: warning.key })}
+          >
+            <Icon name={R.IconName.ic_alert} size={20} color={loginWarningColor} />
+          </PressArea>
+        ) : (
+          <PressArea
+            testID={R.IDs.showDotTextButton}
+            role="switch"
+            label={R.I18n.t('password')}
+            aria-checked={!isHidden}
+            hitSlop={12}
+            onPress={() => setIsHidden(!isHidden)}
+          >
+            <Icon
+              name={isHidden ? R.IconName.ic_eye_on : R.IconName.ic_eye_off}
+              size={20}
+              color={loginFormColor}
+            />
+          </PressArea>
+        )}
+        {warning.bubble && (
+          <WarningBubble
+            testID={R.IDs.warningPopup}
+            text={R.I18n.t(warning.key)}
+            color={loginWarningColor}
+            textColor={R.Colors.bottomAlertText}
+          />
+        )}
+      </View>
+      {showsRules && <PasswordRuleList isKept={validator?.valid === true} />}
+    </View>
+  );
+}
+
+function PasswordRuleList({ isKept }: { isKept: boolean }) {
+  const { minLength, hasNumber, hasUpperChar, hasLowerChar } = passwordRules();
+  const lines: [unknown, LocaleKey][] = [
+    [true, 'alert_title_strong_password'],
+    [minLength || hasNumber, 'alert_length_strong_password'],
+    [hasUpperChar, 'alert_uppercase_strong_password'],
+    [hasLowerChar, 'alert_lowercase_strong_password'],
+  ];
+  const style = {
+    color: isKept ? R.Colors.textConditionPasswordValid : R.Colors.textConditionPasswordInValid,
+    fontSize: R.Dimens.textConditionPasswordFontSize,
+    lineHeight: R.Dimens.textConditionPasswordHeight,
+  };
+  return lines.map(([applies, key]) =>
+    applies ? <AppText key={key} style={style} text={R.I18n.t(key)} /> : null,
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', minHeight: 76, paddingVertical: 16 },
+  divider: { borderBottomWidth: StyleSheet.hairlineWidth },
+});

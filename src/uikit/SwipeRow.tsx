@@ -1,0 +1,113 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { type AccessibilityActionEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+export interface SwipeRowHandle {
+  close(): void;
+}
+
+interface SwipeRowProps {
+  /** How far the front slides to the left. */
+  openWidth: number;
+  /** Lies behind the front, at its right end; takes the focus of a keyboard even while it is covered. */
+  behind: ReactNode;
+  onOpen?: () => void;
+  /** A press on the front; an open row closes first. */
+  onPress?: () => void;
+  /** What can be done behind the front, for screen readers, which do not swipe. */
+  actions?: { name: string; label: string }[];
+  onAction?: (name: string) => void;
+  /** Behind the front's content while it is pressed. */
+  pressedColor?: string;
+  testID?: string;
+  ref?: Ref<SwipeRowHandle>;
+  children?: ReactNode;
+}
+
+/** Further than a finger trembles while it presses. */
+const SLIDING = 10;
+const spring = { mass: 1, stiffness: 400, damping: 40, overshootClamping: true };
+
+/** A list row that slides aside to reveal what lies behind its right end. */
+export function SwipeRow(props: SwipeRowProps) {
+  const { openWidth, behind, onOpen, onPress, actions, onAction, pressedColor, testID, ref, children } = props;
+  const [isOpen, setOpen] = useState(false);
+  const offset = useSharedValue(0);
+  const start = useSharedValue(0);
+  // A mouse button that is released after sliding still counts as a click.
+  const slid = useRef(false);
+
+  const settle = (open: boolean) => {
+    offset.value = withSpring(open ? -openWidth : 0, spring);
+    if (open !== isOpen) setOpen(open);
+    if (open && !isOpen) onOpen?.();
+  };
+  const close = () => {
+    if (isOpen) settle(false);
+  };
+  useImperativeHandle(ref, () => ({ close }));
+
+  const latest = useRef({ settle });
+  useEffect(() => {
+    latest.current = { settle };
+  });
+  const pan = useMemo(() => {
+    const mark = (slides: boolean) => {
+      slid.current = slides;
+    };
+    const release = (open: boolean) => latest.current.settle(open);
+    const gesture = Gesture.Pan()
+      .failOffsetY([-SLIDING, SLIDING])
+      .onBegin(() => {
+        scheduleOnRN(mark, false);
+      })
+      .onStart(() => {
+        start.value = offset.value;
+        scheduleOnRN(mark, true);
+      })
+      .onUpdate(({ translationX }) => {
+        offset.value = Math.min(0, Math.max(-openWidth, start.value + translationX));
+      })
+      .onEnd(() => {
+        scheduleOnRN(release, offset.value < -openWidth / 2);
+      });
+    // To the right a closed row has nothing to show: that movement belongs to whoever lies around it.
+    return isOpen ? gesture.activeOffsetX([-SLIDING, SLIDING]) : gesture.activeOffsetX(-SLIDING).failOffsetX(SLIDING);
+  }, [isOpen, openWidth, offset, start]);
+
+  const place = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
+  return (
+    <View style={styles.row}>
+      <View style={StyleSheet.absoluteFill} onFocus={() => settle(true)}>
+        {behind}
+      </View>
+      <GestureDetector gesture={pan} touchAction="pan-y">
+        <Animated.View style={place}>
+          <Pressable
+            role="button"
+            testID={testID}
+            accessibilityActions={actions}
+            onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => onAction?.(nativeEvent.actionName)}
+            onPress={() => {
+              if (!slid.current) {
+                close();
+                onPress?.();
+              }
+              slid.current = false;
+            }}
+            style={({ pressed }) => [styles.front, pressed && { backgroundColor: pressedColor }]}
+          >
+            {children}
+          </Pressable>
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { overflow: 'hidden' },
+  front: { backgroundColor: '#FFFFFF' },
+});

@@ -1,0 +1,49 @@
+import { toShownDate } from '#/action/registrationDates';
+import type { RegistrationField } from '#/core/api/types/registration';
+import type { LocaleKey } from '#/resource/locales/locales';
+
+import { isWebAddress } from './webAddress';
+
+/** What a member does to answer: tick one of a few options, choose in a picker, or type. */
+type FieldKind = 'options' | 'list' | 'date' | 'text';
+
+export function kindOfField({
+  displayStyle,
+  fieldType,
+  inputType,
+  values = [],
+}: RegistrationField): FieldKind {
+  if (displayStyle === 'GENDER' && values.length > 0) return 'options';
+  if (fieldType === 'DATE') return 'date';
+  return inputType === 'DROPDOWN' && values.length > 0 ? 'list' : 'text';
+}
+
+export const isZipCode = ({ behavior }: RegistrationField): boolean => behavior === 'ZIP_CODE';
+
+export const isNumeric = (field: RegistrationField): boolean =>
+  field.displayStyle === 'PHONE' || isZipCode(field);
+
+export const labelOfField = ({ name = '', required }: RegistrationField): string =>
+  name + (required ? '*' : '');
+
+const chosenOption = ({ value, values = [] }: RegistrationField): string | undefined =>
+  values.findLast(({ id }) => id === value)?.optionName;
+
+/** The answer in words. A choice that is no longer offered can be read, but not edited. */
+export function shownAnswer(field: RegistrationField, isEdited: boolean): string {
+  const { inputType, value = '' } = field;
+  const kind = kindOfField(field);
+  if (kind === 'date') return toShownDate(inputType, value, isEdited);
+  const isChoice = kind === 'list' || kind === 'options';
+  return (isChoice ? chosenOption(field) : value) ?? (isEdited ? '' : value);
+}
+
+/** What is wrong with the answer, if anything. */
+export function faultOfAnswer({
+  required,
+  displayStyle,
+  value = '',
+}: RegistrationField): LocaleKey | undefined {
+  if (required && value.trim() === '') return 'required';
+  return displayStyle === 'URL' && !isWebAddress(value) ? 'VALIDATION_URL_ERROR' : undefined;
+}

@@ -1,0 +1,2 @@
+/** Browsers have the script thread only. */
+export const nativeDriver = false;

@@ -1,0 +1,57 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type {} from '../navigation';
+import { openPhone } from './phone';
+
+interface Received {
+  method: string;
+  path: string;
+  headers: { [name: string]: string | undefined };
+}
+
+test('a page of the customer site shows what the app asks for, and closes itself', async (context) => {
+  const { page, origin, control } = await openPhone(context, { entry: 'tests/navigation.tsx' });
+  await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
+  await page.evaluate(
+    (url) =>
+      window.navigationService.navigate('RootWebPage', {
+        url,
+        command: 'profile',
+        cookies: { personId: 'person-hanako' },
+        useTopBar: true,
+      }),
+    `${origin}/customer`,
+  );
+  await page.frameLocator('iframe').getByRole('button', { name: '保存する' }).click();
+  await page.getByTestId('web_view').waitFor({ state: 'detached' });
+  const requests = await control<Received[]>('requests');
+  const visits = requests.filter(({ path }) => path.startsWith('/customer'));
+  assert.deepEqual(
+    visits.map(({ method, path }) => `${method} ${path}`),
+    [
+      'GET /customer/wv/load',
+      'GET /customer/views/profile',
+      'POST /customer/views/profile',
+      'GET /customer/views/close',
+    ],
+  );
+});
+
+test('a link opens a page of contents, and the way back leads through them', async (context) => {
+  const link = encodeURIComponent('pelorin://cms_content?sectionAppKey=RETAILER_QA');
+  const { page, control } = await openPhone(context, { query: `link=${link}` });
+  const frame = page.frameLocator('iframe');
+  const list = frame.getByRole('heading', { name: 'よくあるご質問' });
+  await list.waitFor();
+  const [visit] = (await control<Received[]>('requests')).filter(({ path }) => path === '/customer/views/cms');
+  assert.equal(visit?.headers['x-arg-sectionappkey'], 'RETAILER_QA');
+
+  await frame.getByRole('link').first().click();
+  await list.waitFor({ state: 'detached' });
+  const back = page.getByRole('button', { name: '戻る' });
+  await back.click();
+  await list.waitFor();
+  await back.click();
+  await page.getByTestId('web_view').waitFor({ state: 'detached' });
+});

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone, type Phone } from './phone';
+import { signIn } from './signIn';
+
+const selected = ({ page }: Phone, name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
+const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
+
+test('a check-in at the till closes the PIN card and shows the points', async (context) => {
+  const phone = await openPhone(context, { entry: process.env.ROAD_ENTRY });
+  const { page, control } = phone;
+  await signIn(phone);
+  await page.getByTestId('btn_pin').click();
+  const pin = await page.getByRole('dialog').getByText(/^\d{3,}$/).textContent();
+  await control('till', { pin });
+  await selected(phone, 'ポイント');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+  // Back leads to the first tab, and only from there out of the app.
+  await back(phone);
+  await selected(phone, 'ホーム');
+});
+
+test('a tapped notification leads to its tab, from a start and in the running app', async (context) => {
+  const push = (data: { [name: string]: string }) => ({ messageId: JSON.stringify(data), data });
+  const phone = await openPhone(context, { entry: process.env.ROAD_ENTRY });
+  const { page } = phone;
+  const tap = (message: object) => page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), message);
+  await signIn(phone);
+
+  await tap(push({ messageId: 'message-person-hanako-1' }));
+  await selected(phone, 'メッセージ');
+  // A page above the tabs makes way, and so does the menu.
+  await page.getByRole('button', { name: 'メニュー' }).click();
+  await page.getByTestId('btn_setting_privacy_policy').click();
+  await page.getByRole('heading', { name: 'プライバシーポリシー' }).waitFor();
+  await tap(push({ referenceId: 'coupon-beer', referenceType: 'COUPON' }));
+  await selected(phone, 'クーポン');
+  await page.getByRole('heading', { name: 'プライバシーポリシー' }).waitFor({ state: 'detached' });
+
+  const started = push({ messageId: 'message-person-hanako-2' });
+  await phone.reopen(`push=${encodeURIComponent(JSON.stringify(started))}`);
+  await selected(phone, 'メッセージ');
+});
