@@ -240,16 +240,6 @@ export const registrationFields: RegistrationField[] = [
     tag: 'KID_BIRTHDAY',
   },
   {
-    id: 'field-site',
-    name: 'SNS・ブログのURL',
-    displayStyle: 'URL',
-    fieldType: 'STRING',
-    inputType: 'TEXTBOX',
-    behavior: 'NONE',
-    required: false,
-    placeHolder: 'https://',
-  },
-  {
     id: 'field-card',
     name: '会員カード番号（お持ちの方）',
     displayStyle: 'PLAIN',

@@ -68,7 +68,7 @@ export class FramedPages {
     if (turn !== this.turn) return;
     if (answer.kind === 'redirect' && redirects < MAX_REDIRECTS) {
       // Headers may hold credentials: they follow within the site they were meant for, never to another.
-      const kept = originOf(answer.url) === originOf(url) ? headers : undefined;
+      const kept = originOf(answer.url) === originOf(url) ? headers : this.keptHeaders(answer.url);
       return this.load({ url: answer.url, headers: kept, step: load.step, redirects: redirects + 1 });
     }
     if (answer.kind === 'page') {
@@ -96,6 +96,11 @@ export class FramedPages {
   reload(): void {
     const here = this.trail.at(-1);
     if (here) void this.load({ ...here, step: 'same' });
+  }
+
+  private keptHeaders(url: string): Headers {
+    const { source, keepsHeaders } = this.props();
+    return keepsHeaders?.(url) ? source.headers : undefined;
   }
 
   private async ask(request: PageRequest): Promise<PageAnswer> {
@@ -156,7 +161,12 @@ export class FramedPages {
         this.trail.splice(data.replaces ? -1 : this.trail.length, 1, { url: data.url, headers: shown.headers });
         return props.onNavigation?.(this.state());
       case 'wanted':
-        return void this.load({ url: String(data.url), form: data.form, step: 'forward' });
+        return void this.load({
+          url: String(data.url),
+          headers: this.keptHeaders(String(data.url)),
+          form: data.form,
+          step: 'forward',
+        });
       case 'back':
         return this.goBack();
       case 'message':

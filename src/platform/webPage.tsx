@@ -18,9 +18,11 @@ const reportHeight = `
 export function WebPage(props: WebPageProps) {
   const { ref, source, shouldLoad, onMessage, onNavigation, onLoadEnd, onError, onHeight, onScroll } = props;
   const { userAgent, scriptBeforeLoad, scriptAfterLoad = '', scrollEnabled, swipesBack, mediaNeedsTouch } = props;
-  const { renderLoading, renderError, style, testID } = props;
+  const { keepsHeaders, renderLoading, renderError, style, testID } = props;
   const web = useRef<WebView>(null);
-  const [allowed, setAllowed] = useState<WebPageProps['source']>();
+  const [allowed, setAllowed] = useState<WebPageProps['source'] & { view?: number }>();
+  /** The source's address until its page begins: a request for it is no link. */
+  const opening = useRef<string>(undefined);
 
   const mayLoad = (url: string): boolean => {
     if (shouldLoad?.(url) === false) return false;
@@ -29,10 +31,22 @@ export function WebPage(props: WebPageProps) {
     return false;
   };
 
+  const open = (url: string, headers: WebPageProps['source']['headers']) => {
+    opening.current = url;
+    // The same source again would load nothing, so the web view is built anew for it.
+    setAllowed((before) => ({ url, headers, view: (before?.view ?? 0) + (before?.url === url ? 1 : 0) }));
+  };
+  /** Headers go with a source only: a page that is to get them becomes one. Forms and the way back cannot. */
+  const becomesSource = (url: string, kind: string): boolean => {
+    if ((kind !== 'click' && kind !== 'other') || url === opening.current || !keepsHeaders?.(url)) return false;
+    open(url, source.headers);
+    return true;
+  };
+
   const headers = JSON.stringify(source.headers ?? {});
   useEffect(() => {
     // Android asks about links and redirects only, not about what the app itself opens.
-    if (os.name === 'ios' || mayLoad(source.url)) setAllowed({ url: source.url, headers: JSON.parse(headers) });
+    if (os.name === 'ios' || mayLoad(source.url)) open(source.url, JSON.parse(headers));
     // eslint-disable-next-line react-hooks/exhaustive-deps -- a new test function is no new load
   }, [source.url, headers]);
 
@@ -50,6 +64,7 @@ export function WebPage(props: WebPageProps) {
   if (!allowed) return <View style={[styles.fill, style]} testID={testID} />;
   return (
     <WebView
+      key={allowed.view}
       ref={web}
       source={{ uri: allowed.url, headers: allowed.headers }}
       testID={testID}
@@ -58,15 +73,18 @@ export function WebPage(props: WebPageProps) {
       injectedJavaScript={`${onHeight ? reportHeight : ''}\n${scriptAfterLoad}\n;true;`}
       // Every address comes to the test below; the web view would hand unlisted ones to the phone by itself.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => isTopFrame === false || mayLoad(url)}
+      onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) =>
+        isTopFrame === false || (mayLoad(url) && !becomesSource(url, navigationType))
+      }
       onMessage={({ nativeEvent: { data, url } }) => {
         if (!data.startsWith(heightMark)) return onMessage?.(data, url);
         const height = Number(data.slice(heightMark.length));
         if (Number.isFinite(height)) onHeight?.(height);
       }}
-      onNavigationStateChange={({ url, title, loading, canGoBack }) =>
-        onNavigation?.({ url, title, loading, canGoBack })
-      }
+      onNavigationStateChange={({ url, title, loading, canGoBack }) => {
+        opening.current = undefined;
+        onNavigation?.({ url, title, loading, canGoBack });
+      }}
       onLoadEnd={({ nativeEvent: { url, title, loading, canGoBack } }) =>
         onLoadEnd?.({ url, title, loading, canGoBack })
       }

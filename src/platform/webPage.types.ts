@@ -15,6 +15,11 @@ export interface WebPageHandle {
 export interface WebPageProps {
   ref?: Ref<WebPageHandle>;
   source: { url: string; headers?: { [name: string]: string } };
+  /**
+   * Whether a page that the member reaches from here gets the source's headers too. Without it they go with the first
+   * page only.
+   */
+  keepsHeaders?: (url: string) => boolean;
   userAgent?: string;
   /** Runs in each page before its own scripts. */
   scriptBeforeLoad?: string;

@@ -114,6 +114,13 @@ test.each([
   expect(LocalDatabase.rows('Store')).toHaveLength(0);
 });
 
+test('a session that the platform has yet to end does not cost the stored rows at each start', async () => {
+  await start(...signIn);
+  await start({ type: 'LOGGED_OUT', data: { succeed: false } }, signIn[1]!);
+  expect(credentials(await start())).toEqual([false, secret('session'), undefined, secret('token')]);
+  expect(LocalDatabase.rows('Store')).toHaveLength(1);
+});
+
 test('only what has changed is written, after the dispatch', async () => {
   const write = jest.spyOn(keyValueStore, 'setItem');
   const { store, persistor } = configureStore(reducers);

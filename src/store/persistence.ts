@@ -124,9 +124,9 @@ export function persist(store: PersistedStore): Persistor {
     stored = hasMessages ? state : { ...state, inbox: defaults.inbox };
     store.dispatch({ type: 'RESTORED', state: stored });
     store.subscribe(write);
-    const { isLoggedIn, sessionId } = stored.user;
+    const { isLoggedIn, sessionId, jwtToken } = stored.user;
     // The last run ended in the middle of a sign-in or sign-out, or this phone has only the backup of another one.
-    if (isLoggedIn !== Boolean(sessionId)) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
+    if (isLoggedIn ? !sessionId : jwtToken) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
   }
 
   const ready = restore();

@@ -21,7 +21,7 @@ const ROW = 40;
 /** Of a turned row, in rows: what has gone a quarter round is out of sight. */
 const RADIUS = 2.75;
 /** Rows on each side of the middle that lie on the drum. The others are flat, which only a wheel that flies by shows. */
-const MARGIN = 10;
+const MARGIN = 6;
 /** A wheel that has passed no row for so long stands still. */
 const REST = 200;
 

@@ -8,10 +8,14 @@ import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('another edition brings its own tabs, bars and name', async (context) => {
-  const phone = await openPhone(context, { edition: 'tests/editions/kitchen', entry: process.env.ROAD_ENTRY });
+  const phone = await openPhone(context, {
+    edition: 'tests/editions/kitchen',
+    entry: process.env.ROAD_ENTRY,
+  });
   const { page } = phone;
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
-  const heading = (name: string) => page.getByRole('heading', { name, exact: true }).filter({ visible: true }).waitFor();
+  const heading = (name: string) =>
+    page.getByRole('heading', { name, exact: true }).filter({ visible: true }).waitFor();
   const labels = (places: Locator) => places.evaluateAll((all) => all.flatMap((one) => one.ariaLabel ?? []));
   const rightButtons = () => labels(page.getByTestId('btn_top_right'));
   await tab('ホーム').waitFor();

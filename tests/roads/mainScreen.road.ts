@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type {} from '../../src/platform/phoneControls.web';
@@ -13,7 +12,10 @@ test('a check-in at the till closes the PIN card and shows the points', async (c
   const { page, control } = phone;
   await signIn(phone);
   await page.getByTestId('btn_pin').click();
-  const pin = await page.getByRole('dialog').getByText(/^\d{3,}$/).textContent();
+  const pin = await page
+    .getByRole('dialog')
+    .getByText(/^\d{3,}$/)
+    .textContent();
   await control('till', { pin });
   await selected(phone, 'ポイント');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
@@ -27,7 +29,8 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   const push = (data: { [name: string]: string }) => ({ messageId: JSON.stringify(data), data });
   const phone = await openPhone(context, { entry: process.env.ROAD_ENTRY });
   const { page } = phone;
-  const tap = (message: object) => page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), message);
+  const tap = (message: object) =>
+    page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), message);
   await signIn(phone);
 
   await tap(push({ messageId: 'message-person-hanako-1' }));

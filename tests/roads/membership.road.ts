@@ -2,99 +2,92 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { openPhone, type Phone } from './phone';
+import { signIn } from './signIn';
 
-const entry = process.env.ROAD_ENTRY;
 /** Chromium reports each refused or lost request as an error of the page. */
 const expectedErrors = /Failed to load resource/;
+const email = 'sho@mail.example';
+const password = 'pelorin1';
 
 interface Member {
   email: string;
-  password: string;
   accounts: unknown[];
 }
 
 /** What a member does with the phone in hand. */
 function hands({ page, control }: Phone) {
-  const find = (id: string) => page.locator(`[data-testid="${id}"]:visible`).last();
-  const type = (id: string, text: string) => find(id).fill(text);
-  const press = (id: string) => find(id).click();
-  /** Answers a popup. */
-  const answer = (text: string) => page.getByRole('dialog').getByText(text, { exact: true }).click();
-
+  const find = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   const me = {
     find,
-    type,
-    press,
-    answer,
+    type: (id: string, text: string) => find(id).fill(text),
+    press: (id: string) => find(id).click(),
 
-    async openSignIn() {
-      await press('btn_require_login');
-      await find('welcome_view').waitFor();
+    /** Reads a popup and leaves it by one of its buttons. */
+    async answer(words: RegExp, button: string) {
+      const popup = page.getByRole('dialog').filter({ hasText: words });
+      await popup.getByRole('button', { name: button, exact: true }).click();
+      await popup.waitFor({ state: 'detached' });
     },
 
-    async typeCredentials(email: string, password: string) {
-      await type('email_text_input', email);
-      await type('password_text_input', password);
-    },
-
-    /** From the welcome to the form's submitted credentials. */
-    async signUp(email: string, password: string) {
-      await press('btn_start_with_email');
-      await me.typeCredentials(email, password);
-      await press('btn_email_sign_up');
-    },
-
-    async signIn(email: string, password: string) {
-      await press('btn_start_with_email');
-      await press('btn_already_have_an_account');
-      await find('sign_in_view').waitFor();
-      await me.typeCredentials(email, password);
-      await press('btn_email_sign_in');
+    async openSignUp() {
+      await me.press('btn_require_login');
+      await me.press('btn_start_with_email');
+      await me.type('email_text_input', ` ${email}`);
+      await me.type('password_text_input', `${password} `);
     },
 
     async fillInRegistration() {
-      await type('field_text_input_FULL_NAME', '新井 翔');
-      await press('btn_gender_男性');
-      await press('field_text_input_DATE_FULL');
-      await press('btn_set');
-      await page.getByRole('dialog').waitFor({ state: 'detached' });
+      await me.type('field_text_input_FULL_NAME', '新井 翔');
+      await me.press('btn_gender_男性');
+      await me.press('field_text_input_DATE_FULL');
+      await me.press('btn_set');
       await page.getByLabel('電話番号*').fill('090-1234-5678');
-      await type('field_text_input_ZIP_CODE', '1500001');
-      await press('zip_code_button');
-      await page.waitForFunction(
-        () => document.querySelector<HTMLInputElement>('[data-testid="field_text_input_ADDRESS"]')?.value,
-      );
+      await me.type('field_text_input_ZIP_CODE', '1500001');
+      await me.findAddress();
       await page.getByLabel('SNS・ブログのURL').fill('https://blog.example');
+    },
+
+    async findAddress() {
+      await me.press('zip_code_button');
+      await page.waitForFunction(() =>
+        document.querySelector<HTMLInputElement>('input[data-testid="field_text_input_ADDRESS"]')?.value.includes('渋谷'),
+      );
     },
 
     /** On the home tab, and nobody asks to sign in. */
     async isHome() {
-      await page.locator('[data-testid="tabbaritem-HOME"][aria-selected="true"]:visible').waitFor();
+      await page.locator('[data-testid="tabbaritem-HOME"][aria-selected="true"]').waitFor();
       await page.getByTestId('btn_require_login').last().waitFor({ state: 'detached' });
     },
 
     async signOut() {
-      await press('btn_top_left');
+      await me.press('btn_top_left');
       const logo = page.getByTestId('drawer-menu').locator('img').first();
       for (let tap = 0; tap < 7; tap++) await logo.click();
-      await answer('はい');
+      await page.getByRole('dialog').getByRole('button', { name: 'はい' }).click();
       await find('btn_require_login').waitFor();
     },
 
-    membersWith: async (email: string) =>
-      (await control<Member[]>('members')).filter((member) => member.email === email),
+    /** The platform knows one member of the address, who has joined the chain once. */
+    async isBookedOnce() {
+      const members = (await control<Member[]>('members')).filter((member) => member.email === email);
+      assert.deepEqual(
+        members.map(({ accounts }) => accounts.length),
+        [1],
+      );
+    },
   };
   return me;
 }
 
 for (const size of ['usual', 'small'] as const) {
   test(`a new member joins, stays signed in, leaves and comes back (${size} phone)`, async (context) => {
-    const phone = await openPhone(context, { size, entry, expectedErrors });
+    const phone = await openPhone(context, { size, expectedErrors });
     const me = hands(phone);
-    await me.openSignIn();
-    await me.signUp(' sho@mail.example', 'secret12 ');
+    await me.openSignUp();
+    await me.press('btn_email_sign_up');
     await me.press('btn_register');
-    // The first field that is missing comes into view with its warning.
+    // What is missing comes into view.
     await phone.page.getByText('必須登録です。').first().waitFor();
     await me.fillInRegistration();
     await me.press('btn_register');
@@ -102,12 +95,113 @@ for (const size of ['usual', 'small'] as const) {
 
     await phone.reopen();
     await me.isHome();
-    await me.press('btn_close');
+    // The chain's welcome comes up by itself.
+    await phone.page.getByRole('dialog').waitFor();
+    await phone.page.evaluate(() => window.__phone.back());
+    await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
     await me.signOut();
 
-    await me.openSignIn();
-    await me.signIn('sho@mail.example', 'secret12');
+    await signIn(phone, email);
     await me.isHome();
-    assert.equal((await me.membersWith('sho@mail.example')).length, 1);
+    await me.isBookedOnce();
   });
 }
+
+test('whatever gets lost on the way, the member joins, and joins once', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const me = hands(phone);
+  const lose = (path: string, drop: true | 'request' = true) =>
+    phone.control('next', { path: `/server/api/${path}`, drop });
+  const online = (isOnline: boolean) => phone.page.evaluate((value) => window.__phone.setOnline(value), isOnline);
+
+  await me.openSignUp();
+  await online(false);
+  await me.press('btn_email_sign_up');
+  await me.answer(/インターネット接続できません/, '閉じる');
+  await online(true);
+
+  // The account is made, but the app does not hear of it.
+  await lose('auth/signup');
+  await me.press('btn_email_sign_up');
+  await me.answer(/ネットワーク/, '閉じる');
+  await me.press('btn_email_sign_up');
+  await me.answer(/ログイン画面に移動しますか/, 'はい');
+  await me.type('password_text_input', password);
+  await lose('sessions/me/info', 'request');
+  await me.press('btn_email_sign_in');
+  await me.answer(/ネットワーク/, '閉じる');
+  await me.press('btn_email_sign_in');
+  await me.find('btn_register').waitFor();
+
+  // Closed before the form is finished, the app begins anew.
+  await phone.reopen();
+  await signIn(phone, email);
+  await me.type('field_text_input_ZIP_CODE', '1500001');
+  await lose('utils/zipCode');
+  await me.press('zip_code_button');
+  await phone.page.getByText('該当する郵便番号が見つかりませんでした。').waitFor();
+  await me.fillInRegistration();
+  for (const path of ['accounts/create', 'registration/update']) {
+    await lose(path);
+    await me.press('btn_register');
+    await me.answer(/ネットワーク/, '閉じる');
+  }
+  await me.press('btn_register');
+  await me.isHome();
+  await me.isBookedOnce();
+});
+
+test('every refusal leads on, and a forgotten password to a new one', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const me = hands(phone);
+  const refuse = (path: string, errorMsg: string, errorCode: string) =>
+    phone.control('next', { path: `/server/api/auth/${path}`, status: 400, body: { status: 1, errorMsg, errorCode } });
+
+  await me.openSignUp();
+  await refuse('signup', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS', 'ERR-LOGIN-005');
+  await me.press('btn_email_sign_up');
+  await me.answer(/パスワードをリセットしますか/, 'はい');
+  await me.find('confirm_view').waitFor();
+  await me.press('btn_go_back');
+
+  await me.press('btn_already_have_an_account');
+  await me.find('sign_in_view').waitFor();
+  await me.type('email_text_input', 'hanako@pelorin.example');
+  await me.type('password_text_input', 'forgotten');
+  await phone.control('next', { path: '/server/api/auth/signin', status: 503 });
+  await me.press('btn_email_sign_in');
+  await me.answer(/もうしばらく経ってから/, '閉じる');
+  await me.press('btn_email_sign_in');
+  await me.answer(/パスワードが正しくありません/, 'パスワードを再設定');
+  await me.press('btn_confirm');
+  await phone.page.getByText('ログイン画面へ戻る').click();
+
+  const [mail] = await phone.control<{ link: string }[]>('mails');
+  const site = await phone.context.newPage();
+  await site.goto(new URL(mail!.link, phone.origin).href);
+  for (const field of await site.locator('input[type=password]').all()) await field.fill('remember1');
+  await site.locator('form button').click();
+  await site.close();
+
+  assert.equal(await me.find('email_text_input').inputValue(), 'hanako@pelorin.example');
+  await me.type('password_text_input', 'remember1');
+  await me.press('btn_email_sign_in');
+  await me.isHome();
+});
+
+test('each provider lets a member in', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const me = hands(phone);
+  await phone.control('remote-config', { resources: [{ path: 'Constants.showAppleLogin', value: true }] });
+  await phone.reopen();
+  for (const provider of ['LINE', 'Apple', 'Facebook', 'Google']) {
+    await me.press('btn_require_login');
+    await me.press(`btn_${provider}`);
+    await phone.page.frameLocator('iframe[title^="Sign in"]').getByText('はじめての方').click();
+    await me.find('btn_register').waitFor();
+    assert.equal(await me.find('field_text_input_FULL_NAME').inputValue(), '新井 翔');
+    // Who does not want to register after all is signed out.
+    await me.press('btn_skip');
+  }
+  await me.find('btn_require_login').waitFor();
+});

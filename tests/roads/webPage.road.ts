@@ -40,14 +40,20 @@ async function openSite(context: TestContext, pages: { [path: string]: string })
 type Event = [kind: string, value: unknown];
 
 /** Opens the address in a web page view that notes what reaches the app, and refuses addresses with "refused". */
-async function draw({ page }: Phone, url: string, headers: { [name: string]: string } = {}): Promise<void> {
+async function draw(
+  { page }: Phone,
+  url: string,
+  headers: { [name: string]: string } = {},
+  keepsHeadersAt?: string,
+): Promise<void> {
   await page.evaluate(
-    ([url, headers]) => {
+    ([url, headers, keepsHeadersAt]) => {
       const events: Event[] = [];
       const note = (kind: string) => (value: unknown) => void events.push([kind, value]);
       Object.assign(window, { events });
       window.draw('WebPage', {
         source: { url, headers },
+        keepsHeaders: (address: string) => keepsHeadersAt !== undefined && address.startsWith(keepsHeadersAt),
         userAgent: 'member-app/1',
         scriptBeforeLoad: 'window.early = "early";',
         ref: (handle: unknown) => Object.assign(window, { handle }),
@@ -59,7 +65,7 @@ async function draw({ page }: Phone, url: string, headers: { [name: string]: str
         onHeight: note('height'),
       });
     },
-    [url, headers] as const,
+    [url, headers, keepsHeadersAt] as const,
   );
 }
 
@@ -84,6 +90,7 @@ test('the headers of a page go to its own site only', async (context) => {
   const other = await openSite(context, { '/away': 'elsewhere' });
   const site = await openSite(context, {
     '/shop': '<img src="/logo.png"><a href="/next">next</a>',
+    '/shop?kept': '<a href="/next">next</a>',
     '/next': 'next page',
     '/logo.png': '',
     '/moved': '->/shop',
@@ -103,6 +110,11 @@ test('the headers of a page go to its own site only', async (context) => {
   await ended(phone, `${site.origin}/next`);
   assert.equal(site.asked('/next')?.headers.cookie, 'seat=4');
   for (const path of ['/next', '/logo.png']) assert.equal(site.asked(path)?.headers.authorization, undefined, path);
+
+  await draw(phone, `${site.origin}/shop?kept`, headers, site.origin);
+  await phone.page.frameLocator('iframe').getByText('next').click();
+  await ended(phone, `${site.origin}/next`);
+  assert.equal(site.asked('/next')?.headers.authorization, 'Bearer secret');
 
   await draw(phone, `${site.origin}/leaves`, headers);
   await ended(phone, `${other.origin}/away`);

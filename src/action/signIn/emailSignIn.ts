@@ -17,8 +17,8 @@ export const signUpByEmailAction = appAction(
 export const signInByEmailAction = appAction(
   'signInByEmail',
   async ({ getState }, email: string, password: string) => {
-    // Keyboards add a blank after a completed address; the password may have been set elsewhere and counts as typed.
-    const reply = await ApiService.signInByEmail({ email: email.trim(), password });
+    // The same as at sign-up, or a password typed there with a blank at its end would never fit again.
+    const reply = await ApiService.signInByEmail({ email: email.trim(), password: password.trim() });
     if (reply.status === 0) Analytics.logEvent('signIn_email');
     return loggedIn(reply, undefined, getState().user.deviceToken);
   },

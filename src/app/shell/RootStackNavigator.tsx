@@ -64,7 +64,7 @@ export function RootStackNavigator({ currentTab, currentApp }: Pick<DrawerContai
   const TierGroupScreen = mainStackScreens.TierGroupScreen?.screen;
   const Register = mainStackScreens.Register?.screen;
   return (
-    <Stack.Navigator screenOptions={createNavigatorConfigsV6({ headerShown: false, detachPreviousScreen: false })}>
+    <Stack.Navigator screenOptions={createNavigatorConfigsV6({ headerShown: false })}>
       {first === 'TierGroupScreen' && TierGroupScreen && (
         <Stack.Screen name="TierGroupScreen" component={TierGroupScreen} />
       )}

@@ -60,7 +60,7 @@ export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<
       <Stack.Navigator
         initialRouteName={initialRouteName}
         // Pages beneath the top one stay as they are. In browsers the navigator's own switch for it breaks the layout.
-        screenOptions={createNavigatorConfigsV6({ headerShown: false, detachPreviousScreen: false, ...options })}
+        screenOptions={createNavigatorConfigsV6({ headerShown: false, ...options })}
       >
         {pages.map((page) => (
           <Stack.Screen key={page.name} {...page} />

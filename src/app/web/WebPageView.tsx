@@ -156,6 +156,7 @@ function ShownPage(props: ShownPageProps) {
       <WebPage
         ref={takePage}
         source={{ url: address, headers: sentHeaders }}
+        keepsHeaders={headers && isOwnSite}
         userAgent={isPlatformPage(url) ? ApiService.getUserAgent() : undefined}
         scrollEnabled={props.scrollEnabled}
         swipesBack={props.allowsBackForwardNavigationGestures}

@@ -1,3 +1,5 @@
+import type { LocaleKey } from '#/resource/locales/locales';
+
 import type { FoundAccount } from '#/core/api/types/account';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
@@ -18,7 +20,7 @@ type Item<Name extends string> = Name extends keyof RouteRecords ? RouteRecords[
 type Texts = { [name: string]: string };
 type Values = { [name: string]: string | number | boolean | null | undefined };
 /** Shows a text of this locale key in the opener's bottom alert. */
-type Alert = (key: string, values?: object) => void;
+type Alert = (key: LocaleKey, values?: object) => void;
 type StoreSearchType = 'favorite' | 'takeout';
 
 export type BarStyle = {

@@ -28,9 +28,6 @@ function horizontalSlide({ progress: inputRange, offset }: typeof SLIDE) {
   };
 }
 
-/** Every stack keeps the screens beneath its top one attached. */
-export const stackNavigationProps = { detachInactiveScreens: false } as const;
-
 type Fields = { [name: string]: unknown };
 
 function isPlainRecord(value: unknown): value is Fields {
@@ -55,6 +52,8 @@ export function createNavigatorConfigsV6(
     // Browsers get no transition without it, and no event at its end, on which pages and maps start.
     animation: 'default',
     gestureEnabled: false,
+    // Covered screens keep their timers and their scroll position.
+    detachPreviousScreen: false,
     cardStyle: { shadowColor: 'transparent', backgroundColor: 'transparent' },
     cardStyleInterpolator: horizontalSlide(overscroll ? OVERSCROLL_SLIDE : SLIDE),
     transitionSpec: { open: TransitionSpecs.TransitionIOSSpec, close: TransitionSpecs.TransitionIOSSpec },

@@ -23,6 +23,12 @@ test('the owner of a bearer token is "me" until the platform tells the inbox', (
   expect([refreshed.sessionId, refreshed.inboxId]).toEqual(['me', 'i']);
 });
 
+test('a push token that comes during the sign-in stays, and is still to be reported', () => {
+  const phone = user(initial, { type: 'SAVE_PUSH_TOKEN', data: { deviceToken: 'phone' } });
+  const signedIn = user(phone, { type: 'LOGGED_IN', data: { id: 'p', sessionId: 's' } });
+  expect([signedIn.deviceToken, signedIn.registeredTokenOnServer]).toEqual(['phone', false]);
+});
+
 describe('a session refresh', () => {
   const person = { id: 'p', inboxId: 'i' };
   const held: UserState = {

@@ -235,7 +235,8 @@ export const user = createSlice(initial, {
       accounts: data.accounts,
       currentAccountId: data.currentAccountId,
       lastCheckedInStore: data.lastCheckedInStore,
-      deviceToken: data.deviceToken,
+      // The phone may have got it while the sign-in was under way.
+      deviceToken: data.deviceToken ?? state.deviceToken,
       registeredTokenOnServer,
       registeredTokenOnServerDate: data.registeredTokenOnServerDate,
     };

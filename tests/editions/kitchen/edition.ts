@@ -19,7 +19,16 @@ const resources: AppResources = {
   Constants: { webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL },
   Enums: {
     // A second tab of the home kind, and two that open a page in place of a screen.
-    TAB_POSITION: { HOME: 0, COUPON: 1, POINT: 2, CMS: 3, WEB: 4, BOOKING: 5, DEFAULT: 2, DEFAULT_NOT_LOGIN: 0 },
+    TAB_POSITION: {
+      HOME: 0,
+      COUPON: 1,
+      POINT: 2,
+      CMS: 3,
+      WEB: 4,
+      BOOKING: 5,
+      DEFAULT: 2,
+      DEFAULT_NOT_LOGIN: 0,
+    },
     TAB_CONFIGURE: { CMS: { name: 'HOME', title: 'tab_campaign' } },
     TAB_TITLE: {
       HOME: 'tab_home',

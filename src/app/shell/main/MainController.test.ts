@@ -25,11 +25,18 @@ const navigation = {
     opened.push(type);
     if (type === 'POP_TO_TOP') isCovered = false;
   },
-  navigate: (name: string, parameters?: object) => opened.push(parameters ? `${name} ${JSON.stringify(parameters)}` : name),
+  navigate: (name: string, parameters?: object) =>
+    opened.push(parameters ? `${name} ${JSON.stringify(parameters)}` : name),
 } as unknown as MainNavigation;
 
 function openMain(currentTab = HOME): MainController {
-  const screenProps = { currentTab, barStyle: {}, isOpen: false, ninjaCallback: (key: string) => void alerts.push(key), onMainRef: () => undefined };
+  const screenProps = {
+    currentTab,
+    barStyle: {},
+    isOpen: false,
+    ninjaCallback: (key: string) => void alerts.push(key),
+    onMainRef: () => undefined,
+  };
   return new MainController(store, () => ({ navigation, screenProps }));
 }
 
@@ -44,7 +51,14 @@ function answers(operation: Operation, ...replies: object[]) {
 beforeAll(() => ApiService.init({ CONTENT_TYPE: ApiContentType.V4_1.contentType } as Environment));
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME, COUPON, POINT, INBOX, DEFAULT: POINT, DEFAULT_NOT_LOGIN: HOME });
+  jest.replaceProperty(R.Enums, 'TAB_POSITION', {
+    HOME,
+    COUPON,
+    POINT,
+    INBOX,
+    DEFAULT: POINT,
+    DEFAULT_NOT_LOGIN: HOME,
+  });
   jest.spyOn(NavigationService, 'switchTab').mockImplementation((name) => void opened.push(`tab ${name}`));
   answers('getSessionInfo', { status: 1 });
   store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
@@ -62,7 +76,12 @@ afterEach(() => {
 describe('the PIN card', () => {
   const live = { status: 0, pin: '123', maxLifeCycle: 60, remainingSeconds: 60 };
   const unused = { status: 1 };
-  const used = { status: 0, retailer: { id: 'r', namePublic: '店' }, checkedInStore: { id: 's' }, customer: {} };
+  const used = {
+    status: 0,
+    retailer: { id: 'r', namePublic: '店' },
+    checkedInStore: { id: 's' },
+    customer: {},
+  };
 
   test('keeps a number that lives, and a check-in closes the card and shows the points', async () => {
     const generate = answers('generatePin', live);
@@ -73,7 +92,11 @@ describe('the PIN card', () => {
     main.closePin();
     main.showPin();
     await jest.advanceTimersByTimeAsync(200);
-    expect([generate.mock.calls.length, status.mock.calls.length, main.getView().card]).toEqual([1, 1, 'pin']);
+    expect([generate.mock.calls.length, status.mock.calls.length, main.getView().card]).toEqual([
+      1,
+      1,
+      'pin',
+    ]);
     await jest.advanceTimersByTimeAsync(5000);
     expect(main.getView().card).toBeUndefined();
     expect(opened).toEqual(['CLOSE_DRAWER', 'tab POINT']);
@@ -94,7 +117,11 @@ describe('the PIN card', () => {
   });
 
   test.each([
-    ['opens for a customer who has not filled it in', [{}], ['Register {"retailerId":"r","storeId":"s","title":"店"}']],
+    [
+      'opens for a customer who has not filled it in',
+      [{}],
+      ['Register {"retailerId":"r","storeId":"s","title":"店"}'],
+    ],
     ['stays away when it has no field', [], []],
   ])('the retailer’s form %s', async (_name, data, expected) => {
     jest.replaceProperty(R.Constants, 'registerViaRetailer', true);
@@ -147,11 +174,11 @@ describe('a tapped notification', () => {
   test('counts once', () => {
     const none = { openedFromTray: false, notif: {} };
     const tapped = { openedFromTray: true, notif: coupon };
-    expect([isNewlyTapped(none, tapped), isNewlyTapped(tapped, { ...tapped }), isNewlyTapped(tapped, none)]).toEqual([
-      true,
-      false,
-      false,
-    ]);
+    expect([
+      isNewlyTapped(none, tapped),
+      isNewlyTapped(tapped, { ...tapped }),
+      isNewlyTapped(tapped, none),
+    ]).toEqual([true, false, false]);
   });
 });
 
@@ -160,7 +187,11 @@ test('the session is polled while the first page of the home or point tab is in 
   const names = ['HOME', 'COUPON', 'POINT', 'INBOX'];
   const page = (depth: number) => ({ index: depth, routes: [{ name: 'first' }, { name: 'second' }] });
   const show = (index: number, depth?: number) => {
-    const routes = names.map((name, i) => ({ key: name, name, state: i === index && depth !== undefined ? page(depth) : undefined }));
+    const routes = names.map((name, i) => ({
+      key: name,
+      name,
+      state: i === index && depth !== undefined ? page(depth) : undefined,
+    }));
     main.onTabsChanged({ index, routes } as never);
     return main.session.isRunning;
   };

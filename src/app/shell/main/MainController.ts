@@ -10,7 +10,14 @@ import type { StoreAccess } from '#/store/thunk';
 
 import type { BottomTabNavigator } from '../BottomTabNavigator';
 import { AppPhaseWork } from './appPhase';
-import { type MainAccess, type MainNavigation, positionOf, requireConnection, switchTab, tabAt } from './mainAccess';
+import {
+  type MainAccess,
+  type MainNavigation,
+  positionOf,
+  requireConnection,
+  switchTab,
+  tabAt,
+} from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
 import { PinCycle } from './pinCycle';
@@ -111,8 +118,9 @@ export class MainController {
     onTabPressed(name, tabAt(this.view.position), stackOf);
   };
 
-  /** The next member must not find the pages of the last one. */
+  /** The next member must not find anything of the last one. */
   readonly resetTabs = (): void => {
+    this.change({ card: undefined, reported: {} });
     const name = tabAt(positionOf('DEFAULT_NOT_LOGIN'));
     if (!name || !this.tabs) return;
     const { navigation, state } = this.tabs;

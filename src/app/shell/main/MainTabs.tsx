@@ -19,7 +19,9 @@ interface MainTabsProps extends Events {
   initial: number;
 }
 
-/** One tab for each of the edition's tab positions. Drawn again only when a title or a badge switch changes. */
+/**
+ * One tab for each of the edition's tab positions. Drawn again only when a title or a badge switch changes.
+ */
 export const MainTabs = memo(function MainTabs({ access, initial, ...events }: MainTabsProps) {
   const hasAccount = useAppSelector(({ user }) => Boolean(user.accounts?.length));
   const facts = {
@@ -29,7 +31,12 @@ export const MainTabs = memo(function MainTabs({ access, initial, ...events }: M
   return (
     <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" enableHandleDeeplink {...events}>
       {listTabs().map((tab) => (
-        <Tabs.Screen key={tab.key} name={tab.key} component={contentOf(tab)} options={optionsOf(tab, facts, access)} />
+        <Tabs.Screen
+          key={tab.key}
+          name={tab.key}
+          component={contentOf(tab)}
+          options={optionsOf(tab, facts, access)}
+        />
       ))}
     </Tabs.Navigator>
   );

@@ -14,8 +14,9 @@ import type { MainNavigation } from './mainAccess';
 import type { Tab } from './tabs';
 
 /**
- * What the main screen offers the pages inside its tabs, as their stack's `screenProps`. None of it changes while the
- * main screen lives, so no page is drawn again for it; what does change, pages select from the application state.
+ * What the main screen offers the pages inside its tabs, as their stack's `screenProps`. None of it changes
+ * while the main screen lives, so no page is drawn again for it; what does change, pages select from the
+ * application state.
  */
 export interface TabProps {
   /** Of the main stack: opens pages above the tabs. */
@@ -52,7 +53,10 @@ function makeContent({ key, kind }: Tab): ComponentType {
     const tabProps = useContext(TabPropsContext);
     const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);
     const layout = R.Layout[key.toLowerCase() as Lowercase<TabKey>] ?? R.Layout.home;
-    const screenProps = useMemo(() => ({ ...tabProps, ...(kind === 'HOME' && { layout }) }), [tabProps, layout]);
+    const screenProps = useMemo(
+      () => ({ ...tabProps, ...(kind === 'HOME' && { layout }) }),
+      [tabProps, layout],
+    );
     // Nobody chooses from a list of one.
     const opensDetail = kind === 'STORES' && hasOneStore && screens.Detail?.screen;
     return (

@@ -1,4 +1,9 @@
-import { fetchAllCoupons, fetchCouponCategories, type FetchCouponsOptions, fetchCouponSummary } from '#/action/coupons/couponActions';
+import {
+  fetchAllCoupons,
+  fetchCouponCategories,
+  type FetchCouponsOptions,
+  fetchCouponSummary,
+} from '#/action/coupons/couponActions';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -7,7 +12,10 @@ import { tabAt } from './mainAccess';
 /** Refusals are the rule here, such as for an edition without coupons; the actions log what is worth it. */
 const ignore = () => undefined;
 
-export function refreshCouponList({ dispatch }: StoreAccess, options?: FetchCouponsOptions): Promise<unknown> {
+export function refreshCouponList(
+  { dispatch }: StoreAccess,
+  options?: FetchCouponsOptions,
+): Promise<unknown> {
   return dispatch(fetchAllCoupons(options)).catch(ignore);
 }
 

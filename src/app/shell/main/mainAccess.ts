@@ -12,8 +12,8 @@ import type { StoreAccess } from '#/store/thunk';
 export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
 
 /**
- * What the parts of the main screen work with. It stays the same record as long as the screen lives, and each member
- * answers for the moment of the call: timers and listeners may keep it.
+ * What the parts of the main screen work with. It stays the same record as long as the screen lives, and each
+ * member answers for the moment of the call: timers and listeners may keep it.
  */
 export interface MainAccess extends StoreAccess {
   /** Of the main stack, which holds the tabs and the pages above them. */

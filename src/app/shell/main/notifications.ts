@@ -27,7 +27,9 @@ export function isNewlyTapped(before: NotificationState, now: NotificationState)
   return now.notif.id === undefined || now.notif.id !== before.notif.id;
 }
 
-/** Brings the member to where the notification's coupon or message is; the screen there opens the item itself. */
+/**
+ * Brings the member to where the notification's coupon or message is; the screen there opens the item itself.
+ */
 export function followNotification(access: MainAccess): void {
   const { navigation, currentTab, getState } = access;
   const { notification } = getState();
@@ -43,6 +45,7 @@ export function followNotification(access: MainAccess): void {
     if (positionOf('COUPON') === undefined) openPage(access)('CouponScreen');
     else if (tabAt(currentTab()) !== 'COUPON') switchTab(positionOf('COUPON'));
   } else if (!notification.notif.referenceType) openInbox(access);
-  // The close command, not the toggle: the shell closes the drawer too, and a second toggle would open it again.
+  // The close command, not the toggle: the shell closes the drawer too, and a second toggle would open it
+  // again.
   navigation.dispatch(DrawerActions.closeDrawer());
 }

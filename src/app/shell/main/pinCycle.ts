@@ -35,8 +35,8 @@ const isBeingAnswered = (error: unknown): boolean => {
 };
 
 /**
- * The member shows a number at the till, and while it lives the platform is asked whether a store has checked them in
- * with it.
+ * The member shows a number at the till, and while it lives the platform is asked whether a store has checked
+ * them in with it.
  */
 export class PinCycle {
   /** A check-in leads to its tab, unless the member has followed a notification since they got the number. */
@@ -121,7 +121,10 @@ export class PinCycle {
     const { customer, retailerId, storeId, retailerName: title } = pin;
     if (NavigationService.getArrayCurrentRouteState().includes('Register')) return;
     const isAskedByRetailer =
-      R.Constants.registerViaRetailer && customer && !customer.dataRegistered && !customer.finishRegistrationData;
+      R.Constants.registerViaRetailer &&
+      customer &&
+      !customer.dataRegistered &&
+      !customer.finishRegistrationData;
     if (!isAskedByRetailer) {
       if (!user.isDataRegistered) openPage(this.access)('Register');
       return;

@@ -8,8 +8,8 @@ const PERIOD = 5000;
 const CALLS_IN_A_RUN = 20;
 
 /**
- * Where a member waits for points to arrive, the session is asked for every few seconds: a run of twenty calls, which
- * begins anew whenever something may have booked points.
+ * Where a member waits for points to arrive, the session is asked for every few seconds: a run of twenty
+ * calls, which begins anew whenever something may have booked points.
  */
 export class SessionPoll {
   private callsLeft = 0;
@@ -18,7 +18,10 @@ export class SessionPoll {
 
   constructor(
     private readonly store: StoreAccess,
-    /** While it is true, an ended session is not announced: the popup would cover what the member shows at the till. */
+    /**
+     * While it is true, an ended session is not announced: the popup would cover what the member shows at the
+     * till.
+     */
     private readonly isQuiet: () => boolean,
   ) {}
 

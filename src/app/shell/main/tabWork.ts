@@ -31,7 +31,10 @@ export function pollForPage(poll: SessionPoll, tab: TabKey | undefined, stack: T
 }
 
 /** Addresses an action to one stack, whatever is in front. */
-function inStack(stack: TabStack | undefined, action: CommonActions.Action | ReturnType<typeof StackActions.popToTop>): void {
+function inStack(
+  stack: TabStack | undefined,
+  action: CommonActions.Action | ReturnType<typeof StackActions.popToTop>,
+): void {
   const { navigationRef, ready } = NavigationService;
   if (depthOf(stack) > 0) ready(() => navigationRef.dispatch({ ...action, target: stack?.key }));
 }
@@ -61,11 +64,18 @@ function refreshCampaigns({ dispatch, getState }: MainAccess): void {
   const { isLoggedIn, accessOnlineShopInfo: guest } = getState().user;
   const isGuest = Boolean(guest.retailerId && guest.accountId);
   if (!isLoggedIn && !isGuest) return;
-  dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined)).catch(() => undefined);
+  dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined)).catch(
+    () => undefined,
+  );
 }
 
 /** Fetches what the tab that comes to the front shows. */
-export function refreshTab(access: MainAccess, messages: MessagePoll, position: number, stack: TabStack | undefined): void {
+export function refreshTab(
+  access: MainAccess,
+  messages: MessagePoll,
+  position: number,
+  stack: TabStack | undefined,
+): void {
   const tab = tabAt(position);
   if (tab === 'CMS') refreshCampaigns(access);
   if (!access.getState().user.isLoggedIn) return;
@@ -81,7 +91,11 @@ export function refreshMemberCards({ dispatch }: MainAccess): void {
 }
 
 /** A second press on a tab, and what a press on one tab means for another. */
-export function onTabPressed(pressed: string, inFront: TabKey | undefined, stackOf: (tab: TabKey) => TabStack | undefined): void {
+export function onTabPressed(
+  pressed: string,
+  inFront: TabKey | undefined,
+  stackOf: (tab: TabKey) => TabStack | undefined,
+): void {
   if (pressed === 'COUPON' && inFront === 'COUPON') inStack(stackOf('COUPON'), CommonActions.goBack());
   // Both hold the same shop, which knows one order at a time.
   if (pressed === 'ONLINE_SHOP') inStack(stackOf('TAKEOUT'), StackActions.popToTop());
@@ -101,7 +115,11 @@ function hasPageToLeave(stack: TabStack | undefined): boolean {
 }
 
 /** The tab that the phone's back button leads to; nothing when the press is for somebody else. */
-export function tabBehind(currentTab: number, stack: TabStack | undefined, member: Member): number | undefined {
+export function tabBehind(
+  currentTab: number,
+  stack: TabStack | undefined,
+  member: Member,
+): number | undefined {
   if (hasPageToLeave(stack)) return undefined;
   const isMember = member.isLoggedIn && member.isDataRegistered && Boolean(member.accounts?.length);
   const target = positionOf(isMember ? 'DEFAULT' : 'DEFAULT_NOT_LOGIN');

@@ -28,7 +28,13 @@ describe('the phone’s back button', () => {
     ['and one further inside', 1, inSegmentPage, member, undefined],
     ['but a segment is no page', 1, inSegment, member, 2],
   ])('%s', (_name, current, stack, who, expected) => {
-    jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME: 0, COUPON: 1, POINT: 2, DEFAULT: 2, DEFAULT_NOT_LOGIN: 0 });
+    jest.replaceProperty(R.Enums, 'TAB_POSITION', {
+      HOME: 0,
+      COUPON: 1,
+      POINT: 2,
+      DEFAULT: 2,
+      DEFAULT_NOT_LOGIN: 0,
+    });
     expect(tabBehind(current, stack, who)).toBe(expected);
   });
 });

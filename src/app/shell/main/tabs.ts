@@ -89,7 +89,9 @@ export interface Tab {
   configuration: TabConfiguration;
 }
 
-/** The edition's tabs in the order of their positions. Keys that are no tabs, such as `DEFAULT`, are left out. */
+/**
+ * The edition's tabs in the order of their positions. Keys that are no tabs, such as `DEFAULT`, are left out.
+ */
 export function listTabs(): Tab[] {
   return Object.keys(R.Enums.TAB_POSITION).flatMap((name) => {
     const key = name as TabKey;
@@ -100,7 +102,10 @@ export function listTabs(): Tab[] {
 }
 
 /** The title in the tab bar. */
-export function tabTitle({ key, configuration }: Pick<Tab, 'key' | 'configuration'>, hasOneStore: boolean): string {
+export function tabTitle(
+  { key, configuration }: Pick<Tab, 'key' | 'configuration'>,
+  hasOneStore: boolean,
+): string {
   const titles: { [tab: string]: LocaleKey | undefined } = R.Enums.TAB_TITLE;
   const special = key === 'STORES' && (R.Layout.titleTabStoreCustom || (hasOneStore && 'store_detail'));
   const title = special || configuration.title || titles[key];

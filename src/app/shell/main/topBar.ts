@@ -4,7 +4,9 @@ import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-/** The stack inside a tab, as the tab's route holds it; absent where the tab has none or has yet to build it. */
+/**
+ * The stack inside a tab, as the tab's route holds it; absent where the tab has none or has yet to build it.
+ */
 export type TabStack = NavigationState | PartialState<NavigationState>;
 
 /** What pages tell the bar with the parameters of their routes. */
@@ -93,7 +95,9 @@ function rootTitle(tab: TabKey, facts: BarFacts): string {
     case 'HOME':
       return memberCardTitle(hasMemberCard) ?? navTitle(tab, isLoggedIn);
     case 'STORES':
-      return storeCount === 1 && !R.Enums.NAV_TITLE.STORES ? R.I18n.t('store_detail') : navTitle(tab, isLoggedIn);
+      return storeCount === 1 && !R.Enums.NAV_TITLE.STORES
+        ? R.I18n.t('store_detail')
+        : navTitle(tab, isLoggedIn);
     case 'TAKEOUT':
       return R.Constants.takeOutWithSearchMapStore && isLoggedIn && hasTakeoutStore
         ? R.I18n.t('which_store')
@@ -121,10 +125,16 @@ function hasLogo(tab: TabKey, page: Page | undefined, pageTitle: string | undefi
   }
 }
 
-function sizeOf(tab: TabKey, stack: TabStack | undefined, isLoggedIn: boolean, isHidden: boolean): BarContent['size'] {
+function sizeOf(
+  tab: TabKey,
+  stack: TabStack | undefined,
+  isLoggedIn: boolean,
+  isHidden: boolean,
+): BarContent['size'] {
   // Shop pages bring a bar of their own; visitors see the sign-in prompt in their place.
   if (tab === 'ONLINE_SHOP' && isLoggedIn) return 'strip';
-  if (tab === 'TAKEOUT') return isLoggedIn && (!R.Constants.useMultipleTakeout || depthOf(stack) > 0) ? 'strip' : 'full';
+  if (tab === 'TAKEOUT')
+    return isLoggedIn && (!R.Constants.useMultipleTakeout || depthOf(stack) > 0) ? 'strip' : 'full';
   const page = pageOf(stack)?.parameters;
   if (!page) return isHidden ? 'strip' : 'full';
   if (page.hideMainTopView) return 'none';
@@ -132,10 +142,15 @@ function sizeOf(tab: TabKey, stack: TabStack | undefined, isLoggedIn: boolean, i
 }
 
 /**
- * What the bar over the tabs shows. It follows from where the member stands and from nothing else, so a page looks the
- * same whichever way led to it. `isHidden` is the wish of a tab that has no stack to tell it by.
+ * What the bar over the tabs shows. It follows from where the member stands and from nothing else, so a page
+ * looks the same whichever way led to it. `isHidden` is the wish of a tab that has no stack to tell it by.
  */
-export function barContent(tab: TabKey, stack: TabStack | undefined, facts: BarFacts, isHidden: boolean): BarContent {
+export function barContent(
+  tab: TabKey,
+  stack: TabStack | undefined,
+  facts: BarFacts,
+  isHidden: boolean,
+): BarContent {
   const page = pageOf(stack);
   const isDeep = depthOf(stack) > 0 && tab in pageTitles;
   const pageTitle = isDeep && page ? pageTitles[tab]?.(page) : undefined;

@@ -38,11 +38,23 @@ const glyph = (name: string, { barStyle }: ButtonContext, size = 24) => (
 
 function picture(role: string, size: number, testID?: string) {
   const pictures: { [role: string]: number | undefined } = R.Images;
-  return <Picture source={pictures[role]} resizeMode="contain" style={{ height: size, width: size }} testID={testID} />;
+  return (
+    <Picture
+      source={pictures[role]}
+      resizeMode="contain"
+      style={{ height: size, width: size }}
+      testID={testID}
+    />
+  );
 }
 
 /** The glyph that the edition names, or the usual one where its icon font has it; else a picture. */
-function glyphOrPicture(icon: string | undefined, usual: 'ic_menu' | 'ic_rank_detail', size: number, context: ButtonContext) {
+function glyphOrPicture(
+  icon: string | undefined,
+  usual: 'ic_menu' | 'ic_rank_detail',
+  size: number,
+  context: ButtonContext,
+) {
   const name = icon ?? R.IconName[usual];
   return icon || Icon.hasIcon(name) ? glyph(name, context) : picture(usual satisfies ImageRole, size);
 }
@@ -70,7 +82,10 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
   }),
   edit_profile: ({ access, barStyle }) => ({
     view: () => (
-      <AppText style={{ color: barStyle.iconColor ?? R.Colors.navBarIcon, fontSize: 16 }} text={R.I18n.t('edit_profile')} />
+      <AppText
+        style={{ color: barStyle.iconColor ?? R.Colors.navBarIcon, fontSize: 16 }}
+        text={R.I18n.t('edit_profile')}
+      />
     ),
     action() {
       const { user, store } = access.getState();
@@ -113,7 +128,11 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
           useBypassCode: R.Constants.useBypassCodeInScanQR,
           navTitle: R.I18n.t('scan_qr_code'),
           completionSuccess: () => openTabAfterCheckedIn(access),
-          ...(R.Constants.multiRetailer && { mode: 'MULTI_QR_TRANSACTION', personId: person?.id, favoriteStores }),
+          ...(R.Constants.multiRetailer && {
+            mode: 'MULTI_QR_TRANSACTION',
+            personId: person?.id,
+            favoriteStores,
+          }),
         });
       },
     };
@@ -169,5 +188,7 @@ export function topBarButtons(
   records: NavigationButton | readonly NavigationButton[] | undefined,
   context: ButtonContext,
 ): TopBarButtonEntry[] {
-  return [records ?? []].flat().flatMap((record: NavigationButton) => buttons[record.type]?.(context, record) ?? []);
+  return [records ?? []]
+    .flat()
+    .flatMap((record: NavigationButton) => buttons[record.type]?.(context, record) ?? []);
 }

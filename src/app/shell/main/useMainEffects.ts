@@ -25,8 +25,10 @@ const DELAY_OF_QUARVEL_POINTS = 500;
 function refreshInFront(access: MainAccess): void {
   const { user, store } = access.getState();
   const tab = tabAt(access.currentTab());
-  const isStoresOnly = tab === 'STORES' && positionOf('HOME') === undefined && positionOf('POINT') === undefined;
-  const misses = R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
+  const isStoresOnly =
+    tab === 'STORES' && positionOf('HOME') === undefined && positionOf('POINT') === undefined;
+  const misses =
+    R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
   if (tab !== 'MEMBER_CARD' && !isStoresOnly && !misses) return;
   access.dispatch(getSessionInfo()).catch(() => undefined);
 }
@@ -42,7 +44,8 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
   const wasCovered = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      // Cleared when a page comes in between: what waits for the tabs must not be lost to the page of the sign-in.
+      // Cleared when a page comes in between: what waits for the tabs must not be lost to the page of the
+      // sign-in.
       const settled = setTimeout(
         () => {
           runPendingOperation(access);
