@@ -22,6 +22,7 @@ export { R } from '#/resource/registry';
 export { reducers } from '#/store/rootReducer';
 export { configureStore } from '#/store/store';
 export { T } from '#/template/registry';
+export { UIKit } from '#/uikit/UIKit';
 
 export const selector = { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector, memberSelector };
 

@@ -80,6 +80,13 @@ const recruit = (): SiteAnswer => ({
     <div class="card"><p>時給 1,250円〜／まかない付き／週2日から</p></div>`,
 });
 
+/** Stands in for the site of the company that the app's menu names. */
+const company = (): SiteAnswer => ({
+  title: 'Felvane',
+  body: html`<p>飲食店の会員アプリを企画・開発しています。</p>
+    <div class="card"><p>ポイント、クーポン、お知らせ、ご予約。お店とお客さまをつなぐ仕組みを、ひとつのアプリにまとめます。</p></div>`,
+});
+
 function store({ data, params }: Visit): SiteAnswer {
   const found = data.stores[`store-${params.code}`];
   if (!found) return notFound();
@@ -186,6 +193,7 @@ export const notFound = (): SiteAnswer => ({
 
 export const pageRoutes: SiteRoute[] = [
   { method: 'GET', path: '/customer', answer: home },
+  { method: 'GET', path: '/customer/company', answer: company },
   { method: 'GET', path: '/customer/p/PELORIN/policy', answer: policy },
   { method: 'GET', path: '/customer/p/PELORIN/privacy', answer: privacy },
   { method: 'GET', path: '/customer/p/PELORIN/withdrawal', answer: withdrawal },

@@ -71,7 +71,9 @@ export const monthName = (month: number): string => R.I18n.t(`m${month}` as Loca
 export function toPickedDate(inputType: string | undefined, value = ''): PickedDate {
   const parts = readParts(inputType, value);
   const read = (name: DatePart) => Number(parts?.[name] ?? startDate[name]);
-  return { year: read('year'), month: read('month'), day: read('day') };
+  // A leap day that is kept without its year needs one that has it.
+  const year = value === '02/29' ? 1988 : read('year');
+  return { year, month: read('month'), day: read('day') };
 }
 
 /** What the picker hands to the form, which keeps it until it is sent. */

@@ -15,6 +15,8 @@ interface AnimatedPinViewProps {
   /** Called once for each showing and hiding, when no more than `animationThreshold` (0 to 1) of the way is left. */
   onAnimationEnd?: () => void;
   animationThreshold?: number;
+  /** What screen readers call the card. */
+  label?: string;
   /** The member pressed the phone's back button. */
   onRequestClose?: () => void;
   children?: ReactNode;
@@ -22,7 +24,8 @@ interface AnimatedPinViewProps {
 
 /** Shows and hides a card over the whole screen. */
 export function AnimatedPinView(props: AnimatedPinViewProps) {
-  const { visible, animated = false, style, onAnimationEnd, animationThreshold = 0, onRequestClose, children } = props;
+  const { visible, animated = false, style, label, onRequestClose, children } = props;
+  const { onAnimationEnd, animationThreshold = 0 } = props;
   const showValue = useLazyRef(() => new Animated.Value(visible ? 1 : 0));
   const wasVisible = useRef(visible);
   const [isGone, setGone] = useState(!visible);
@@ -43,7 +46,10 @@ export function AnimatedPinView(props: AnimatedPinViewProps) {
     moveTo(showValue, target, { duration: 375, easing: Easing.inOut(Easing.quad) }).start(({ finished }) => {
       if (finished) setGone(!visible);
     });
-    return () => showValue.removeListener(listener);
+    return () => {
+      showValue.removeListener(listener);
+      showValue.stopAnimation();
+    };
   }, [visible, showValue]);
 
   useEffect(() => {
@@ -56,7 +62,14 @@ export function AnimatedPinView(props: AnimatedPinViewProps) {
 
   if (!animated) {
     return (
-      <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onRequestClose}>
+      <Modal
+        transparent
+        statusBarTranslucent
+        animationType="fade"
+        aria-label={label}
+        visible={visible}
+        onRequestClose={onRequestClose}
+      >
         <View style={style}>{children}</View>
       </Modal>
     );

@@ -15,14 +15,22 @@ export interface AppTextProps extends TextProps {
 
 /** Every text of the app: in the edition's regular face unless its style names another. */
 export function AppText({ text, style, children, ...others }: AppTextProps) {
-  // A role that the edition leaves unset must not end in the system's face.
-  const fontFamily = StyleSheet.flatten(style)?.fontFamily ?? R.Fonts.regular;
+  const { fontFamily, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
+  // Browsers keep a text as wide as its longest phrase, even where it may shrink.
+  const place = flex || flexShrink ? styles.shrinking : undefined;
   return (
-    <Text maxFontSizeMultiplier={LARGEST_TEXT_SCALE} {...others} style={[styles.text, style, { fontFamily }]}>
+    <Text
+      maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
+      {...others}
+      style={[styles.text, place, style, { fontFamily: fontFamily ?? R.Fonts.regular }]}
+    >
       {text}
       {children}
     </Text>
   );
 }
 
-const styles = StyleSheet.create({ text: { includeFontPadding: false } });
+const styles = StyleSheet.create({
+  text: { includeFontPadding: false },
+  shrinking: { minWidth: 0 },
+});

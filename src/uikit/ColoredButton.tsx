@@ -107,7 +107,7 @@ function Content(props: ColoredButtonProps) {
   return (
     <View style={type === 'vertical' ? styles.column : styles.row}>
       {hasGlyph && (
-        <View>
+        <View style={showBadge && type === 'horizontal' && styles.badgedGlyph}>
           <Icon name={icon} size={iconSize ?? 10} color={iconColor} style={iconStyle} />
           {showBadge && (
             <Badge color={R.Colors.tabbarBagdeBg} style={{ left: iconSize ? iconSize / 2 : 10, top: 14 }} />
@@ -192,6 +192,8 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
   texts: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
   stackedTexts: { alignItems: 'center', flexShrink: 1, marginLeft: 8 },
+  // The badge reaches out to the right, where the title begins.
+  badgedGlyph: { marginRight: 6 },
   text: { flexShrink: 1, textAlign: 'center' },
   title: { fontSize: 16 },
   subTitle: { fontSize: 12 },

@@ -8,15 +8,16 @@ import { Icon } from './Icon';
 interface EmptyViewProps {
   icon?: string;
   text?: string;
+  color?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Stands where a list or a screen has nothing to show. */
-export function EmptyView({ icon, text, style }: EmptyViewProps) {
+export function EmptyView({ icon, text, color = R.Colors.emptyText, style }: EmptyViewProps) {
   return (
     <View style={[styles.view, style]}>
-      {Icon.hasIcon(icon) && <Icon name={icon} size={80} color={R.Colors.emptyText} />}
-      {text ? <AppText style={[styles.text, { color: R.Colors.emptyText }]} text={text} /> : null}
+      {Icon.hasIcon(icon) && <Icon name={icon} size={80} color={color} />}
+      {text ? <AppText style={[styles.text, { color }]} text={text} /> : null}
     </View>
   );
 }

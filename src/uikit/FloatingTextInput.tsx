@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -41,6 +41,12 @@ function selectionColorOf(textColor: string | undefined): string | undefined {
   return /^#[\da-f]{6}/i.test(color) ? hexToRGB(color, 0.22) : undefined;
 }
 
+/** The label's colour, dimmed. A label that is translucent itself loses nothing more: nobody could read that. */
+function dimmed(labelColor: string, ratio: number): string | null {
+  const opacity = parseInt(labelColor.slice(7) || 'ff', 16) / 255;
+  return hexToRgbA(labelColor, Math.min(1, ratio / opacity));
+}
+
 /** A field whose label rests in it while it is empty, and floats above what is typed. */
 export function FloatingTextInput(props: FloatingTextInputProps) {
   const {
@@ -60,7 +66,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
     ...input
   } = rest;
   const { value, testID, onChangeText, onFocus, onBlur } = input;
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useState(input.defaultValue ?? '');
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }), []);
 
@@ -70,7 +76,8 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
   const place = isFilled || isFocused ? FLOATING : RESTING;
   const offset = useLazyRef(() => new Animated.Value(place.offset));
   const size = useLazyRef(() => new Animated.Value(place.size));
-  useEffect(() => {
+  // Before anything is seen: a label must not lie on the text of a parent, not for one frame.
+  useLayoutEffect(() => {
     // Only the member's own coming and going is shown as a movement.
     const movement = { ...MOVEMENT, ...(isFilled && { duration: 0 }) };
     const moves = [moveTo(offset, place.offset, movement), moveTo(size, place.size, movement)];
@@ -79,7 +86,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
   }, [place, isFilled, offset, size]);
 
   const placeholderColor =
-    (labelColor && hexToRgbA(labelColor, placeholderColorDimRatio)) || textColor || '#000000';
+    (labelColor && dimmed(labelColor, placeholderColorDimRatio)) || textColor || '#000000';
   return (
     <Pressable
       testID={testID && `${testID}_placeholder`}
@@ -113,7 +120,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
         <AppText
           testID={testID}
           numberOfLines={1}
-          style={[styles.text, { color: value ? textColor : placeholderColor, fontFamily }]}
+          style={[styles.text, styles.chosen, { color: value ? textColor : placeholderColor, fontFamily }]}
           text={value || placeholder}
         />
       ) : (
@@ -160,5 +167,7 @@ const styles = StyleSheet.create({
   field: { flex: 1, justifyContent: 'center', marginLeft: 16, minHeight: 46 },
   label: { includeFontPadding: false, lineHeight: 18, pointerEvents: 'none' },
   text: { fontSize: 16 },
+  // As high as the input, also while it is empty, so that the label rests at the same place.
+  chosen: { lineHeight: 26, minHeight: 26 },
   input: { borderWidth: 0, minHeight: 26, outlineColor: 'transparent', paddingVertical: 0 },
 });

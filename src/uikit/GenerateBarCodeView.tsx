@@ -24,11 +24,19 @@ export function GenerateBarCodeView({ visible = false, onClosePress }: GenerateB
   const isMember = useAppSelector(({ user }) => user.isLoggedIn && user.isDataRegistered);
   const cardNumber = useAppSelector(({ user }) => cardNumberOf(user));
   if (!isMember) return null;
+  const title = R.I18n.t('title_barcode_view');
   return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClosePress}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      animationType="fade"
+      aria-label={title}
+      visible={visible}
+      onRequestClose={onClosePress}
+    >
       <View style={backdrop}>
         <IdentityCard
-          title={R.I18n.t('title_barcode_view')}
+          title={title}
           titleColor={R.Colors.titleBarCodeText}
           closeColor={R.Colors.closeButtonBarCode}
           closeTextColor={R.Colors.closeTextBarCode}

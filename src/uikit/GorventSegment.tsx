@@ -16,6 +16,7 @@ export function GorventSegment(look: SegmentLookProps) {
             <View style={[styles.box, { backgroundColor: segmentBackground(look, index) }]}>
               <AppText
                 numberOfLines={1}
+                adjustsFontSizeToFit
                 style={[styles.text, { color, fontFamily: R.Fonts.couponSegmentTitle }]}
                 text={item}
               />

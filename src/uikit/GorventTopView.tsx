@@ -38,12 +38,7 @@ export function GorventTopView(props: TopBarContentProps) {
           />
         </View>
       )}
-      <TopBarSlots
-        side="left"
-        slots={drawn(left)}
-        width={useTitleImage ? 48 : 24}
-        onClicked={props.onLeftButtonClicked}
-      />
+      <TopBarSlots side="left" slots={drawn(left)} width={24} onClicked={props.onLeftButtonClicked} />
       {!useTitleImage && (
         <AppText
           role="heading"

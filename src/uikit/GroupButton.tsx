@@ -47,11 +47,9 @@ export function GroupButton(props: GroupButtonProps) {
         wrapTextStyle={info.wrapTextStyle}
         title={info.phoneMode || !title ? title : R.I18n.t(title as LocaleKey)}
         subTitle={info.subTitle && R.I18n.t(info.subTitle)}
-        disabled={isHidden}
+        disabled={isHidden || isDisabled}
         // A group's work is never waited for: its buttons are free again by themselves.
-        onClicked={() => {
-          if (!isDisabled) info.onClicked?.();
-        }}
+        onClicked={() => info.onClicked?.()}
         style={[
           { marginHorizontal: padding / 2 },
           itemProps.style,

@@ -1,19 +1,17 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, type TextInputProps, View } from 'react-native';
 
-import { Timer } from '#/core/timer';
 import { type PasswordRules, validatePasswordWithRegex } from '#/core/utils/checks';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 import { AppText } from './AppText';
-import type { ValidationResult } from './EmailTextInput';
 import { FloatingTextInput, type FloatingTextInputHandle } from './FloatingTextInput';
 import { Icon } from './Icon';
 import { PressArea } from './PressArea';
+import { useFieldWarning, type ValidationResult } from './useFieldWarning';
 import { WarningBubble } from './WarningBubble';
 
-const BUBBLE_TIME = 3000;
 const SHORTEST_PASSWORD = 6;
 
 export interface PasswordTextInputHandle {
@@ -62,14 +60,10 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
   const { loginFormColor, loginWarningColor, placeHolderColor, showDivider = false } = props;
   const [value, setValue] = useState('');
   const [isHidden, setIsHidden] = useState(true);
-  const [warning, setWarning] = useState({
-    icon: false,
-    bubble: false,
-    key: 'error_empty_password' as LocaleKey,
-  });
   const input = useRef<FloatingTextInputHandle>(null);
-  const timers = useRef({}).current;
   const showsRules = isValidatePassword && R.Constants.showTextConditionPassword;
+  // The list of rules says more than the bubble.
+  const warning = useFieldWarning(validator, !showsRules);
 
   useImperativeHandle(
     ref,
@@ -80,27 +74,6 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
     }),
     [value, isValidatePassword],
   );
-
-  const warn = ({ valid, msg }: ValidationResult) => {
-    if (valid || msg === '' || msg === 'Valid') return;
-    // The list of rules says more than the bubble.
-    setWarning({ icon: true, bubble: !showsRules, key: msg });
-    const hide = () => setWarning((shown) => ({ ...shown, bubble: false }));
-    Timer.setTimeout(timers, 'delayHidePopup', hide, BUBBLE_TIME);
-  };
-  useEffect(() => {
-    if (validator) warn(validator);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a result is told once, when it comes
-  }, [validator]);
-  useEffect(() => () => Timer.clearTimeout(timers), [timers]);
-
-  const type = (text: string) => {
-    setValue(text);
-    setWarning((shown) => ({ ...shown, icon: false, bubble: false }));
-    // Whoever was refused hears now and then that the new text would be refused too.
-    const isRefused = validator?.valid === false && !Timer.timeoutExists(timers, 'delayHidePopup');
-    if (isRefused) warn(validatePassword(text, isValidatePassword));
-  };
 
   return (
     <View>
@@ -126,15 +99,18 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
           returnKeyType={returnKeyType}
           testID={R.IDs.passwordTextInput}
           value={value}
-          onChangeText={type}
+          onChangeText={(text) => {
+            setValue(text);
+            warning.retype(validatePassword(text, isValidatePassword));
+          }}
           onSubmitEditing={onSubmitEditing}
         />
-        {warning.icon ? (
+        {warning.key ? (
           <PressArea
             testID={R.IDs.warningButton}
             label={R.I18n.t(warning.key)}
             hitSlop={12}
-            onPress={() => warn({ valid: false, msg: warning.key })}
+            onPress={warning.repeat}
           >
             <Icon name={R.IconName.ic_alert} size={20} color={loginWarningColor} />
           </PressArea>
@@ -142,7 +118,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
           <PressArea
             testID={R.IDs.showDotTextButton}
             role="switch"
-            label={R.I18n.t('password')}
+            label={R.I18n.t('show_password')}
             aria-checked={!isHidden}
             hitSlop={12}
             onPress={() => setIsHidden(!isHidden)}
@@ -154,7 +130,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
             />
           </PressArea>
         )}
-        {warning.bubble && (
+        {warning.key && warning.isBubbleShown && (
           <WarningBubble
             testID={R.IDs.warningPopup}
             text={R.I18n.t(warning.key)}

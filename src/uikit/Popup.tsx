@@ -1,11 +1,4 @@
-import {
-  type Ref,
-  useEffect,
-  useImperativeHandle,
-  useLayoutEffect,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useSyncExternalStore } from 'react';
 import { Animated, Modal, Pressable, StyleSheet } from 'react-native';
 
 import {
@@ -23,36 +16,9 @@ import { PopupAlert } from './PopupAlert';
 import { PopupMessageCard } from './PopupMessageCard';
 import { PopupController } from './popupState';
 import { useInsets } from './useInsets';
+import { useModalMotion } from './useModalMotion';
 
 const EDGE = 64;
-
-/** The ground darkens first and then carries the content; the content goes first and the ground follows. */
-function useModalMotion(isOpen: boolean) {
-  const ground = useLazyRef(() => new Animated.Value(0));
-  const content = useLazyRef(() => new Animated.Value(0));
-  const [isMounted, setIsMounted] = useState(isOpen);
-  const [isReady, setIsReady] = useState(false);
-  if (isOpen && !isMounted) setIsMounted(true);
-
-  useEffect(() => {
-    let isCurrent = true;
-    if (isOpen) {
-      moveTo(ground, 1, { duration: 300 }).start(() => {
-        if (!isCurrent) return;
-        setIsReady(true);
-        moveTo(content, 1, { duration: 100 }).start();
-      });
-    } else {
-      setIsReady(false);
-      content.setValue(0);
-      moveTo(ground, 0, { duration: 300 }).start(() => isCurrent && setIsMounted(false));
-    }
-    return () => {
-      isCurrent = false;
-    };
-  }, [isOpen, ground, content]);
-  return { ground, content, isMounted, isReady };
-}
 
 function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
   const controller = useLazyRef(() => new PopupController());
@@ -116,7 +82,8 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
         style={[
           styles.content,
           isCard && place,
-          { opacity: content, pointerEvents: isReady ? 'box-none' : 'none' },
+          isReady ? styles.ready : styles.waiting,
+          { opacity: content },
         ]}
       >
         {isCard ? (
@@ -137,5 +104,8 @@ export const Popup = Object.assign(PopupView, operations);
 const styles = StyleSheet.create({
   ground: { backgroundColor: '#00000080' },
   content: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  // Browsers know "box-none" only from a sheet.
+  ready: { pointerEvents: 'box-none' },
+  waiting: { pointerEvents: 'none' },
   alert: { maxHeight: '100%', paddingVertical: 24, pointerEvents: 'box-none' },
 });

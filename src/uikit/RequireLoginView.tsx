@@ -1,12 +1,5 @@
 import type { ReactNode } from 'react';
-import {
-  type DimensionValue,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { valueAtPath } from '#/core/utils/lookup';
 import { os } from '#/platform/os';
@@ -72,8 +65,8 @@ export function RequireLoginView(props: RequireLoginViewProps) {
   const band = transparency && { backgroundColor: R.Colors.requireLoginTransparencyBackground };
   const width = containerWidth - SIDE_SPACE;
   const plainSpace = !isRaised && os.branch === 'android' ? SHADOW_SPACE : 0;
-  const height: DimensionValue =
-    containerHeight === undefined || transparency ? 'auto' : containerHeight + plainSpace;
+  // Large letters may need more than the caller reckoned with.
+  const minHeight = containerHeight === undefined || transparency ? undefined : containerHeight + plainSpace;
   const content = (
     <>
       <AppText
@@ -85,7 +78,7 @@ export function RequireLoginView(props: RequireLoginViewProps) {
       <SignInButton {...props} cardWidth={width} />
     </>
   );
-  const card = [styles.card, hasBox && styles.box, { width, height }];
+  const card = [styles.card, hasBox && styles.box, { width, minHeight }];
   return (
     <View style={[styles.fill, ground, props.wraperStyle]}>
       <View style={[styles.fill, styles.centre, ground, props.containerStyle, band]}>

@@ -60,7 +60,7 @@ function FramedSegment(look: SegmentLookProps) {
                 index === items.length - 1 && styles.last,
               ]}
             >
-              <AppText numberOfLines={1} style={[styles.text, { color }]} text={item} />
+              <AppText numberOfLines={1} adjustsFontSizeToFit style={[styles.text, { color }]} text={item} />
             </View>
           </SegmentItem>
         );

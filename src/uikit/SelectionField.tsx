@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { hexToRgbA } from '#/core/utils/color';
+import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 
 import { AppText } from './AppText';
@@ -28,6 +29,13 @@ export function SelectionField({ values = [], selectedValue, hint, onSelectedVal
   const [isOpen, setIsOpen] = useState(false);
   const insets = useInsets();
   const close = () => setIsOpen(false);
+  useEffect(() => {
+    if (!isOpen) return;
+    return lifecycle.onBackButton(() => {
+      setIsOpen(false);
+      return true;
+    });
+  }, [isOpen]);
   const choose = (index: number) => {
     setPosition(index);
     close();

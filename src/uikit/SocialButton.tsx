@@ -13,26 +13,18 @@ interface SocialButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-function lookOf(type: SocialType) {
+/** An edition may name a provider that has no colours here, and no glyph. */
+function lookOf(type: string) {
   const { Colors, IconName } = R;
-  switch (type) {
-    case 'LINE':
-      return { icon: IconName.ic_line, color: Colors.lineButtonText, ground: Colors.lineButtonBackground };
-    case 'Apple':
-      return { icon: IconName.ic_apple, color: Colors.appleButtonText, ground: Colors.appleButtonBackground };
-    case 'Facebook':
-      return {
-        icon: IconName.ic_facebook,
-        color: Colors.facebookButtonText,
-        ground: Colors.facebookButtonBackground,
-      };
-    case 'Google':
-      return {
-        icon: IconName.ic_google,
-        color: Colors.googleButtonText,
-        ground: Colors.googleButtonBackground,
-      };
-  }
+  const name = type.toLowerCase();
+  const colors: { [provider: string]: { color: string; ground: string } } = {
+    line: { color: Colors.lineButtonText, ground: Colors.lineButtonBackground },
+    apple: { color: Colors.appleButtonText, ground: Colors.appleButtonBackground },
+    facebook: { color: Colors.facebookButtonText, ground: Colors.facebookButtonBackground },
+    google: { color: Colors.googleButtonText, ground: Colors.googleButtonBackground },
+  };
+  const icon = (IconName as { [name: string]: string | undefined })[`ic_${name}`];
+  return { icon, ...(colors[name] ?? { color: '#FFF', ground: '#000' }) };
 }
 
 /** Signs in through another provider, in that provider's colours. */
@@ -54,7 +46,7 @@ export function SocialButton({ type, onPress, style }: SocialButtonProps) {
         style,
       ]}
     >
-      <Icon name={icon} size={20} color={color} style={[styles.icon, { left: isSmallWidth ? 8 : 16 }]} />
+      {icon && <Icon name={icon} size={20} color={color} style={[styles.icon, { left: isSmallWidth ? 8 : 16 }]} />}
       <AppText
         numberOfLines={1}
         adjustsFontSizeToFit

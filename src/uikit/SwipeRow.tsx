@@ -78,11 +78,19 @@ export function SwipeRow(props: SwipeRowProps) {
   }, [isOpen, openWidth, offset, start]);
 
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
+  // Its colour would shine through where the front ends between two pixels.
+  const uncovered = useAnimatedStyle(() => ({ opacity: offset.value < 0 ? 1 : 0 }));
   return (
     <View style={styles.row}>
-      <View style={StyleSheet.absoluteFill} onFocus={() => settle(true)}>
+      <Animated.View
+        // Screen readers of phones have the row's own actions, and would read a covered button once more.
+        accessibilityElementsHidden={!isOpen}
+        importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
+        onFocus={() => settle(true)}
+        style={[StyleSheet.absoluteFill, uncovered]}
+      >
         {behind}
-      </View>
+      </Animated.View>
       <GestureDetector gesture={pan} touchAction="pan-y">
         <Animated.View style={place}>
           <Pressable

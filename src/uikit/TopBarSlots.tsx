@@ -16,6 +16,9 @@ export type TopBarButton = (() => ReactNode) | TopBarButtonEntry;
 /** A place without a button, so that both sides are equally wide. */
 type TopBarSlot = TopBarButton | undefined;
 
+/** Width that a touch needs. */
+const FINGER = 44;
+
 interface TopBarSlotsProps {
   side: 'left' | 'right';
   slots: readonly TopBarSlot[];
@@ -45,6 +48,7 @@ export function TopBarSlots({ side, slots, width, onClicked }: TopBarSlotsProps)
             // A button that brings no name of its own stands where members expect the way back.
             label={entry?.label ?? (side === 'left' ? R.I18n.t('back') : undefined)}
             {...(!entry && { 'aria-hidden': true, accessible: false, tabIndex: -1 as const })}
+            hitSlop={width < FINGER ? (FINGER - width) / 2 : undefined}
             onPress={entry?.action ?? onClicked}
             style={[styles.slot, { width, alignItems: side === 'left' ? 'flex-start' : 'flex-end' }]}
           >

@@ -78,6 +78,7 @@ export function TopView(props: TopViewProps) {
   useEffect(() => {
     if (needAnimated) moveTo(height, target, { duration: 300, changesSize: true }).start();
     else height.setValue(target);
+    return () => height.stopAnimation();
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the way of the next change moves nothing by itself
   }, [height, target]);
 

@@ -20,14 +20,14 @@ export function WarningBubble({ text, color, textColor = 'white', testID, textID
 }
 
 const styles = StyleSheet.create({
+  // Low, so that it leaves what was typed to be read.
   bubble: {
     borderRadius: 2,
     bottom: 4,
     maxWidth: '100%',
     paddingHorizontal: 6,
-    paddingVertical: 2,
     position: 'absolute',
     right: 0,
   },
-  text: { fontSize: 12 },
+  text: { fontSize: 12, lineHeight: 15 },
 });

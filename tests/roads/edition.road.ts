@@ -8,10 +8,7 @@ import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('another edition brings its own tabs, bars and name', async (context) => {
-  const phone = await openPhone(context, {
-    edition: 'tests/editions/kitchen',
-    entry: process.env.ROAD_ENTRY,
-  });
+  const phone = await openPhone(context, { edition: 'tests/editions/kitchen' });
   const { page } = phone;
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const heading = (name: string) =>

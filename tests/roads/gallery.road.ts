@@ -2,22 +2,55 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { AxeBuilder } from '@axe-core/playwright';
+import type { Page } from 'playwright-core';
 
 import { openPhone } from './phone';
 
 /**
- * Greys and brand colours that the house fixes, on which text does not reach the usual contrast. Whoever may choose
- * a colour chooses one that does.
+ * Colours of the edition's table on which text does not reach the usual contrast. Whoever may choose a colour chooses
+ * one that does.
  */
-const fixedByTheHouse = /#(8e8e93|808080|f78f06|d5d5d5|00b900|dd4b39)/;
+const fixedByTheHouse = new RegExp(
+  [
+    '#8e8e93', // Captions, dates, the weaker choice of a popup, and the ground of the cards' close button
+    '#808080', // Segments of the coupon lists
+    '#f78f06', // Unread messages, and words that were searched for
+    '#d5d5d5', // Empty lists
+    '#00b800|#dd4c40', // Brands of sign-in providers
+    '#8d750d|#766310|#8d8d8d', // Half-strong labels of form fields, on yellow and on white
+  ].join('|'),
+);
+
+async function seriousFaults(page: Page): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary} ${node.html.slice(0, 160)}`))
+    .filter((fault) => !(fault.startsWith('color-contrast') && fixedByTheHouse.test(fault)));
+}
 
 test('the controls can be used with a screen reader', async (context) => {
   const { page } = await openPhone(context, { query: 'gallery', size: 'large' });
   await page.getByTestId('gallery-Icons').waitFor();
-  const { violations } = await new AxeBuilder({ page }).analyze();
-  const serious = violations
-    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary?.split('\n')[1]?.trim()} ${node.html.slice(0, 160)}`))
-    .filter((fault) => !(fault.startsWith('color-contrast') && fixedByTheHouse.test(fault)));
-  assert.deepEqual(serious, []);
+  // The contrast of what is not on the screen would not be looked at.
+  const height = await page.getByRole('main').evaluate(({ scrollHeight }) => scrollHeight);
+  await page.setViewportSize({ width: 430, height });
+  assert.deepEqual(await seriousFaults(page), []);
+});
+
+test('so can what opens over them', async (context) => {
+  const { page, reopen } = await openPhone(context);
+  const opened: [section: string, button: string][] = [
+    ['Popup', 'question 開く'],
+    ['Popup', 'message 開く'],
+    ['MemberCodes', 'open pin'],
+    ['MemberCodes', 'open barcode'],
+  ];
+  for (const [section, button] of opened) {
+    await reopen(`gallery=${section}`);
+    await page.getByRole('button', { name: button, exact: true }).click();
+    // The ground behind it darkens first, and gives the texts their contrast.
+    await page.getByRole('dialog').getByRole('button').first().click({ trial: true });
+    assert.deepEqual(await seriousFaults(page), [], button);
+  }
 });

@@ -8,7 +8,7 @@ const selected = ({ page }: Phone, name: string) => page.getByRole('tab', { name
 const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
 
 test('a check-in at the till closes the PIN card and shows the points', async (context) => {
-  const phone = await openPhone(context, { entry: process.env.ROAD_ENTRY });
+  const phone = await openPhone(context);
   const { page, control } = phone;
   await signIn(phone);
   await page.getByTestId('btn_pin').click();
@@ -27,7 +27,7 @@ test('a check-in at the till closes the PIN card and shows the points', async (c
 
 test('a tapped notification leads to its tab, from a start and in the running app', async (context) => {
   const push = (data: { [name: string]: string }) => ({ messageId: JSON.stringify(data), data });
-  const phone = await openPhone(context, { entry: process.env.ROAD_ENTRY });
+  const phone = await openPhone(context);
   const { page } = phone;
   const tap = (message: object) =>
     page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), message);

@@ -44,13 +44,14 @@ function hands({ page, control }: Phone) {
       await page.getByLabel('電話番号*').fill('090-1234-5678');
       await me.type('field_text_input_ZIP_CODE', '1500001');
       await me.findAddress();
-      await page.getByLabel('SNS・ブログのURL').fill('https://blog.example');
     },
 
     async findAddress() {
       await me.press('zip_code_button');
-      await page.waitForFunction(() =>
-        document.querySelector<HTMLInputElement>('input[data-testid="field_text_input_ADDRESS"]')?.value.includes('渋谷'),
+      const address = 'input[data-testid="field_text_input_ADDRESS"]';
+      await page.waitForFunction(
+        (found) => document.querySelector<HTMLInputElement>(found)?.value.includes('渋谷'),
+        address,
       );
     },
 
@@ -87,8 +88,12 @@ for (const size of ['usual', 'small'] as const) {
     await me.openSignUp();
     await me.press('btn_email_sign_up');
     await me.press('btn_register');
-    // What is missing comes into view.
-    await phone.page.getByText('必須登録です。').first().waitFor();
+    // The first thing that is missing comes into view, and stays there when the warnings have gone.
+    const warnings = phone.page.getByText('必須登録です。');
+    await warnings.first().waitFor();
+    await warnings.first().waitFor({ state: 'detached' });
+    const name = await me.find('field_text_input_FULL_NAME').boundingBox();
+    assert.ok(name && name.y > 0);
     await me.fillInRegistration();
     await me.press('btn_register');
     await me.isHome();
@@ -110,8 +115,19 @@ for (const size of ['usual', 'small'] as const) {
 test('whatever gets lost on the way, the member joins, and joins once', async (context) => {
   const phone = await openPhone(context, { expectedErrors });
   const me = hands(phone);
-  const lose = (path: string, drop: true | 'request' = true) =>
-    phone.control('next', { path: `/server/api/${path}`, drop });
+  /**
+   * The next request is answered, but the phone does not hear of it. The preview's own fault will not do here:
+   * Chromium quietly repeats a request when a connection that it kept open breaks.
+   */
+  const lose = (path: string) =>
+    phone.page.route(
+      `**/server/api/${path}*`,
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
   const online = (isOnline: boolean) => phone.page.evaluate((value) => window.__phone.setOnline(value), isOnline);
 
   await me.openSignUp();
@@ -120,16 +136,14 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
   await me.answer(/インターネット接続できません/, '閉じる');
   await online(true);
 
-  // The account is made, but the app does not hear of it.
-  await lose('auth/signup');
-  await me.press('btn_email_sign_up');
-  await me.answer(/ネットワーク/, '閉じる');
+  for (const path of ['auth/signup', 'sessions/me/info']) {
+    await lose(path);
+    await me.press('btn_email_sign_up');
+    await me.answer(/ネットワーク/, '閉じる');
+  }
   await me.press('btn_email_sign_up');
   await me.answer(/ログイン画面に移動しますか/, 'はい');
   await me.type('password_text_input', password);
-  await lose('sessions/me/info', 'request');
-  await me.press('btn_email_sign_in');
-  await me.answer(/ネットワーク/, '閉じる');
   await me.press('btn_email_sign_in');
   await me.find('btn_register').waitFor();
 
@@ -155,7 +169,11 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   const phone = await openPhone(context, { expectedErrors });
   const me = hands(phone);
   const refuse = (path: string, errorMsg: string, errorCode: string) =>
-    phone.control('next', { path: `/server/api/auth/${path}`, status: 400, body: { status: 1, errorMsg, errorCode } });
+    phone.control('next', {
+      path: `/server/api/auth/${path}`,
+      status: 400,
+      body: { status: 1, errorMsg, errorCode },
+    });
 
   await me.openSignUp();
   await refuse('signup', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS', 'ERR-LOGIN-005');
@@ -192,7 +210,13 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
 test('each provider lets a member in', async (context) => {
   const phone = await openPhone(context, { expectedErrors });
   const me = hands(phone);
-  await phone.control('remote-config', { resources: [{ path: 'Constants.showAppleLogin', value: true }] });
+  await phone.control('remote-config', {
+    PELORIN_resources: [{ path: 'Constants.showAppleLogin', value: true }],
+  });
+  // The app asks for remote values every few minutes only, and sends nothing twice within seconds.
+  let now = Date.now();
+  const later = () => phone.page.clock.setSystemTime((now += 300_000));
+  await later();
   await phone.reopen();
   for (const provider of ['LINE', 'Apple', 'Facebook', 'Google']) {
     await me.press('btn_require_login');
@@ -202,6 +226,7 @@ test('each provider lets a member in', async (context) => {
     assert.equal(await me.find('field_text_input_FULL_NAME').inputValue(), '新井 翔');
     // Who does not want to register after all is signed out.
     await me.press('btn_skip');
+    await later();
   }
   await me.find('btn_require_login').waitFor();
 });

@@ -9,10 +9,14 @@ test('menu and links lead to their pages, past the sign-in where it is needed', 
   const heading = (name: string) => page.getByRole('heading', { name }).filter({ visible: true }).waitFor();
   const tab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   const back = () => page.evaluate(() => window.__phone.back());
+  const openMenu = () => page.getByRole('button', { name: 'メニュー' }).click();
   const open = (link: string) => page.evaluate((url) => window.__phone.openLink(url), link);
   await tab('クーポン');
 
-  await page.getByRole('button', { name: 'メニュー' }).click();
+  await openMenu();
+  await open('pelorin://inbox');
+  await tab('メッセージ');
+  await openMenu();
   await shown('btn_setting_privacy_policy').click();
   await heading('プライバシーポリシー');
   await open('pelorin://point');
@@ -29,8 +33,11 @@ test('menu and links lead to their pages, past the sign-in where it is needed', 
   await heading('ランク詳細');
   await back();
 
-  // The hidden way out: seven touches of the menu's logo.
-  await page.getByRole('button', { name: 'メニュー' }).click();
+  // The hidden way out: seven touches of the menu's logo. An earlier notification does not close the menu again.
+  const data = { messageId: 'message-person-hanako-1' };
+  await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
+  await tab('メッセージ');
+  await openMenu();
   await shown('btn_setting_profile_drawer').waitFor();
   const logo = page.getByTestId('drawer-menu').locator('img').first();
   for (let touch = 0; touch < 7; touch++) await logo.click();

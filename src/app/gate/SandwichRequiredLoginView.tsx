@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/AppText';
@@ -36,8 +36,9 @@ function SandwichLayer({ title, content, button, width, testID, onPress }: Layer
 export function SandwichRequiredLoginView({ onPress }: { onPress: () => void }) {
   const width = R.Dimens.MAX_WIDTH - 64;
   return (
-    <View style={styles.centre}>
-      <View style={[styles.card, { width, shadowColor: R.Colors.requireLoginShadow }]}>
+    // Higher than a low phone.
+    <ScrollView contentContainerStyle={styles.centre}>
+      <View style={[styles.card, { width, boxShadow: `0px 2px 8px ${R.Colors.requireLoginShadow}` }]}>
         <SandwichLayer
           title={R.I18n.t('sandwichRequireLoginTitle_01')}
           content={R.I18n.t('sandwichRequireLoginContent_01')}
@@ -52,22 +53,18 @@ export function SandwichRequiredLoginView({ onPress }: { onPress: () => void }) 
           {...{ width, onPress }}
         />
       </View>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  centre: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  centre: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', paddingVertical: 8 },
   card: {
     backgroundColor: 'white',
     borderRadius: 8,
-    elevation: 4,
     gap: 32,
-    paddingVertical: 24,
-    shadowOffset: { width: 0, height: 2 },
-    shadowOpacity: 0.24,
-    shadowRadius: 8,
+    paddingVertical: 20,
   },
   layer: { alignItems: 'center', gap: 16 },
-  text: { fontSize: 16, paddingHorizontal: 16, textAlign: 'center' },
+  text: { fontSize: 16, textAlign: 'center' },
 });

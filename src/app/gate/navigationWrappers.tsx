@@ -32,7 +32,12 @@ export function withNavigationContainer<Props extends object>(
     const Tree = independent ? NavigationIndependentTree : Fragment;
     return (
       <Tree>
-        <NavigationContainer ref={forwardRef} onStateChange={onNavigationStateChange} onReady={onReady}>
+        <NavigationContainer
+          ref={forwardRef}
+          documentTitle={{ enabled: false }}
+          onStateChange={onNavigationStateChange}
+          onReady={onReady}
+        >
           <Screen {...(others as unknown as Props)} />
         </NavigationContainer>
       </Tree>

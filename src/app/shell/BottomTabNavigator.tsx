@@ -199,15 +199,15 @@ function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
           height: Dimens.TabbarHeight + inset,
           paddingBottom: inset,
         },
-        Layout.tabbarShadow && [styles.shadow, { shadowColor: Colors.tabbarShadow }],
+        Layout.tabbarShadow && { ...shadow, shadowColor: Colors.tabbarShadow },
         style,
       ]}
     >
       <View style={[styles.indicators, { height: tabbarItemHeight() }]}>
-        <TabbarIndicator activeIndex={index} numberOfTabItems={slots} />
         {Array.from({ length: slots }, (_, slot) => (
           <TabbarIndicatorInactive key={slot} activeIndex={slot} numberOfTabItems={slots} />
         ))}
+        <TabbarIndicator activeIndex={index} numberOfTabItems={slots} />
       </View>
       {children}
       {Layout.tabbarDivider === 'top' && (
@@ -219,11 +219,13 @@ function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
   );
 }
 
+/** In one record with its colour: browsers read the two together. */
+const shadow: ViewStyle = { elevation: 10, shadowOffset: { width: 0, height: 3 }, shadowOpacity: 0.26, shadowRadius: 10 };
+
 const styles = StyleSheet.create({
   scenes: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   bar: { flexDirection: 'row', justifyContent: 'center' },
-  shadow: { elevation: 10, shadowOffset: { width: 0, height: 3 }, shadowOpacity: 0.26 },
   indicators: { left: 0, overflow: 'hidden', pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
   divider: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
 });

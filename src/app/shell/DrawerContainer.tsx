@@ -1,8 +1,6 @@
-import { DrawerActions } from '@react-navigation/native';
-import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useMemo, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
-import { NavigationService } from '#/core/navigation/NavigationService';
 import type { BarStyle } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
@@ -21,8 +19,6 @@ import { DrawerMenu } from './DrawerMenu';
 import { MainStackNavigator } from './MainStackNavigator';
 
 export interface DrawerContainerProps {
-  /** A notification that the member tapped is still on its way to its screen. */
-  openedFromTray: boolean;
   barStyle: BarStyle;
   /** Tab position to begin with. */
   currentTab: number;
@@ -37,7 +33,7 @@ function menuSide(): 'left' | 'right' {
   return left.some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.MENU) ? 'left' : 'right';
 }
 
-function Shell({ openedFromTray, barStyle, currentTab, currentApp }: DrawerContainerProps) {
+function Shell({ barStyle, currentTab, currentApp }: DrawerContainerProps) {
   const [isOpen, setOpen] = useState(false);
   const alert = useRef<NinjaViewHandle>(null);
   const mainScreen = useMainScreen()!;
@@ -66,12 +62,6 @@ function Shell({ openedFromTray, barStyle, currentTab, currentApp }: DrawerConta
     },
     [mainScreen],
   );
-
-  useEffect(() => {
-    if (openedFromTray && isOpen) {
-      NavigationService.ready(() => NavigationService.navigationRef.dispatch(DrawerActions.closeDrawer()));
-    }
-  }, [isOpen, openedFromTray]);
 
   const { DRAWER, MAIN } = R.Enums.STATUS_BAR_CONTENT_MODE;
   return (

@@ -18,6 +18,7 @@ import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'r
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
+import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion';
 
@@ -58,7 +59,9 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
   const isOpen = state.history.some(({ type }) => type === 'drawer');
 
   const progress = useLazyRef(() => new Animated.Value(0));
-  const [wasOpen, setWasOpen] = useState(false);
+  /** Until the scene covers it again. */
+  const [isMenuSeen, setMenuSeen] = useState(isOpen);
+  if (isOpen && !isMenuSeen) setMenuSeen(true);
   const settled = useRef(onSettled);
   useEffect(() => {
     settled.current = onSettled;
@@ -67,7 +70,7 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
     const motion = moveTo(progress, isOpen ? 1 : 0, SLIDE);
     motion.start(({ finished }) => {
       if (!finished) return;
-      setWasOpen(isOpen);
+      setMenuSeen(isOpen);
       settled.current(isOpen);
     });
     return () => motion.stop();
@@ -75,10 +78,13 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
 
   useEffect(() => {
     if (!isOpen) return undefined;
-    return lifecycle.onBackButton(() => {
+    const close = () => {
       navigation.dispatch(DrawerActions.closeDrawer());
       return true;
-    });
+    };
+    // What a link opens would otherwise stay beside the menu.
+    const stops = [lifecycle.onBackButton(close), links.subscribe(close)];
+    return () => stops.forEach((stop) => stop());
   }, [isOpen, navigation]);
 
   const along = (from: number, to: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
@@ -91,7 +97,7 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
     <NavigationContent>
       <View
         aria-hidden={!isOpen}
-        style={[styles.menu, { width: drawerWidth(), [side]: 0 }, !isOpen && !wasOpen && (hiddenStyle as ViewStyle)]}
+        style={[styles.menu, { width: drawerWidth(), [side]: 0 }, !isMenuSeen && (hiddenStyle as ViewStyle)]}
       >
         {renderMenu(navigation)}
       </View>

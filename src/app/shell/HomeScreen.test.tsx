@@ -20,7 +20,7 @@ test('one store at a time is added, and after a failure the next choice counts a
   const answers = [Promise.reject(new Error('error_has_occurred')), Promise.resolve([])];
   const add = jest.spyOn(favourites, 'addFavoriteStore').mockImplementation((() => answers.shift()) as never);
   const navigate = jest.fn();
-  render(<HomeScreen navigation={{ navigate } as never} openedFromTray={false} barStyle={{}} currentTab={0} />);
+  render(<HomeScreen navigation={{ navigate } as never} barStyle={{}} currentTab={0} />);
 
   const choose = async (...ids: string[]) => {
     const done = jest.fn();

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { addFavoriteStore } from '#/action/stores/favouriteStores';
 import type { PlatformStore } from '#/core/api/types/store';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -38,21 +39,14 @@ const screens: Screens<FirstRunProps> = {
   HomeScreen: { passes: (screenProps) => screenProps },
   MainScreen: {
     screen: DrawerPage,
-    passes: ({ openedFromTray, barStyle, currentTab, currentApp }): DrawerContainerProps => ({
-      openedFromTray,
-      barStyle,
-      currentTab,
-      currentApp,
-    }),
+    passes: ({ barStyle, currentTab, currentApp }): DrawerContainerProps => ({ barStyle, currentTab, currentApp }),
   },
   SearchAreaScreen: { passes: storeCallback },
   SearchMapScreen: { passes: storeCallback },
 };
 
-const messageOf = (error: unknown) => ((error as Partial<Error> | undefined)?.message ?? error) as LocaleKey;
-
 /** Where a new member chooses a first favourite store, in editions that begin with that. */
-export function HomeScreen({ navigation, openedFromTray, barStyle, currentTab, currentApp }: HomeScreenProps) {
+export function HomeScreen({ navigation, barStyle, currentTab, currentApp }: HomeScreenProps) {
   const dispatch = useAppDispatch();
   const alert = useRef<NinjaViewHandle>(null);
   const isAdding = useRef(false);
@@ -67,11 +61,11 @@ export function HomeScreen({ navigation, openedFromTray, barStyle, currentTab, c
         (error: unknown) => ({ error }),
       );
       isAdding.current = false;
-      if (failure) ninjaCallback(messageOf(failure.error));
+      if (failure) ninjaCallback(ErrorMessageFactory.get(failure.error, false) as LocaleKey);
       done?.(failure ? undefined : () => navigation.navigate('MainScreen'));
     };
-    return { openedFromTray, barStyle, currentTab, currentApp, onStoreSelected, ninjaCallback };
-  }, [barStyle, currentApp, currentTab, dispatch, navigation, openedFromTray]);
+    return { barStyle, currentTab, currentApp, onStoreSelected, ninjaCallback };
+  }, [barStyle, currentApp, currentTab, dispatch, navigation]);
 
   return (
     <View style={styles.screen}>

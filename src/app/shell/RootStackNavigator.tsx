@@ -48,7 +48,6 @@ function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home
 /** One first screen, chosen by the member's state and replaced when that changes, and the problem report above it. */
 export function RootStackNavigator({ currentTab, currentApp }: Pick<DrawerContainerProps, 'currentTab' | 'currentApp'>) {
   const first = useAppSelector(firstRoute);
-  const openedFromTray = useAppSelector(({ notification }) => notification.openedFromTray);
   const { navBar, navBarIcon, navBarTitle } = R.Colors;
   const shell = useMemo<DrawerContainerProps>(() => {
     const barStyle = {
@@ -57,8 +56,8 @@ export function RootStackNavigator({ currentTab, currentApp }: Pick<DrawerContai
       secondIconColor: navBarIcon,
       backgroundColor: navBar,
     };
-    return { openedFromTray, barStyle, currentTab, currentApp };
-  }, [currentApp, currentTab, navBar, navBarIcon, navBarTitle, openedFromTray]);
+    return { barStyle, currentTab, currentApp };
+  }, [currentApp, currentTab, navBar, navBarIcon, navBarTitle]);
 
   const { ReportScreen } = rootPages;
   const TierGroupScreen = mainStackScreens.TierGroupScreen?.screen;

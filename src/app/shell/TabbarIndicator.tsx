@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Easing, PixelRatio, type ViewStyle } from 'react-native';
+import { Animated, Easing, PixelRatio, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
@@ -36,14 +36,14 @@ export function shapeIndicator(width: number): ViewStyle | undefined {
   }
 }
 
-/** Marks the place of an inactive slot. */
+/** Marks the place of a slot; the indicator covers the mark of the selected one. */
 export function TabbarIndicatorInactive({ activeIndex, numberOfTabItems }: IndicatorProps) {
   const width = slotWidth(numberOfTabItems);
   const shape = shapeIndicator(width);
   const backgroundColor = R.Colors.tabIndicatorBackground;
   if (!shape || backgroundColor === 'transparent') return null;
   const translateX = placeOf(activeIndex, numberOfTabItems);
-  return <Animated.View style={[shape, { backgroundColor, position: 'absolute', transform: [{ translateX }] }]} />;
+  return <View style={[shape, { backgroundColor, position: 'absolute', transform: [{ translateX }] }]} />;
 }
 
 function placeOf(index: number, slots: number): number {

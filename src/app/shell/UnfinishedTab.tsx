@@ -10,7 +10,13 @@ export function unfinishedTab(tab: TabKey, gate?: GateOptions) {
   function UnfinishedTab() {
     const titles: { [name: string]: LocaleKey | undefined } = R.Enums.TAB_TITLE;
     const title = titles[tab];
-    return <EmptyView text={title && R.I18n.t(title)} style={{ backgroundColor: R.Colors.background }} />;
+    return (
+      <EmptyView
+        text={title && R.I18n.t(title)}
+        color={R.Colors.dark}
+        style={{ backgroundColor: R.Colors.background }}
+      />
+    );
   }
   return gate ? CheckLoginWrapper(UnfinishedTab, gate) : UnfinishedTab;
 }

@@ -56,7 +56,7 @@ test.each([
   expect(goals()).toEqual(memberGoal ? [memberGoal] : []);
 });
 
-test('a booking needs a code, a connection, and is never a gift', () => {
+test('a booking needs a code, a connection, and is never a gift', async () => {
   openAs([entry], 'pelorin://qrtransaction?mode=TRANSACTION');
   openAs([entry], 'pelorin://qrtransaction?qrKey=K&mode=GIVE&targetAccountId=B&giveAmount=100');
   openAs([entry], 'pelorin://qrtransaction?qrKey=K', false);
@@ -64,6 +64,11 @@ test('a booking needs a code, a connection, and is never a gift', () => {
   expect(show).toHaveBeenCalledWith({ message: R.I18n.t('error_no_internet_connection') });
   openAs([entry], 'pelorin://qrtransaction?qrKey=K&multiplier=2');
   expect(book).toHaveBeenCalledWith('K', { multiplier: '2' });
+
+  book.mockReturnValueOnce(Promise.reject({ errorMsg: 'A_WORD_OF_THE_PLATFORM' }) as never);
+  openAs([entry], 'pelorin://qrtransaction?qrKey=K');
+  await new Promise(setImmediate);
+  expect(show).toHaveBeenLastCalledWith({ message: R.I18n.t('UNSPECIFIED_ERROR') });
 });
 
 test('only what can be a header becomes one', () => {

@@ -3,6 +3,7 @@ import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { maskUrl } from '#/core/log/masking';
@@ -10,7 +11,6 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { checkTabPositionExists, matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 
@@ -66,12 +66,6 @@ function openPointExchange(access: LinkAccess): void {
   else NavigationService.navigate('Reward', { redeemableBalance, unit });
 }
 
-function messageKeyOf(error: unknown): LocaleKey {
-  if (typeof error === 'string') return error as LocaleKey;
-  const { errorMsg, message } = (error ?? {}) as { errorMsg?: LocaleKey; message?: LocaleKey };
-  return errorMsg || message || 'error_has_occurred';
-}
-
 async function book({ query: { qrKey, ...values } }: ParsedUrl, access: LinkAccess): Promise<void> {
   // Points to another member are no code of a store.
   if (!qrKey || values.mode === 'GIVE') return;
@@ -95,7 +89,7 @@ async function book({ query: { qrKey, ...values } }: ParsedUrl, access: LinkAcce
     switchTabWhenFinishProcessRelatedPoint();
     access.mainScreen()?._restartSessionInfoIfNeed();
   } catch (error) {
-    Toast.show({ message: R.I18n.t(messageKeyOf(error)) });
+    Toast.show({ message: ErrorMessageFactory.get(error) });
   } finally {
     access.setBusy(false);
   }

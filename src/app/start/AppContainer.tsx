@@ -16,11 +16,6 @@ import { containerLinks } from './containerLinks';
 import type { Edition, Editions } from './edition';
 import { loadEdition } from './loadEdition';
 
-export interface AppContainerProps extends Editions {
-  /** The splash has gone and the first screen stands. */
-  onFirstScreen: () => void;
-}
-
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
 
 let isStartNoted = false;
@@ -40,7 +35,7 @@ function keepHeight({ nativeEvent }: LayoutChangeEvent): void {
 }
 
 /** Puts the edition in force, then holds the one navigation container that every screen lives in. */
-export function AppContainer({ currentApp, listResource, changeApp, onFirstScreen }: AppContainerProps) {
+export function AppContainer({ currentApp, listResource, changeApp }: Editions) {
   const store = useStore() as AppStore;
   const [edition, setEdition] = useState<Edition>();
 
@@ -81,12 +76,7 @@ export function AppContainer({ currentApp, listResource, changeApp, onFirstScree
           Analytics.trackingRoute();
         }}
       >
-        <App
-          currentApp={edition}
-          listResource={listResource}
-          changeApp={changeApp}
-          onFirstScreen={onFirstScreen}
-        />
+        <App currentApp={edition} listResource={listResource} changeApp={changeApp} />
       </NavigationContainer>
     </View>
   );

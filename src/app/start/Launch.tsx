@@ -1,14 +1,16 @@
-import { type ComponentType, useCallback, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useFontsReady } from '#/core/fontLoader';
+
 import type { Editions } from './edition';
-import { LaunchPicture } from './LaunchPicture';
-import type { PlatformProps } from './Platform';
+import { loadResources } from './loadResources';
+import { SplashScreen } from './SplashScreen';
 
 const RETRY_AFTER = 1000;
 
 /** In a browser the code comes over the network: it is asked for until it is there. */
-async function loadPlatform(): Promise<ComponentType<PlatformProps>> {
+async function loadPlatform(): Promise<ComponentType<Editions>> {
   try {
     return (await import('./Platform')).Platform;
   } catch (error) {
@@ -18,22 +20,22 @@ async function loadPlatform(): Promise<ComponentType<PlatformProps>> {
   }
 }
 
-/**
- * The splash's still picture at once, and over it the app as soon as its code is there. The picture stays beneath the
- * splash until the first screen stands, so that nothing shines through in between.
- */
+/** The splash at once, and the app as soon as its code is there. */
 export function Launch(editions: Editions) {
+  const { currentApp, listResource } = editions;
+  const hasChoice = Boolean(listResource?.length);
+  useState(() => hasChoice || loadResources(currentApp));
+  const canDrawText = useFontsReady();
   // A suspended part would do as well, but React holds its arrival back for some 300 ms.
-  const [Platform, setPlatform] = useState<ComponentType<PlatformProps>>();
-  const [isOver, setOver] = useState(false);
-  const onFirstScreen = useCallback(() => setOver(true), []);
+  const [Platform, setPlatform] = useState<ComponentType<Editions>>();
   useEffect(() => {
     void loadPlatform().then((loaded) => setPlatform(() => loaded));
   }, []);
   return (
     <View style={styles.screen}>
-      {!isOver && <LaunchPicture resources={editions.currentApp.resources} />}
-      {Platform && <Platform {...editions} onFirstScreen={onFirstScreen} />}
+      {/* Whose splash it is, only the app can tell when there are several editions. */}
+      {(!hasChoice || Platform) && <SplashScreen />}
+      {canDrawText && Platform && <Platform {...editions} />}
     </View>
   );
 }

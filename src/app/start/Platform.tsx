@@ -4,10 +4,11 @@ import { Provider } from 'react-redux';
 import { getLogger } from '#/core/log/AppLogger';
 import { persistor, store } from '#/store/store';
 
-import { AppContainer, type AppContainerProps } from './AppContainer';
+import { AppContainer } from './AppContainer';
+import type { Editions } from './edition';
 import { settleDeviceKey } from './startUp/deviceKey';
 
-export interface PlatformProps extends AppContainerProps {
+interface PlatformProps extends Editions {
   children?: ReactNode;
 }
 

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
-import { type ImageStyle, StyleSheet, type ViewStyle } from 'react-native';
+import { Image, type ImageStyle, StyleSheet, type ViewStyle } from 'react-native';
 
 import { AnimationView } from '#/platform/animation';
-import { Picture } from '#/platform/picture';
 import { VideoView } from '#/platform/video';
 import type { AnimationAsset } from '#/resource/animations';
 import { R } from '#/resource/registry';
@@ -13,7 +12,7 @@ interface LogoProps {
 }
 
 /** A still logo is looked at for a moment. */
-const REST = 500;
+const GLANCE = 500;
 
 function Nothing({ onEnd }: LogoProps) {
   useEffect(onEnd, [onEnd]);
@@ -32,36 +31,28 @@ export function SplashAnimation({ animation, onEnd }: LogoProps & { animation: A
   return <AnimationView source={animation} autoPlay onEnd={onEnd} style={animationSize()} />;
 }
 
-/** The still logo or the video of the edition. */
+/** The edition's logo: still, as a video or as an animation. */
 export function SplashLogo({ onEnd }: LogoProps) {
   const { ic_logo, video_splash_screen } = R.Images;
   const { STATIC, VIDEO, LOTTIE } = R.Enums.SLASH_SCREEN_LOADING_TYPE;
-  const rest = () => void setTimeout(onEnd, REST);
-  switch (R.Constants.splashScreenLoadingType) {
-    case STATIC:
-      if (!ic_logo) break;
-      return (
-        <Picture
-          source={ic_logo}
-          resizeMode="contain"
-          onLoad={rest}
-          onError={onEnd}
-          style={R.Layout.splashLogoSize as ImageStyle}
-        />
-      );
-    case VIDEO:
-      if (!video_splash_screen) break;
-      return (
-        <VideoView
-          source={video_splash_screen}
-          resizeMode="cover"
-          onEnd={onEnd}
-          onError={onEnd}
-          style={StyleSheet.absoluteFill}
-        />
-      );
-    case LOTTIE:
-      return <SplashAnimation animation={R.Animation.anim_splash} onEnd={onEnd} />;
+  const type = R.Constants.splashScreenLoadingType;
+  if (type === LOTTIE) return <SplashAnimation animation={R.Animation.anim_splash} onEnd={onEnd} />;
+  if (type === STATIC && ic_logo) {
+    return (
+      <Image
+        source={ic_logo}
+        resizeMode="contain"
+        onLoad={() => setTimeout(onEnd, GLANCE)}
+        onError={onEnd}
+        style={R.Layout.splashLogoSize as ImageStyle}
+      />
+    );
+  }
+  if (type === VIDEO && video_splash_screen) {
+    const style = StyleSheet.absoluteFill;
+    return (
+      <VideoView source={video_splash_screen} resizeMode="cover" onEnd={onEnd} onError={onEnd} style={style} />
+    );
   }
   return <Nothing onEnd={onEnd} />;
 }

@@ -1,68 +1,73 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { Animated, Image, StatusBar, StyleSheet } from 'react-native';
 
-import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { Picture } from '#/platform/picture';
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
-import { T } from '#/template/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+import { Splash } from '#/template/Splash';
+import { moveTo } from '#/uikit/motion';
 
+import { splash, useSplash } from './splash';
 import { SplashAnimation, SplashLogo } from './SplashLogo';
-import { takeLaunchTab } from './startUp/launchTab';
-import { useStartUp } from './startUp/useStartUp';
 
-interface SplashScreenProps {
-  /** Once, with the position of the tab that the link asks for which started the app. */
-  onCompleted: (success: boolean, tabPosition?: number) => void;
-}
-
+/** The system's start picture stays until the splash has surely been drawn. */
+const HIDE_LAUNCH_SCREEN_AFTER = 100;
+/** By then a logo mostly stands still. */
+const RESTS_AFTER = 1500;
 /** No logo takes longer; one that never tells of its end must not keep the member out. */
-const LONGEST_LOGO = 10_000;
+const OVER_AFTER = 10_000;
+const FADE = { duration: 250 };
 
-function useBackground() {
-  const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
-  const remote = useAppSelector(({ gallery }) =>
-    R.Layout.placesToUseRemoteBackground.includes('splash')
-      ? gallery.listMedia.find(({ displayType }) => displayType === NATIVE_APP_BACKGROUND)?.url
-      : undefined,
-  );
-  return remote ?? (R.Images.bg_splash_screen || R.Images.bg_point_view);
-}
+const restLogo = () => splash.change({ logo: 'resting' });
+const endLogo = () => splash.change({ logo: 'over' });
 
-/** The edition's opening picture and logo, while the app gets ready behind them. */
-export function SplashScreen({ onCompleted }: SplashScreenProps) {
-  const background = useBackground();
-  const banner = useRef<NinjaViewHandle>(null);
-  const { isReady, failure, start } = useStartUp();
-  const [isLogoOver, setLogoOver] = useState(false);
-  const endLogo = useCallback(() => setLogoOver(true), []);
-  const isCompleted = useRef(false);
+/** The edition's opening picture and logo, from the first frame until the first screen stands. */
+export function SplashScreen() {
+  const { logo, place, background } = useSplash();
+  const isGone = place === 'gone';
+  const isLeaving = place === 'leaving';
+  const opacity = useLazyRef(() => new Animated.Value(1));
 
   useEffect(() => {
-    const timer = setTimeout(endLogo, LONGEST_LOGO);
+    const timer = setTimeout(() => void lifecycle.hideLaunchScreen(), HIDE_LAUNCH_SCREEN_AFTER);
     return () => clearTimeout(timer);
-  }, [endLogo]);
+  }, []);
   useEffect(() => {
-    if (failure) banner.current?.summon(false, failure);
-    else banner.current?.dismiss();
-  }, [failure]);
+    if (logo === 'over') return;
+    const timer = logo === 'moving' ? setTimeout(restLogo, RESTS_AFTER) : setTimeout(endLogo, OVER_AFTER);
+    return () => clearTimeout(timer);
+  }, [logo]);
   useEffect(() => {
-    if (!isReady || !isLogoOver || failure || isCompleted.current) return;
-    isCompleted.current = true;
-    void takeLaunchTab().then((tab) => onCompleted(true, tab));
-  }, [failure, isLogoOver, isReady, onCompleted]);
+    if (!isLeaving) return opacity.setValue(1);
+    // The frame in which the first screen has settled comes first.
+    const frame = requestAnimationFrame(() => {
+      moveTo(opacity, 0, FADE).start(() => splash.change({ place: 'gone' }));
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [isLeaving, opacity]);
 
-  Object.assign(T.Splash.Components, {
-    viewBackground: () => (
-      <Picture source={background} resizeMode="cover" style={[StyleSheet.absoluteFill, styles.background]} />
-    ),
+  if (isGone) return null;
+  const own = R.Images.bg_splash_screen || R.Images.bg_point_view;
+  const isUndecided = background === undefined && R.Layout.placesToUseRemoteBackground.includes('splash');
+  const picture = background ? { uri: background } : !isUndecided && own;
+  Object.assign(Splash.Components, {
+    viewBackground: () =>
+      picture ? (
+        <Image source={picture} resizeMode="cover" style={[StyleSheet.absoluteFill, styles.background]} />
+      ) : null,
     viewBaseLogo: () => <SplashLogo onEnd={endLogo} />,
     lottieView: (animation) => <SplashAnimation animation={animation} onEnd={endLogo} />,
-  } satisfies typeof T.Splash.Components);
-  const { Layout } = T.Splash.Template;
-
+  } satisfies typeof Splash.Components);
+  const { Layout } = Splash.Template;
   return (
-    <View style={styles.screen} testID={R.IDs.splashScreen}>
+    <Animated.View
+      testID={R.IDs.splashScreen}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.screen,
+        { opacity, pointerEvents: isLeaving ? 'none' : 'auto', zIndex: place === 'below' ? 0 : 1 },
+      ]}
+    >
       <StatusBar
         translucent
         backgroundColor="transparent"
@@ -70,17 +75,12 @@ export function SplashScreen({ onCompleted }: SplashScreenProps) {
       />
       {Layout?.Background?.()}
       {Layout?.Logo?.()}
-      <NinjaView
-        ref={banner}
-        backgroundColor={R.Colors.bottomAlert}
-        rightButtonTitle={R.I18n.t('btn_reconnect')}
-        onRightButtonPress={() => void start()}
-      />
-    </View>
+    </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  screen: { alignItems: 'center', justifyContent: 'center' },
+  // The picture's own size would win over the edges.
   background: { height: '100%', width: '100%' },
 });

@@ -5,6 +5,7 @@ import { T } from '#/template/registry';
 
 import type { Edition, Editions } from './edition';
 import { loadEnvironments } from './environments';
+import { loadResources } from './loadResources';
 
 /** The edition chosen in an earlier run. One that the build no longer carries gives way to the entry's. */
 function choose({ currentApp, listResource }: Editions, appName: string): Edition {
@@ -14,7 +15,7 @@ function choose({ currentApp, listResource }: Editions, appName: string): Editio
 /** Puts the edition in force: its resources, its screens' arrangement and its servers. */
 export function loadEdition(editions: Editions, store: StoreAccess): Edition {
   const edition = choose(editions, store.getState().config.appName);
-  R.load(edition.resources);
+  loadResources(edition);
   T.load(edition.resources.Layout);
   CmsLinker.setup(R);
   loadEnvironments(edition.config, store);

@@ -1,16 +1,14 @@
-import { loadTextFonts, useFontsReady } from '#/core/fontLoader';
+import { loadTextFonts } from '#/core/fontLoader';
 import { mountRoot } from '#/platform/root';
 
-import { Root } from './Root';
 import type { Edition } from './edition';
+import { Root } from './Root';
 
 /**
- * The entry. What this file and its imports load comes before the first frame, so it is no more than the picture that
- * the frame shows; the app itself follows.
+ * The entry. All that this file imports is loaded before the first frame, so it is no more than the splash needs; the
+ * app itself follows behind it.
  */
 export function startApp(edition: Edition): void {
   loadTextFonts();
-  mountRoot(edition.name, function AppRoot() {
-    return useFontsReady() ? <Root currentApp={edition} /> : null;
-  });
+  mountRoot(edition.name, () => <Root currentApp={edition} />);
 }

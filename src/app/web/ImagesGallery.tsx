@@ -31,7 +31,8 @@ export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
     let isOpen = true;
     Promise.all(images.map(({ url }) => pictureSize(url))).then(
       (read) => isOpen && setSizes(read),
-      () => undefined,
+      // Unseen, it would only take the next press of the back button.
+      () => isOpen && closeGallery(),
     );
     return () => {
       isOpen = false;

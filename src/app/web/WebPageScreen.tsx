@@ -64,10 +64,10 @@ export function WebPageScreen({ navigation, route }: Props) {
       if (data?.images?.length) setGallery(data.images);
       return;
     }
+    if (command === 'orderPlaced') parameters.orderPlaceCallback?.();
     // The member may have left while the opener was at work.
     if (!isOpen.current) return;
-    if (command === 'popToTop') return navigation.popToTop();
-    if (command === 'orderPlaced') parameters.orderPlaceCallback?.();
+    if (command === 'popToTop') navigation.popToTop();
     if (command === 'back' || command === 'orderPlaced') navigation.goBack();
   };
   const takeCommand = (command?: string, data?: PageData) => {

@@ -100,6 +100,11 @@ test.each([
   await expect(ApiService.getSessionInfo('me')).resolves.toMatchObject(expected);
 });
 
+test('nothing arrives as null', async () => {
+  send.mockImplementation(answer(200, { status: 0, person: null, accounts: [null, { account: { id: 'a', tierInfo: null } }] }));
+  expect(await ApiService.getSessionInfo('me')).toStrictEqual({ status: 0, accounts: [{ account: { id: 'a' } }] });
+});
+
 test('a failure has a text for members only when the Japanese table holds its name', () => {
   expect(ErrorMessageFactory.get({ errorMsg: '', message: 'TIMED_OUT' }, false)).toBe('TIMED_OUT');
   for (const unknown of [undefined, '', {}, 'toString', { errorMsg: 'NO_SUCH_NAME' }]) {

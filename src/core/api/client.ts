@@ -64,9 +64,16 @@ async function onTheWire<Result>(work: Promise<Result>, signal: AbortSignal): Pr
   }
 }
 
+/** The platform writes what it has not as null or not at all; the app knows only the latter. */
+function withoutNull(_name: string, value: unknown): unknown {
+  if (value === null) return undefined;
+  // A null in a list has left a hole.
+  return Array.isArray(value) ? value.filter(() => true) : value;
+}
+
 function parseReply(text: string): ApiResponse {
   try {
-    const body: unknown = JSON.parse(text);
+    const body: unknown = JSON.parse(text, text.includes('null') ? withoutNull : undefined);
     if (typeof body === 'object' && body !== null) return body as ApiResponse;
   } catch {
     // The parser's own message quotes the body, which may hold a credential.

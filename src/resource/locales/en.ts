@@ -177,6 +177,7 @@ export const en = {
   title_upgrade: 'New Version',
   email: 'Email',
   password: 'Password',
+  show_password: 'Show password',
   policy_agree: 'Agree',
   policy_disagree: 'Disagree',
   policy_bottom_text: 'To cancel your contract, please ask the staff of your store.',

@@ -44,10 +44,16 @@ export function KeyboardScrollView({
   const focused = useRef<HostInstance | null>(null);
   const offset = useRef(0);
   const height = useRef(0);
+  const revealing = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [covered, setCovered] = useState(0);
 
   const scrollTo = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y), animated: true });
-  useImperativeHandle(ref, () => ({ scrollTo, scrollBy: (distance) => scrollTo(offset.current + distance) }));
+  // The page's own way wins over the look for what was touched last, such as the button that began it.
+  const lead = (y: number) => {
+    clearTimeout(revealing.current);
+    scrollTo(y);
+  };
+  useImperativeHandle(ref, () => ({ scrollTo: lead, scrollBy: (distance) => lead(offset.current + distance) }));
 
   const keyboardTop = keyboard.visible ? (keyboard.event?.endCoordinates.screenY ?? Infinity) : Infinity;
   const reveal = () => {
@@ -65,9 +71,14 @@ export function KeyboardScrollView({
     });
   };
 
+  const revealSoon = () => {
+    clearTimeout(revealing.current);
+    revealing.current = setTimeout(reveal, SETTLED);
+  };
+
   useEffect(() => {
-    const timer = setTimeout(reveal, SETTLED);
-    return () => clearTimeout(timer);
+    revealSoon();
+    return () => clearTimeout(revealing.current);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- only the keyboard's coming and going
   }, [keyboardTop]);
 
@@ -79,11 +90,11 @@ export function KeyboardScrollView({
       onLayout={({ nativeEvent }) => {
         const isSmaller = nativeEvent.layout.height < height.current;
         height.current = nativeEvent.layout.height;
-        if (isSmaller) setTimeout(reveal, SETTLED);
+        if (isSmaller) revealSoon();
       }}
       onFocus={({ target }: FocusEvent) => {
         focused.current = canBeMeasured(target) ? target : null;
-        setTimeout(reveal, SETTLED);
+        revealSoon();
       }}
       onBlur={() => {
         focused.current = null;

@@ -79,20 +79,20 @@ function useShellValue(callback: SignInShell['callback']): SignInShell {
 function OfflineBanner() {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const banner = useRef<NinjaViewHandle>(null);
-  const isFirst = useRef(true);
   useEffect(() => {
-    // Whether there is a connection is not known at once.
-    if (isFirst.current) isFirst.current = false;
-    else if (isConnected) banner.current?.dismiss();
+    if (isConnected) banner.current?.dismiss();
     else banner.current?.summon(false, R.I18n.t('error_no_internet_connection'));
   }, [isConnected]);
   return (
-    <NinjaView
-      ref={banner}
-      backgroundColor={R.Colors.bottomAlert}
-      rightButtonTitle=""
-      onRightButtonPress={() => undefined}
-    />
+    // A frame of its own: where the banner waits below the edge, a browser would scroll the page to it.
+    <View style={styles.bannerFrame}>
+      <NinjaView
+        ref={banner}
+        backgroundColor={R.Colors.bottomAlert}
+        rightButtonTitle=""
+        onRightButtonPress={() => undefined}
+      />
+    </View>
   );
 }
 
@@ -111,7 +111,10 @@ export function LoginScreen() {
   return (
     <View
       aria-busy={inProcess}
-      style={[styles.page, { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' }]}
+      style={[
+        styles.page,
+        { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' },
+      ]}
     >
       {Layout.showBackgroundLogin && <Background />}
       <StatusBar barStyle={Enums.STATUS_BAR_CONTENT_MODE.LOGIN} />
@@ -159,7 +162,12 @@ function Header() {
   const { MAX_WIDTH, LoginHeaderRatio, StatusBarHeight } = R.Dimens;
   const { bg_header, ic_empty, ic_logo } = R.Images;
   return (
-    <View style={[styles.header, { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH }]}>
+    <View
+      style={[
+        styles.header,
+        { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH },
+      ]}
+    >
       <Picture source={bg_header} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       <Picture
         source={ic_empty ?? ic_logo}
@@ -189,6 +197,7 @@ function BackButton() {
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   column: { flex: 1 },
+  bannerFrame: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
   background: { left: 0, position: 'absolute', top: 0 },
   header: { alignItems: 'center', justifyContent: 'center', width: '100%' },
   back: { alignItems: 'center', height: 48, justifyContent: 'center', left: 0, position: 'absolute', width: 48 },

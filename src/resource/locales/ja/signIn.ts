@@ -12,6 +12,7 @@ export const signInTexts = {
   title_upgrade: '新バージョンのお知らせ',
   email: 'メールアドレス',
   password: 'パスワード',
+  show_password: 'パスワードを表示',
   policy_agree: '同意する',
   policy_disagree: '同意しない',
   policy_bottom_text: '解約をご希望の方は、ご利用店舗のスタッフまでお申し出ください。',

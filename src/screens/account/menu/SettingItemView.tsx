@@ -17,7 +17,8 @@ interface SettingItemViewProps {
 }
 
 /** One row of a menu. */
-export function SettingItemView({ title, itemKey = '', icon, onClicked, showIconNext = true }: SettingItemViewProps) {
+export function SettingItemView(props: SettingItemViewProps) {
+  const { title, itemKey = '', icon, onClicked, showIconNext = true } = props;
   return (
     <PressArea testID={R.getString(R.IDs.settingButton, itemKey)} onPress={onClicked} style={styles.row}>
       {icon !== undefined && Icon.hasIcon(icon) && (

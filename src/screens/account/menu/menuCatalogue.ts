@@ -80,7 +80,8 @@ export function createMenuActions(host: MenuHost) {
     },
 
     openBookings(navigation?: MenuNavigation): void {
-      const store = host.getState().store.stores.find(({ reservationUrl }) => isPlatformPage(reservationUrl ?? ''));
+      const { stores } = host.getState().store;
+      const store = stores.find(({ reservationUrl }) => isPlatformPage(reservationUrl ?? ''));
       if (!store || !navigation) return;
       const page = { useTopBar: true, topBarTitle: R.I18n.t('appointment_history') };
       host.dispatch(openAppointmentHistory(store, navigation, page));
@@ -91,7 +92,8 @@ export function createMenuActions(host: MenuHost) {
       const position = R.Enums.TAB_POSITION.STORES;
       // Here a first tab counts as none: the menu then offers the list as a page of its own.
       if (position && onCommand) return switchTab(position, navigation);
-      navigation?.navigate('StoreListScreen', { stores: host.getState().store.stores, onCommand, title: item?.title });
+      const { stores } = host.getState().store;
+      navigation?.navigate('StoreListScreen', { stores, onCommand, title: item?.title });
     },
 
     openHome(navigation?: MenuNavigation): void {

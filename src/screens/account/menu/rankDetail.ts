@@ -3,7 +3,10 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
-type Member = { user: Pick<RootState['user'], 'accounts'>; store: Pick<RootState['store'], 'retailers' | 'tierGroups'> };
+interface Member {
+  user: Pick<RootState['user'], 'accounts'>;
+  store: Pick<RootState['store'], 'retailers' | 'tierGroups'>;
+}
 
 /** Address of the picture that explains the member's ranks; nothing when the platform has none. */
 export function rankDetailUrl({ user, store }: Member): string | undefined {

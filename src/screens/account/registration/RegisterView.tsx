@@ -19,6 +19,7 @@ import { FieldView, type FieldViewHandle } from '#/uikit/FieldView';
 import { OptionListPickerView } from '#/uikit/OptionListPickerView';
 
 import { type KeyboardScrollHandle, KeyboardScrollView } from '../KeyboardScrollView';
+import { patiently } from '../signIn/patiently';
 import { refusalOf, showRefusal } from '../signIn/refusal';
 import { PAUSE, useIsMounted } from '../signIn/shell';
 import { RegisterButtons } from './RegisterButtons';
@@ -61,7 +62,8 @@ function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailer
     try {
       if (!connection.isConnected) throw 'error_no_internet_connection';
       const retailer = retailerId ?? pin.retailerId ?? store.retailers[0]?.id ?? '';
-      await dispatch(updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId));
+      const action = updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId);
+      await patiently(() => dispatch(action));
     } catch (error) {
       showRefusal(refusalOf(error));
       return false;
@@ -143,7 +145,6 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
   };
 
   const pickerProps = picker && {
-    key: picker.field.id,
     id: picker.field.id,
     visible: picker.isOpen,
     title: picker.field.name,
@@ -191,7 +192,12 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
       </KeyboardScrollView>
       {pickerProps &&
         (kindOfField(picker.field) === 'date' ? (
-          <DateTimePickerView {...pickerProps} key={picker.field.id} type={picker.field.inputType} value={picker.field.value} />
+          <DateTimePickerView
+            {...pickerProps}
+            key={picker.field.id}
+            type={picker.field.inputType}
+            value={picker.field.value}
+          />
         ) : (
           <OptionListPickerView {...pickerProps} key={picker.field.id} value={picker.field} />
         ))}

@@ -41,7 +41,7 @@ function useSocialSignIn() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
   const { close } = useSignInShell();
-  const { loading, submit } = useSubmission(0);
+  const { loading, submit } = useSubmission(false);
   const [provider, setProvider] = useState<SocialType>();
 
   const goToConfirm = ({ request = {} }: Refusal, type: string) => {
@@ -86,12 +86,14 @@ function isCompact(): boolean {
 /** The first screen of a sign-in: through a provider, or with an e-mail address. */
 export function WelcomeView() {
   const compact = isCompact();
+  const isCustom = R.Constants.useCustomWelcomeView;
   return (
     <View testID={R.IDs.welcomeView} style={[styles.page, { backgroundColor: R.Colors.loginBackground }]}>
       <KeyboardScrollView contentContainerStyle={[styles.content, { gap: compact ? 12 : 24 }]}>
-        {R.Constants.useCustomWelcomeView ? <Greeting /> : R.Layout.showPrivacyPolicyOnWelcome && <Agreement isWelcome />}
+        {isCustom && <Greeting />}
+        {!isCustom && R.Layout.showPrivacyPolicyOnWelcome && <Agreement isWelcome />}
         <SocialButtons gap={compact ? 8 : 16} />
-        {!R.Constants.useCustomWelcomeView && <View style={styles.free} />}
+        {!isCustom && <View style={styles.free} />}
         {!R.Constants.disableSignUpByEmail && <StartWithEmail />}
       </KeyboardScrollView>
     </View>

@@ -6,6 +6,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
 
+import { patiently } from './patiently';
 import { showRefusal } from './refusal';
 
 /** What the sign-in shell gives the screens in it. */
@@ -33,8 +34,9 @@ export const PAUSE = 1000;
 /**
  * Sends what the member has submitted, one request at a time. Whatever becomes of it, the shell takes touches again
  * before the member hears of it.
+ * @param isForm Off for a provider's sign-in, which asks the member itself: at once, and not a second time.
  */
-export function useSubmission(pause = PAUSE) {
+export function useSubmission(isForm = true) {
   const { callback } = useSignInShell();
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [loading, setLoading] = useState(false);
@@ -58,8 +60,8 @@ export function useSubmission(pause = PAUSE) {
       callback(false);
     };
     try {
-      await sleep(pause);
-      const result = await request();
+      if (isForm) await sleep(PAUSE);
+      const result = await (isForm ? patiently(request) : request());
       end();
       onDone(result);
     } catch (error) {

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 
-import type { EmailTextInputHandle, ValidationResult } from '#/uikit/EmailTextInput';
+import type { EmailTextInputHandle } from '#/uikit/EmailTextInput';
 import type { PasswordTextInputHandle } from '#/uikit/PasswordTextInput';
+import type { ValidationResult } from '#/uikit/useFieldWarning';
 
 /** The two fields of a sign-in form, with what was last found wrong in them. */
 export function useCredentials() {

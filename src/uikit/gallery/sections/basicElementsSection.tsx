@@ -5,6 +5,7 @@ import { R } from '#/resource/registry';
 import { AppIcons } from '../../AppIcons';
 import { AppText } from '../../AppText';
 import { Badge } from '../../Badge';
+import { Carousel } from '../../Carousel';
 import { Icon } from '../../Icon';
 import { LogoHolder } from '../../LogoHolder';
 import { State } from '../State';
@@ -42,6 +43,13 @@ function Section() {
         <View style={{ height: 20, justifyContent: 'flex-end' }}>
           <Badge color={R.Colors.tabbarBagdeBg} />
         </View>
+      </State>
+      <State name="carousel" wide>
+        <Carousel
+          data={['春', '夏', '秋', '冬']}
+          itemWidth={120}
+          renderItem={(season) => <AppText style={{ fontSize: 24, padding: 16 }} text={season} />}
+        />
       </State>
       <State name="symbols" wide>
         <AppIcons onPress={() => undefined} />

@@ -13,6 +13,8 @@ import type { GallerySection } from '../gallerySection';
 const steps = Array.from({ length: 30 }, (_, index) => String(100 * (index + 1)));
 const places = ['玄関先', '宅配ボックス', 'ガスメーターボックス', '管理人・受付へのお預け', '自転車のかご'];
 
+const times = Array.from({ length: 28 }, (_, index) => `${9 + Math.floor(index / 2)}:${index % 2 ? '30' : '00'}`);
+
 function Opener({ title, onPress }: { title: string; onPress: () => void }) {
   return <ColoredButton title={title} titleColor="white" backgroundColor="#1A1A1A" onClicked={onPress} />;
 }
@@ -83,6 +85,7 @@ function Section() {
       <State name="sheet" wide>
         <SelectionField values={places} hint="置き配の場所" />
         <SelectionField values={places} hint="置き配の場所" selectedValue="管理人・受付へのお預け" />
+        <SelectionField values={times} hint="お届け時刻" selectedValue="20:30" />
       </State>
       <State name="password" wide>
         <PasswordTextInput {...look} />

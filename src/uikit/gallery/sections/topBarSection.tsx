@@ -1,12 +1,32 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 
 import { R } from '#/resource/registry';
 
 import { ColoredButton } from '../../ColoredButton';
+import { GorventTopView } from '../../GorventTopView';
 import { Icon } from '../../Icon';
-import { TopView, type TopViewProps } from '../../TopView';
+import { type TopBarContentProps, TopView, type TopViewProps } from '../../TopView';
 import { State } from '../State';
 import type { GallerySection } from '../gallerySection';
+
+/** The content that an edition may choose, in a bar of its own. */
+function OtherLook(props: Partial<TopBarContentProps>) {
+  const row = { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' } as const;
+  const back = () => <Icon name={R.IconName.ic_back} size={24} color={R.Colors.navBarIcon} />;
+  const nothing = () => undefined;
+  return (
+    <View style={[row, { height: 48, paddingHorizontal: 12, backgroundColor: R.Colors.navBar }]}>
+      <GorventTopView
+        left={[back]}
+        right={[undefined]}
+        onLeftButtonClicked={nothing}
+        onRightButtonClicked={nothing}
+        {...props}
+      />
+    </View>
+  );
+}
 
 function Section() {
   const [hideContent, setHideContent] = useState(false);
@@ -40,6 +60,11 @@ function Section() {
           <TopView {...look} {...props} />
         </State>
       ))}
+      <State name="other look" wide>
+        <OtherLook title="店舗詳細" />
+        <OtherLook title="東京都渋谷区道玄坂二丁目ガーデンテラス店のご案内と営業時間" isLongTitleStyle />
+        <OtherLook title="ホーム" useTitleImage imageTitle={R.Images.ic_logo_horizontal} />
+      </State>
       <State name="collapse" wide>
         <ColoredButton
           title={hideContent ? '開く' : '閉じる'}

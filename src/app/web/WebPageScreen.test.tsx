@@ -1,0 +1,77 @@
+import { act, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { legacy_createStore as createStore } from 'redux';
+
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { WebPageParameters } from '#/core/navigation/routes';
+import { lifecycle } from '#/platform/lifecycle';
+
+import { WebPageScreen } from './WebPageScreen';
+import type { WebStackProps } from './webStack';
+
+let page: WebStackProps;
+jest.mock('./WebPageNavigator', () => ({
+  WebPageNavigator({ screenProps }: { screenProps: WebStackProps }) {
+    page = screenProps;
+    return null;
+  },
+}));
+jest.mock('./ImagesGallery', () => ({ ImagesGallery: () => 'gallery' }));
+
+const steps: string[] = [];
+const step = (name: string) => () => void steps.push(name);
+let pressBack: () => boolean;
+
+function open(parameters: WebPageParameters) {
+  const navigation = { isFocused: () => true, goBack: step('back'), popToTop: step('to the top') };
+  const route = { params: parameters };
+  return render(
+    <Provider store={createStore(() => ({ connection: { isConnected: true } }))}>
+      <WebPageScreen {...({ navigation, route } as unknown as Parameters<typeof WebPageScreen>[0])} />
+    </Provider>,
+  );
+}
+
+beforeEach(() => {
+  steps.length = 0;
+  jest.spyOn(NavigationService, 'goBack').mockImplementation(step('back'));
+  jest.spyOn(lifecycle, 'onBackButton').mockImplementation((listener) => {
+    pressBack = listener;
+    return () => undefined;
+  });
+});
+
+const opener = { callback: () => Promise.reject(steps.push('opener')), orderPlaceCallback: step('order') };
+
+test.each<[string | undefined, WebPageParameters, string[]]>([
+  ['back', {}, ['back']],
+  ['popToTop', opener, ['opener', 'to the top']],
+  ['orderPlaced', opener, ['opener', 'order', 'back']],
+  [undefined, opener, ['opener']],
+  ['back', { ...opener, onCallback: step('instead') }, ['instead']],
+])('the command %s leads on once the opener has done its part', async (command, parameters, expected) => {
+  open(parameters);
+  await act(async () => page.callback!(command));
+  expect(steps).toEqual(expected);
+});
+
+test('an order counts also when the member has left the page meanwhile', async () => {
+  const { unmount } = open(opener);
+  page.callback!('orderPlaced');
+  unmount();
+  await act(async () => {});
+  expect(steps).toEqual(['opener', 'order']);
+});
+
+test('the back button closes the pictures, then pages, then the screen', () => {
+  open({ attachWithTopViewLeftButton: true });
+  act(() => page.callback!('openImages', { images: [{ url: '/a.png' }] }));
+  page.onWebviewNavigationChanged!(step('back in the page'));
+  expect(screen.queryByText('gallery')).not.toBeNull();
+  act(() => void pressBack());
+  expect(screen.queryByText('gallery')).toBeNull();
+  pressBack();
+  page.onWebviewNavigationChanged!();
+  pressBack();
+  expect(steps).toEqual(['back in the page', 'back']);
+});

@@ -1,0 +1,29 @@
+import type { RegistrationField } from '#/core/api/types/registration';
+
+import { fieldsToAnswer } from './useRegistrationFields';
+
+test('the form answers copies: the name once, what was typed before, and nothing that has to be a picture', () => {
+  const customerData: RegistrationField[] = [
+    { id: 'photo', inputType: 'IMAGE', required: true },
+    { id: 'name', behavior: 'FULL_NAME', required: true },
+    { id: 'guardian', behavior: 'FULL_NAME' },
+    { id: 'phone', value: '03' },
+    { id: 'address' },
+  ];
+  const before = structuredClone(customerData);
+  const answersWith = (answers: [string, string][], hasRequired = true) =>
+    fieldsToAnswer(customerData, new Map(answers), { displayName: '新井 翔', hasRequired });
+
+  const fields = answersWith([['phone', '']]);
+  expect(fields.map(({ id, value }) => [id, value])).toEqual([
+    ['name', '新井 翔'],
+    ['guardian', undefined],
+    ['phone', ''],
+    ['address', undefined],
+  ]);
+  expect(answersWith([['name', '新井']])[0]?.value).toBe('新井');
+  expect([fields, answersWith([], false)].map(([name]) => name?.required)).toEqual([true, false]);
+
+  fields[0]!.value = 'changed';
+  expect(customerData).toEqual(before);
+});

@@ -1,0 +1,20 @@
+import { sleep } from '#/core/utils/waiting';
+
+import { refusalOf } from './refusal';
+
+/** For as long after its answer the app refuses to send the same request again. */
+const REPEATED_AFTER = 4000;
+
+/**
+ * Runs a request that the member may be trying again, such as after a part of it got lost: what comes too soon for the
+ * app itself waits a little longer, in place of asking the member to.
+ */
+export async function patiently<Result>(request: () => Promise<Result>): Promise<Result> {
+  try {
+    return await request();
+  } catch (error) {
+    if (refusalOf(error).message !== 'AGING_REQUEST') throw error;
+    await sleep(REPEATED_AFTER);
+    return request();
+  }
+}
