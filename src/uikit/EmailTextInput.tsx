@@ -59,7 +59,7 @@ export function EmailTextInput(props: EmailTextInputProps) {
         value={value}
         onChangeText={(text) => {
           setValue(text);
-          warning.retype(validateEmail(text));
+          warning.retype();
         }}
         onSubmitEditing={onSubmitEditing}
       />

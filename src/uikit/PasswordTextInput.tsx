@@ -101,7 +101,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
           value={value}
           onChangeText={(text) => {
             setValue(text);
-            warning.retype(validatePassword(text, isValidatePassword));
+            warning.retype();
           }}
           onSubmitEditing={onSubmitEditing}
         />

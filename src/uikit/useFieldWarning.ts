@@ -35,10 +35,10 @@ export function useFieldWarning(validator: ValidationResult | undefined, hasBubb
   }, [validator]);
   useEffect(() => () => Timer.clearTimeout(timers), [timers]);
 
-  /** Takes what would be said of a newly typed text: whoever was refused hears of it now and then. */
-  const retype = (result: ValidationResult) => {
+  /** Typing clears the warning; until the screen has checked again, it comes back now and then. */
+  const retype = () => {
     setWarning({ isBubbleShown: false });
-    if (validator?.valid === false && !Timer.timeoutExists(timers, 'delayHidePopup')) tell(result);
+    if (validator && !Timer.timeoutExists(timers, 'delayHidePopup')) tell(validator);
   };
   const repeat = () => warning.key && tell({ valid: false, msg: warning.key });
   return { ...warning, repeat, retype };

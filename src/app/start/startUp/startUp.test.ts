@@ -1,0 +1,91 @@
+import { ApiService } from '#/core/api/ApiService';
+import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { preferences } from '#/platform/preferences';
+import { R } from '#/resource/registry';
+import { UserLoggedInAction } from '#/store/actionTypes';
+import { store } from '#/store/store';
+
+import { freshPlatform } from '../../../action/testPlatform';
+import { settleDeviceKey } from './deviceKey';
+import { fetchInitialData } from './initialData';
+import { applyRemoteValues } from './remoteValues';
+import { takeOverEarlierSession, upgradeToToken } from './sessions';
+
+const platform = freshPlatform();
+const user = () => store.getState().user;
+const lose = () => platform.control('next', { path: '/server/api/sessions', drop: 'request' });
+
+/** A member whom the phone knows by a bare session id only. */
+function knowBySession(sessionId: string): void {
+  AuthenticationHolder.authentication = undefined;
+  store.dispatch(UserLoggedInAction.of({ sessionId, isDataRegistered: true }));
+}
+
+test('the session of the earlier app is taken over once, and a dead one keeps nobody out', async () => {
+  const leave = async (sessionId: string) => {
+    await preferences.setItem('sessionId', sessionId, 'app_cfg');
+    await preferences.removeItem('upgraded');
+  };
+  await leave('earlier-session-misaki');
+  await lose();
+  await expect(takeOverEarlierSession(store)).rejects.toThrow('error_network_request_failed');
+  await takeOverEarlierSession(store);
+  expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-misaki' });
+  expect(await preferences.getItem('upgraded')).toBe('true');
+
+  await leave('long-gone');
+  await takeOverEarlierSession(store);
+  expect(await preferences.getItem('upgraded')).toBe('true');
+});
+
+test('a session without a token gets one, waits for the network, or ends', async () => {
+  knowBySession('earlier-session-misaki');
+  await lose();
+  await expect(upgradeToToken(store)).rejects.toThrow('error_network_request_failed');
+  expect(user().isLoggedIn).toBe(true);
+  await upgradeToToken(store);
+  expect(user().jwtToken).toBe(AuthenticationHolder.authentication?.credentials);
+  expect((await ApiService.getSessionInfo('me')).person?.id).toBe('person-misaki');
+
+  knowBySession('long-gone');
+  store.dispatch({ type: 'LOGGED_IN_V41', data: {} });
+  await upgradeToToken(store);
+  expect(user()).toMatchObject({ isLoggedIn: false, sessionId: undefined });
+});
+
+test('only a start without any stores fails when they cannot be had', async () => {
+  const ready = jest.fn();
+  const refuse = () => platform.refuse('platforms/PELORIN/storeList');
+  store.dispatch({ type: 'FETCH_STORE_LIST', data: {} });
+  await refuse();
+  await expect(fetchInitialData(store, ready)).rejects.toBeTruthy();
+  expect(ready).not.toHaveBeenCalled();
+  await fetchInitialData(store, ready);
+  const { stores } = store.getState().store;
+  await refuse();
+  await fetchInitialData(store, ready);
+  expect(store.getState().store.stores).toBe(stores);
+});
+
+test('remote values that cannot be read change nothing', () => {
+  const { showAppleLogin } = R.Constants;
+  const apply = (resourcesConfig: string, subscriptionCountDownTime: string) => {
+    applyRemoteValues({ needUpdate: false, resourcesConfig, subscriptionCountDownTime }, store);
+    return store.getState().subscription.countDownTime;
+  };
+  expect([apply('no JSON', '600'), apply('{}', '-5'), apply('[null]', 'soon')]).toEqual([600, 300, 300]);
+  expect(R.Constants.showAppleLogin).toBe(showAppleLogin);
+  apply(JSON.stringify([{ path: 'Constants.showAppleLogin', value: !showAppleLogin }]), '');
+  expect(R.Constants.showAppleLogin).toBe(!showAppleLogin);
+});
+
+test("the earlier app's identifier of the phone wins over the own one", async () => {
+  const stored = () => preferences.getItem('deviceKey');
+  await settleDeviceKey();
+  const own = await stored();
+  await settleDeviceKey();
+  expect(await stored()).toBe(own);
+  await preferences.setItem('device_id', 'from-the-earlier-app', 'app_cfg');
+  await settleDeviceKey();
+  expect(await stored()).toBe('from-the-earlier-app');
+});
