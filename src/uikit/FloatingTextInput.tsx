@@ -169,5 +169,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 16 },
   // As high as the input, also while it is empty, so that the label rests at the same place.
   chosen: { lineHeight: 26, minHeight: 26 },
-  input: { borderWidth: 0, minHeight: 26, outlineColor: 'transparent', paddingVertical: 0 },
+  input: { borderWidth: 0, minHeight: 26, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
 });

@@ -13,7 +13,7 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -87,6 +87,10 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
     return () => stops.forEach((stop) => stop());
   }, [isOpen, navigation]);
 
+  // Every move in the app comes by here; the menu is drawn anew when it opens.
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- see above
+  const menu = useMemo(() => renderMenu(navigation), [isOpen, navigation, renderMenu]);
+
   const along = (from: number, to: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   // Half of what the scene loses in width: it then stands right beside the menu.
   const shift = drawerWidth() - (R.Dimens.MAX_WIDTH * (1 - SCALE)) / 2;
@@ -99,7 +103,7 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
         aria-hidden={!isOpen}
         style={[styles.menu, { width: drawerWidth(), [side]: 0 }, !isMenuSeen && (hiddenStyle as ViewStyle)]}
       >
-        {renderMenu(navigation)}
+        {menu}
       </View>
       <Animated.View style={[styles.frame, { borderRadius, transform }]}>
         <Animated.View style={[styles.scene, { borderRadius }]}>

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { memo, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
@@ -22,6 +22,22 @@ interface MainScreenProps {
   screenProps: ShellProps;
 }
 
+/** Apart from the screen, so that a move to another tab need not draw them. */
+const TillCards = memo(function TillCards({ main }: { main: MainController }) {
+  const card = useSyncExternalStore(main.subscribe, () => main.getView().card);
+  return (
+    <>
+      <GeneratePinView
+        visible={card === 'pin'}
+        animated={R.Constants.useFloatingPinButton}
+        onPINPress={() => void main.pin.request()}
+        onClosePress={main.closePin}
+      />
+      <GenerateBarCodeView visible={card === 'barcode'} onClosePress={main.closeBarCode} />
+    </>
+  );
+});
+
 /** The member's tabs under one top bar, with the cards that are shown at the till over them. */
 export function MainScreen({ navigation, screenProps }: MainScreenProps) {
   const { barStyle, currentTab, isOpen, onMainRef } = screenProps;
@@ -33,7 +49,7 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
   const main = useLazyRef(() => new MainController(store, () => latest.current));
   const tabProps = useLazyRef(() => main.tabProps(latest.current));
   const initialTab = useRef(currentTab).current;
-  const { position, stack, isBarHidden, card, reported } = useSyncExternalStore(main.subscribe, main.getView);
+  const { position, stack, isBarHidden, reported } = useSyncExternalStore(main.subscribe, main.getView);
 
   useWorkInFront(main);
   useOutsideEvents(main);
@@ -52,13 +68,7 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
 
   return (
     <View style={styles.container} testID={R.IDs.tabbarContainer}>
-      <GeneratePinView
-        visible={card === 'pin'}
-        animated={R.Constants.useFloatingPinButton}
-        onPINPress={() => void main.pin.request()}
-        onClosePress={main.closePin}
-      />
-      <GenerateBarCodeView visible={card === 'barcode'} onClosePress={main.closeBarCode} />
+      <TillCards main={main} />
       <MainTopBar
         access={main.access}
         position={position}

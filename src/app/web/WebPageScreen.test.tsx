@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
 
+import { eventListener } from '#/core/events/appEvents';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { WebPageParameters } from '#/core/navigation/routes';
 import { lifecycle } from '#/platform/lifecycle';
@@ -61,6 +62,15 @@ test('an order counts also when the member has left the page meanwhile', async (
   unmount();
   await act(async () => {});
   expect(steps).toEqual(['opener', 'order']);
+});
+
+test('a page of the tap service, and no other, tells when it has gone', () => {
+  const listener = eventListener.addEventListener('QuarvelWebViewClosed', step('gone'));
+  const pages = ['profile', 'quarvel.checkIn', 'quarvel.useCoupon'].map((command) => open({ command }));
+  expect(steps).toEqual([]);
+  pages.forEach(({ unmount }) => unmount());
+  eventListener.removeEventListener(listener);
+  expect(steps).toEqual(['gone', 'gone']);
 });
 
 test('the back button closes the pictures, then pages, then the screen', () => {

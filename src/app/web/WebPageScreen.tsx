@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
+import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
@@ -21,6 +22,14 @@ import { WebPageNavigator } from './WebPageNavigator';
 import { WebViewBackHolder } from './WebViewBackHolder';
 
 type Props = StackScreenProps<Routes, 'WebPage' | 'RootWebPage'>;
+
+/** Members check in, use coupons and exchange points there, which the app learns of only when it asks again. */
+function isTapService(command: string | undefined): boolean {
+  const { webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd } = R.Constants;
+  return [webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd].some(
+    (own) => own === command,
+  );
+}
 
 /** The screen around every web page that is opened by route. */
 export function WebPageScreen({ navigation, route }: Props) {
@@ -58,6 +67,12 @@ export function WebPageScreen({ navigation, route }: Props) {
   useEffect(() => {
     if (useWebViewRef && !isConnected) WebViewBackHolder.setWebViewRef(null);
   }, [useWebViewRef, isConnected]);
+
+  const tellsItsEnd = isTapService(parameters.command);
+  useEffect(() => {
+    if (!tellsItsEnd) return undefined;
+    return () => eventListener.emitEvent('QuarvelWebViewClosed', undefined);
+  }, [tellsItsEnd]);
 
   const follow = (command: string | undefined, data: PageData | undefined) => {
     if (command === 'openImages') {

@@ -6,6 +6,8 @@ export interface AppEvents {
   SHOW_COUPON_QR_COUNTDOWN_POPUP: { isShowing: boolean; isCountingFinished?: boolean };
   /** While not "free", incoming push messages wait and numbers do not animate. */
   EARN_POINT_THREAD: { status: 'free' | 'scanning' | 'animation' };
+  /** A page of the tap service has gone, on which the member may have earned points or used a coupon. */
+  QuarvelWebViewClosed: undefined;
 }
 
 /** Keeps its values and listeners across sign-out. */

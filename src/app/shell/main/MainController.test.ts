@@ -193,6 +193,7 @@ test('the session is polled while the first page of the home or point tab is in 
       state: i === index && depth !== undefined ? page(depth) : undefined,
     }));
     main.onTabsChanged({ index, routes } as never);
+    jest.advanceTimersByTime(100);
     return main.session.isRunning;
   };
   // Its pages are reported first, which is no move.

@@ -5,6 +5,7 @@ import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { Timer } from '#/core/timer';
 import type { TabKey } from '#/resource/enums';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -29,6 +30,9 @@ import type { TabStack } from './topBar';
 
 type TabsEvents = Required<Parameters<typeof BottomTabNavigator>[0]>;
 type Tabs = Parameters<TabsEvents['onRef']>[0];
+
+/** The tab is drawn before its data are asked for. */
+const TIME_TO_BE_SEEN = 32;
 
 /** What is drawn. */
 export interface MainView {
@@ -84,6 +88,12 @@ export class MainController {
     return () => void this.listeners.delete(listener);
   };
 
+  /** Nothing may go on for a screen that has gone. */
+  stop(): void {
+    Timer.clearTimeout(this);
+    for (const work of [this.session, this.messages, this.pin, this.phase]) work.stop();
+  }
+
   private change(news: Partial<MainView>): void {
     this.view = { ...this.view, ...news };
     for (const listener of this.listeners) listener();
@@ -98,20 +108,27 @@ export class MainController {
   readonly onTabsChanged: TabsEvents['onStateChange'] = ({ index, routes }) => {
     const { position, stack: before } = this.view;
     const stack = routes[index]?.state;
-    const tab = tabAt(index);
-    // A page above the tabs rests the polling; it begins again when that page has gone.
-    const isInFront = this.access.navigation.isFocused();
     if (index === position) {
       this.change({ stack });
       // The first report of a tab's pages is no change of them.
-      if (isInFront && before && before !== stack) pollForPage(this.session, tab, stack);
+      if (this.isInFront() && before && before !== stack) pollForPage(this.session, tabAt(index), stack);
       return;
     }
     this.change({ position: index, stack, isBarHidden: false });
     Popup.hide();
-    if (isInFront) pollForTab(this.session, tab, stack);
-    refreshTab(this.access, this.messages, index, stack);
+    Timer.setTimeout(this, 'tabWork', () => this.workForTab(), TIME_TO_BE_SEEN);
   };
+
+  /** A page above the tabs rests the polling; it begins again when that page has gone. */
+  private isInFront(): boolean {
+    return this.access.navigation.isFocused();
+  }
+
+  private workForTab(): void {
+    const { position, stack } = this.view;
+    if (this.isInFront()) pollForTab(this.session, tabAt(position), stack);
+    refreshTab(this.access, this.messages, position, stack);
+  }
 
   readonly onTabPressed: TabsEvents['onTabbarItemPress'] = ({ name }) => {
     const stackOf = (tab: TabKey) => this.tabs?.state.routes.find((route) => route.name === tab)?.state;
@@ -136,7 +153,7 @@ export class MainController {
 
   /** The back button of the phone; answers whether the press has been used up. */
   readonly onBackButton = (): boolean => {
-    if (!this.access.navigation.isFocused()) return false;
+    if (!this.isInFront()) return false;
     const target = tabBehind(this.view.position, this.view.stack, this.access.getState().user);
     switchTab(target);
     return target !== undefined;

@@ -43,7 +43,7 @@ function useBarFacts(): BarFacts {
 function reportedTitle(tab: string | undefined, { retailer, storeSegment }: ReportedTitles, facts: BarFacts) {
   const { STORE_SEGMENT_KEY: segments } = R.Enums;
   if (tab === 'POINT' && R.Constants.multiRetailer && facts.isLoggedIn && facts.hasAccount) return retailer;
-  if (tab !== 'STORES' || !storeSegment) return undefined;
+  if (tab !== 'STORES' || !storeSegment || R.Layout.ignoreChangeTitleInCustomStoreList) return undefined;
   switch (storeSegment) {
     case segments.AREA:
       return R.I18n.t('store_nav_segment_area_title');

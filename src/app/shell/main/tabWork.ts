@@ -109,9 +109,9 @@ interface Member {
 
 /** Whether a navigator inside the tab still has a page to leave. */
 function hasPageToLeave(stack: TabStack | undefined): boolean {
-  const inner = stack?.routes[depthOf(stack)]?.state;
-  if (inner) return hasPageToLeave(inner);
-  return depthOf(stack) > 0 && stack?.type !== 'tab';
+  if (!stack) return false;
+  const isPage = depthOf(stack) > 0 && stack.type !== 'tab';
+  return isPage || hasPageToLeave(stack.routes[depthOf(stack)]?.state);
 }
 
 /** The tab that the phone's back button leads to; nothing when the press is for somebody else. */

@@ -19,6 +19,7 @@ describe('the phone’s back button', () => {
   const page = (index: number) => ({ index, routes: [{ name: 'first' }, { name: 'second' }] });
   const inSegment = { index: 0, routes: [{ name: 'Main', state: { ...page(1), type: 'tab' } }] };
   const inSegmentPage = { index: 0, routes: [{ name: 'Main', state: page(1) }] };
+  const withPages = { index: 1, routes: [{ name: 'first' }, { name: 'second', state: page(0) }] };
 
   test.each([
     ['leads from another tab to the member’s first', 1, undefined, member, 2],
@@ -26,6 +27,7 @@ describe('the phone’s back button', () => {
     ['leaves the app from there', 2, undefined, member, undefined],
     ['leaves a page first', 1, page(1), member, undefined],
     ['and one further inside', 1, inSegmentPage, member, undefined],
+    ['also one that has just shown the first of its own', 1, withPages, member, undefined],
     ['but a segment is no page', 1, inSegment, member, 2],
   ])('%s', (_name, current, stack, who, expected) => {
     jest.replaceProperty(R.Enums, 'TAB_POSITION', {

@@ -1,9 +1,9 @@
 import { StackActions, useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import { DeviceEventEmitter } from 'react-native';
 
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { clearOperations, pendingOperation } from '#/app/gate/pendingOperation';
+import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
@@ -68,7 +68,7 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
 /** Everything from outside that the main screen answers as long as it is mounted. */
 export function useOutsideEvents(main: MainController): void {
   useEffect(() => {
-    const { access, session, messages, pin, phase, onBackButton } = main;
+    const { access, session, phase, onBackButton } = main;
     const startPage = setTimeout(() => openStartNotification(access), DELAY_OF_START_PAGE);
     phase.refresh();
     const ends = [
@@ -79,17 +79,14 @@ export function useOutsideEvents(main: MainController): void {
         if (!access.navigation.isFocused()) access.navigation.dispatch(StackActions.popToTop());
       }),
     ];
-    const quarvel = DeviceEventEmitter.addListener('QuarvelWebViewClosed', () => {
+    const quarvel = eventListener.addEventListener('QuarvelWebViewClosed', () => {
       if (!session.isRunning) session.startAfter(DELAY_OF_QUARVEL_POINTS);
     });
     return () => {
       clearTimeout(startPage);
       ends.forEach((end) => end());
-      quarvel.remove();
-      phase.stop();
-      session.stop();
-      messages.stop();
-      pin.stop();
+      eventListener.removeEventListener(quarvel);
+      main.stop();
     };
   }, [main]);
 }

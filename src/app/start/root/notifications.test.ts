@@ -36,9 +36,9 @@ test('messages that arrive while points are earned are shown afterwards, in thei
 
 test('a tapped notification opens once the app knows what it leads to', async () => {
   const coupon = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
-  await platform.refuse('coupons');
-  await platform.refuse('accounts');
-  await tap(coupon).catch(() => undefined);
+  await platform.refuse('coupons/eligible/mine');
+  await expect(tap(coupon)).rejects.toBeTruthy();
+  expect(opened()).toBe(false);
   await tap(coupon);
   expect(opened()).toMatchObject(coupon);
 
