@@ -13,6 +13,8 @@ interface GeneratePinViewProps {
   /** Fades in a layer of its own in place of a modal. */
   animated?: boolean;
   animationThreshold?: number;
+  /** A new PIN is on its way. */
+  isFetching?: boolean;
   /** The member wants a PIN. Whoever shows the card fetches it into the state. */
   onPINPress?: () => void;
   onClosePress?: () => void;
@@ -20,7 +22,7 @@ interface GeneratePinViewProps {
 
 /** The member's PIN over the whole screen. */
 export function GeneratePinView(props: GeneratePinViewProps) {
-  const { visible = true, animated = false, animationThreshold, onPINPress, onClosePress } = props;
+  const { visible = true, animated = false, animationThreshold, isFetching, onPINPress, onClosePress } = props;
   const pin = useAppSelector((state) => state.pin);
   const cardNumber = useAppSelector((state) => cardNumberOf(state.user));
   // Phones draw the shadow of a fading card wrongly, so there is none until the card stands.
@@ -38,6 +40,7 @@ export function GeneratePinView(props: GeneratePinViewProps) {
       <PinCard
         pin={pin}
         cardNumber={R.Layout.showBarCodeInPinView ? cardNumber : undefined}
+        isFetching={isFetching}
         seen={visible}
         cardElevation={stands && (visible || !animated) ? 2 : 0}
         onPINPress={onPINPress}

@@ -1,4 +1,4 @@
-import { type ColorValue, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -15,6 +15,8 @@ interface PinCardProps {
   pin: PinLife & { currentPIN?: string };
   /** Shown as a barcode below the PIN, unless it is empty. */
   cardNumber?: string;
+  /** A new one is on its way. */
+  isFetching?: boolean;
   /** The card is seen, so its countdown runs. */
   seen: boolean;
   cardElevation?: number;
@@ -35,7 +37,7 @@ function LifeRing({ pin, color }: { pin: PinLife; color: ColorValue }) {
 
 /** The PIN that a member tells the clerk, in a ring that drains with its life; without one, a button to get it. */
 export function PinCard(props: PinCardProps) {
-  const { pin, cardNumber, seen, cardElevation, onPINPress, onClosePress } = props;
+  const { pin, cardNumber, isFetching = false, seen, cardElevation, onPINPress, onClosePress } = props;
   const seconds = usePinLife(secondsLeft, pin, seen);
   const stage = usePinLife(stageOf, pin, seen);
   const { press } = usePressGuard();
@@ -56,13 +58,18 @@ export function PinCard(props: PinCardProps) {
       <View style={styles.square}>
         <PressArea
           role={live ? undefined : 'button'}
-          disabled={live}
+          disabled={live || isFetching}
+          aria-busy={!live && isFetching}
           testID={R.IDs.getPinButton}
           onPress={() => press(() => onPINPress?.())}
           style={styles.face}
         >
           <Picture source={R.Images.bg_get_pin} resizeMode="contain" style={StyleSheet.absoluteFill} />
-          {live ? (
+          {!live && isFetching && <ActivityIndicator size="large" color={color} />}
+          {!live && !isFetching && (
+            <AppText style={[styles.getPin, { color, fontFamily: R.Fonts.point }]} text="GET PIN" />
+          )}
+          {live && (
             <>
               <AppText
                 numberOfLines={1}
@@ -75,8 +82,6 @@ export function PinCard(props: PinCardProps) {
                 text={`${R.I18n.t('expire_in')} ${seconds} ${R.I18n.t('second')}`}
               />
             </>
-          ) : (
-            <AppText style={[styles.getPin, { color, fontFamily: R.Fonts.point }]} text="GET PIN" />
           )}
         </PressArea>
         {live && seen && <LifeRing pin={pin} color={R.Colors[stage]} />}

@@ -25,11 +25,13 @@ interface MainScreenProps {
 /** Apart from the screen, so that a move to another tab need not draw them. */
 const TillCards = memo(function TillCards({ main }: { main: MainController }) {
   const card = useSyncExternalStore(main.subscribe, () => main.getView().card);
+  const isWaitingForPin = useSyncExternalStore(main.subscribe, () => main.getView().isWaitingForPin);
   return (
     <>
       <GeneratePinView
         visible={card === 'pin'}
         animated={R.Constants.useFloatingPinButton}
+        isFetching={isWaitingForPin}
         onPINPress={() => void main.pin.request()}
         onClosePress={main.closePin}
       />

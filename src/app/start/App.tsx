@@ -12,14 +12,14 @@ import { Toast } from '#/uikit/Toast';
 import { rootPages, RootStackNavigator } from '../shell/RootStackNavigator';
 import type { Editions } from './edition';
 import { firstTab } from './firstTab';
-import { showArrivingMessages } from './root/arrivingMessages';
-import { followConnection } from './root/connection';
-import { showNewestMessage } from './root/newestMessage';
-import { followPushToken, readPushToken } from './root/pushToken';
-import { endUnfinishedRegistration } from './root/registration';
-import { followTaps } from './root/tappedNotifications';
+import { showArrivingMessages } from './rootWork/arrivingMessages';
+import { followConnection } from './rootWork/connection';
+import { showNewestMessage } from './rootWork/newestMessage';
+import { followPushToken, readPushToken } from './rootWork/pushToken';
+import { endUnfinishedRegistration } from './rootWork/registration';
+import { followTaps } from './rootWork/tappedNotifications';
 import { splash, useSplash } from './splash';
-import { StartUp } from './StartUp';
+import { StartUp } from './startUp/StartUp';
 import { useEditionSwitch } from './useEditionSwitch';
 
 /** After the splash: the first screen has the phone to itself. */

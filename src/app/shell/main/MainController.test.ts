@@ -88,6 +88,7 @@ describe('the PIN card', () => {
     const status = answers('getStatusByPin', unused, used);
     const main = openMain();
     main.showPin();
+    void main.pin.request();
     await jest.advanceTimersByTimeAsync(4900);
     main.closePin();
     main.showPin();

@@ -44,6 +44,7 @@ export interface MainView {
   isBarHidden: boolean;
   /** Lies over the whole screen. */
   card?: 'pin' | 'barcode';
+  isWaitingForPin: boolean;
   reported: ReportedTitles;
 }
 
@@ -65,7 +66,12 @@ export class MainController {
   private tabs: Tabs | undefined;
 
   constructor({ dispatch, getState }: StoreAccess, surroundings: () => Surroundings) {
-    this.view = { position: surroundings().screenProps.currentTab, isBarHidden: false, reported: {} };
+    this.view = {
+      position: surroundings().screenProps.currentTab,
+      isBarHidden: false,
+      isWaitingForPin: false,
+      reported: {},
+    };
     this.access = {
       dispatch,
       getState,
@@ -77,7 +83,10 @@ export class MainController {
     };
     this.session = new SessionPoll(this.access, () => this.view.card === 'pin');
     this.messages = new MessagePoll(this.access);
-    this.pin = new PinCycle(this.access, (isShown) => (isShown ? this.show('pin') : this.closePin()));
+    this.pin = new PinCycle(this.access, {
+      show: (isShown) => (isShown ? this.show('pin') : this.closePin()),
+      wait: (isWaitingForPin) => this.change({ isWaitingForPin }),
+    });
     this.phase = new AppPhaseWork(this.access, this.messages, this.pin);
   }
 

@@ -34,6 +34,13 @@ const isBeingAnswered = (error: unknown): boolean => {
   return message === 'DUPLICATE_REQUEST' || errorMsg === 'DUPLICATE_REQUEST';
 };
 
+/** The card that shows the number. */
+export interface PinView {
+  show(isShown: boolean): void;
+  /** A new number is on its way. */
+  wait(isWaiting: boolean): void;
+}
+
 /**
  * The member shows a number at the till, and while it lives the platform is asked whether a store has checked
  * them in with it.
@@ -41,32 +48,36 @@ const isBeingAnswered = (error: unknown): boolean => {
 export class PinCycle {
   /** A check-in leads to its tab, unless the member has followed a notification since they got the number. */
   private mayMove = true;
+  private isFetching = false;
 
   constructor(
     private readonly access: MainAccess,
-    private readonly showCard: (isShown: boolean) => void,
+    private readonly card: PinView,
   ) {}
 
   /** Shows the card, with a new number when there is none that lives. */
   async request(): Promise<void> {
     const { dispatch, getState, ninjaCallback } = this.access;
-    this.showCard(true);
-    if (this.isAlive()) return;
+    this.card.show(true);
+    if (this.isAlive() || this.isFetching) return;
+    this.setFetching(true);
     try {
       await dispatch(generatePin(getState().user.sessionId ?? ''));
       this.mayMove = true;
       this.watch();
     } catch (error) {
       // The popup that leads to the sign-in follows.
-      if (isUnknownSession(error)) this.showCard(false);
+      if (isUnknownSession(error)) this.card.show(false);
       else if (!isBeingAnswered(error)) ninjaCallback(ErrorMessageFactory.get(error, false) as LocaleKey);
+    } finally {
+      this.setFetching(false);
     }
   }
 
   /** After the app was away: a store may have used the number meanwhile. */
   resume(): void {
     const { pin, notification } = this.access.getState();
-    if (pin.isChecked) this.showCard(false);
+    if (pin.isChecked) this.card.show(false);
     else if (this.isAlive()) {
       if (notification.openedFromTray && notification.notif.id) this.mayMove = false;
       this.watch();
@@ -77,11 +88,16 @@ export class PinCycle {
   /** The member follows a notification: that is where they want to be. */
   giveWay(): void {
     this.mayMove = false;
-    this.showCard(false);
+    this.card.show(false);
   }
 
   stop(): void {
     Timer.clearInterval(this);
+  }
+
+  private setFetching(isFetching: boolean): void {
+    this.isFetching = isFetching;
+    this.card.wait(isFetching);
   }
 
   private isAlive(): boolean {
@@ -106,7 +122,7 @@ export class PinCycle {
 
   private finish(): void {
     this.stop();
-    this.showCard(false);
+    this.card.show(false);
     if (!this.mayMove) return;
     Keyboard.dismiss();
     this.access.navigation.dispatch(DrawerActions.closeDrawer());

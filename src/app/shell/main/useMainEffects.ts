@@ -13,7 +13,7 @@ import { refreshCoupons } from './coupons';
 import { type MainAccess, openPage, positionOf, tabAt } from './mainAccess';
 import type { MainController } from './MainController';
 import { followNotification, isNewlyTapped, openStartNotification } from './notifications';
-import { pollForTab, refreshMemberCards } from './tabWork';
+import { isPolled, pollForTab, refreshMemberCards } from './tabWork';
 
 /** By then the page that covered the tabs has left the screen. */
 const TIME_OF_TRANSITION = 500;
@@ -50,7 +50,9 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
         () => {
           runPendingOperation(access);
           if (!access.getState().user.isLoggedIn) return;
-          pollForTab(session, tabAt(access.currentTab()), getView().stack);
+          const tab = tabAt(access.currentTab());
+          // On other tabs a run may have begun that a page above them has asked for.
+          if (isPolled(tab)) pollForTab(session, tab, getView().stack);
           refreshInFront(access);
         },
         wasCovered.current ? TIME_OF_TRANSITION : 0,

@@ -19,7 +19,13 @@ export function useStartUp() {
   const store = useStore() as AppStore;
   const [isReady, setReady] = useState(false);
   const [failure, setFailure] = useState<string>();
-  const run = useRef({ isShown: false, isReady: false, isRunning: false, isWanted: false }).current;
+  const run = useRef({
+    isShown: false,
+    isReady: false,
+    isRunning: false,
+    isWanted: false,
+    hasSkipped: false,
+  }).current;
 
   const start = useCallback(async () => {
     const onReady = () => {
@@ -41,8 +47,11 @@ export function useStartUp() {
       ]);
       if (!run.isShown) return;
       applyRemoteValues(remote, store);
-      if (remote.needUpdate) askForUpdate(remote, () => void fetchData());
-      else await fetchData();
+      if (!remote.needUpdate || run.hasSkipped) return fetchData();
+      askForUpdate(remote, () => {
+        run.hasSkipped = true;
+        void fetchData();
+      });
     };
 
     // A run on its way is not doubled. Should it fail, perhaps for having slept, the next one follows at once.

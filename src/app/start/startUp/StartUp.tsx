@@ -4,9 +4,9 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
 
-import { splash, useSplash } from './splash';
-import { takeLaunchTab } from './startUp/launchTab';
-import { useStartUp } from './startUp/useStartUp';
+import { splash, useSplash } from '../splash';
+import { takeLaunchTab } from './launchTab';
+import { useStartUp } from './useStartUp';
 
 function useRemoteBackground(): void {
   const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
