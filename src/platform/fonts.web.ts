@@ -9,10 +9,10 @@ const systemFaces = {
   bold: ['NotoSansCJKjp-Bold', 'HiraginoSans-W6', 'YuGothic-Bold', 'Meiryo-Bold', 'Roboto Bold', 'Arial Bold', 'Liberation Sans Bold'],
 };
 
-/** Resolves once the page has had time to draw itself. */
-const pageAtRest = () =>
+/** Resolves when the app has surely started: decoding fonts of 5 MB would hold it up. */
+const appAtRest = () =>
   new Promise<void>((resolve) => {
-    const soon = () => setTimeout(resolve, 1000);
+    const soon = () => setTimeout(resolve, 5000);
     if (document.readyState === 'complete') soon();
     else window.addEventListener('load', soon, { once: true });
   });
@@ -40,7 +40,7 @@ export const addFont: AddFont = ({ family, file, pictograms, late }) => {
       console.warn(`The font ${family} did not load`, error);
     }
   };
-  if (late) queue = (queue ?? pageAtRest()).then(swap);
+  if (late) queue = (queue ?? appAtRest()).then(swap);
   else void swap();
   return undefined;
 };

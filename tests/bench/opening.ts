@@ -1,7 +1,7 @@
 import { readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 
 import { startPreview } from '#preview/server';
 
@@ -10,19 +10,23 @@ import { root } from '../../scripts/lib/editions';
 import { exportBundles } from '../../scripts/lib/phoneBundles';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
+import { signIn } from '../roads/signIn';
 import type {} from './inApp';
 import { byTurns, type Row } from './measure';
 
 const bare = 'tests/bench/bareApp.tsx';
 
-/** Milliseconds from opening the address to the first frame with something drawn, on a slow processor. */
-async function firstFrame(browser: Browser, address: string): Promise<number> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'ja-JP' });
-  const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
+const phone = { viewport: { width: 390, height: 844 }, locale: 'ja-JP' };
+
+async function slowDown(page: Page): Promise<void> {
+  const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+}
+
+/** Milliseconds from opening the address to the first frame with something drawn. */
+async function firstFrame(page: Page, address: string): Promise<number> {
   await page.goto(address);
-  const time = await page.evaluate(
+  return page.evaluate(
     () =>
       new Promise<number>((resolve) => {
         new PerformanceObserver((list) => {
@@ -31,8 +35,62 @@ async function firstFrame(browser: Browser, address: string): Promise<number> {
         }).observe({ type: 'paint', buffered: true });
       }),
   );
-  await context.close();
+}
+
+/** The same for someone who has never been there, on a slow processor. */
+async function firstFrameEver(browser: Browser, address: string): Promise<number> {
+  const page = await browser.newPage(phone);
+  await slowDown(page);
+  const time = await firstFrame(page, address);
+  await page.close();
   return time;
+}
+
+/** Length of the splash's own animation, which no speed can shorten. */
+const SPLASH = 2000;
+
+/** Milliseconds from opening the address until a tab takes a tap, beyond the splash's animation. */
+async function mainScreen(page: Page, address: string): Promise<number> {
+  await page.goto(address);
+  const ready = await page.waitForFunction(() => {
+    const tab = document.elementFromPoint(innerWidth / 2, innerHeight - 10)?.closest('[role="tab"]');
+    return tab && performance.now();
+  });
+  return Number(await ready.jsonValue()) - SPLASH;
+}
+
+/** Milliseconds from a press to the frame that answers it. */
+async function pressed(page: Page, target: Locator): Promise<number> {
+  const frame = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        addEventListener(
+          'click',
+          (press) =>
+            requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - press.timeStamp))),
+          { capture: true, once: true },
+        );
+      }),
+  );
+  await target.click();
+  return frame;
+}
+
+/** What a member waits for who opens the app again and changes tabs. */
+async function returning(browser: Browser, ours: string, theirs: string): Promise<Row[]> {
+  const [member, bareVisitor] = [await browser.newPage(phone), await browser.newPage(phone)];
+  await member.goto(ours);
+  await signIn(member);
+  await Promise.all([slowDown(member), slowDown(bareVisitor)]);
+  const tabs = ['COUPON', 'HOME'].map((tab) => member.getByTestId(`tabbaritem-${tab}`));
+  let turn = 0;
+  const title = member.getByTestId('tabbar_container').first();
+  const switched = await byTurns(9, () => pressed(member, tabs[turn++ % 2]!), () => pressed(member, title));
+  const opened = await byTurns(9, () => mainScreen(member, ours), () => firstFrame(bareVisitor, theirs));
+  return [
+    { name: 'Opening the page to the home tab, for a signed-in member', ...opened, unit: 'ms', wanted: 2 },
+    { name: 'A tap on a tab to its first frame, against a tap that does nothing', ...switched, unit: 'ms' },
+  ];
 }
 
 function bundleSize(folder: string): number {
@@ -59,7 +117,8 @@ export async function opening(): Promise<Row[]> {
   const servers = await Promise.all([app, floor].map((folder) => startPreview({ port: 0, app: staticFiles(folder) })));
   const [ours, theirs] = servers.map(({ port }) => `http://localhost:${port}/`) as [string, string];
   const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const frames = await byTurns(9, () => firstFrame(browser, ours), () => firstFrame(browser, theirs));
+  const frames = await byTurns(9, () => firstFrameEver(browser, ours), () => firstFrameEver(browser, theirs));
+  const again = await returning(browser, ours, theirs);
   await browser.close();
   await Promise.all(servers.map((server) => server.close()));
 
@@ -69,6 +128,7 @@ export async function opening(): Promise<Row[]> {
   const [size, bareSize] = folders.map(bundleSize) as [number, number];
   return [
     { name: 'Opening the page to the first drawn frame', ...frames, unit: 'ms', wanted: 1.6 },
+    ...again,
     { name: 'Android bundle with every phone facility', ours: size / 1e6, floor: bareSize / 1e6, unit: 'MB', wanted: 2 },
   ];
 }

@@ -24,7 +24,7 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   await tab('ポイント').click();
   await heading('ポイント');
   assert.deepEqual(await rightButtons(), []);
-  await signIn(phone);
+  await signIn(phone.page);
   await heading('ポイント交換');
   const barcode = 'このバーコードを店舗スタッフにご提示ください';
   assert.deepEqual(await rightButtons(), [barcode, 'この番号を店舗スタッフにお伝えください']);

@@ -10,7 +10,7 @@ const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
 test('a check-in at the till closes the PIN card and shows the points', async (context) => {
   const phone = await openPhone(context);
   const { page, control } = phone;
-  await signIn(phone);
+  await signIn(phone.page);
   await page.getByTestId('btn_pin').click();
   const pin = await page
     .getByRole('dialog')
@@ -23,6 +23,14 @@ test('a check-in at the till closes the PIN card and shows the points', async (c
   // Back leads to the first tab, and only from there out of the app.
   await back(phone);
   await selected(phone, 'ホーム');
+
+  // The coupons do not wait for points, unless a page has gone on which some may have been booked.
+  await page.getByRole('tab', { name: 'クーポン' }).click();
+  await page.evaluate(() => window.__phone.openLink('pelorin://quarvel'));
+  await page.frameLocator('iframe').getByRole('heading', { name: 'チェックイン' }).waitFor();
+  const asked = page.waitForRequest((request) => request.url().endsWith('/sessions/me/info'));
+  await back(phone);
+  await asked;
 });
 
 test('a tapped notification leads to its tab, from a start and in the running app', async (context) => {
@@ -31,7 +39,7 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   const { page } = phone;
   const tap = (message: object) =>
     page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), message);
-  await signIn(phone);
+  await signIn(phone.page);
 
   await tap(push({ messageId: 'message-person-hanako-1' }));
   await selected(phone, 'メッセージ');

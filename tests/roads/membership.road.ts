@@ -106,7 +106,7 @@ for (const size of ['usual', 'small'] as const) {
     await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
     await me.signOut();
 
-    await signIn(phone, email);
+    await signIn(phone.page, email);
     await me.isHome();
     await me.isBookedOnce();
   });
@@ -149,7 +149,7 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
 
   // Closed before the form is finished, the app begins anew.
   await phone.reopen();
-  await signIn(phone, email);
+  await signIn(phone.page, email);
   await me.type('field_text_input_ZIP_CODE', '1500001');
   await lose('utils/zipCode');
   await me.press('zip_code_button');

@@ -1,7 +1,7 @@
-import type { Phone } from './phone';
+import type { Page } from 'playwright-core';
 
 /** From the first tab's prompt to the signed-in member's main screen. */
-export async function signIn({ page }: Phone, email = 'hanako@pelorin.example'): Promise<void> {
+export async function signIn(page: Page, email = 'hanako@pelorin.example'): Promise<void> {
   const find = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   await find('btn_require_login').click();
   await find('btn_start_with_email').click();

@@ -52,7 +52,7 @@ test('an update can be put off unless it is required, and a member stays signed 
   await offer(false);
   await phone.reopen();
   await popup.getByTestId('btn_skip').click();
-  await signIn(phone);
+  await signIn(phone.page);
 
   await control('remote-config', {});
   await page.route('**/server/**', (route) => route.abort());

@@ -1,4 +1,4 @@
-import { parseISO } from 'date-fns';
+import { parseISO } from 'date-fns/parseISO';
 
 import { ApiService } from '#/core/api/ApiService';
 import type { RewardAccumulation } from '#/core/api/types/point';

@@ -4,7 +4,7 @@ import { lazyScreen } from './lazyScreen';
 import type { DrawerMenuViewProps } from './DrawerMenuView';
 import { whenIdle } from './whenIdle';
 
-const Menu = lazyScreen<DrawerMenuViewProps>(async () => (await import('./DrawerMenuView')).DrawerMenuView);
+const Menu = lazyScreen<DrawerMenuViewProps>(async () => (await import('./later')).DrawerMenuView);
 
 /** The drawer's content, made in the first quiet moment after the start, so that it is there when the drawer opens. */
 export function DrawerMenu(props: DrawerMenuViewProps) {

@@ -11,8 +11,9 @@ import { whenIdle } from './whenIdle';
 /*
  * Every page of the app by route name. A screen that is finished is mounted by one line in its entry:
  *
- *   screen: lazyScreen(async () => (await import('#/screens/tips/TipScreen')).TipScreen),
+ *   screen: lazyScreen(async () => (await later()).TipScreen),
  *
+ * and one in `later.ts`.
  * An entry without a screen is a route that is still to come, and opening it does nothing.
  */
 
@@ -20,7 +21,8 @@ const shell = (screenProps: ShellProps) => screenProps;
 /** For screens that the first-run pages mount with a callback, which they must not find here. */
 const nothing = () => ({});
 
-const webPage = lazyScreen(async () => (await import('../web/WebPageScreen')).WebPageScreen);
+const later = () => import('./later');
+const webPage = lazyScreen(async () => (await later()).WebPageScreen);
 const onlineShopping: Page<ShellProps> = {};
 
 /** Pages that take the whole screen, above the tabs. */
@@ -31,7 +33,7 @@ export const mainStackScreens: Screens<ShellProps> = {
   RaroziRavaSettingScreen: {},
   FavoriteStores: { passes: shell },
   InboxScreen: { passes: shell },
-  Login: { screen: lazyScreen(async () => (await import('#/screens/account/LoginScreen')).LoginScreen) },
+  Login: { screen: lazyScreen(async () => (await later()).LoginScreen) },
   MemberCardScreen: { passes: shell },
   MemberCardCameraScreen: { options: { gestureEnabled: false } },
   MemberCardUsingScreen: { passes: shell },
@@ -54,7 +56,7 @@ export const mainStackScreens: Screens<ShellProps> = {
   SearchStoreListScreen: { passes: shell },
   SearchMapScreen: { passes: nothing },
   SubscriptionFlow: {},
-  ImageView: { screen: lazyScreen(async () => (await import('./CacheableImageView')).CacheableImageView) },
+  ImageView: { screen: lazyScreen(async () => (await later()).CacheableImageView) },
   LotteryScreen: { passes: shell },
   PurchaseHistory: {},
   FindAddress: {},
@@ -65,9 +67,7 @@ export const mainStackScreens: Screens<ShellProps> = {
   UseCouponMultipleFlow: { passes: shell },
   WebPage: { screen: webPage },
   RootWebPage: { screen: webPage },
-  Register: {
-    screen: lazyScreen(async () => (await import('#/screens/account/RegisterScreen')).RegisterScreen),
-  },
+  Register: { screen: lazyScreen(async () => (await later()).RegisterScreen) },
   OnlineShoppingScreen: {},
   CouponScreen: {},
   AddRetailerScreen: { passes: shell },

@@ -7,7 +7,7 @@ import { R } from '#/resource/registry';
 import type { Editions } from './edition';
 import { Launch } from './Launch';
 
-const Gallery = lazy(async () => ({ default: (await import('#/uikit/gallery/Gallery')).Gallery }));
+const Gallery = lazy(async () => ({ default: (await import('../shell/later.web')).Gallery }));
 
 /** The app, or at `/?gallery` the sheet of its controls for whoever works on it. */
 export function Root(editions: Editions) {

@@ -1,4 +1,4 @@
-import { parseISO } from 'date-fns';
+import { parseISO } from 'date-fns/parseISO';
 
 import type { Coupon, CouponClaimEntry } from '#/core/api/types/coupon';
 import { formatTimezoneOffset } from '#/core/utils/dates';

@@ -1,0 +1,4 @@
+export { Gallery } from '#/uikit/gallery/Gallery';
+
+// The phone's form, by its whole name.
+export * from './later.ts';
