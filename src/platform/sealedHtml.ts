@@ -1,7 +1,9 @@
 /** Posts the content's height each time it changes. `post` is the text of a function of one number. */
 export const measuringScript = (post: string) => `
+  var told;
   function report() {
-    (${post})(document.documentElement.getBoundingClientRect().height);
+    var height = document.documentElement.getBoundingClientRect().height;
+    if (height !== told) (${post})((told = height));
   }
   new ResizeObserver(report).observe(document.documentElement);
   // An observer sleeps while the frame is out of sight.

@@ -3,6 +3,7 @@ import path from 'node:path';
 
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 
+import type { PlatformData } from '#preview/data';
 import { startPreview } from '#preview/server';
 
 import { chromium as chromiumFile } from '../../scripts/lib/chromium';
@@ -76,6 +77,33 @@ async function pressed(page: Page, target: Locator): Promise<number> {
   return frame;
 }
 
+const copies = <Item extends { id: string }>(item: Item, count: number) =>
+  Object.fromEntries(Array.from({ length: count }, (_, index) => [`${item.id}-${index}`, { ...item, id: `${item.id}-${index}` }]));
+
+/** A phone that has stored 3,000 stores and 5,000 messages opens against one that has stored nothing. */
+async function muchStored(browser: Browser, folder: string): Promise<Row> {
+  const preview = await startPreview({ port: 0, app: staticFiles(folder) });
+  const address = `http://localhost:${preview.port}/`;
+  const data = (await (await fetch(`${address}_control/data`)).json()) as PlatformData;
+  const member = Object.values(data.members).find(({ email }) => email.startsWith('hanako'))!;
+  const patch = {
+    stores: copies(Object.values(data.stores)[0]!, 3000),
+    members: { [member.id]: { messages: copies(Object.values(member.messages)[0]!, 5000) } },
+  };
+  await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify(patch) });
+
+  const [full, empty] = [await browser.newPage(phone), await (await browser.newContext(phone)).newPage()];
+  await full.goto(address);
+  await signIn(full);
+  // The messages come some seconds after the sign-in, and then go to storage.
+  await full.waitForResponse((reply) => /messages/.test(reply.url()), { timeout: 20_000 });
+  await full.waitForTimeout(5000);
+  await Promise.all([slowDown(full), slowDown(empty)]);
+  const opened = await byTurns(9, () => firstFrame(full, address), () => firstFrame(empty, address));
+  await preview.close();
+  return { name: 'First frame with 3,000 stores and 5,000 messages stored, against none', ...opened, unit: 'ms', wanted: 1.2 };
+}
+
 /** What a member waits for who opens the app again and changes tabs. */
 async function returning(browser: Browser, ours: string, theirs: string): Promise<Row[]> {
   const [member, bareVisitor] = [await browser.newPage(phone), await browser.newPage(phone)];
@@ -118,7 +146,7 @@ export async function opening(): Promise<Row[]> {
   const [ours, theirs] = servers.map(({ port }) => `http://localhost:${port}/`) as [string, string];
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const frames = await byTurns(9, () => firstFrameEver(browser, ours), () => firstFrameEver(browser, theirs));
-  const again = await returning(browser, ours, theirs);
+  const again = [...(await returning(browser, ours, theirs)), await muchStored(browser, app)];
   await browser.close();
   await Promise.all(servers.map((server) => server.close()));
 

@@ -9,7 +9,7 @@ import {
   OpenedFromTrayAction,
   UserLoggedInAction,
 } from '#/store/actionTypes';
-import { store } from '#/store/store';
+import { persistor, store } from '#/store/store';
 
 import type { MainNavigation } from './mainAccess';
 import { MainController } from './MainController';
@@ -48,6 +48,8 @@ function answers(operation: Operation, ...replies: object[]) {
   return spy.mockResolvedValue(replies.at(-1) as never);
 }
 
+// What the last run left comes back late, and would overwrite what the tests dispatch.
+beforeAll(() => persistor.ready);
 beforeAll(() => ApiService.init({ CONTENT_TYPE: ApiContentType.V4_1.contentType } as Environment));
 beforeEach(() => {
   jest.useFakeTimers();

@@ -3,7 +3,7 @@ import { eventListener } from '#/core/events/appEvents';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction, OpenedFromTrayAction } from '#/store/actionTypes';
-import { store } from '#/store/store';
+import { persistor, store } from '#/store/store';
 
 import { freshPlatform } from '../../../action/testPlatform';
 import { firstTab } from '../firstTab';
@@ -19,6 +19,8 @@ const opened = () => {
   return openedFromTray && notif;
 };
 
+// What the last run left comes back late, and would overwrite what the tests dispatch.
+beforeAll(() => persistor.ready);
 test('messages that arrive while points are earned are shown afterwards, in their order', async () => {
   const stop = showArrivingMessages(store);
   const arrive = (title: string) => window.__phone.push({ notification: { title }, data: {} });

@@ -3,7 +3,7 @@ import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import { UserLoggedInAction } from '#/store/actionTypes';
-import { store } from '#/store/store';
+import { persistor, store } from '#/store/store';
 
 import { freshPlatform } from '../../../action/testPlatform';
 import { settleDeviceKey } from './deviceKey';
@@ -21,6 +21,8 @@ function knowBySession(sessionId: string): void {
   store.dispatch(UserLoggedInAction.of({ sessionId, isDataRegistered: true }));
 }
 
+// What the last run left comes back late, and would overwrite what the tests dispatch.
+beforeAll(() => persistor.ready);
 test('the session of the earlier app is taken over once, and a dead one keeps nobody out', async () => {
   const leave = async (sessionId: string) => {
     await preferences.setItem('sessionId', sessionId, 'app_cfg');

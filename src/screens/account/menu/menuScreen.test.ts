@@ -2,7 +2,7 @@ import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
-import { store } from '#/store/store';
+import { persistor, store } from '#/store/store';
 
 import type { MenuHost } from './menuCatalogue';
 import type { MenuItem, MenuTable } from './menuItem';
@@ -19,6 +19,8 @@ function menuWith(table: MenuTable, host: Partial<MenuHost> = {}, className: Men
 }
 const keys = (items: MenuItem[][]) => items.map((group) => group.map(({ key }) => key));
 
+// What the last run left comes back late, and would overwrite what the tests dispatch.
+beforeAll(() => persistor.ready);
 beforeAll(() => {
   R.load({ Enums: { NAVIGATION_BUTTON: { LEFT: { type: 'menu' }, RIGHT: { type: 'pin' } } } });
   ConfigLoader.load({ envs: [{ name: 'test', CUSTOMER_URL: 'https://site' } as Environment], active: 'test' }, false);
