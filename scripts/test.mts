@@ -38,7 +38,7 @@ async function roads(): Promise<string> {
   const folder = path.join(root, 'tests', 'roads');
   const wanted = process.argv.slice(2).find((arg) => arg.startsWith('--road='))?.slice('--road='.length) ?? '';
   const files = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(wanted));
-  return program('tsx/dist/cli.mjs', ['--test', '--test-concurrency=4', ...files.map((name) => path.join(folder, name))], {
+  return program('tsx/dist/cli.mjs', ['--test', '--test-concurrency=4', '--test-timeout=300000', ...files.map((name) => path.join(folder, name))], {
     CHROMIUM: browser,
     APP_BUILT: '1',
   });

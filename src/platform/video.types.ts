@@ -7,6 +7,8 @@ export interface VideoViewProps {
   loop?: boolean;
   muted?: boolean;
   resizeMode?: 'contain' | 'cover';
+  /** Second whose picture stays after the end; without it the last one does. */
+  restAt?: number;
   onEnd?: () => void;
   onError?: () => void;
   style?: StyleProp<ViewStyle>;

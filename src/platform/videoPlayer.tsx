@@ -5,7 +5,8 @@ import { useEffect } from 'react';
 import type { VideoViewProps } from './video.types';
 
 export function VideoPlayer(props: VideoViewProps) {
-  const { source, paused = false, loop = false, muted = false, resizeMode = 'contain', onEnd, onError, style } = props;
+  const { source, paused = false, loop = false, muted = false, resizeMode = 'contain' } = props;
+  const { restAt, onEnd, onError, style } = props;
   const player = useVideoPlayer(source);
   useEffect(() => {
     player.loop = loop;
@@ -13,7 +14,10 @@ export function VideoPlayer(props: VideoViewProps) {
     if (paused) player.pause();
     else player.play();
   }, [player, loop, muted, paused]);
-  useEventListener(player, 'playToEnd', () => onEnd?.());
+  useEventListener(player, 'playToEnd', () => {
+    if (restAt !== undefined) player.currentTime = restAt;
+    onEnd?.();
+  });
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'error') onError?.();
   });

@@ -45,6 +45,7 @@ const signIn: StateAction[] = [
   { type: 'PIN_GENERATED', data: { currentPIN: secret('pin'), expiredTime: 9 } },
   { type: 'UPDATE_DETAIL_RANKING', data: {} },
   { type: 'CONNECTIVITY_CHANGE', data: { isConnected: true } },
+  { type: 'OPENED_FROM_TRAY', data: { openedFromTray: true, notif: { id: 'tapped' } } },
 ];
 
 const credentials = ({ user }: RootState) => [
@@ -62,7 +63,12 @@ beforeEach(async () => {
 test('a restart brings everything back but what told of the run, and secrets stand in the secure store only', async () => {
   const before = await start(...signIn);
   const after = await start();
-  expect(after).toEqual({ ...before, connection: { isConnected: false }, navigator: expect.anything() });
+  expect(after).toEqual({
+    ...before,
+    connection: { isConnected: false },
+    navigator: expect.anything(),
+    notification: { openedFromTray: false, notif: {} },
+  });
   expect(after.user).toHaveProperty('detailRanking', undefined);
   expect(after.store.brands[0]!.stores![0]).toBe(after.store.stores[0]);
   const stored = (await everythingStored()).join('\n');

@@ -28,10 +28,9 @@ interface Entry {
   absent: string[];
 }
 
-/** `connection` and `navigator` tell of the present run only. */
-const storedKeys = (Object.keys(coreReducers) as SliceKey[]).filter(
-  (key) => key !== 'connection' && key !== 'navigator',
-);
+/** These tell of the present run only: a notification opens the app once, not at every later start. */
+const ofThisRun: SliceKey[] = ['connection', 'navigator', 'notification'];
+const storedKeys = (Object.keys(coreReducers) as SliceKey[]).filter((key) => !ofThisRun.includes(key));
 const asItStands: StoredForm<Slice> = { open: (slice) => slice, join: (slice) => slice };
 const formOf = (key: SliceKey) => (storedForms[key] ?? asItStands) as StoredForm<Slice>;
 

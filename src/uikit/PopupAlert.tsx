@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 4,
   },
-  sharing: { flex: 1 },
+  // Not by halves: a long label beside a short one needs more.
+  sharing: { flexGrow: 1, flexShrink: 1 },
   label: { fontSize: 16, textAlign: 'center' },
 });

@@ -93,10 +93,11 @@ async function muchStored(browser: Browser, folder: string): Promise<Row> {
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify(patch) });
 
   const [full, empty] = [await browser.newPage(phone), await (await browser.newContext(phone)).newPage()];
+  // The messages come some seconds after the sign-in, and then go to storage.
+  const messages = full.waitForResponse((reply) => reply.url().includes('fetchMessageHeaders'), { timeout: 60_000 });
   await full.goto(address);
   await signIn(full);
-  // The messages come some seconds after the sign-in, and then go to storage.
-  await full.waitForResponse((reply) => /messages/.test(reply.url()), { timeout: 20_000 });
+  await messages;
   await full.waitForTimeout(5000);
   await Promise.all([slowDown(full), slowDown(empty)]);
   const opened = await byTurns(9, () => firstFrame(full, address), () => firstFrame(empty, address));

@@ -54,4 +54,13 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   const started = push({ messageId: 'message-person-hanako-2' });
   await phone.reopen(`push=${encodeURIComponent(JSON.stringify(started))}`);
   await selected(phone, 'メッセージ');
+  // The next start has nothing to do with it.
+  await phone.reopen();
+  await selected(phone, 'ホーム');
+
+  // Tapped while the splash still stands.
+  await Promise.all([page.waitForRequest(/storeList/), phone.reopen()]);
+  await page.evaluate(() => window.__phone.background());
+  await tap(started);
+  await selected(phone, 'メッセージ');
 });

@@ -180,7 +180,10 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await me.press('btn_email_sign_up');
   await me.answer(/パスワードをリセットしますか/, 'はい');
   await me.find('confirm_view').waitFor();
-  await me.press('btn_go_back');
+  // Who goes back while the request runs is not led on by its answer.
+  await phone.control('next', { path: '/server/api/auth/forgotPassword', body: { status: 0 } });
+  await me.press('btn_confirm');
+  await phone.page.evaluate(() => window.__phone.back());
 
   await me.press('btn_already_have_an_account');
   await me.find('sign_in_view').waitFor();

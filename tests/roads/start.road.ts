@@ -43,10 +43,7 @@ test('an update can be put off unless it is required, and a member stays signed 
   await phone.reopen();
   await popup.getByRole('button').click();
   await popup.waitFor({ state: 'detached' });
-  await page.evaluate(() => {
-    window.__phone.background();
-    window.__phone.foreground();
-  });
+  // Wherever the button led, without the update there is no way on.
   await popup.waitFor();
 
   await offer(false);
@@ -58,4 +55,39 @@ test('an update can be put off unless it is required, and a member stays signed 
   await page.route('**/server/**', (route) => route.abort());
   await phone.reopen();
   await page.getByTestId('btn_pin').waitFor();
+});
+
+test('a session that the platform refuses, and a phone that stores nothing, keep nobody out', async (context) => {
+  const phone = await openPhone(context, { ...notStarted, expectedErrors: /Failed to load resource|Quota|cannot be stored/ });
+  const { page, control } = phone;
+  const prompt = page.getByTestId('btn_require_login');
+
+  // What the earlier app has left.
+  await page.evaluate(async () => {
+    const opening = indexedDB.open('app-preferences', 1);
+    opening.onupgradeneeded = () => opening.result.createObjectStore('texts');
+    await new Promise((resolve) => (opening.onsuccess = resolve));
+    const writing = opening.result.transaction('texts', 'readwrite');
+    writing.objectStore('texts').put('earlier-session-misaki', 'app_cfg/sessionId');
+    await new Promise((resolve) => (writing.oncomplete = resolve));
+  });
+  await control('next', { path: '/server/api/sessions', status: 401, body: { message: 'UNKNOWN_SESSION' } });
+  await phone.reopen();
+  await prompt.waitFor();
+  await signIn(page);
+
+  await control('data', { members: { 'person-hanako': { sessionsFrom: Number.MAX_SAFE_INTEGER } } });
+  await phone.reopen();
+  await page.getByRole('dialog').getByRole('button', { name: 'ログイン画面へ戻る' }).click();
+  await prompt.waitFor();
+
+  await control('reset', {});
+  await page.addInitScript(() => {
+    IDBObjectStore.prototype.put = IDBObjectStore.prototype.add = () => {
+      throw new DOMException('The phone is full', 'QuotaExceededError');
+    };
+  });
+  await page.route('**/_remote-config', (route) => route.abort());
+  await phone.reopen();
+  await signIn(page);
 });

@@ -36,7 +36,7 @@ const connect = appAction('connect', async ({ getState }, typed: { email?: strin
     providerEmail,
     displayName,
     tokenForBusiness,
-    password: typed.password,
+    password: typed.password?.trim(),
     emailAddress: typed.email?.trim() || providerEmail || user.emailAddress,
     ...lastProviderTokens(),
   });

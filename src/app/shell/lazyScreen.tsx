@@ -1,26 +1,12 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { getLogger } from '#/core/log/AppLogger';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
+import { PatientSpinner } from '#/uikit/PatientSpinner';
 
-/** Most screens are there sooner, and a spinner that only flashes disturbs. */
-const PATIENCE = 300;
 const RETRY_AFTER = 1000;
-
-function Waiting() {
-  const [isLong, setLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLong(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
-  return (
-    <View style={[styles.screen, { backgroundColor: R.Colors.background }]}>
-      {isLong && <ActivityIndicator size="large" color={R.Colors.primary} />}
-    </View>
-  );
-}
 
 export interface Preloadable {
   /** Loads the screen's code before anybody opens it. */
@@ -58,7 +44,12 @@ export function lazyScreen<Props extends object>(
         left = true;
       };
     }, [Screen]);
-    return Screen ? <Screen {...props} /> : <Waiting />;
+    if (Screen) return <Screen {...props} />;
+    return (
+      <View style={[styles.screen, { backgroundColor: R.Colors.background }]}>
+        <PatientSpinner />
+      </View>
+    );
   }
   return Object.assign(LazyScreen, { preload });
 }

@@ -49,9 +49,15 @@ export function SplashLogo({ onEnd }: LogoProps) {
     );
   }
   if (type === VIDEO && video_splash_screen) {
-    const style = StyleSheet.absoluteFill;
     return (
-      <VideoView source={video_splash_screen} resizeMode="cover" onEnd={onEnd} onError={onEnd} style={style} />
+      <VideoView
+        source={video_splash_screen}
+        resizeMode="cover"
+        restAt={R.Constants.splashScreenVideoSeek}
+        onEnd={onEnd}
+        onError={onEnd}
+        style={StyleSheet.absoluteFill}
+      />
     );
   }
   return <Nothing onEnd={onEnd} />;

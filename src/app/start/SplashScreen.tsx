@@ -49,11 +49,17 @@ export function SplashScreen() {
   if (isGone) return null;
   const own = R.Images.bg_splash_screen || R.Images.bg_point_view;
   const isUndecided = background === undefined && R.Layout.placesToUseRemoteBackground.includes('splash');
-  const picture = background ? { uri: background } : !isUndecided && own;
+  // Without a network an old copy will do.
+  const picture = background ? { uri: background, cache: 'force-cache' as const } : !isUndecided && own;
   Object.assign(Splash.Components, {
     viewBackground: () =>
       picture ? (
-        <Image source={picture} resizeMode="cover" style={[StyleSheet.absoluteFill, styles.background]} />
+        <Image
+          source={picture}
+          resizeMode="cover"
+          onError={() => splash.change({ background: null })}
+          style={[StyleSheet.absoluteFill, styles.background]}
+        />
       ) : null,
     viewBaseLogo: () => <SplashLogo onEnd={endLogo} />,
     lottieView: (animation) => <SplashAnimation animation={animation} onEnd={endLogo} />,

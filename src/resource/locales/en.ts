@@ -42,7 +42,7 @@ export const en = {
     'We could not retrieve email from your social account. You need confirm email to register.',
   ACTIVE_EMAIL_GUILD: [
     'We have sent a confirmation mail to your email address.',
-    'Please open the link in it to activate the address.',
+    'Please open the link in it to activate the address and set a new password.',
     'If no mail arrives, please check the following:',
     '・ Has it been sorted into your spam folder?',
     `・ Do you allow mail from "@${mailDomain}"?`,

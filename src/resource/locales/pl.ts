@@ -59,7 +59,7 @@ export const pl: LocaleTable = {
   NEED_CONFIRM_CONNECT_EMAIL: 'Nie udało się pobrać adresu e-mail. Wpisz go, aby dokończyć rejestrację.',
   ACTIVE_EMAIL_GUILD: [
     'Wysłaliśmy wiadomość na podany adres e-mail.',
-    'Otwórz zawarty w niej link, aby aktywować adres.',
+    'Otwórz zawarty w niej link, aby aktywować adres i ustawić nowe hasło.',
     'Jeśli wiadomość nie dotarła:',
     '• sprawdź folder ze spamem,',
     `• zezwól na wiadomości z „@${mailDomain}”,`,

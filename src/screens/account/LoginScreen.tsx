@@ -22,6 +22,7 @@ import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
 import { PressArea } from '#/uikit/PressArea';
 import { useInsets } from '#/uikit/useInsets';
 
+import { PageBackground } from './PageBackground';
 import { ConfirmView } from './signIn/ConfirmView';
 import { savePushToken } from './signIn/savePushToken';
 import { type SignInShell, SignInShellProvider, useIsMounted } from './signIn/shell';
@@ -107,7 +108,7 @@ export function LoginScreen() {
     void dispatch(savePushToken());
   }, [dispatch]);
 
-  const { Colors, Layout, Enums } = R;
+  const { Colors, Layout, Enums, Images } = R;
   return (
     <View
       aria-busy={inProcess}
@@ -116,7 +117,9 @@ export function LoginScreen() {
         { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' },
       ]}
     >
-      {Layout.showBackgroundLogin && <Background />}
+      {Layout.showBackgroundLogin && (
+        <PageBackground source={Images.bg_login_view ?? Images.bg_splash_screen ?? Images.bg_point_view} />
+      )}
       <StatusBar barStyle={Enums.STATUS_BAR_CONTENT_MODE.LOGIN} />
       <Animated.View style={[styles.column, { marginTop: contentTop }]}>
         {!(R.Constants.useCustomWelcomeView && isDisplayWelcomeView) && <Header />}
@@ -142,19 +145,6 @@ export function LoginScreen() {
       <BackButton />
       <OfflineBanner />
     </View>
-  );
-}
-
-function Background() {
-  const { bg_login_view, bg_splash_screen, bg_point_view } = R.Images;
-  const { MAX_WIDTH: width, MAX_HEIGHT, SCREEN_HEIGHT } = R.Dimens;
-  const height = os.branch === 'android' ? SCREEN_HEIGHT : MAX_HEIGHT;
-  return (
-    <Picture
-      source={bg_login_view ?? bg_splash_screen ?? bg_point_view}
-      resizeMode="cover"
-      style={[styles.background, { width, height }]}
-    />
   );
 }
 
@@ -198,7 +188,6 @@ const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   column: { flex: 1 },
   bannerFrame: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
-  background: { left: 0, position: 'absolute', top: 0 },
   header: { alignItems: 'center', justifyContent: 'center', width: '100%' },
   back: { alignItems: 'center', height: 48, justifyContent: 'center', left: 0, position: 'absolute', width: 48 },
 });

@@ -6,13 +6,12 @@ import { useStore } from 'react-redux';
 import { signOutAction } from '#/action/signIn/signOut';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
-import { os } from '#/platform/os';
-import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { Icon } from '#/uikit/Icon';
 import { TopView } from '#/uikit/TopView';
 
+import { PageBackground } from './PageBackground';
 import { RegisterView } from './registration/RegisterView';
 
 /** Top bar and ground of the registration form, and the way out of it. */
@@ -31,7 +30,7 @@ export function RegisterScreen() {
   return (
     <View style={[styles.screen, !hasOwnBackground && { backgroundColor: R.Colors.registerBackground }]}>
       <StatusBar barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.REGISTER} />
-      {hasOwnBackground && <Background />}
+      {hasOwnBackground && <PageBackground source={R.Images.bg_register_view ?? R.Images.bg_point_view} />}
       <TopBar title={title} hasBackButton={!hideBackButton} />
       <RegisterView
         retailerId={retailerId}
@@ -46,17 +45,6 @@ export function RegisterScreen() {
   );
 }
 
-function Background() {
-  const { MAX_WIDTH: width, MAX_HEIGHT, SCREEN_HEIGHT } = R.Dimens;
-  return (
-    <Picture
-      source={R.Images.bg_register_view ?? R.Images.bg_point_view}
-      resizeMode="cover"
-      style={[styles.background, { width, height: os.branch === 'android' ? SCREEN_HEIGHT : MAX_HEIGHT }]}
-    />
-  );
-}
-
 function TopBar({ title, hasBackButton }: { title?: string; hasBackButton: boolean }) {
   const navigation = useNavigation();
   const { Colors, Layout } = R;
@@ -64,6 +52,8 @@ function TopBar({ title, hasBackButton }: { title?: string; hasBackButton: boole
   const ground = isCustom ? Colors.navBar : Colors.registerBackground;
   // An edition may have given the icon the colour of what is now behind it.
   const iconColor = Colors.registerNavigator === ground ? Colors.registerTitle : Colors.registerNavigator;
+  // Not every edition with a bar of its own has a title for it.
+  const ownTitle = isCustom ? R.I18n.lookup('register_title') : undefined;
   const back = {
     view: () => <Icon name={R.IconName.ic_back} size={24} color={iconColor} />,
     action: () => navigation.goBack(),
@@ -71,7 +61,7 @@ function TopBar({ title, hasBackButton }: { title?: string; hasBackButton: boole
   };
   return (
     <TopView
-      title={title ?? R.I18n.t(isCustom ? 'register_title' : 'app_name')}
+      title={title ?? ownTitle ?? R.I18n.t('app_name')}
       titleStyle={{ color: Colors.registerTitle }}
       backgroundColor={isCustom ? Colors.navBar : 'transparent'}
       underlineColor={Layout.showRegisterHeaderDivider ? Colors.navBarUnderline : 'transparent'}
@@ -83,5 +73,4 @@ function TopBar({ title, hasBackButton }: { title?: string; hasBackButton: boole
 const styles = StyleSheet.create({
   // In browsers a card grows with what stands in it, and then nothing scrolls.
   screen: StyleSheet.absoluteFill,
-  background: { left: 0, position: 'absolute', top: 0 },
 });

@@ -15,8 +15,9 @@ const resources: AppResources = {
   // The roles only have to hold something that is seen.
   Images: { ...images, ic_bar_code: images.ic_pin, ic_stamp: images.ic_pin },
   I18n: { locale: 'ja-JP', fallbacks: true },
-  Colors: R.getBaseColors({ primary: '#00695C' }),
-  Constants: { webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL },
+  // The way back stands on a white page there, which has no header.
+  Colors: { ...R.getBaseColors({ primary: '#00695C' }), loginBackButton: '#00695C' },
+  Constants: { webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL, useCustomWelcomeView: true },
   Enums: {
     // A second tab of the home kind, and two that open a page in place of a screen.
     TAB_POSITION: {
@@ -52,6 +53,9 @@ const resources: AppResources = {
     excludeScreenShowIconStamp: [2],
     useImageTitleForNavInTabHome: false,
     showInboxOnTopBar: true,
+    showBackgroundLogin: true,
+    showPrivacyPolicyOnSignUp: true,
+    showSignInAtTopLoginView: true,
     tabbarShapeIndicator: 'circle',
     tabbarAnimationIndicator: 'vertical',
     tabbarDivider: 'top',

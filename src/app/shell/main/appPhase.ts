@@ -39,6 +39,8 @@ export class AppPhaseWork {
     if (!user.isLoggedIn) return;
     this.pin.resume();
     if (user.inboxId && isOnline(this.store)) void this.refreshMessages();
+    // Also at the start: it may have been tapped while the splash stood.
+    NotificationService.getScheduledNotification()?.handle();
   }
 
   stop(): void {
@@ -50,10 +52,8 @@ export class AppPhaseWork {
     Analytics.trackingRoute();
     if (!this.store.getState().user.isLoggedIn) return;
     this.refresh();
-    const tapped = NotificationService.getScheduledNotification();
-    tapped?.handle();
     // A coupon notification fetches the coupons itself.
-    if (tapped?.isCoupon) return;
+    if (NotificationService.getScheduledNotification()?.isCoupon) return;
     Timer.setTimeout(
       this,
       'couponSummary',

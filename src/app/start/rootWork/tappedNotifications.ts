@@ -88,11 +88,12 @@ export function followTaps(store: StoreAccess, onTapped: () => void): () => void
       logFailure('open a notification', error),
     );
   };
-  void (async () => {
+  const openFirst = async () => {
     const first = await NotificationService.getInitialNotification();
     // The state does not know yet whether there is a network.
     if (first) open(first, await connectivity.isOnline());
-  })();
+  };
+  openFirst().catch((error: unknown) => logFailure('the notification that started the app', error));
   return NotificationService.attachOnNotification((notification) => {
     if (!notification.userInteraction) return;
     NotificationService.clearScheduledNotification();

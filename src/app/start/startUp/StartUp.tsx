@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+import { PatientSpinner } from '#/uikit/PatientSpinner';
 
 import { splash, useSplash } from '../splash';
 import { takeLaunchTab } from './launchTab';
@@ -17,10 +19,10 @@ function useRemoteBackground(): void {
   useEffect(() => splash.change({ background }), [background]);
 }
 
-/** The start's work, over the splash: draws only what went wrong, with the way to try again. */
+/** The start's work, over the splash: draws only a wait that outlasts the logo, and what went wrong. */
 export function StartUp({ onReady }: { onReady: (tabPosition?: number) => void }) {
   const banner = useRef<NinjaViewHandle>(null);
-  const { isReady, failure, start } = useStartUp();
+  const { isReady, isWorking, failure, start } = useStartUp();
   const { logo } = useSplash();
   const canBuildScreen = isReady && logo !== 'moving';
   useRemoteBackground();
@@ -34,11 +36,16 @@ export function StartUp({ onReady }: { onReady: (tabPosition?: number) => void }
   }, [canBuildScreen, onReady]);
 
   return (
-    <NinjaView
-      ref={banner}
-      backgroundColor={R.Colors.bottomAlert}
-      rightButtonTitle={R.I18n.t('btn_reconnect')}
-      onRightButtonPress={() => void start()}
-    />
+    <>
+      <View style={styles.wait}>{isWorking && logo === 'over' && <PatientSpinner />}</View>
+      <NinjaView
+        ref={banner}
+        backgroundColor={R.Colors.bottomAlert}
+        rightButtonTitle={R.I18n.t('btn_reconnect')}
+        onRightButtonPress={() => void start()}
+      />
+    </>
   );
 }
+
+const styles = StyleSheet.create({ wait: { alignSelf: 'center', bottom: '15%', position: 'absolute' } });

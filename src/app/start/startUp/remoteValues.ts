@@ -61,16 +61,22 @@ export function applyRemoteValues(remote: RemoteConfigResult, store: StoreAccess
 }
 
 /** Asks the member to fetch the newer app from the store; one that is required leaves no other way. */
-export function askForUpdate({ required, message, url }: RemoteConfigResult, onSkip: () => void): void {
+export function askForUpdate(
+  { required, message, url }: RemoteConfigResult,
+  onAnswer: (isSkipped: boolean) => void,
+): void {
   const skip: PopupOption = {
     text: R.I18n.t('btn_skip'),
     style: 'cancel',
     testID: R.IDs.skipButton,
-    onPress: onSkip,
+    onPress: () => onAnswer(true),
   };
   const update: PopupOption = {
     text: R.I18n.t('btn_update'),
-    onPress: () => Communication.launchURL(url),
+    onPress: () => {
+      Communication.launchURL(url);
+      onAnswer(false);
+    },
   };
   Popup.show({
     title: R.I18n.t('title_upgrade'),

@@ -11,6 +11,9 @@ import { fetchInitialData } from './initialData';
 import { applyRemoteValues, askForUpdate } from './remoteValues';
 import { takeOverEarlierSession, upgradeToToken } from './sessions';
 
+/** By then the store for updates is in front. If it could not be opened, the member is asked again. */
+const TIME_TO_LEAVE = 2000;
+
 /**
  * The work behind the splash: sessions of the past, the remote configuration, the first data. It begins anew when the
  * member asks for it, and when they come back to the app before it has succeeded.
@@ -18,6 +21,7 @@ import { takeOverEarlierSession, upgradeToToken } from './sessions';
 export function useStartUp() {
   const store = useStore() as AppStore;
   const [isReady, setReady] = useState(false);
+  const [isWorking, setWorking] = useState(false);
   const [failure, setFailure] = useState<string>();
   const run = useRef({
     isShown: false,
@@ -38,7 +42,6 @@ export function useStartUp() {
         setFailure(textOfFailure(error, store.getState().connection.isConnected));
       }
     };
-    const fetchData = () => fetchInitialData(store, onReady).catch(fail);
     const prepare = async () => {
       const [remote] = await Promise.all([
         fetchRemoteConfig(),
@@ -47,10 +50,10 @@ export function useStartUp() {
       ]);
       if (!run.isShown) return;
       applyRemoteValues(remote, store);
-      if (!remote.needUpdate || run.hasSkipped) return fetchData();
-      askForUpdate(remote, () => {
-        run.hasSkipped = true;
-        void fetchData();
+      if (!remote.needUpdate || run.hasSkipped) return fetchInitialData(store, onReady);
+      askForUpdate(remote, (isSkipped) => {
+        run.hasSkipped = isSkipped;
+        setTimeout(() => run.isShown && void start(), isSkipped ? 0 : TIME_TO_LEAVE);
       });
     };
 
@@ -59,11 +62,13 @@ export function useStartUp() {
     if (run.isRunning) return;
     run.isRunning = true;
     setFailure(undefined);
+    setWorking(true);
     do {
       run.isWanted = false;
       await prepare().catch(fail);
     } while (run.isWanted && run.isShown && !run.isReady);
     run.isRunning = false;
+    setWorking(false);
   }, [run, store]);
 
   useEffect(() => {
@@ -79,5 +84,5 @@ export function useStartUp() {
     };
   }, [run, start]);
 
-  return { isReady, failure, start };
+  return { isReady, isWorking, failure, start };
 }

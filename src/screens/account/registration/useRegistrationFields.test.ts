@@ -1,6 +1,11 @@
+import { act, renderHook } from '@testing-library/react';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore as createStore } from 'redux';
+
 import type { RegistrationField } from '#/core/api/types/registration';
 
-import { fieldsToAnswer } from './useRegistrationFields';
+import { fieldsToAnswer, useRegistrationFields } from './useRegistrationFields';
 
 test('the form answers copies: the name once, what was typed before, and nothing that has to be a picture', () => {
   const customerData: RegistrationField[] = [
@@ -26,4 +31,15 @@ test('the form answers copies: the name once, what was typed before, and nothing
 
   fields[0]!.value = 'changed';
   expect(customerData).toEqual(before);
+});
+
+test('an address that was being looked up while the platform sent the fields anew still arrives', () => {
+  const sent = () => ({ user: { customerData: [{ id: 'address' }], requiredRegistrationFields: true } });
+  const store = createStore(sent);
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const { result } = renderHook(useRegistrationFields, { wrapper });
+  const { fields, answer } = result.current;
+  act(() => void store.dispatch({ type: 'ANEW' }));
+  act(() => answer(fields[0]!, '渋谷区'));
+  expect(result.current.fields[0]?.value).toBe('渋谷区');
 });

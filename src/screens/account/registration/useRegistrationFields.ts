@@ -37,12 +37,16 @@ export function useRegistrationFields() {
     () => fieldsToAnswer(customerData ?? [], answers, { displayName: getState().user.displayName, hasRequired }),
     [answers, customerData, getState, hasRequired],
   );
+  const latest = useRef(fields);
+  latest.current = fields;
   return {
     fields,
     /** Written at once, so that the field can be checked before it is drawn again. */
-    answer(field: RegistrationField, value: string) {
-      answers.set(field.id, value);
-      field.value = value;
+    answer({ id }: RegistrationField, value: string) {
+      answers.set(id, value);
+      // An address that was looked up may come after the platform has sent the fields anew.
+      const field = latest.current.find((one) => one.id === id);
+      if (field) field.value = value;
       redraw();
     },
   };

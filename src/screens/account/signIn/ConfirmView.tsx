@@ -7,13 +7,13 @@ import { confirmAction } from '#/action/signIn/confirm';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { UserSaveUserSocialProfileAction } from '#/store/actionTypes';
 import type { RootState } from '#/store/slices/slices';
 import { AppText } from '#/uikit/AppText';
 import { EmailTextInput } from '#/uikit/EmailTextInput';
 import { PasswordTextInput } from '#/uikit/PasswordTextInput';
 
 import { fieldLook, FormPage, MainButton } from './FormPage';
+import { keepSocialProfile } from './keepSocialProfile';
 import { LoginStatus, refusalOf, showRefusal, textOf, yesOrNo } from './refusal';
 import { useSignInShell, useSubmission } from './shell';
 import { useCredentials } from './useCredentials';
@@ -44,19 +44,7 @@ export function ConfirmView() {
     // A password belongs neither in a message nor in another field.
     const address = asksPassword ? prefill : typed.email;
     const request = () => {
-      if (type === 'NEED_CONFIRM_CONNECT_EMAIL') {
-        const { providerId, providerEmail, providerUserId, displayName, tokenForBusiness } = getState().user;
-        dispatch(
-          UserSaveUserSocialProfileAction.of({
-            providerId,
-            providerEmail,
-            providerUserId,
-            displayName,
-            tokenForBusiness,
-            emailAddress: address,
-          }),
-        );
-      }
+      if (type === 'NEED_CONFIRM_CONNECT_EMAIL') dispatch(keepSocialProfile(getState().user, address));
       return dispatch(confirmAction(asksPassword ? typed.password : typed.email, type));
     };
     const refuse = (error: unknown) => {
@@ -67,7 +55,12 @@ export function ConfirmView() {
       const confirmAgain = () => navigation.replace('Confirm', { email: address, type: message });
       showRefusal(refusal, address, canConfirm ? yesOrNo(confirmAgain) : undefined);
     };
-    void submit(request, (result) => (Array.isArray(result) ? close() : navigation.dispatch(result)), refuse);
+    const finish = (result: Awaited<ReturnType<typeof request>>) => {
+      if (Array.isArray(result)) close();
+      // The phone's own back button works also while a request runs.
+      else if (navigation.isFocused()) navigation.dispatch(result);
+    };
+    void submit(request, finish, refuse);
   };
 
   const field = { ...fieldLook(), returnKeyType: 'send' as const, onSubmitEditing: confirm };

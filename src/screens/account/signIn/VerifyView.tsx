@@ -1,6 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 
 import { Analytics } from '#/core/analytics/Analytics';
 import type { Routes } from '#/core/navigation/routes';
@@ -10,6 +11,21 @@ import { AppText } from '#/uikit/AppText';
 
 import { MainButton } from './FormPage';
 
+/** Whether the guide has ever been longer than its place, where nobody would look for the rest of it. */
+function useIsCut() {
+  const [isCut, setCut] = useState(false);
+  const heights = useRef({ place: Infinity, guide: 0 }).current;
+  const note = (found: Partial<typeof heights>) => {
+    Object.assign(heights, found);
+    if (heights.guide > heights.place) setCut(true);
+  };
+  return {
+    isCut,
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => note({ place: nativeEvent.layout.height }),
+    onContentSizeChange: (_width: number, guide: number) => note({ guide }),
+  };
+}
+
 /** Tells what to do with the mail for a new password. */
 export function VerifyView() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
@@ -17,6 +33,7 @@ export function VerifyView() {
   const { LoginHeaderRatio, isRatioEqualOrSmallerThanNormal, isSmallHeight } = R.Dimens;
   const isHeaderHigh = LoginHeaderRatio >= 0.75;
   const top = isHeaderHigh && isRatioEqualOrSmallerThanNormal ? 8 : 16;
+  const { isCut, ...measured } = useIsCut();
 
   const resetToSignIn = () => {
     Analytics.logEvent('verify_back_to_signin');
@@ -29,18 +46,22 @@ export function VerifyView() {
   };
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.loginBackground, paddingTop: top }]}>
-      {!(isHeaderHigh && isSmallHeight) && (
+      {!(isHeaderHigh && isSmallHeight) && !isCut && (
         <Picture
           source={R.Images.ic_big_mail}
           resizeMode="contain"
           style={isSmallHeight ? styles.smallMail : styles.mail}
         />
       )}
-      <ScrollView style={[styles.guide, { marginTop: top }]}>
+      <ScrollView {...measured} style={[styles.guide, { marginTop: isCut ? 0 : top }]}>
         {R.I18n.t('ACTIVE_EMAIL_GUILD')
           .split('\n')
           .map((line, index) => (
-            <AppText key={index} style={[styles.line, { color: R.Colors.loginForm }]} text={line} />
+            <AppText
+              key={index}
+              style={[styles.line, isCut && styles.close, { color: R.Colors.loginForm }]}
+              text={line}
+            />
           ))}
       </ScrollView>
       <MainButton title={R.I18n.t('back_to_signin')} onPress={resetToSignIn} style={styles.button} />
@@ -54,5 +75,6 @@ const styles = StyleSheet.create({
   smallMail: { alignSelf: 'center', height: 64, width: 140 },
   guide: { flex: 1, marginBottom: 16 },
   line: { fontSize: 12, lineHeight: 18, marginBottom: 8 },
+  close: { marginBottom: 4 },
   button: { marginTop: 0 },
 });

@@ -10,7 +10,6 @@ import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
 import type { SignInProviders } from '#/platform/signIn.types';
 import type { SocialType } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { UserSaveUserSocialProfileAction } from '#/store/actionTypes';
 import { AppText } from '#/uikit/AppText';
 import { Icon } from '#/uikit/Icon';
 import { PressArea } from '#/uikit/PressArea';
@@ -18,6 +17,7 @@ import { SocialButton } from '#/uikit/SocialButton';
 
 import { KeyboardScrollView } from '../KeyboardScrollView';
 import { Agreement } from './Agreement';
+import { keepSocialProfile } from './keepSocialProfile';
 import { type Refusal, refusalOf, showRefusal, yesOrNo } from './refusal';
 import { useSignInShell, useSubmission } from './shell';
 
@@ -45,18 +45,8 @@ function useSocialSignIn() {
   const [provider, setProvider] = useState<SocialType>();
 
   const goToConfirm = ({ request = {} }: Refusal, type: string) => {
-    const { providerId, providerEmail, providerUserId, displayName, tokenForBusiness } = request;
-    const email = providerEmail ?? '';
-    dispatch(
-      UserSaveUserSocialProfileAction.of({
-        providerId,
-        providerEmail,
-        providerUserId,
-        displayName,
-        tokenForBusiness,
-        emailAddress: email,
-      }),
-    );
+    const email = request.providerEmail ?? '';
+    dispatch(keepSocialProfile(request, email));
     navigation.navigate('Confirm', { email, type });
   };
   const refuse = (error: unknown) => {

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+
+import { R } from '#/resource/registry';
+
+/** Most waits are over sooner, and a spinner that only flashes disturbs. */
+const PATIENCE = 300;
+
+/** A spinner for a wait that may be short. */
+export function PatientSpinner() {
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLong && <ActivityIndicator size="large" color={R.Colors.primary} />;
+}
