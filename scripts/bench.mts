@@ -1,8 +1,8 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
 import type { Row } from '../tests/bench/measure';
-import { inApp, opening } from '../tests/bench/opening';
+import { inApp, muchStored, opening } from '../tests/bench/opening';
 
-const groups: { [name: string]: () => Promise<Row[]> } = { opening, inApp };
+const groups: { [name: string]: () => Promise<Row[]> } = { opening, muchStored, inApp };
 
 const wanted = process.argv.slice(2);
 for (const [name, measure] of Object.entries(groups)) {

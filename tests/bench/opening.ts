@@ -81,8 +81,9 @@ const copies = <Item extends { id: string }>(item: Item, count: number) =>
   Object.fromEntries(Array.from({ length: count }, (_, index) => [`${item.id}-${index}`, { ...item, id: `${item.id}-${index}` }]));
 
 /** A phone that has stored 3,000 stores and 5,000 messages opens against one that has stored nothing. */
-async function muchStored(browser: Browser, folder: string): Promise<Row> {
-  const preview = await startPreview({ port: 0, app: staticFiles(folder) });
+export async function muchStored(): Promise<Row[]> {
+  const browser = await chromium.launch({ executablePath: chromiumFile() });
+  const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
   const address = `http://localhost:${preview.port}/`;
   const data = (await (await fetch(`${address}_control/data`)).json()) as PlatformData;
   const member = Object.values(data.members).find(({ email }) => email.startsWith('hanako'))!;
@@ -101,8 +102,9 @@ async function muchStored(browser: Browser, folder: string): Promise<Row> {
   await full.waitForTimeout(5000);
   await Promise.all([slowDown(full), slowDown(empty)]);
   const opened = await byTurns(9, () => firstFrame(full, address), () => firstFrame(empty, address));
+  await browser.close();
   await preview.close();
-  return { name: 'First frame with 3,000 stores and 5,000 messages stored, against none', ...opened, unit: 'ms', wanted: 1.2 };
+  return [{ name: 'First frame with 3,000 stores and 5,000 messages stored, against none', ...opened, unit: 'ms', wanted: 1.2 }];
 }
 
 /** What a member waits for who opens the app again and changes tabs. */
@@ -147,7 +149,7 @@ export async function opening(): Promise<Row[]> {
   const [ours, theirs] = servers.map(({ port }) => `http://localhost:${port}/`) as [string, string];
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const frames = await byTurns(9, () => firstFrameEver(browser, ours), () => firstFrameEver(browser, theirs));
-  const again = [...(await returning(browser, ours, theirs)), await muchStored(browser, app)];
+  const again = await returning(browser, ours, theirs);
   await browser.close();
   await Promise.all(servers.map((server) => server.close()));
 
