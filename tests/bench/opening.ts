@@ -26,6 +26,8 @@ async function slowDown(page: Page): Promise<void> {
 
 /** Milliseconds from opening the address to the first frame with something drawn. */
 async function firstFrame(page: Page, address: string): Promise<number> {
+  // The last page would still be at work, and its time would count here.
+  await page.goto('about:blank');
   await page.goto(address);
   return page.evaluate(
     () =>

@@ -5,7 +5,6 @@ import { useFontsReady } from '#/core/fontLoader';
 
 import type { Editions } from './edition';
 import { loadResources } from './loadResources';
-import { splash } from './splash';
 import { SplashScreen } from './SplashScreen';
 
 const RETRY_AFTER = 1000;
@@ -30,10 +29,8 @@ export function Launch(editions: Editions) {
   // A suspended part would do as well, but React holds its arrival back for some 300 ms.
   const [Platform, setPlatform] = useState<ComponentType<Editions>>();
   useEffect(() => {
-    // Reading back what the last runs have stored would hold up a splash that is not drawn yet.
-    const free = hasChoice ? Promise.resolve() : splash.drawn();
-    void free.then(loadPlatform).then((loaded) => setPlatform(() => loaded));
-  }, [hasChoice]);
+    void loadPlatform().then((loaded) => setPlatform(() => loaded));
+  }, []);
   return (
     <View style={styles.screen}>
       {/* Whose splash it is, only the app can tell when there are several editions. */}

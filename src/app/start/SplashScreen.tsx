@@ -46,23 +46,17 @@ export function SplashScreen() {
     return () => cancelAnimationFrame(frame);
   }, [isLeaving, opacity]);
 
+  if (isGone) return null;
   const own = R.Images.bg_splash_screen || R.Images.bg_point_view;
   const isUndecided = background === undefined && R.Layout.placesToUseRemoteBackground.includes('splash');
   // Without a network an old copy will do.
   const picture = background ? { uri: background, cache: 'force-cache' as const } : !isUndecided && own;
-  const hasPicture = Boolean(picture);
-  useEffect(() => {
-    if (!hasPicture) splash.noteDrawn();
-  }, [hasPicture]);
-
-  if (isGone) return null;
   Object.assign(Splash.Components, {
     viewBackground: () =>
       picture ? (
         <Image
           source={picture}
           resizeMode="cover"
-          onLoad={splash.noteDrawn}
           onError={() => splash.change({ background: null })}
           style={[StyleSheet.absoluteFill, styles.background]}
         />

@@ -1,7 +1,5 @@
 import { useSyncExternalStore } from 'react';
 
-import { sleep } from '#/core/utils/waiting';
-
 interface SplashState {
   /** At rest: building a screen would no longer make it stumble. */
   logo: 'moving' | 'resting' | 'over';
@@ -23,17 +21,8 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-let tellDrawn = () => {};
-const drawn = new Promise<void>((resolve) => {
-  tellDrawn = resolve;
-});
-
 /** Where the splash, which is there before the app, and the app behind it meet. */
 export const splash = {
-  /** Its first frame is on the screen, or cannot be waited for any longer. */
-  drawn: () => Promise.race([drawn, sleep(1000)]),
-  /** What has been loaded is seen with the next frame. */
-  noteDrawn: () => requestAnimationFrame(() => setTimeout(tellDrawn, 0)),
   change(changes: Partial<SplashState>): void {
     state = { ...state, ...changes };
     listeners.forEach((listener) => listener());
