@@ -19,7 +19,7 @@ const Tile = ({ name, children }: { name: string; children: ReactNode }) => (
 export const IconsSection = () => {
   const Icon = R.Icon as FontIconSet | undefined;
   return (
-    <View>
+    <View style={styles.all}>
       <View style={styles.sheet}>
         {Icon?.glyphNames.map((name) => (
           <Tile key={name} name={name}>
@@ -53,6 +53,7 @@ export const IconsSection = () => {
 };
 
 const styles = StyleSheet.create({
+  all: { width: '100%' },
   icon: { height: 24, width: 24 },
   name: { fontSize: 9, textAlign: 'center' },
   picture: { backgroundColor: '#0000000A', height: 96, width: 96 },
