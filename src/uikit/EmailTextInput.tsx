@@ -4,11 +4,10 @@ import { StyleSheet, type TextInputProps, View } from 'react-native';
 import { checkEmail } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
 
+import { FieldWarning } from './FieldWarning';
 import { FloatingTextInput } from './FloatingTextInput';
 import { Icon } from './Icon';
-import { PressArea } from './PressArea';
 import { useFieldWarning, type ValidationResult } from './useFieldWarning';
-import { WarningBubble } from './WarningBubble';
 
 export interface EmailTextInputHandle {
   /** As typed: whoever sends it trims it first. */
@@ -63,24 +62,7 @@ export function EmailTextInput(props: EmailTextInputProps) {
         }}
         onSubmitEditing={onSubmitEditing}
       />
-      {warning.key && (
-        <PressArea
-          testID={R.IDs.warningButton}
-          label={R.I18n.t(warning.key)}
-          hitSlop={12}
-          onPress={warning.repeat}
-        >
-          <Icon name={R.IconName.ic_alert} size={20} color={loginWarningColor} />
-        </PressArea>
-      )}
-      {warning.key && warning.isBubbleShown && (
-        <WarningBubble
-          testID={R.IDs.warningPopup}
-          color={loginWarningColor}
-          textColor={R.Colors.bottomAlertText}
-          text={R.I18n.t(warning.key)}
-        />
-      )}
+      <FieldWarning warning={warning} color={loginWarningColor} />
     </View>
   );
 }

@@ -6,11 +6,11 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 import { AppText } from './AppText';
+import { FieldWarning } from './FieldWarning';
 import { FloatingTextInput, type FloatingTextInputHandle } from './FloatingTextInput';
 import { Icon } from './Icon';
 import { PressArea } from './PressArea';
 import { useFieldWarning, type ValidationResult } from './useFieldWarning';
-import { WarningBubble } from './WarningBubble';
 
 const SHORTEST_PASSWORD = 6;
 
@@ -105,16 +105,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
           }}
           onSubmitEditing={onSubmitEditing}
         />
-        {warning.key ? (
-          <PressArea
-            testID={R.IDs.warningButton}
-            label={R.I18n.t(warning.key)}
-            hitSlop={12}
-            onPress={warning.repeat}
-          >
-            <Icon name={R.IconName.ic_alert} size={20} color={loginWarningColor} />
-          </PressArea>
-        ) : (
+        {!warning.key && (
           <PressArea
             testID={R.IDs.showDotTextButton}
             role="switch"
@@ -130,14 +121,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
             />
           </PressArea>
         )}
-        {warning.key && warning.isBubbleShown && (
-          <WarningBubble
-            testID={R.IDs.warningPopup}
-            text={R.I18n.t(warning.key)}
-            color={loginWarningColor}
-            textColor={R.Colors.bottomAlertText}
-          />
-        )}
+        <FieldWarning warning={warning} color={loginWarningColor} />
       </View>
       {showsRules && <PasswordRuleList isKept={validator?.valid === true} />}
     </View>
