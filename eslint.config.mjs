@@ -24,6 +24,8 @@ const zones = direction
   .filter(({ target, from }) => !(target === './src/app' && from === './src/screens'))
   .concat(
     ['start', 'gate', 'web'].map((name) => ({ target: `./src/app/${name}`, from: './src/screens' })),
+    // For readers outside: it loads every room.
+    rooms.flat().map((name) => ({ target: `./src/${name}`, from: './src/facade.ts' })),
     // Screens reach the shell by route name only.
     ['start', 'shell'].map((name) => ({ target: './src/screens', from: `./src/app/${name}` })),
     [
