@@ -49,8 +49,13 @@ test('so can what opens over them', async (context) => {
   for (const [section, button] of opened) {
     await reopen(`gallery=${section}`);
     await page.getByRole('button', { name: button, exact: true }).click();
-    // The ground behind it darkens first, and gives the texts their contrast.
-    await page.getByRole('dialog').getByRole('button').first().click({ trial: true });
+    // Texts have their contrast when all of it has faded in; its buttons come last.
+    await page.waitForFunction(() => {
+      let part = document.querySelector('[role="dialog"] [role="button"], [role="dialog"] button');
+      let opacity = part ? 1 : 0;
+      for (; part; part = part.parentElement) opacity *= Number(getComputedStyle(part).opacity);
+      return opacity > 0.99;
+    });
     assert.deepEqual(await seriousFaults(page), [], button);
   }
 });
