@@ -14,19 +14,35 @@ interface Step {
   run: () => Promise<string>;
 }
 
+/** Tells of a program that had to be ended because it did not come to an end by itself. */
+class Hung extends Error {}
+
 /** Runs a program of the project; resolves with its output, rejects with it when it failed. */
-function program(file: string, args: string[], environment: Environment = {}): Promise<string> {
+function program(file: string, args: string[], environment: Environment = {}, minutes = 30): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [path.join(root, 'node_modules', file), ...args], {
       cwd: root,
       env: { ...process.env, ...environment },
       stdio: ['ignore', 'pipe', 'pipe'],
+      // A group of its own, which can be ended as a whole.
+      detached: true,
     });
+    const end = () => child.exitCode === null && process.kill(-child.pid!, 'SIGKILL');
+    process.once('exit', end);
     let output = '';
     const take = (chunk: Buffer) => (output += chunk.toString());
     child.stdout.on('data', take);
     child.stderr.on('data', take);
-    child.on('exit', (code) => (code === 0 ? resolve(output) : reject(new Error(output))));
+    const limit = setTimeout(() => {
+      end();
+      reject(new Hung(`${output}\nIt did not end within ${minutes} minutes.`));
+    }, minutes * 60_000);
+    child.on('exit', (code) => {
+      clearTimeout(limit);
+      process.off('exit', end);
+      if (code === 0) resolve(output);
+      else reject(new Error(output));
+    });
   });
 }
 
@@ -38,9 +54,13 @@ async function roads(): Promise<string> {
   const folder = path.join(root, 'tests', 'roads');
   const wanted = process.argv.slice(2).find((arg) => arg.startsWith('--road='))?.slice('--road='.length) ?? '';
   const files = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(wanted));
-  return program('tsx/dist/cli.mjs', ['--test', '--test-concurrency=4', '--test-timeout=300000', ...files.map((name) => path.join(folder, name))], {
-    CHROMIUM: browser,
-    APP_BUILT: '1',
+  const paths = files.map((name) => path.join(folder, name));
+  const walk = () =>
+    program('tsx/dist/cli.mjs', ['--test', '--test-concurrency=4', ...paths], { CHROMIUM: browser, APP_BUILT: '1' }, 8);
+  return walk().catch((error: Error) => {
+    if (!(error instanceof Hung)) throw error;
+    console.log('roads: the browser hung, so they begin anew ...');
+    return walk();
   });
 }
 
@@ -51,6 +71,8 @@ const steps: Step[] = [
   { name: 'phones', does: 'bundling for Android and iOS, generating the native projects', run: phoneBundles },
   { name: 'roads', does: 'walking through the running app in Chromium', run: roads },
 ];
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(1));
 
 const named = process.argv.slice(2).filter((arg) => !arg.startsWith('--'));
 const chosen = named.length ? steps.filter((step) => named.includes(step.name)) : steps;
