@@ -64,8 +64,14 @@ const config: ExpoConfig = {
     ],
     ['expo-splash-screen', { backgroundColor: '#FFFFFF', image: './resources/images/app_icon.png', imageWidth: 160 }],
     ['expo-camera', { cameraPermission: asks.camera, recordAudioAndroid: false }],
-    ['expo-image-picker', { photosPermission: asks.photos, cameraPermission: asks.camera, microphonePermission: false }],
-    ['expo-media-library', { photosPermission: asks.photos, savePhotosPermission: asks.savePhotos, granularPermissions: ['photo'] }],
+    [
+      'expo-image-picker',
+      { photosPermission: asks.photos, cameraPermission: asks.camera, microphonePermission: false },
+    ],
+    [
+      'expo-media-library',
+      { photosPermission: asks.photos, savePhotosPermission: asks.savePhotos, granularPermissions: ['photo'] },
+    ],
     [
       'expo-location',
       {

@@ -49,10 +49,16 @@ const operations: {
   generateJwtTokenForQR: [[], { jwtToken: text, expiration: expect.any(Number) }],
   markAllReadEmail: [[], { message: text }],
 
-  getFieldsRegister: [['me', '', retailerId], { customer: expect.objectContaining({ data: listOf({ id: 'field-name' }) }) }],
+  getFieldsRegister: [
+    ['me', '', retailerId],
+    { customer: expect.objectContaining({ data: listOf({ id: 'field-name' }) }) },
+  ],
   getFieldsRegisterInPlatform: [[], { platform: { registrationDefinition: listOf({ id: 'field-name' }) } }],
   updateCustomerProfileInPlatform: [['person-hanako', [{ id: 'field-job', value: 'self' }]], {}],
-  getPersionInfoInPlatform: [['me'], { person: expect.objectContaining({ registrationData: listOf({ id: 'field-name' }) }) }],
+  getPersionInfoInPlatform: [
+    ['me'],
+    { person: expect.objectContaining({ registrationData: listOf({ id: 'field-name' }) }) },
+  ],
   createAccountInPlatForm: [['person-hanako', 'retailer-new'], { accountId: text }],
   saveCustomerProfiles: [[[{ id: 'field-job', value: 'home' }], 'me', retailerId], { accountId }],
   updateFieldsRegister: [[accountId, [{ id: 'field-job', value: 'other' }]], {}],
@@ -98,7 +104,10 @@ const operations: {
   getAccountFolders: [['staff-1'], { data: listOf({ title: text }) }],
   qrCode: [[accountId], { qrKey: text }],
   qrCodeRead: [[retailerId, issueToken('person-taro', 'member-code', 60, Date.now())], { accountId: 'account-taro' }],
-  getChargeInfo: [[retailerId, accountId], { info: expect.objectContaining({ remainingTransactionsPaymentAmount: text }) }],
+  getChargeInfo: [
+    [retailerId, accountId],
+    { info: expect.objectContaining({ remainingTransactionsPaymentAmount: text }) },
+  ],
   fetchRewardTransactionHistory: [[accountId, points], { data: listOf({ amount: expect.any(Number), date: text }) }],
   fetchValidationCurrenciesRules: [[points], { validation: listOf({ settingsAsJSON: text }) }],
   getRewardList: [[points], { redeeming: { gifts: listOf({ giftId: text }) } }],
@@ -112,7 +121,11 @@ const operations: {
 
   fetchMessageHeaders: [
     ['me', 'me', 0],
-    { lastModifiedTime: expect.any(Number), messages: listOf({ id: message }), senders: listOf({ fromId: retailerId }) },
+    {
+      lastModifiedTime: expect.any(Number),
+      messages: listOf({ id: message }),
+      senders: listOf({ fromId: retailerId }),
+    },
   ],
   getMessageById: [['me', 'me', message, true], { id: message, readMark: true, mailContent: text }],
   deleteMessage: [['me', 'me', message], { id: message, deleted: true }],

@@ -129,14 +129,20 @@ test.each([
     { provider: 'google', idToken: providerToken({ userId: 'a', email: 'line@pelorin.example' }) },
   ],
 ])('a sign-in is refused with %s', async (errorMsg, errorCode, road, body) => {
-  expect(await call(`auth/${road}`, { body: { provider: 'platform', ...body } })).toMatchObject({ errorCode, errorMsg });
+  expect(await call(`auth/${road}`, { body: { provider: 'platform', ...body } })).toMatchObject({
+    errorCode,
+    errorMsg,
+  });
 });
 
 test('a provider account joins a member once the password is confirmed, and then signs in alone', async () => {
   const body = { provider: 'google', idToken: providerToken({ userId: 'g1', email: 'hanako@pelorin.example' }) };
   expect(await call('auth/signup', { body: { ...body, password: 'pelorin1' } })).toMatchObject({ status: 0 });
   const { jwtToken = '' } = await call<'signInBySocial'>('auth/signup', { body });
-  expect(await session(jwtToken)).toMatchObject({ person: { id: 'person-hanako' }, socialAccount: { providerId: 'google' } });
+  expect(await session(jwtToken)).toMatchObject({
+    person: { id: 'person-hanako' },
+    socialAccount: { providerId: 'google' },
+  });
 });
 
 const account = { accountId: 'account-hanako' };
@@ -149,7 +155,11 @@ async function usesLeft(token: string, couponId: string): Promise<number | undef
 test('a used coupon is used, and a repeated request does not use it again', async () => {
   const token = await tokenOf('hanako@pelorin.example');
   const use = (requestId: string) =>
-    call<'useCouponV4'>('coupons/redeem', { token, requestId, body: { ...account, couponId: 'coupon-bill', quantity: 1 } });
+    call<'useCouponV4'>('coupons/redeem', {
+      token,
+      requestId,
+      body: { ...account, couponId: 'coupon-bill', quantity: 1 },
+    });
   expect(await use('one')).toMatchObject({ status: 0 });
   expect(await use('one')).toMatchObject({ status: 0 });
   expect(await usesLeft(token, 'coupon-bill')).toBe(2);
@@ -180,7 +190,10 @@ test('a PIN is pending until a till reads it, and a till code is good once', asy
   expect((await status('none')).status).toBe(30);
 
   const scan = (QRKey: string) =>
-    call('transactions/create', { token, body: { QRKey, accountId: 'account-taro', refreshQRKey: true, multiplier: 1 } });
+    call('transactions/create', {
+      token,
+      body: { QRKey, accountId: 'account-taro', refreshQRKey: true, multiplier: 1 },
+    });
   expect(await scan('PLRTILL001')).toMatchObject({ status: 0 });
   expect(await scan('PLRTILL001')).toMatchObject({ errorMsg: 'TRANSACTION_POS_MODE_VALIDATION_ERROR' });
 });

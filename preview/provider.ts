@@ -40,12 +40,13 @@ export function providerPage(data: PlatformData, provider: string): string | und
     ${profilesFor(data, provider).map(
       (profile) =>
         html`<button type="button" class="quiet" data-account="${JSON.stringify(profile)}">
-          ${profile.displayName}<br><small>${profile.email || 'メールアドレスなし'}・${profile.note}</small></button>`,
+          ${profile.displayName}<br /><small>${profile.email || 'メールアドレスなし'}・${profile.note}</small>
+        </button>`,
     )}
     <h2>ほかのアカウント</h2>
     <form>
-      <label><span>お名前</span><input name="displayName"></label>
-      <label><span>メールアドレス</span><input name="email" type="email"></label>
+      <label><span>お名前</span><input name="displayName" /></label>
+      <label><span>メールアドレス</span><input name="email" type="email" /></label>
       <button>このアカウントで続ける</button>
     </form>
     <button type="button" class="quiet" id="cancel">キャンセル</button>
@@ -53,7 +54,9 @@ export function providerPage(data: PlatformData, provider: string): string | und
       var provider = ${scriptValue(provider)};
       function answer(content) {
         (window.opener || window.parent).postMessage(
-          Object.assign({ type: 'provider-sign-in', provider: provider }, content), location.origin);
+          Object.assign({ type: 'provider-sign-in', provider: provider }, content),
+          location.origin,
+        );
       }
       function token(account) {
         var bytes = new TextEncoder().encode(JSON.stringify(account));
@@ -70,7 +73,9 @@ export function providerPage(data: PlatformData, provider: string): string | und
         answer({ account: account });
       }
       document.querySelectorAll('[data-account]').forEach(function (button) {
-        button.onclick = function () { choose(JSON.parse(button.dataset.account)); };
+        button.onclick = function () {
+          choose(JSON.parse(button.dataset.account));
+        };
       });
       document.querySelector('form').onsubmit = function (event) {
         event.preventDefault();
@@ -78,7 +83,9 @@ export function providerPage(data: PlatformData, provider: string): string | und
         var displayName = this.elements.displayName.value.trim();
         choose({ userId: provider + '-' + (email || displayName || 'guest'), email: email, displayName: displayName });
       };
-      document.getElementById('cancel').onclick = function () { answer({ cancelled: true }); };
+      document.getElementById('cancel').onclick = function () {
+        answer({ cancelled: true });
+      };
     </script>`;
   return writePage(`${name}でログイン`, body, []);
 }

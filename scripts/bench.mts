@@ -10,7 +10,9 @@ for (const [name, measure] of Object.entries(groups)) {
   console.log(`\n${name}`);
   for (const row of await measure()) {
     const numbers = [row.ours, row.floor].map((value) => value.toPrecision(3)).join(' against ');
-    console.log(`  ${(row.ours / row.floor).toFixed(2)}  ${row.name} (${numbers} ${row.unit}${row.wanted ? `; wanted: at most ${row.wanted}` : ''})`);
+    console.log(
+      `  ${(row.ours / row.floor).toFixed(2)}  ${row.name} (${numbers} ${row.unit}${row.wanted ? `; wanted: at most ${row.wanted}` : ''})`,
+    );
   }
 }
 process.exit(0);

@@ -52,7 +52,9 @@ function forward(request: IncomingMessage, response: ServerResponse): Promise<vo
 
 const { server } = await startPreview({ port, app: forward }).catch((error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error;
-  stop(`Port ${port} is taken by another program. End that one, or choose another port: npm run dev -- --port ${port + 1}`);
+  stop(
+    `Port ${port} is taken by another program. End that one, or choose another port: npm run dev -- --port ${port + 1}`,
+  );
 });
 
 // The reload on save travels over a web socket.

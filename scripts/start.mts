@@ -14,6 +14,8 @@ const folder = await webBuild({ edition }).catch((error: Error) =>
 );
 await startPreview({ port, app: staticFiles(folder) }).catch((error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error;
-  stop(`Port ${port} is taken by another program. End that one, or choose another port: npm start -- --port ${port + 1}`);
+  stop(
+    `Port ${port} is taken by another program. End that one, or choose another port: npm start -- --port ${port + 1}`,
+  );
 });
 console.log(`\nThe app is at http://localhost:${port}\nCtrl+C ends it.`);

@@ -50,9 +50,14 @@ async function roads(): Promise<string> {
   const browser = chromium();
   await webBuild({ edition: 'resources' });
   await webBuild({ edition: 'tests/editions/kitchen' });
-  for (const entry of ['tests/facilities/index.tsx', 'tests/navigation.tsx']) await webBuild({ edition: 'resources', entry });
+  for (const entry of ['tests/facilities/index.tsx', 'tests/navigation.tsx'])
+    await webBuild({ edition: 'resources', entry });
   const folder = path.join(root, 'tests', 'roads');
-  const wanted = process.argv.slice(2).find((arg) => arg.startsWith('--road='))?.slice('--road='.length) ?? '';
+  const wanted =
+    process.argv
+      .slice(2)
+      .find((arg) => arg.startsWith('--road='))
+      ?.slice('--road='.length) ?? '';
   const files = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(wanted));
   const paths = files.map((name) => path.join(folder, name));
   const walk = () =>
@@ -66,7 +71,14 @@ async function roads(): Promise<string> {
 
 const steps: Step[] = [
   { name: 'types', does: 'checking types', run: () => program('typescript/bin/tsc', ['--noEmit']) },
-  { name: 'lint', does: 'checking imports, hooks and habits', run: () => program('eslint/bin/eslint.js', ['.', '--max-warnings=0']) },
+  {
+    name: 'lint',
+    does: 'checking format, imports, hooks and habits',
+    run: async () => {
+      await program('prettier/bin/prettier.cjs', ['--check', '--log-level=warn', '.']);
+      return program('eslint/bin/eslint.js', ['.', '--max-warnings=0']);
+    },
+  },
   { name: 'unit', does: 'running the unit tests', run: () => program('jest/bin/jest.js', ['--ci', '--maxWorkers=4']) },
   { name: 'phones', does: 'bundling for Android and iOS, generating the native projects', run: phoneBundles },
   { name: 'roads', does: 'walking through the running app in Chromium', run: roads },
@@ -85,7 +97,11 @@ async function take({ name, does, run }: Step): Promise<void> {
   try {
     const output = await run();
     const seconds = Math.round((Date.now() - began) / 1000);
-    const counts = output.match(/^(Tests: .*|[#ℹ] (pass|fail) \d+)$/gm)?.join(', ').replace(/[#ℹ] /g, '') ?? '';
+    const counts =
+      output
+        .match(/^(Tests: .*|[#ℹ] (pass|fail) \d+)$/gm)
+        ?.join(', ')
+        .replace(/[#ℹ] /g, '') ?? '';
     console.log(`${name}: good, ${seconds} s ${counts}`);
   } catch (error) {
     failed.push(name);

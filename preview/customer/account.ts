@@ -17,25 +17,31 @@ const fromInput = (value: string) => value.replaceAll('-', '/');
 function fieldInput(field: RegistrationField, value: string): Html {
   const { id, placeHolder, required, values, inputType } = field;
   const option = (key: string, label: string) =>
-    key === value ? html`<option value="${key}" selected>${label}</option>` : html`<option value="${key}">${label}</option>`;
+    key === value
+      ? html`<option value="${key}" selected>${label}</option>`
+      : html`<option value="${key}">${label}</option>`;
   if (values) {
-    return html`<select name="${id}">${[option('', '選択してください'), ...values.map((entry) => option(entry.id, entry.optionName))]}</select>`;
+    return html`<select name="${id}">
+      ${[option('', '選択してください'), ...values.map((entry) => option(entry.id, entry.optionName))]}
+    </select>`;
   }
   switch (inputType) {
     case 'DATE_FULL':
-      return html`<input type="date" name="${id}" value="${toInput(value)}">`;
+      return html`<input type="date" name="${id}" value="${toInput(value)}" />`;
     case 'DATE_YEARMONTH':
-      return html`<input type="month" name="${id}" value="${toInput(value)}">`;
+      return html`<input type="month" name="${id}" value="${toInput(value)}" />`;
     case 'DATE_MONTH':
-      return html`<select name="${id}">${[option('', '選択してください'), ...months.map((month) => option(month, `${Number(month)}月`))]}</select>`;
+      return html`<select name="${id}">
+        ${[option('', '選択してください'), ...months.map((month) => option(month, `${Number(month)}月`))]}
+      </select>`;
     case 'DATE_MONTHDAY':
-      return html`<input name="${id}" value="${value}" placeholder="05/07" pattern="[01][0-9]/[0-3][0-9]">`;
+      return html`<input name="${id}" value="${value}" placeholder="05/07" pattern="[01][0-9]/[0-3][0-9]" />`;
     case 'TEXTAREA':
       return html`<textarea name="${id}" placeholder="${placeHolder}">${value}</textarea>`;
     default:
       return required
-        ? html`<input name="${id}" value="${value}" placeholder="${placeHolder}" required>`
-        : html`<input name="${id}" value="${value}" placeholder="${placeHolder}">`;
+        ? html`<input name="${id}" value="${value}" placeholder="${placeHolder}" required />`
+        : html`<input name="${id}" value="${value}" placeholder="${placeHolder}" />`;
   }
 }
 
@@ -47,16 +53,23 @@ const profileOwner = (visit: Visit): Member | undefined =>
 function profile(visit: Visit, error = ''): SiteAnswer {
   const member = profileOwner(visit);
   if (!member) {
-    return { title: 'プロフィールの編集', status: 404, body: html`<p>会員情報が見つかりません。アプリに戻ってもう一度お試しください。</p>` };
+    return {
+      title: 'プロフィールの編集',
+      status: 404,
+      body: html`<p>会員情報が見つかりません。アプリに戻ってもう一度お試しください。</p>`,
+    };
   }
   return {
     title: 'プロフィールの編集',
     body: html`${error && html`<div class="card error">${error}</div>`}
       <form method="post" action="/customer/views/profile">
-        <input type="hidden" name="personId" value="${member.id}">
+        <input type="hidden" name="personId" value="${member.id}" />
         ${editable(visit.data).map(
           (field) =>
-            html`<label><span>${field.name}${field.required && ' *'}</span>${fieldInput(field, member.answers[field.id] ?? '')}</label>`,
+            html`<label
+              ><span>${field.name}${field.required && ' *'}</span
+              >${fieldInput(field, member.answers[field.id] ?? '')}</label
+            >`,
         )}
         <button>保存する</button>
         <a class="button quiet" href="/customer/views/close">保存せずに戻る</a>
@@ -99,7 +112,8 @@ function verify(visit: Visit): SiteAnswer {
   opened.member.emailVerified = true;
   return {
     title: 'メールアドレスを確認しました',
-    body: html`<p>${opened.member.email}</p><p>ありがとうございます。アプリに戻ってお楽しみください。</p>
+    body: html`<p>${opened.member.email}</p>
+      <p>ありがとうございます。アプリに戻ってお楽しみください。</p>
       <a class="button" href="pelorin://home">アプリを開く</a>`,
   };
 }
@@ -114,9 +128,11 @@ function choosePassword(visit: Visit, error = ''): SiteAnswer {
     body: html`${error && html`<div class="card error">${error}</div>`}
       <p>${opened.member.email}</p>
       <form method="post" action="/customer/p/PELORIN/password">
-        <input type="hidden" name="token" value="${opened.mail.token}">
-        <label><span>新しいパスワード（${MIN_PASSWORD}文字以上）</span>
-          <input type="password" name="password" minlength="${MIN_PASSWORD}" autocomplete="new-password" required></label>
+        <input type="hidden" name="token" value="${opened.mail.token}" />
+        <label
+          ><span>新しいパスワード（${MIN_PASSWORD}文字以上）</span>
+          <input type="password" name="password" minlength="${MIN_PASSWORD}" autocomplete="new-password" required
+        /></label>
         <button>設定する</button>
       </form>`,
   };

@@ -3,7 +3,13 @@ export class Html {
   constructor(readonly text: string) {}
 }
 
-const ESCAPES: { [character: string]: string } = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
+const ESCAPES: { [character: string]: string } = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
 
 function write(value: unknown): string {
   if (value instanceof Html) return value.text;
@@ -43,18 +49,29 @@ export function writePage(title: string, body: Html, received: [string, string][
     received.length > 0 &&
     html`<details>
       <summary>アプリから受け取った情報</summary>
-      <dl>${received.map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
+      <dl>
+        ${received.map(
+          ([name, value]) =>
+            html`<dt>${name}</dt>
+              <dd>${value}</dd>`,
+        )}
+      </dl>
     </details>`;
   return html`<!doctype html>
     <html lang="ja">
       <head>
-        <meta charset="utf-8">
-        <meta name="viewport" content="width=device-width,initial-scale=1">
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width,initial-scale=1" />
         <title>${title}</title>
-        <style>${new Html(STYLE)}</style>
+        <style>
+          ${new Html(STYLE)}
+        </style>
       </head>
       <body>
-        <main><h1>${title}</h1>${body}${details}</main>
+        <main>
+          <h1>${title}</h1>
+          ${body}${details}
+        </main>
       </body>
     </html>`.text;
 }

@@ -3,11 +3,15 @@ import { Html, html } from './html';
 import { argument, type SiteAnswer, type SiteRoute, type Visit } from './visit';
 
 const section = (title: string, ...paragraphs: string[]): Html =>
-  html`<h2>${title}</h2>${paragraphs.map((paragraph) => html`<p>${paragraph}</p>`)}`;
+  html`<h2>${title}</h2>
+    ${paragraphs.map((paragraph) => html`<p>${paragraph}</p>`)}`;
 
 const policy = (): SiteAnswer => ({
   title: '利用規約',
-  body: html`<p>本規約は、ペロリン株式会社（以下「当社」）が提供する会員アプリ「焼肉 ペロリン」（以下「本サービス」）の利用条件を定めるものです。</p>
+  body: html`<p>
+      本規約は、ペロリン株式会社（以下「当社」）が提供する会員アプリ「焼肉
+      ペロリン」（以下「本サービス」）の利用条件を定めるものです。
+    </p>
     ${section('第1条（会員登録）', '会員登録を希望される方は、本規約に同意のうえ、当社の定める方法で登録してください。登録は無料です。', '登録内容に変更があったときは、アプリのプロフィール画面から速やかに更新してください。')}
     ${section('第2条（アカウントの管理）', 'メールアドレスとパスワードはご自身で管理してください。第三者に貸与、譲渡することはできません。')}
     ${section('第3条（ポイント）', 'お会計の金額に応じてポイントを進呈します。ポイントの有効期限は、最後にポイントがたまった日から1年間です。', 'ポイントを現金と交換することはできません。')}
@@ -32,14 +36,19 @@ const privacy = (): SiteAnswer => ({
 const withdrawal = (): SiteAnswer => ({
   title: '退会のご確認',
   body: html`<p>退会すると、次の情報がすべて削除され、元に戻すことはできません。</p>
-    <div class="card"><p>・お持ちのポイントと会員ランク</p><p>・ご利用前のクーポン</p><p>・お気に入りの店舗とお知らせ</p><p>・ご契約中のメンバーカード</p></div>
+    <div class="card">
+      <p>・お持ちのポイントと会員ランク</p>
+      <p>・ご利用前のクーポン</p>
+      <p>・お気に入りの店舗とお知らせ</p>
+      <p>・ご契約中のメンバーカード</p>
+    </div>
     <p>メンバーカードをご契約中の方は、先に自動更新を停止してください。</p>
     <p>最後までお読みのうえ、下のボタンでお手続きください。</p>`,
 });
 
 const home = ({ data }: Visit): SiteAnswer => ({
   title: '焼肉 ペロリン',
-  body: html`<p><img src="/_media/banner-meat-day.jpg" alt=""></p>
+  body: html`<p><img src="/_media/banner-meat-day.jpg" alt="" /></p>
     <p>首都圏に${Object.keys(data.stores).length}店舗。厳選和牛と自家製だれの焼肉チェーンです。</p>
     <a class="button" href="/customer/p/PELORIN/menu">メニューを見る</a>
     <a class="button quiet" href="/customer/views/shopping/products">オンラインショップ</a>
@@ -59,8 +68,13 @@ const menu = (): SiteAnswer => ({
   title: 'グランドメニュー',
   body: html`${dishes.map(
     ([name, picture, price]) =>
-      html`<div class="card row"><img src="/_media/${picture}.jpg" alt=""><div>${name}<br>
-        <span class="price">${price.toLocaleString('ja-JP')}円</span> <small>税込</small></div></div>`,
+      html`<div class="card row">
+        <img src="/_media/${picture}.jpg" alt="" />
+        <div>
+          ${name}<br />
+          <span class="price">${price.toLocaleString('ja-JP')}円</span> <small>税込</small>
+        </div>
+      </div>`,
   )}`,
 });
 
@@ -69,8 +83,13 @@ const points = ({ data }: Visit): SiteAnswer => ({
   body: html`<p>お会計100円（税込）ごとに1ポイントがたまります。</p>
     ${Object.values(data.tiers).map(
       (tier) =>
-        html`<div class="card row"><img src="${tier.iconUrl}" alt=""><div><b>${tier.name}</b><br>
-          <small>年間のお支払い ${tier.target.toLocaleString('ja-JP')}円から</small></div></div>`,
+        html`<div class="card row">
+          <img src="${tier.iconUrl}" alt="" />
+          <div>
+            <b>${tier.name}</b><br />
+            <small>年間のお支払い ${tier.target.toLocaleString('ja-JP')}円から</small>
+          </div>
+        </div>`,
     )}`,
 });
 
@@ -84,7 +103,9 @@ const recruit = (): SiteAnswer => ({
 const company = (): SiteAnswer => ({
   title: 'Felvane',
   body: html`<p>飲食店の会員アプリを企画・開発しています。</p>
-    <div class="card"><p>ポイント、クーポン、お知らせ、ご予約。お店とお客さまをつなぐ仕組みを、ひとつのアプリにまとめます。</p></div>`,
+    <div class="card">
+      <p>ポイント、クーポン、お知らせ、ご予約。お店とお客さまをつなぐ仕組みを、ひとつのアプリにまとめます。</p>
+    </div>`,
 });
 
 function store({ data, params }: Visit): SiteAnswer {
@@ -92,9 +113,14 @@ function store({ data, params }: Visit): SiteAnswer {
   if (!found) return notFound();
   return {
     title: found.namePublic,
-    body: html`<p><img src="${found.bannerUrl}" alt=""></p>
+    body: html`<p><img src="${found.bannerUrl}" alt="" /></p>
       <p>${found.introduction}</p>
-      <div class="card"><p>${found.address}</p><p>${found.nearestStation}</p><p>${found.businessHours}</p><p>電話 ${found.phone}</p></div>
+      <div class="card">
+        <p>${found.address}</p>
+        <p>${found.nearestStation}</p>
+        <p>${found.businessHours}</p>
+        <p>電話 ${found.phone}</p>
+      </div>
       ${found.reservationUrl && html`<a class="button" href="${found.reservationUrl}">この店舗を予約する</a>`}`,
   };
 }
@@ -103,8 +129,8 @@ function store({ data, params }: Visit): SiteAnswer {
 const bookerNote = (visit: Visit): Html =>
   visit.query.get('c')
     ? html`<p class="small">会員情報を受け取りました。お名前とお電話番号の入力は不要です。</p>`
-    : html`<label><span>お名前</span><input name="name" required></label>
-        <label><span>電話番号</span><input name="phone" inputmode="tel" required></label>`;
+    : html`<label><span>お名前</span><input name="name" required /></label>
+        <label><span>電話番号</span><input name="phone" inputmode="tel" required /></label>`;
 
 function reserve(visit: Visit): SiteAnswer {
   const found = visit.data.stores[`store-${visit.params.code}`];
@@ -114,8 +140,13 @@ function reserve(visit: Visit): SiteAnswer {
     body: html`<p><b>${found.namePublic}</b></p>
       <form method="post">
         ${bookerNote(visit)}
-        <label><span>ご来店日</span><input type="date" name="date" min="${japanDate(visit.now)}" required></label>
-        <label><span>人数</span><select name="people">${[1, 2, 3, 4, 5, 6, 7, 8].map((count) => html`<option value="${count}">${count}名</option>`)}</select></label>
+        <label><span>ご来店日</span><input type="date" name="date" min="${japanDate(visit.now)}" required /></label>
+        <label
+          ><span>人数</span
+          ><select name="people">
+            ${[1, 2, 3, 4, 5, 6, 7, 8].map((count) => html`<option value="${count}">${count}名</option>`)}
+          </select></label
+        >
         <button>予約する</button>
       </form>`,
   };
@@ -140,7 +171,7 @@ function contents(visit: Visit): SiteAnswer {
     return {
       title: wanted.title,
       // The text is the chain's own HTML.
-      body: html`${wanted.mediaUrl && html`<p><img src="${wanted.mediaUrl}" alt=""></p>`}${new Html(wanted.html)}`,
+      body: html`${wanted.mediaUrl && html`<p><img src="${wanted.mediaUrl}" alt="" /></p>`}${new Html(wanted.html)}`,
     };
   }
   const sectionKey = argument(visit, 'sectionAppKey');
@@ -150,12 +181,16 @@ function contents(visit: Visit): SiteAnswer {
   return {
     title: sectionKey === 'RETAILER_QA' ? 'よくあるご質問' : 'お知らせ',
     body: html`${found.length === 0 && html`<p>お知らせはありません。</p>`}
-      ${found.map(
-        (content) =>
-          html`<div class="card row">${content.mediaUrl && html`<img src="${content.mediaUrl}" alt="">`}
-            <div><a href="/customer/views/cms?contentId=${content.id}"><b>${content.title}</b></a>
-            <p class="small">${content.summary}</p></div></div>`,
-      )}`,
+    ${found.map(
+      (content) =>
+        html`<div class="card row">
+          ${content.mediaUrl && html`<img src="${content.mediaUrl}" alt="" />`}
+          <div>
+            <a href="/customer/views/cms?contentId=${content.id}"><b>${content.title}</b></a>
+            <p class="small">${content.summary}</p>
+          </div>
+        </div>`,
+    )}`,
   };
 }
 
@@ -172,7 +207,7 @@ const loader = (): SiteAnswer => ({
         'shopping.payment': '/customer/views/shopping/payment',
         'quarvel.checkIn': '/customer/quarvel/checkIn',
         'quarvel.redeem': '/customer/quarvel/redeem',
-        'quarvel.useCoupon': '/customer/quarvel/useCoupon'
+        'quarvel.useCoupon': '/customer/quarvel/useCoupon',
       };
       var loaded = false;
       window.load = function (view) {
@@ -188,7 +223,8 @@ const loader = (): SiteAnswer => ({
 export const notFound = (): SiteAnswer => ({
   title: 'ページが見つかりません',
   status: 404,
-  body: html`<p>お探しのページは移動したか、削除された可能性があります。</p><a class="button" href="/customer">トップへ戻る</a>`,
+  body: html`<p>お探しのページは移動したか、削除された可能性があります。</p>
+    <a class="button" href="/customer">トップへ戻る</a>`,
 });
 
 export const pageRoutes: SiteRoute[] = [

@@ -21,7 +21,7 @@ const needsMember = (): SiteAnswer => ({
 const hidden = (visit: Visit, ...names: string[]): Html[] =>
   names
     .filter((name) => argument(visit, name))
-    .map((name) => html`<input type="hidden" name="${name}" value="${argument(visit, name)}">`);
+    .map((name) => html`<input type="hidden" name="${name}" value="${argument(visit, name)}" />`);
 
 /** What belongs to the order goes on from page to page. */
 const ORDER_ARGUMENTS = ['accountId', 'retailerId', 'storeId', 'shoppingMode', 'shippingTypeTag', 'couponId'];
@@ -29,28 +29,38 @@ const ORDER_ARGUMENTS = ['accountId', 'retailerId', 'storeId', 'shoppingMode', '
 const pictureOf = (product: Product) => product.media[0]?.mediaURL ?? '/_media/dish-bento.jpg';
 
 /** The page side of the app's coupon picker: it asks for one, and the app calls `couponAdd` with the chosen id. */
-const couponPicker = (visit: Visit): Html => html`
-  <div class="card">
-    <p id="coupons">クーポンは選択されていません。</p>
-    <button type="button" class="quiet" id="pick">クーポンを選ぶ</button>
-  </div>
-  <script>
-    var chosen = ${scriptValue([argument(visit, 'couponId')].filter(Boolean))};
-    function showCoupons() {
-      if (!chosen.length) return;
-      document.getElementById('coupons').textContent = 'クーポンを' + chosen.length + '枚適用しました。';
-      document.querySelectorAll('input[name=coupons]').forEach(function (input) { input.value = chosen.join(','); });
-    }
-    window.couponAdd = function (id) { if (chosen.indexOf(id) < 0) chosen.push(id); showCoupons(); return true; };
-    window.backPage = function () { history.back(); };
-    function post(command) {
-      if (window.ReactNativeWebView) {
-        window.ReactNativeWebView.postMessage(JSON.stringify({ command: command, existing: chosen }));
+const couponPicker = (visit: Visit): Html =>
+  html` <div class="card">
+      <p id="coupons">クーポンは選択されていません。</p>
+      <button type="button" class="quiet" id="pick">クーポンを選ぶ</button>
+    </div>
+    <script>
+      var chosen = ${scriptValue([argument(visit, 'couponId')].filter(Boolean))};
+      function showCoupons() {
+        if (!chosen.length) return;
+        document.getElementById('coupons').textContent = 'クーポンを' + chosen.length + '枚適用しました。';
+        document.querySelectorAll('input[name=coupons]').forEach(function (input) {
+          input.value = chosen.join(',');
+        });
       }
-    }
-    document.getElementById('pick').onclick = function () { post('couponAdd'); };
-    document.addEventListener('DOMContentLoaded', showCoupons);
-  </script>`;
+      window.couponAdd = function (id) {
+        if (chosen.indexOf(id) < 0) chosen.push(id);
+        showCoupons();
+        return true;
+      };
+      window.backPage = function () {
+        history.back();
+      };
+      function post(command) {
+        if (window.ReactNativeWebView) {
+          window.ReactNativeWebView.postMessage(JSON.stringify({ command: command, existing: chosen }));
+        }
+      }
+      document.getElementById('pick').onclick = function () {
+        post('couponAdd');
+      };
+      document.addEventListener('DOMContentLoaded', showCoupons);
+    </script>`;
 
 function shop(visit: Visit): SiteAnswer {
   const { data } = visit;
@@ -62,18 +72,17 @@ function shop(visit: Visit): SiteAnswer {
     .sort((a, b) => a.priority - b.priority);
   return {
     title: delivery ? 'デリバリーのご注文' : takeout ? 'お持ち帰りのご注文' : 'オンラインショップ',
-    body: html`${store && html`<p>お受け取り店舗：<b>${store.namePublic}</b></p>`}
-      ${couponPicker(visit)}
-      ${goods.map(
-        (product) => html`<form class="card row" method="post" action="/customer/views/shopping/order">
+    body: html`${store && html`<p>お受け取り店舗：<b>${store.namePublic}</b></p>`} ${couponPicker(visit)}
+    ${goods.map(
+      (product) =>
+        html`<form class="card row" method="post" action="/customer/views/shopping/order">
           ${hidden(visit, ...ORDER_ARGUMENTS)}
-          <input type="hidden" name="coupons" value="">
-          <input type="hidden" name="productId" value="${product.id}">
-          <img src="${pictureOf(product)}" alt="">
-          <div>${product.title}<br><span class="price">${yen(product.price)}</span>
-            <button>注文する</button></div>
+          <input type="hidden" name="coupons" value="" />
+          <input type="hidden" name="productId" value="${product.id}" />
+          <img src="${pictureOf(product)}" alt="" />
+          <div>${product.title}<br /><span class="price">${yen(product.price)}</span> <button>注文する</button></div>
         </form>`,
-      )}`,
+    )}`,
   };
 }
 
@@ -100,8 +109,13 @@ function order(visit: Visit): SiteAnswer {
   });
   return {
     title: 'ご注文ありがとうございます',
-    body: html`<div class="card row"><img src="${pictureOf(product)}" alt=""><div>${product.title}<br>
-        <span class="price">${yen(product.price)}</span></div></div>
+    body: html`<div class="card row">
+        <img src="${pictureOf(product)}" alt="" />
+        <div>
+          ${product.title}<br />
+          <span class="price">${yen(product.price)}</span>
+        </div>
+      </div>
       <a class="button" href="/customer/views/close?action=orderPlaced">完了</a>
       <a class="button quiet" href="/customer/views/shopping/products">買い物を続ける</a>`,
   };
@@ -118,12 +132,14 @@ function payment(visit: Visit): SiteAnswer {
   const isCharge = product.type === 'CHARGE';
   return {
     title: 'お支払い',
-    body: html`<div class="card"><p><b>${product.title}</b></p>
-        <p class="price">${yen(isCharge ? chargeAmount(visit, product) : product.price)}${!isCharge && ' / 月'}</p></div>
+    body: html`<div class="card">
+        <p><b>${product.title}</b></p>
+        <p class="price">${yen(isCharge ? chargeAmount(visit, product) : product.price)}${!isCharge && ' / 月'}</p>
+      </div>
       <p class="small">お試し用のページです。実際の請求は発生しません。</p>
       <form method="post" action="/customer/views/shopping/payment">
         ${hidden(visit, 'accountId', 'retailerId', 'productId', 'quantity', 'shoppingType')}
-        <label><span>カード番号</span><input name="card" inputmode="numeric" value="4242 4242 4242 4242"></label>
+        <label><span>カード番号</span><input name="card" inputmode="numeric" value="4242 4242 4242 4242" /></label>
         <button>支払う</button>
         <a class="button quiet" href="/customer/views/close?action=cancel">キャンセル</a>
       </form>`,
@@ -168,11 +184,16 @@ function counter(visit: Visit, title: string, what: Html, button: string): SiteA
     body: html`${what}
       <form method="post">
         ${hidden(visit, 'accountId', 'retailerId', 'giftId', 'couponId', 'claimId')}
-        <label><span>店舗</span><select name="storeId">${Object.values(visit.data.stores).map((store) =>
-          store.id === found.account.checkedInStoreId
-            ? html`<option value="${store.id}" selected>${store.namePublic}</option>`
-            : html`<option value="${store.id}">${store.namePublic}</option>`,
-        )}</select></label>
+        <label
+          ><span>店舗</span
+          ><select name="storeId">
+            ${Object.values(visit.data.stores).map((store) =>
+              store.id === found.account.checkedInStoreId
+                ? html`<option value="${store.id}" selected>${store.namePublic}</option>`
+                : html`<option value="${store.id}">${store.namePublic}</option>`,
+            )}
+          </select></label
+        >
         <button>${button}</button>
       </form>`,
   };
@@ -188,7 +209,8 @@ const tapped = (act: (visit: Visit, found: NonNullable<ReturnType<typeof visitin
       if (!(error instanceof Refusal)) throw error;
       return {
         title: 'ご利用いただけませんでした',
-        body: html`<p>ポイントの残高や有効期限をご確認ください。</p><a class="button" href="/customer/views/close">戻る</a>`,
+        body: html`<p>ポイントの残高や有効期限をご確認ください。</p>
+          <a class="button" href="/customer/views/close">戻る</a>`,
       };
     }
     return closePage();

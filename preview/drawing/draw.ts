@@ -31,13 +31,10 @@ async function draw(): Promise<void> {
     if (wanted.length > 0 && !wanted.includes(picture.name)) continue;
     const { width, height, type } = picture;
     await page.setViewportSize({ width, height });
-    await page.evaluate(
-      (svg) => {
-        const place = document.querySelector('div');
-        if (place) place.innerHTML = svg;
-      },
-      `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${picture.svg}</svg>`,
-    );
+    await page.evaluate((svg) => {
+      const place = document.querySelector('div');
+      if (place) place.innerHTML = svg;
+    }, `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${picture.svg}</svg>`);
     await page.screenshot({
       path: join(MEDIA_FOLDER, `${picture.name}.${type === 'png' ? 'png' : 'jpg'}`),
       type,

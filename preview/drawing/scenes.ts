@@ -18,7 +18,8 @@ function front(index: number): string {
   const walls = ['#5a2c1b', '#2f2723', '#8a4a24', '#3e2a3a', '#6d3a22', '#263238'][index] ?? '#5a2c1b';
   const skies = ['#2b3a63', '#3b2a4f', '#f1a65a', '#1f2c4d', '#8fb9d8', '#30304f'][index] ?? '#2b3a63';
   const cloth = ['#bf0200', '#1d1613', '#e07a1f', '#7a0f0c', '#bf0200', '#c9a227'][index] ?? '#bf0200';
-  const sign = ['焼肉ペロリン', '炭火ペロリン', 'ペロリン食堂', '焼肉ペロリン', '焼肉ペロリン', '炭火ペロリン'][index] ?? '';
+  const sign =
+    ['焼肉ペロリン', '炭火ペロリン', 'ペロリン食堂', '焼肉ペロリン', '焼肉ペロリン', '炭火ペロリン'][index] ?? '';
   const windows = repeat(3, (column) => {
     const x = 330 + column * 82;
     return `<rect x="${x}" y="176" width="70" height="112" fill="#ffcf7a"/><rect x="${x}" y="176" width="70" height="112" fill="none" stroke="#1d120c" stroke-width="6"/>
@@ -41,7 +42,13 @@ function front(index: number): string {
     <rect width="600" height="400" fill="url(#light)" opacity=".7"/>`;
 }
 
-function banner(dish: Parameters<typeof drawDish>[0], small: string, large: string, foot: string, tint: string): string {
+function banner(
+  dish: Parameters<typeof drawDish>[0],
+  small: string,
+  large: string,
+  foot: string,
+  tint: string,
+): string {
   return `<svg x="250" y="-20" width="570" height="380" viewBox="0 0 ${DISH_WIDTH} ${DISH_HEIGHT}">${drawDish(dish)}</svg>
     <defs><linearGradient id="fade"><stop offset="0" stop-color="${tint}"/><stop offset=".48" stop-color="${tint}"/><stop offset=".82" stop-color="${tint}" stop-opacity="0"/></linearGradient></defs>
     <rect width="750" height="340" fill="url(#fade)"/>
@@ -141,11 +148,31 @@ export function scenes(): Picture[] {
   });
   return [
     ...[0, 1, 2, 3, 4, 5].map((index) => picture(`store-${index + 1}`, 600, 400, 'jpeg', front(index))),
-    picture('banner-meat-day', 750, 340, 'jpeg', banner('dish-karubi', '毎月29日は肉の日', '和牛カルビ半額', '全店舗で開催', '#8f0d0a')),
-    picture('banner-reimen', 750, 340, 'jpeg', banner('dish-reimen', '季節限定', '柚子香る冷麺', 'はじめました', '#2f5d50')),
-    picture('banner-points', 750, 340, 'jpeg', banner('dish-beer', '平日のご来店で', 'ポイント2倍', '今週いっぱい', '#3a1a0e')),
+    picture(
+      'banner-meat-day',
+      750,
+      340,
+      'jpeg',
+      banner('dish-karubi', '毎月29日は肉の日', '和牛カルビ半額', '全店舗で開催', '#8f0d0a'),
+    ),
+    picture(
+      'banner-reimen',
+      750,
+      340,
+      'jpeg',
+      banner('dish-reimen', '季節限定', '柚子香る冷麺', 'はじめました', '#2f5d50'),
+    ),
+    picture(
+      'banner-points',
+      750,
+      340,
+      'jpeg',
+      banner('dish-beer', '平日のご来店で', 'ポイント2倍', '今週いっぱい', '#3a1a0e'),
+    ),
     ...tierColors.map(([id, dark, light, mark]) => picture(`tier-${id}`, 200, 200, 'png', medal(dark, light, mark))),
-    ...tierColors.slice(0, 4).map(([id, dark, light]) => picture(`bg-tier-${id}`, 600, 400, 'jpeg', ground(dark, light, 600, 400))),
+    ...tierColors
+      .slice(0, 4)
+      .map(([id, dark, light]) => picture(`bg-tier-${id}`, 600, 400, 'jpeg', ground(dark, light, 600, 400))),
     picture('bg-app', 540, 960, 'jpeg', ground('#f6dcc3', '#fffaf4', 540, 960)),
     picture('tier-info', 640, 860, 'png', tierInfo()),
     picture('welcome-gift', 640, 460, 'png', welcomeGift()),

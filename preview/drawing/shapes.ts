@@ -98,7 +98,12 @@ export const leaf = (size: number, color = '#5d8a3a'): string =>
 
 export const lemon = (radius: number): string =>
   `<circle r="${radius}" fill="#f4c20d"/><circle r="${radius * 0.86}" fill="#fff6c8"/>${repeat(8, (index) =>
-    place(0, 0, index * 45, `<path d="M0 ${-radius * 0.1}L${radius * 0.26} ${-radius * 0.72}Q0 ${-radius * 0.9} ${-radius * 0.26} ${-radius * 0.72}Z" fill="#f9dc4a"/>`),
+    place(
+      0,
+      0,
+      index * 45,
+      `<path d="M0 ${-radius * 0.1}L${radius * 0.26} ${-radius * 0.72}Q0 ${-radius * 0.9} ${-radius * 0.26} ${-radius * 0.72}Z" fill="#f9dc4a"/>`,
+    ),
   )}`;
 
 export const scallions = (count: number, width: number, height: number): string =>

@@ -79,10 +79,7 @@ export function createAccount(
     tierEndsAt: endOfJapanDay(now, 365),
     tierGroupId: '',
     balances: Object.fromEntries(
-      Object.keys(data.currencies).map((currencyId) => [
-        currencyId,
-        { redeemable: 0, earned: 0, expiresAt: null },
-      ]),
+      Object.keys(data.currencies).map((currencyId) => [currencyId, { redeemable: 0, earned: 0, expiresAt: null }]),
     ),
     purchaseCount: 0,
     purchaseAmount: 0,

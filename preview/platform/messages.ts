@@ -8,7 +8,11 @@ import { withOrigin } from '../http';
 import { Refusal, type MemberCall, type Route } from '../router';
 import { SECOND } from '../time';
 
-const stripTags = (html: string) => html.replace(/<[^>]*>/g, ' ').replace(/\s+/g, ' ').trim();
+const stripTags = (html: string) =>
+  html
+    .replace(/<[^>]*>/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim();
 
 export function sendMessage(
   member: Member,

@@ -44,7 +44,13 @@ function checkVisits(data: PlatformData, account: Account, storeId: string, now:
 
 type Transaction = OperationReply<'createTransaction'>;
 
-function visit({ data, now }: MemberCall, account: Account, keyText: string, times: number, refresh: boolean): Transaction {
+function visit(
+  { data, now }: MemberCall,
+  account: Account,
+  keyText: string,
+  times: number,
+  refresh: boolean,
+): Transaction {
   const known = data.storeKeys[keyText];
   if (known) checkVisits(data, account, known.storeId, now);
   const store = takeStoreKey(data, keyText, now, refresh);

@@ -50,9 +50,7 @@ export function describeStore(data: PlatformData, store: Store): PlatformStore {
     newsletterSubscription: true,
     receiving: store.receiving,
     ...(area ? { area } : {}),
-    brands: brand
-      ? [{ id: brand.id, title: brand.title, description: brand.description, logoURL: brand.logoUrl }]
-      : [],
+    brands: brand ? [{ id: brand.id, title: brand.title, description: brand.description, logoURL: brand.logoUrl }] : [],
   };
 }
 
@@ -117,7 +115,12 @@ export const describeTier = (tier: Tier): TierRecord => ({
   relativeOrder: tier.relativeOrder,
 });
 
-function describeProgress(data: PlatformData, account: Account, tier: Tier, next: Tier | undefined): TierInfo['progress'] {
+function describeProgress(
+  data: PlatformData,
+  account: Account,
+  tier: Tier,
+  next: Tier | undefined,
+): TierInfo['progress'] {
   const spent = account.purchaseAmount;
   // Counted in visits, a tier takes one for each 3,000 yen of its target.
   const visits = (amount: number) => Math.ceil(amount / 3000);

@@ -31,9 +31,7 @@ function describeProduct(data: PlatformData, product: Product): ProductRecord {
     options: product.options,
     relations: product.relatedProductIds.flatMap((id, index) => {
       const related = data.products[id];
-      return related
-        ? [{ product: { id, title: related.title, media: related.media }, priority: index + 1 }]
-        : [];
+      return related ? [{ product: { id, title: related.title, media: related.media }, priority: index + 1 }] : [];
     }),
     shoppingType: { integrationKey: product.shoppingType },
     ...(product.type === 'SERVICE' ? { subscription: { contractPolicy: CONTRACT_POLICY } } : {}),
@@ -117,7 +115,8 @@ function orders({ data, member, body }: MemberCall): OperationReply<'fetchPurcha
     data: account.orders
       .filter((order) => !status || order.status === status)
       .filter(
-        (order) => !codes.length || order.items.some((item) => codes.includes(data.products[item.productId]?.code ?? '')),
+        (order) =>
+          !codes.length || order.items.some((item) => codes.includes(data.products[item.productId]?.code ?? '')),
       )
       .sort((a, b) => b.at - a.at)
       .map((order) => {

@@ -12,7 +12,9 @@ export const retailer: Retailer = {
   hexColor: '#BF0200',
   tierInfoUrl: '/_media/tier-info.png',
   welcomeGiftUrl: '/_media/welcome-gift.png',
-  categories: [{ id: 'category-restaurant', code: 'RESTAURANT', name: 'restaurant', description: '飲食店', priority: 1 }],
+  categories: [
+    { id: 'category-restaurant', code: 'RESTAURANT', name: 'restaurant', description: '飲食店', priority: 1 },
+  ],
   settings: { SHOPPING_ENABLED: 'true', QUARVEL_DOMAIN: '/customer/quarvel' },
   tierRule: 'purchaseAmount',
 };

@@ -212,5 +212,7 @@ export const galleries: { [accountId: string]: PhotoFolder[] } = {
       ],
     ]),
   ),
-  'account-hanako': [folder('hanako-birthday', 'お誕生日の思い出', 'スタッフが撮影しました', ['dish-dessert', 'store-1'])],
+  'account-hanako': [
+    folder('hanako-birthday', 'お誕生日の思い出', 'スタッフが撮影しました', ['dish-dessert', 'store-1']),
+  ],
 };

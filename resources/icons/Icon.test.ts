@@ -8,8 +8,18 @@ import { Icon } from './Icon';
 
 /** Glyphs that screens ask for by name, past the table of logical icons. */
 const namedByScreens = [
-  'ic_address', 'ic_back', 'ic_category_default', 'ic_chat', 'ic_close_margin', 'ic_email', 'ic_information', 'ic_library',
-  'ic_next', 'ic_plus', 'ic_qna_02', 'ic_refresh',
+  'ic_address',
+  'ic_back',
+  'ic_category_default',
+  'ic_chat',
+  'ic_close_margin',
+  'ic_email',
+  'ic_information',
+  'ic_library',
+  'ic_next',
+  'ic_plus',
+  'ic_qna_02',
+  'ic_refresh',
 ];
 
 /** The icon names in configuration tables, however deep. */
@@ -24,13 +34,19 @@ beforeAll(() => R.load(resources));
 
 it('has a drawing for every icon that a table or a screen names', () => {
   const names = [...Object.values(R.IconName), ...namedByScreens, ...configured(R.Enums), ...configured(R.Layout)];
-  const drawn = (name: string | undefined) => !name || Icon.hasIcon(name) || (R.Images as Record<string, unknown>)[name];
+  const drawn = (name: string | undefined) =>
+    !name || Icon.hasIcon(name) || (R.Images as Record<string, unknown>)[name];
   expect(names.length).toBeGreaterThan(200);
   expect(names.filter((name) => !drawn(name))).toEqual([]);
 });
 
 it('keeps the plain glyphs on the point card', () => {
-  expect(R.IconName).toMatchObject({ ic_rank: 'ic_rank_02', ic_rank_point_view: 'ic_rank', ic_home: 'ic_pelorin', ic_alert: 'ic_alert' });
+  expect(R.IconName).toMatchObject({
+    ic_rank: 'ic_rank_02',
+    ic_rank_point_view: 'ic_rank',
+    ic_home: 'ic_pelorin',
+    ic_alert: 'ic_alert',
+  });
 });
 
 it('draws each name from the glyph of the font file that was made for it', () => {

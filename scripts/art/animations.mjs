@@ -52,10 +52,17 @@ const store = tabIcon('store', [
     group(
       [
         detail('M8.8 3.4L8 9.6M15.2 3.4L16 9.6', { width: 1.5 }),
-        line('M4.6 3.4H19.4L21.6 9.6C21.6 11.6 20.2 12.6 18.8 12.6C17.2 12.6 16 11.4 16 9.8C16 11.4 14.2 12.6 12 12.6C9.8 12.6 8 11.4 8 9.8C8 11.4 6.8 12.6 5.2 12.6C3.8 12.6 2.4 11.6 2.4 9.6Z'),
-        solid('M4.6 3.4H19.4L21.6 9.6C21.6 11.6 20.2 12.6 18.8 12.6C17.2 12.6 16 11.4 16 9.8C16 11.4 14.2 12.6 12 12.6C9.8 12.6 8 11.4 8 9.8C8 11.4 6.8 12.6 5.2 12.6C3.8 12.6 2.4 11.6 2.4 9.6Z'),
+        line(
+          'M4.6 3.4H19.4L21.6 9.6C21.6 11.6 20.2 12.6 18.8 12.6C17.2 12.6 16 11.4 16 9.8C16 11.4 14.2 12.6 12 12.6C9.8 12.6 8 11.4 8 9.8C8 11.4 6.8 12.6 5.2 12.6C3.8 12.6 2.4 11.6 2.4 9.6Z',
+        ),
+        solid(
+          'M4.6 3.4H19.4L21.6 9.6C21.6 11.6 20.2 12.6 18.8 12.6C17.2 12.6 16 11.4 16 9.8C16 11.4 14.2 12.6 12 12.6C9.8 12.6 8 11.4 8 9.8C8 11.4 6.8 12.6 5.2 12.6C3.8 12.6 2.4 11.6 2.4 9.6Z',
+        ),
       ],
-      { around: [120, 34], size: moving([0, [100, 100]], [16, [100, 100]], [22, [100, 116]], [29, [100, 94]], [36, [100, 100]]) },
+      {
+        around: [120, 34],
+        size: moving([0, [100, 100]], [16, [100, 100]], [22, [100, 116]], [29, [100, 94]], [36, [100, 100]]),
+      },
     ),
   ]),
 ]);
@@ -69,7 +76,13 @@ const point = tabIcon('point', [
     ],
     {
       around: [120, 120],
-      size: moving([0, [100, 100], 'in'], [8, [6, 104], 'out'], [17, [100, 108], 'in'], [24, [30, 104], 'out'], [36, [100, 100]]),
+      size: moving(
+        [0, [100, 100], 'in'],
+        [8, [6, 104], 'out'],
+        [17, [100, 108], 'in'],
+        [24, [30, 104], 'out'],
+        [36, [100, 100]],
+      ),
     },
   ),
 ]);
@@ -84,18 +97,36 @@ const inbox = tabIcon('inbox', [
     // The pocket of the open envelope, over the letter.
     detail('M3.4 9.8L12 15.6L20.6 9.8', { opacity: moving([12, 0], [20, 100]) }),
     path('M3 9.2L12 15.2L21 9.2V19.6H3Z', { scale: grid, fill: red, opacity: moving([10, 0], [14, 100]) }),
-    group([path('M6 17V5.6H18V17Z', { scale: grid, fill: white }), path('M8.8 9H15.2', { scale: grid, stroke: red, width: 1.5 })], {
-      at: moving([12, [0, 24]], [28, [0, 0]]),
-      opacity: moving([11, 0], [13, 100]),
+    group(
+      [
+        path('M6 17V5.6H18V17Z', { scale: grid, fill: white }),
+        path('M8.8 9H15.2', { scale: grid, stroke: red, width: 1.5 }),
+      ],
+      {
+        at: moving([12, [0, 24]], [28, [0, 0]]),
+        opacity: moving([11, 0], [13, 100]),
+      },
+    ),
+    line(flap.closed, {
+      forms: [
+        [0, flap.closed],
+        [8, flap.flat, 'out'],
+        [18, flap.open],
+      ],
     }),
-    line(flap.closed, { forms: [[0, flap.closed], [8, flap.flat, 'out'], [18, flap.open]] }),
     line('M3 5.4H21', { opacity: moving([0, 100], [6, 0]) }),
-    line('M3 5.4V19.6H21V5.4', { forms: [[0, 'M3 5.4V19.6H21V5.4'], [14, 'M3 9.2V19.6H21V9.2']] }),
+    line('M3 5.4V19.6H21V5.4', {
+      forms: [
+        [0, 'M3 5.4V19.6H21V5.4'],
+        [14, 'M3 9.2V19.6H21V9.2'],
+      ],
+    }),
     solid('M3 9.2L12 2.8L21 9.2V19.6H3Z', { opacity: moving([10, 0], [18, 100]) }),
   ]),
 ]);
 
-const ticket = 'M2.6 5.4H21.4V9.4C20 9.4 18.9 10.5 18.9 12C18.9 13.5 20 14.6 21.4 14.6V18.6H2.6V14.6C4 14.6 5.1 13.5 5.1 12C5.1 10.5 4 9.4 2.6 9.4Z';
+const ticket =
+  'M2.6 5.4H21.4V9.4C20 9.4 18.9 10.5 18.9 12C18.9 13.5 20 14.6 21.4 14.6V18.6H2.6V14.6C4 14.6 5.1 13.5 5.1 12C5.1 10.5 4 9.4 2.6 9.4Z';
 const coupon = tabIcon('coupon', [
   group(
     [
@@ -118,7 +149,12 @@ const splash = () => {
   const lettersLeft = (size - (lettering.width * letterScale + 2)) / 2;
   const onMark = (data, more) => path(data, { scale: inner, ...more });
   const face = [
-    onMark(mark.smile, { stroke: white, width: mark.smileWidth, trim: moving([34, 0], [52, 100]), opacity: moving([33, 0], [34, 100]) }),
+    onMark(mark.smile, {
+      stroke: white,
+      width: mark.smileWidth,
+      trim: moving([34, 0], [52, 100]),
+      opacity: moving([33, 0], [34, 100]),
+    }),
     group([onMark(mark.tongue, { fill: tongue })], {
       around: [13.9 * inner, 15 * inner],
       size: moving([50, [100, 0]], [58, [104, 125]], [65, [100, 88]], [72, [100, 112]], [80, [100, 100]]),
@@ -128,7 +164,13 @@ const splash = () => {
   const foot = [12 * inner, 22.2 * inner];
   const bowl = group([...face, onMark(mark.bowl, { fill: red })], {
     around: foot,
-    at: moving([0, [foot[0], foot[1] - 130], 'in'], [14, foot], [22, foot, 'out'], [30, [foot[0], foot[1] - 18], 'in'], [38, foot]),
+    at: moving(
+      [0, [foot[0], foot[1] - 130], 'in'],
+      [14, foot],
+      [22, foot, 'out'],
+      [30, [foot[0], foot[1] - 18], 'in'],
+      [38, foot],
+    ),
     size: moving([0, [90, 96]], [13, [96, 106]], [18, [112, 84]], [28, [97, 104]], [40, [103, 97]], [48, [100, 100]]),
     opacity: moving([0, 0], [8, 100]),
   });
@@ -150,7 +192,12 @@ const splash = () => {
     rising([path(data, { scale: letterScale, stroke: dark, width: lettering.strokeWidth })], 44 + i * 4),
   );
   const iDot = group(
-    [path(`M${dot.x - dot.r} ${dot.y}a${dot.r} ${dot.r} 0 1 0 ${2 * dot.r} 0a${dot.r} ${dot.r} 0 1 0 ${-2 * dot.r} 0Z`, { scale: letterScale, fill: red })],
+    [
+      path(
+        `M${dot.x - dot.r} ${dot.y}a${dot.r} ${dot.r} 0 1 0 ${2 * dot.r} 0a${dot.r} ${dot.r} 0 1 0 ${-2 * dot.r} 0Z`,
+        { scale: letterScale, fill: red },
+      ),
+    ],
     {
       around: [dot.x * letterScale, dot.y * letterScale],
       size: moving([78, [0, 0]], [86, [130, 130]], [94, [100, 100]]),

@@ -2,7 +2,15 @@
 import { colors, lettering, mark } from '../brand.mjs';
 
 /** The mark in a square of the given size, its upper left corner at (x, y). */
-export const drawMark = ({ x = 0, y = 0, size, bowl = colors.red, face = colors.white, tongue = colors.tongue, steam = bowl }) => `
+export const drawMark = ({
+  x = 0,
+  y = 0,
+  size,
+  bowl = colors.red,
+  face = colors.white,
+  tongue = colors.tongue,
+  steam = bowl,
+}) => `
   <g transform="translate(${x} ${y}) scale(${size / 24})">
     <g fill="none" stroke="${steam}" stroke-width="${mark.steamWidth}" stroke-linecap="round">
       ${mark.steam.map((d) => `<path d="${d}"/>`).join('')}

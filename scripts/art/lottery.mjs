@@ -37,12 +37,33 @@ const ground = [
 
 const tints = ['#F0553F', '#3FA9E0', '#7CC940', '#F487C5', '#F78F06'];
 const heap = [
-  [-118, 74], [-42, 92], [38, 90], [114, 72], [-146, 6], [-76, 14], [4, 20], [82, 10], [148, -2], [-110, -58], [-36, -54], [44, -56], [116, -62],
+  [-118, 74],
+  [-42, 92],
+  [38, 90],
+  [114, 72],
+  [-146, 6],
+  [-76, 14],
+  [4, 20],
+  [82, 10],
+  [148, -2],
+  [-110, -58],
+  [-36, -54],
+  [44, -56],
+  [116, -62],
 ].map(([x, y], i) => {
   const leap = 20 + ((i * 37) % 60);
-  const [first, second] = [[x + ((i * 13) % 24) - 12, y - leap], [x - ((i * 17) % 20) + 10, y - leap * 0.6]];
+  const [first, second] = [
+    [x + ((i * 13) % 24) - 12, y - leap],
+    [x - ((i * 17) % 20) + 10, y - leap * 0.6],
+  ];
   return group(capsule(41, tints[i % 5]), {
-    at: moving([0, [x, y]], [14 + (i % 4) * 3, first], [32 + (i % 5) * 2, [x, y]], [54 + (i % 4) * 3, second], [82, [x, y]]),
+    at: moving(
+      [0, [x, y]],
+      [14 + (i % 4) * 3, first],
+      [32 + (i % 5) * 2, [x, y]],
+      [54 + (i % 4) * 3, second],
+      [82, [x, y]],
+    ),
     turn: moving([0, (i * 40) % 90], [84, ((i * 40) % 90) + 360]),
   });
 });
@@ -55,10 +76,17 @@ const machine = group(
     group(heap, { at: [0, -52] }),
     filled(disc(0, -110, 212), '#FFF9E6', { opacity: 92 }),
     // Knob
-    group([filled(box(-52, -13, 104, 26, 13), '#B3261B'), filled(disc(0, 0, 58), '#FFFFFF'), filled(disc(0, 0, 70), '#F2B705')], {
-      at: [0, 190],
-      turn: moving([0, 0], [40, 180], [84, 360]),
-    }),
+    group(
+      [
+        filled(box(-52, -13, 104, 26, 13), '#B3261B'),
+        filled(disc(0, 0, 58), '#FFFFFF'),
+        filled(disc(0, 0, 70), '#F2B705'),
+      ],
+      {
+        at: [0, 190],
+        turn: moving([0, 0], [40, 180], [84, 360]),
+      },
+    ),
     // Outlet and body
     filled(box(-74, 296, 148, 84, 26), '#7E1A12'),
     filled(box(-90, 282, 180, 112, 36), '#F2B705'),
@@ -82,7 +110,12 @@ const opening = (start, color, content) => {
   const opens = start + 46;
   const half = (lower) =>
     group(
-      [filled(lower ? `M${-r} 0A${r} ${r} 0 0 0 ${r} 0Z` : `M${-r} 0A${r} ${r} 0 0 1 ${r} 0Z`, lower ? '#FFFFFF' : color)],
+      [
+        filled(
+          lower ? `M${-r} 0A${r} ${r} 0 0 0 ${r} 0Z` : `M${-r} 0A${r} ${r} 0 0 1 ${r} 0Z`,
+          lower ? '#FFFFFF' : color,
+        ),
+      ],
       {
         at: moving([opens, [0, 0], 'out'], [opens + 16, lower ? [0, 96] : [0, -150]]),
         turn: moving([opens, 0], [opens + 16, lower ? 0 : -24]),
@@ -100,10 +133,14 @@ const opening = (start, color, content) => {
       ],
       { from: start, to: start === win ? loss : end },
     ),
-    layer('veil', [filled(`M0 0H${width}V${height}H0Z`, '#5A2A00', { opacity: moving([start, 0], [start + 34, 46]) })], {
-      from: start,
-      to: start === win ? loss : end,
-    }),
+    layer(
+      'veil',
+      [filled(`M0 0H${width}V${height}H0Z`, '#5A2A00', { opacity: moving([start, 0], [start + 34, 46]) })],
+      {
+        from: start,
+        to: start === win ? loss : end,
+      },
+    ),
   ];
 };
 
@@ -115,16 +152,33 @@ const star = (r, inner) =>
   }).join('L')}Z`;
 
 const prize = opening(win, '#F0553F', (opens) => [
-  group([lined('M-34 -4L-8 24L40 -28', '#FFFFFF', 20), filled(star(136, 78), '#FFC400'), lined(star(136, 78), '#FFFFFF', 26)], {
-    at: moving([opens, [0, 0], 'out'], [opens + 18, [0, -26]]),
-    size: moving([opens, [0, 0]], [opens + 16, [122, 122]], [opens + 26, [100, 100]], [opens + 34, [106, 106]], [opens + 42, [100, 100]]),
-    turn: moving([opens, -90], [opens + 20, 0]),
-  }),
+  group(
+    [
+      lined('M-34 -4L-8 24L40 -28', '#FFFFFF', 20),
+      filled(star(136, 78), '#FFC400'),
+      lined(star(136, 78), '#FFFFFF', 26),
+    ],
+    {
+      at: moving([opens, [0, 0], 'out'], [opens + 18, [0, -26]]),
+      size: moving(
+        [opens, [0, 0]],
+        [opens + 16, [122, 122]],
+        [opens + 26, [100, 100]],
+        [opens + 34, [106, 106]],
+        [opens + 42, [100, 100]],
+      ),
+      turn: moving([opens, -90], [opens + 20, 0]),
+    },
+  ),
   ...Array.from({ length: 14 }, (_, i) => {
     const turn = (i * Math.PI) / 7;
     const far = 250 + (i % 3) * 50;
     return group([filled(i % 2 ? disc(0, 0, 13) : box(-16, -8, 32, 16, 4), tints[i % 5])], {
-      at: moving([opens, [0, 0], 'out'], [opens + 26, [far * Math.cos(turn), far * Math.sin(turn) - 30]], [opens + 43, [far * 1.06 * Math.cos(turn), far * Math.sin(turn) + 30]]),
+      at: moving(
+        [opens, [0, 0], 'out'],
+        [opens + 26, [far * Math.cos(turn), far * Math.sin(turn) - 30]],
+        [opens + 43, [far * 1.06 * Math.cos(turn), far * Math.sin(turn) + 30]],
+      ),
       turn: moving([opens, 0], [opens + 43, 220 + i * 20]),
       size: moving([opens, [0, 0]], [opens + 8, [100, 100]]),
     });
@@ -137,11 +191,14 @@ const prize = opening(win, '#F0553F', (opens) => [
 
 const nothing = opening(loss, '#8FA3AE', (opens) => [
   // A leaf sails out, nothing else.
-  group([lined('M-6 34L8 -28', '#FFFFFF', 6), filled('M-14 46C-60 10 -30 -50 22 -62C52 -10 36 34 -14 46Z', '#7CC940')], {
-    at: moving([opens, [0, 10], 'out'], [opens + 14, [46, -64]], [opens + 26, [-36, -28]], [opens + 38, [14, 22]]),
-    turn: moving([opens, 0], [opens + 14, 34], [opens + 26, -30], [opens + 38, 8]),
-    size: moving([opens, [0, 0]], [opens + 8, [160, 160]]),
-  }),
+  group(
+    [lined('M-6 34L8 -28', '#FFFFFF', 6), filled('M-14 46C-60 10 -30 -50 22 -62C52 -10 36 34 -14 46Z', '#7CC940')],
+    {
+      at: moving([opens, [0, 10], 'out'], [opens + 14, [46, -64]], [opens + 26, [-36, -28]], [opens + 38, [14, 22]]),
+      turn: moving([opens, 0], [opens + 14, 34], [opens + 26, -30], [opens + 38, 8]),
+      size: moving([opens, [0, 0]], [opens + 8, [160, 160]]),
+    },
+  ),
 ]);
 
 export const lottery = animation({

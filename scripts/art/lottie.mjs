@@ -93,7 +93,16 @@ export const group = (items, { around = [0, 0], at = around, size = [100, 100], 
   ty: 'gr',
   it: [
     ...items,
-    { ty: 'tr', a: still(around), p: property(at), s: property(size), r: property(turn), o: property(opacity), sk: still(0), sa: still(0) },
+    {
+      ty: 'tr',
+      a: still(around),
+      p: property(at),
+      s: property(size),
+      r: property(turn),
+      o: property(opacity),
+      sk: still(0),
+      sa: still(0),
+    },
   ],
 });
 

@@ -23,7 +23,8 @@ const waves = (size, width) => `
       .join('')}
   </pattern>
   <mask id="wavy"><rect width="100%" height="100%" fill="url(#waves)"/></mask>`;
-const overlay = (width, height, color) => `<rect width="${width}" height="${height}" fill="${color}" mask="url(#wavy)"/>`;
+const overlay = (width, height, color) =>
+  `<rect width="${width}" height="${height}" fill="${color}" mask="url(#wavy)"/>`;
 
 /** Small dishes and grains strewn over a ground, clear of the given box in the middle. */
 const strewn = ({ width, height, seed, count, color, clear }) => {
@@ -40,10 +41,19 @@ const strewn = ({ width, height, seed, count, color, clear }) => {
     const [x, y] = [next() * width, next() * height];
     const inClear = clear && x > clear[0] && x < clear[2] && y > clear[1] && y < clear[3];
     if (inClear || placed.some((other) => Math.hypot(other.x - x, other.y - y) < 120)) continue;
-    placed.push({ x, y, turn: next() * 50 - 25, size: 0.9 + next() * 0.7, motif: motifs[placed.length % motifs.length] });
+    placed.push({
+      x,
+      y,
+      turn: next() * 50 - 25,
+      size: 0.9 + next() * 0.7,
+      motif: motifs[placed.length % motifs.length],
+    });
   }
   return `<g fill="${color}" stroke="${color}" stroke-width="0">${placed
-    .map(({ x, y, turn, size, motif }) => `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) rotate(${turn.toFixed(0)}) scale(${size.toFixed(2)})">${motif}</g>`)
+    .map(
+      ({ x, y, turn, size, motif }) =>
+        `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) rotate(${turn.toFixed(0)}) scale(${size.toFixed(2)})">${motif}</g>`,
+    )
     .join('')}</g>`;
 };
 
@@ -85,7 +95,11 @@ const edition = {
   'bg_header.jpg': {
     width: 1080,
     height: 810,
-    draw: () => `<defs>${waves(150, 4)}${gradient('g', [[0, yellow + '00'], [0.55, yellow + '22'], [1, yellow]])}
+    draw: () => `<defs>${waves(150, 4)}${gradient('g', [
+      [0, yellow + '00'],
+      [0.55, yellow + '22'],
+      [1, yellow],
+    ])}
       <radialGradient id="r" cx=".5" cy=".5" r=".5"><stop offset="0" stop-color="#FFE680"/><stop offset="1" stop-color="#FFE680" stop-opacity="0"/></radialGradient></defs>
       <rect width="1080" height="810" fill="${yellow}"/>${overlay(1080, 810, '#FFE066')}
       <ellipse cx="540" cy="430" rx="460" ry="400" fill="url(#r)"/><rect width="1080" height="811" fill="url(#g)"/>`,
@@ -93,7 +107,11 @@ const edition = {
   'bg_home_view.jpg': {
     width: 900,
     height: 1500,
-    draw: () => `<defs>${gradient('g', [[0, '#FFFDF6'], [0.6, '#FFF9EA'], [1, '#FFF0CC']])}</defs>
+    draw: () => `<defs>${gradient('g', [
+      [0, '#FFFDF6'],
+      [0.6, '#FFF9EA'],
+      [1, '#FFF0CC'],
+    ])}</defs>
       <rect width="900" height="1500" fill="url(#g)"/>
       ${strewn({ width: 900, height: 1500, seed: 21, count: 60, color: '#FBEFD0' })}
       <path d="M0 1290C220 1210 420 1370 640 1300C760 1262 840 1250 900 1266V1500H0Z" fill="#FFE9B0" opacity=".55"/>
@@ -102,8 +120,15 @@ const edition = {
   'bg_point_view.jpg': {
     width: 900,
     height: 1800,
-    draw: () => `<defs>${gradient('g', [[0, '#FFF3CF'], [0.45, '#FFFBF0'], [1, '#FFF6E0']])}${waves(180, 4)}
-      ${gradient('f', [[0, '#FFE2A0'], [1, '#FFE2A000']])}</defs>
+    draw: () => `<defs>${gradient('g', [
+      [0, '#FFF3CF'],
+      [0.45, '#FFFBF0'],
+      [1, '#FFF6E0'],
+    ])}${waves(180, 4)}
+      ${gradient('f', [
+        [0, '#FFE2A0'],
+        [1, '#FFE2A000'],
+      ])}</defs>
       <rect width="900" height="1800" fill="url(#g)"/>
       ${overlay(900, 520, 'url(#f)')}
       <g transform="translate(0 500)">${strewn({ width: 900, height: 1300, seed: 5, count: 34, color: '#FDF0D2', clear: [90, 0, 810, 760] })}</g>
@@ -148,13 +173,29 @@ const edition = {
   'ic_placeholder.png': {
     width: 240,
     height: 240,
-    draw: () => `<rect width="240" height="240" fill="#F5EFE2"/>${drawMark({ x: 54, y: 48, size: 132, bowl: '#D9CBAF', face: '#F5EFE2', tongue: '#F5EFE2' })}`,
+    draw: () =>
+      `<rect width="240" height="240" fill="#F5EFE2"/>${drawMark({ x: 54, y: 48, size: 132, bowl: '#D9CBAF', face: '#F5EFE2', tongue: '#F5EFE2' })}`,
   },
   'ic_tier_default.png': {
     width: 824,
     height: 520,
-    draw: () => `<defs>${gradient('g', [[0, '#D61A12'], [0.55, red], [1, deepRed]], 'x1="0" y1="0" x2="1" y2="1"')}${waves(120, 2.5)}
-      ${gradient('y', [[0, '#FFE36B'], [1, '#F7B500']], 'x1="0" y1="0" x2="1" y2="0"')}<clipPath id="c"><rect width="824" height="520" rx="40"/></clipPath></defs>
+    draw: () => `<defs>${gradient(
+      'g',
+      [
+        [0, '#D61A12'],
+        [0.55, red],
+        [1, deepRed],
+      ],
+      'x1="0" y1="0" x2="1" y2="1"',
+    )}${waves(120, 2.5)}
+      ${gradient(
+        'y',
+        [
+          [0, '#FFE36B'],
+          [1, '#F7B500'],
+        ],
+        'x1="0" y1="0" x2="1" y2="0"',
+      )}<clipPath id="c"><rect width="824" height="520" rx="40"/></clipPath></defs>
       <g clip-path="url(#c)"><rect width="824" height="520" fill="url(#g)"/>${overlay(824, 520, '#FFFFFF1C')}
       <path d="M0 430C260 360 520 500 824 400V520H0Z" fill="url(#y)"/><path d="M0 416C260 346 520 486 824 386" fill="none" stroke="#FFE36B" stroke-width="4" opacity=".7"/>
       ${drawMark({ x: 250, y: 40, size: 324, bowl: white, face: red, tongue: '#F0766A', steam: yellow })}</g>`,
@@ -173,12 +214,19 @@ const qrPattern = () => {
   const size = 29;
   const eye = (x, y) => (x < 8 && y < 8) || (x > size - 9 && y < 8) || (x < 8 && y > size - 9);
   const cells = [];
-  for (let y = 0; y < size; y++) for (let x = 0; x < size; x++) if (!eye(x, y) && next() > 0.52) cells.push(`M${x} ${y}h1v1h-1z`);
-  const eyes = [[0, 0], [size - 7, 0], [0, size - 7]].map(([x, y]) => `M${x} ${y}h7v7h-7zM${x + 1} ${y + 1}v5h5v-5zM${x + 2} ${y + 2}h3v3h-3z`);
+  for (let y = 0; y < size; y++)
+    for (let x = 0; x < size; x++) if (!eye(x, y) && next() > 0.52) cells.push(`M${x} ${y}h1v1h-1z`);
+  const eyes = [
+    [0, 0],
+    [size - 7, 0],
+    [0, size - 7],
+  ].map(([x, y]) => `M${x} ${y}h7v7h-7zM${x + 1} ${y + 1}v5h5v-5zM${x + 2} ${y + 2}h3v3h-3z`);
   return `<path transform="scale(${580 / size})" d="${[...cells, ...eyes].join('')}" fill="#000000" shape-rendering="crispEdges"/>`;
 };
 
-const phoneSign = (color) => `<rect x="-15" y="-26" width="30" height="52" rx="5" fill="none" stroke="${color}" stroke-width="5"/>
+const phoneSign = (
+  color,
+) => `<rect x="-15" y="-26" width="30" height="52" rx="5" fill="none" stroke="${color}" stroke-width="5"/>
   <path d="M-7 1L-2 6L7 -5" fill="none" stroke="${color}" stroke-width="4.6" stroke-linecap="round" stroke-linejoin="round"/>`;
 const coinSign = (color) => `<circle r="25" fill="none" stroke="${color}" stroke-width="5"/>
   <path d="M-10 -13L0 0L10 -13M0 0V15M-9 2H9M-9 9H9" fill="none" stroke="${color}" stroke-width="4.6" stroke-linecap="round" stroke-linejoin="round"/>`;
@@ -186,12 +234,14 @@ const coinSign = (color) => `<circle r="25" fill="none" stroke="${color}" stroke
 const couponSide = (sign, letters, color) => ({
   width: 96,
   height: 192,
-  draw: () => `<g transform="translate(48 40)">${sign}</g>${[...letters].map((letter, i) => text(letter, 48, 116 + i * 42, 38, color)).join('')}`,
+  draw: () =>
+    `<g transform="translate(48 40)">${sign}</g>${[...letters].map((letter, i) => text(letter, 48, 116 + i * 42, 38, color)).join('')}`,
 });
 const couponBar = (sign, sentence, color) => ({
   width: 768,
   height: 132,
-  draw: () => `<g transform="translate(${384 - sentence.length * 21 - 24} 66) scale(1.35)">${sign}</g>${text(sentence, 384 + 34, 82, 42, color)}`,
+  draw: () =>
+    `<g transform="translate(${384 - sentence.length * 21 - 24} 66) scale(1.35)">${sign}</g>${text(sentence, 384 + 34, 82, 42, color)}`,
 });
 const leafDark = '#1D4A08';
 const roseDark = '#6B1145';
@@ -210,7 +260,11 @@ const core = {
   'img_shadow.png': {
     width: 300,
     height: 24,
-    draw: () => `<defs>${gradient('g', [[0, '#0000003A'], [1, '#00000000']])}</defs><rect width="300" height="24" fill="url(#g)"/>`,
+    draw: () =>
+      `<defs>${gradient('g', [
+        [0, '#0000003A'],
+        [1, '#00000000'],
+      ])}</defs><rect width="300" height="24" fill="url(#g)"/>`,
   },
   'ic_backspace.png': {
     width: 96,
@@ -222,15 +276,23 @@ const core = {
     width: 324,
     height: 324,
     draw: () =>
-      mapSheet('#DDF1D2', '#FFFFFF', '<path d="M190 334C200 260 260 230 334 236V334Z" fill="#9CD6F5"/>',
-        '<circle cx="162" cy="162" r="92" fill="#FFFFFF"/><circle cx="162" cy="162" r="80" fill="none" stroke="#2B5C8A" stroke-width="10"/><g transform="rotate(35 162 162)"><path d="M162 98L184 162H140Z" fill="#E0563F"/><path d="M162 226L184 162H140Z" fill="#2B5C8A"/></g>'),
+      mapSheet(
+        '#DDF1D2',
+        '#FFFFFF',
+        '<path d="M190 334C200 260 260 230 334 236V334Z" fill="#9CD6F5"/>',
+        '<circle cx="162" cy="162" r="92" fill="#FFFFFF"/><circle cx="162" cy="162" r="80" fill="none" stroke="#2B5C8A" stroke-width="10"/><g transform="rotate(35 162 162)"><path d="M162 98L184 162H140Z" fill="#E0563F"/><path d="M162 226L184 162H140Z" fill="#2B5C8A"/></g>',
+      ),
   },
   'ic_google_maps.png': {
     width: 324,
     height: 324,
     draw: () =>
-      mapSheet('#F3EAD7', '#FFFFFF', '<path d="M-10 -10H120C130 60 60 110 -10 100Z" fill="#BFE0B4"/>',
-        `<ellipse cx="164" cy="258" rx="42" ry="12" fill="#00000026"/><path d="M164 256C150 214 90 186 90 128A74 74 0 0 1 238 128C238 186 178 214 164 256Z" fill="#D8432F"/><circle cx="164" cy="128" r="30" fill="#FFFFFF"/>`),
+      mapSheet(
+        '#F3EAD7',
+        '#FFFFFF',
+        '<path d="M-10 -10H120C130 60 60 110 -10 100Z" fill="#BFE0B4"/>',
+        `<ellipse cx="164" cy="258" rx="42" ry="12" fill="#00000026"/><path d="M164 256C150 214 90 186 90 128A74 74 0 0 1 238 128C238 186 178 214 164 256Z" fill="#D8432F"/><circle cx="164" cy="128" r="30" fill="#FFFFFF"/>`,
+      ),
   },
   // Titles and the won coupon stand on it, so its middle stays light.
   'bg_gashapon.jpg': {
@@ -269,7 +331,8 @@ const core = {
   'bg_frame_none.png': {
     width: 180,
     height: 180,
-    draw: () => `<rect x="26" y="26" width="128" height="128" rx="16" fill="none" stroke="#B3B3B3" stroke-width="7"/><path d="M52 128L128 52" stroke="#B3B3B3" stroke-width="7" stroke-linecap="round"/>`,
+    draw: () =>
+      `<rect x="26" y="26" width="128" height="128" rx="16" fill="none" stroke="#B3B3B3" stroke-width="7"/><path d="M52 128L128 52" stroke="#B3B3B3" stroke-width="7" stroke-linecap="round"/>`,
   },
   'img_qr_default.png': { width: 580, height: 580, draw: qrPattern },
   // The second of two tabs selected. Stretched across the window and mirrored for the first.

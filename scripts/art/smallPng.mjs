@@ -25,7 +25,7 @@ const chunk = (type, data) => {
 const readPixels = (png) => {
   const parts = [];
   let header;
-  for (let at = 8; at < png.length; ) {
+  for (let at = 8; at < png.length;) {
     const length = png.readUInt32BE(at);
     const type = png.toString('latin1', at + 4, at + 8);
     const data = png.subarray(at + 8, at + 8 + length);
@@ -76,7 +76,9 @@ const palette = (counts, size) => {
   }
   return groups.map(({ colors, weight }) => ({
     colors,
-    mean: [0, 1, 2, 3].map((i) => Math.round(colors.reduce((sum, { color, count }) => sum + color[i] * count, 0) / weight)),
+    mean: [0, 1, 2, 3].map((i) =>
+      Math.round(colors.reduce((sum, { color, count }) => sum + color[i] * count, 0) / weight),
+    ),
   }));
 };
 
@@ -90,12 +92,17 @@ export const smallPng = (png) => {
     keys[i] = ((red << 24) | (green << 16) | (blue << 8) | alpha) >>> 0;
     counts.set(keys[i], (counts.get(keys[i]) ?? 0) + 1);
   }
-  const used = [...counts].map(([key, count]) => ({ key, count, color: [key >>> 24, (key >>> 16) & 255, (key >>> 8) & 255, key & 255] }));
+  const used = [...counts].map(([key, count]) => ({
+    key,
+    count,
+    color: [key >>> 24, (key >>> 16) & 255, (key >>> 8) & 255, key & 255],
+  }));
   // Colours that are not opaque come first, since only they need an entry in the table of alphas.
   const entries = palette(used, 256).sort((a, b) => a.mean[3] - b.mean[3]);
   const indexes = new Map(entries.flatMap(({ colors }, index) => colors.map(({ key }) => [key, index])));
   const lines = Buffer.alloc((width + 1) * height);
-  for (let y = 0; y < height; y++) for (let x = 0; x < width; x++) lines[y * (width + 1) + 1 + x] = indexes.get(keys[y * width + x]);
+  for (let y = 0; y < height; y++)
+    for (let x = 0; x < width; x++) lines[y * (width + 1) + 1 + x] = indexes.get(keys[y * width + x]);
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);

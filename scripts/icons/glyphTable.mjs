@@ -14,16 +14,51 @@ const clock = cut(disc(12, 12, 11), stroke('M12 5.4V12.6L16.4 15', 2.6));
 const heart = place(mdi('heart'), 1.15);
 const swap = place(mdi('swap-horizontal-bold'), 1.15);
 
-const pinShape = fill('M12 1.2A8.4 8.4 0 0 0 3.6 9.6C3.6 15.4 12 22.8 12 22.8S20.4 15.4 20.4 9.6A8.4 8.4 0 0 0 12 1.2Z');
-const pinHollow = cut(pinShape, fill('M12 2.9A6.7 6.7 0 0 0 5.3 9.6C5.3 13.6 10 18.6 12 20.5C14 18.6 18.7 13.6 18.7 9.6A6.7 6.7 0 0 0 12 2.9Z'));
+const pinShape = fill(
+  'M12 1.2A8.4 8.4 0 0 0 3.6 9.6C3.6 15.4 12 22.8 12 22.8S20.4 15.4 20.4 9.6A8.4 8.4 0 0 0 12 1.2Z',
+);
+const pinHollow = cut(
+  pinShape,
+  fill('M12 2.9A6.7 6.7 0 0 0 5.3 9.6C5.3 13.6 10 18.6 12 20.5C14 18.6 18.7 13.6 18.7 9.6A6.7 6.7 0 0 0 12 2.9Z'),
+);
 const pin = (picture) => join(pinHollow, place(picture, 0.42, 12, 9.7));
 const pinSelected = (picture) => cut(pinShape, place(picture, 0.5, 12, 9.7));
 
 /** Characters in single strokes on a field of 100 by 100, for the stamps. */
 const characters = {
-  済: ['M9 10L22 20', 'M4 36L17 46', 'M5 92L24 62', 'M61 3V17', 'M33 18H95', 'M80 20Q68 42 30 52', 'M44 22Q60 44 97 52', 'M45 56V70Q45 86 34 96', 'M80 56V97', 'M46 66H79', 'M46 80H79'],
-  終: ['M24 4L9 26L24 34', 'M38 18L10 52L38 47', 'M23 54V97', 'M11 66L5 84', 'M35 64L41 80', 'M63 4Q56 24 42 38', 'M60 19H88Q78 50 42 64', 'M56 30Q74 54 98 62', 'M64 64L80 71', 'M58 81L82 94'],
-  近: ['M83 5Q66 13 46 15V40Q45 58 35 70', 'M47 37H95', 'M72 38V74', 'M10 8L23 20', 'M4 40H22V72Q34 90 97 90', 'M22 73L4 92'],
+  済: [
+    'M9 10L22 20',
+    'M4 36L17 46',
+    'M5 92L24 62',
+    'M61 3V17',
+    'M33 18H95',
+    'M80 20Q68 42 30 52',
+    'M44 22Q60 44 97 52',
+    'M45 56V70Q45 86 34 96',
+    'M80 56V97',
+    'M46 66H79',
+    'M46 80H79',
+  ],
+  終: [
+    'M24 4L9 26L24 34',
+    'M38 18L10 52L38 47',
+    'M23 54V97',
+    'M11 66L5 84',
+    'M35 64L41 80',
+    'M63 4Q56 24 42 38',
+    'M60 19H88Q78 50 42 64',
+    'M56 30Q74 54 98 62',
+    'M64 64L80 71',
+    'M58 81L82 94',
+  ],
+  近: [
+    'M83 5Q66 13 46 15V40Q45 58 35 70',
+    'M47 37H95',
+    'M72 38V74',
+    'M10 8L23 20',
+    'M4 40H22V72Q34 90 97 90',
+    'M22 73L4 92',
+  ],
   日: ['M20 6H80V95H20Z', 'M20 50H80'],
   休: ['M32 3Q22 32 3 50', 'M21 32V97', 'M36 30H97', 'M66 4V97', 'M64 32Q54 62 35 78', 'M68 32Q78 62 98 78'],
 };
@@ -48,29 +83,42 @@ const single = (name, size = 14) => character(name, 12 - size / 2, 12 - size / 2
 
 /** The stamps of the sister chains: a scalloped seal with the chain's sign. */
 const seal = cut(
-  join(disc(12, 12, 10), ...Array.from({ length: 12 }, (_, i) => disc(12 + 9.6 * Math.cos((i * Math.PI) / 6), 12 + 9.6 * Math.sin((i * Math.PI) / 6), 2.3))),
+  join(
+    disc(12, 12, 10),
+    ...Array.from({ length: 12 }, (_, i) =>
+      disc(12 + 9.6 * Math.cos((i * Math.PI) / 6), 12 + 9.6 * Math.sin((i * Math.PI) / 6), 2.3),
+    ),
+  ),
   cut(disc(12, 12, 9.3), disc(12, 12, 8.1)),
 );
 /** The marks of the sister chains: a disc with the chain's sign. */
 const badge = (sign) => cut(disc(12, 12, 11), sign);
 
-
 export const glyphTable = {
   ic_yelvo: () => badge(stroke('M7.4 7L12 12.6L16.6 7M12 12.6V17.6', 2.4)),
   ic_perunda: () => badge(join(stroke('M9 18V6.6H12.4A3.3 3.3 0 0 1 12.4 13.4H9', 2.4))),
-  ic_sorvix: () => badge(stroke('M16 8.4C14.4 5.8 8.2 6 8.4 9.2C8.6 12.6 15.8 11.2 15.8 14.8C15.8 18.2 9.4 18.4 7.8 15.6', 2.4)),
+  ic_sorvix: () =>
+    badge(stroke('M16 8.4C14.4 5.8 8.2 6 8.4 9.2C8.6 12.6 15.8 11.2 15.8 14.8C15.8 18.2 9.4 18.4 7.8 15.6', 2.4)),
   ic_vavev: () => badge(stroke('M6.8 8L9.8 16L12 10.4L14.2 16L17.2 8', 2.2)),
   ic_pelorin: () => mark,
   ic_logo: () => cut(disc(12, 12, 11.6), place(mark, 0.66, 12, 11.6)),
   ic_logo_0: () => join(ring, place(mark, 0.64, 12, 11.6)),
   ic_logo_drawer_menu: () => cut(plate, place(mark, 0.74, 12, 11.8)),
   ic_logo_horizontal: () => join(place(mark, 0.56, 6.8, 12), stroke('M15.6 10H22.6M15.6 14.4H20.6', 2)),
-  ic_logo_point: () => join(cut(place(mark, 0.9, 10.8, 11), disc(18, 18, 6.6)), cut(disc(18, 18, 5.4), stroke('M16.9 20.8V15.4H18.5A1.6 1.6 0 0 1 18.5 18.7H17', 1.3))),
+  ic_logo_point: () =>
+    join(
+      cut(place(mark, 0.9, 10.8, 11), disc(18, 18, 6.6)),
+      cut(disc(18, 18, 5.4), stroke('M16.9 20.8V15.4H18.5A1.6 1.6 0 0 1 18.5 18.7H17', 1.3)),
+    ),
 
   ic_stamp_used: () => join(ring, single('済')),
   ic_stamp_expired: () => join(frame, single('終')),
   ic_stamp_comingsoon: () =>
-    join(cut(box(0.2, 5, 23.6, 14, 3), box(1.6, 6.4, 20.8, 11.2, 1.8)), character('近', 3, 7.9, 8.4, 1), character('日', 13, 7.9, 8.4, 1)),
+    join(
+      cut(box(0.2, 5, 23.6, 14, 3), box(1.6, 6.4, 20.8, 11.2, 1.8)),
+      character('近', 3, 7.9, 8.4, 1),
+      character('日', 13, 7.9, 8.4, 1),
+    ),
   ic_stamp_outofservice: () => cut(disc(12, 12, 11.6), single('休', 13.4)),
   ic_ribbon_used: () => cut(disc(12, 12, 11.6), single('済', 13.6)),
   ic_ribbon_not_available: () => join(cut(disc(12, 12, 11.5), disc(12, 12, 9.4)), stroke('M5.2 5.2L18.8 18.8', 2.1)),
@@ -119,7 +167,8 @@ export const glyphTable = {
   ic_stat_ic_notification: 'bell',
 
   ic_search: 'magnify',
-  ic_search_02: () => join(stroke('M3.6 10.4A6.8 6.8 0 1 0 17.2 10.4A6.8 6.8 0 1 0 3.6 10.4Z', 2.6), stroke('M15.6 15.6L20.6 20.6', 3.2)),
+  ic_search_02: () =>
+    join(stroke('M3.6 10.4A6.8 6.8 0 1 0 17.2 10.4A6.8 6.8 0 1 0 3.6 10.4Z', 2.6), stroke('M15.6 15.6L20.6 20.6', 3.2)),
   ic_search_03: 'account-search-outline',
   ic_search_04: 'map-search-outline',
   ic_search_id: 'card-search-outline',
@@ -220,7 +269,8 @@ export const glyphTable = {
   ic_qrcode_02: 'qrcode-edit',
   ic_qrcode_06: 'line-scan',
   ic_scan_qr_code: 'qrcode-scan',
-  ic_point_qr_code: () => signed(mdi('qrcode'), cut(disc(12, 12, 11), stroke('M9.4 18V7H13A3.2 3.2 0 0 1 13 13.6H9.6', 2.6))),
+  ic_point_qr_code: () =>
+    signed(mdi('qrcode'), cut(disc(12, 12, 11), stroke('M9.4 18V7H13A3.2 3.2 0 0 1 13 13.6H9.6', 2.6))),
   ic_qr_code_tip: () => signed(mdi('qrcode'), heart, 0.52),
 
   ic_name: 'account-outline',
@@ -275,7 +325,11 @@ export const glyphTable = {
   ic_online_shop_origin: 'shopping',
   ic_trolley: 'cart-outline',
   ic_web_shop: 'basket-outline',
-  ic_tong: () => stroke('M12 3.4C9.4 8 7 12.6 6.4 17.4C6.2 19.4 8 20.6 9.6 20.4M12 3.4C14.6 8 17 12.6 17.6 17.4C17.8 19.4 16 20.6 14.4 20.4', 2.2),
+  ic_tong: () =>
+    stroke(
+      'M12 3.4C9.4 8 7 12.6 6.4 17.4C6.2 19.4 8 20.6 9.6 20.4M12 3.4C14.6 8 17 12.6 17.6 17.4C17.8 19.4 16 20.6 14.4 20.4',
+      2.2,
+    ),
   ic_empty: 'bowl-outline',
 
   ic_apple: 'apple',
@@ -284,7 +338,9 @@ export const glyphTable = {
   ic_instagram: 'instagram',
   ic_line: () =>
     cut(
-      fill('M12 2C6 2 1.2 5.9 1.2 10.7C1.2 15 5 18.6 10.1 19.3C11.4 19.6 11 20.6 10.7 22.3C10.7 22.9 11.1 22.9 11.6 22.6C14 21.4 22.8 16.8 22.8 10.7C22.8 5.9 18 2 12 2Z'),
+      fill(
+        'M12 2C6 2 1.2 5.9 1.2 10.7C1.2 15 5 18.6 10.1 19.3C11.4 19.6 11 20.6 10.7 22.3C10.7 22.9 11.1 22.9 11.6 22.6C14 21.4 22.8 16.8 22.8 10.7C22.8 5.9 18 2 12 2Z',
+      ),
       stroke('M5.5 8.4V12.8H7.6M9.8 8.4V12.8M12 12.8V8.4L14.6 12.8V8.4M19 8.4H16.8V12.8H19M16.8 10.6H18.8', 1.05),
     ),
   ic_texture_01: 'texture',

@@ -29,8 +29,7 @@ export const stroke = (data, width = 2) =>
     .stroke({ width: width * ZOOM, cap: kit.StrokeCap.ROUND, join: kit.StrokeJoin.ROUND, miter_limit: 4 })
     .simplify();
 
-export const disc = (x, y, r) =>
-  fill(`M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`);
+export const disc = (x, y, r) => fill(`M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0z`);
 
 export const box = (x, y, w, h, r) =>
   fill(
@@ -88,7 +87,13 @@ const withoutConics = (commands) => {
 
 /** The pieces of path data as drawn, in lines and quadratic and cubic curves: [letter, ...numbers]. */
 export const piecesOf = (data) => {
-  const letters = { [kit.MOVE_VERB]: 'M', [kit.LINE_VERB]: 'L', [kit.QUAD_VERB]: 'Q', [kit.CUBIC_VERB]: 'C', [kit.CLOSE_VERB]: 'Z' };
+  const letters = {
+    [kit.MOVE_VERB]: 'M',
+    [kit.LINE_VERB]: 'L',
+    [kit.QUAD_VERB]: 'Q',
+    [kit.CUBIC_VERB]: 'C',
+    [kit.CLOSE_VERB]: 'Z',
+  };
   const commands = withoutConics(fromText(data).toCmds());
   return commands.map(([verb, ...numbers]) => [letters[verb], ...numbers.map((value) => value / ZOOM)]);
 };

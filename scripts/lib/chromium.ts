@@ -12,12 +12,13 @@ const usual = [
 
 function find(): string | undefined {
   if (process.env.CHROMIUM) {
-    if (!existsSync(process.env.CHROMIUM)) stop(`The setting CHROMIUM names ${process.env.CHROMIUM}, which does not exist.`);
+    if (!existsSync(process.env.CHROMIUM))
+      stop(`The setting CHROMIUM names ${process.env.CHROMIUM}, which does not exist.`);
     return process.env.CHROMIUM;
   }
-  const onPath = (process.env.PATH ?? '').split(path.delimiter).flatMap((folder: string) =>
-    names.map((name) => path.join(folder, name)),
-  );
+  const onPath = (process.env.PATH ?? '')
+    .split(path.delimiter)
+    .flatMap((folder: string) => names.map((name) => path.join(folder, name)));
   return [...onPath, ...usual].find((file) => {
     try {
       accessSync(file, constants.X_OK);
@@ -35,7 +36,10 @@ export function chromium(): string {
   if (process.getuid?.() === 0 && spawnSync('apt-get', ['--version']).status === 0) {
     console.log('Installing Chromium for the tests (Debian package "chromium") ...');
     const run = (...args: string[]) =>
-      spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
+      spawnSync('apt-get', args, {
+        stdio: ['ignore', 'ignore', 'inherit'],
+        env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+      });
     run('update', '-qq');
     // Without a Japanese face the app's texts would be boxes.
     run('install', '-y', '-qq', 'chromium', 'fonts-noto-cjk');

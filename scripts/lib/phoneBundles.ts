@@ -14,7 +14,10 @@ function placeholderSettings(folder: string): Environment {
     client_info: { mobilesdk_app_id: '1:1:android:1', android_client_info: { package_name: bundle } },
     api_key: [{ current_key: 'placeholder' }],
   };
-  writeFileSync(android, JSON.stringify({ project_info: { project_number: '1', project_id: 'placeholder' }, client: [client] }));
+  writeFileSync(
+    android,
+    JSON.stringify({ project_info: { project_number: '1', project_id: 'placeholder' }, client: [client] }),
+  );
   writeFileSync(
     ios,
     `<?xml version="1.0" encoding="UTF-8"?><plist version="1.0"><dict><key>BUNDLE_ID</key><string>${bundle}</string>` +
@@ -34,7 +37,16 @@ async function generateProjects(folder: string): Promise<string> {
   const copy = path.join(folder, 'project');
   rmSync(copy, { recursive: true, force: true });
   mkdirSync(copy, { recursive: true });
-  for (const name of ['app.config.ts', 'babel.config.js', 'index.ts', 'metro.config.js', 'package.json', 'resources', 'src', 'tsconfig.json']) {
+  for (const name of [
+    'app.config.ts',
+    'babel.config.js',
+    'index.ts',
+    'metro.config.js',
+    'package.json',
+    'resources',
+    'src',
+    'tsconfig.json',
+  ]) {
     cpSync(path.join(root, name), path.join(copy, name), { recursive: true });
   }
   symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));

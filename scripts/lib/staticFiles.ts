@@ -40,7 +40,9 @@ export function staticFiles(folder: string) {
     const text = /\.(css|html|js|json|svg|ttf|wasm)$/.test(extension);
     if (text && /\bgzip\b/.test(String(request.headers['accept-encoding']))) {
       response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip' });
-      createReadStream(file).pipe(createGzip({ level: 1 })).pipe(response);
+      createReadStream(file)
+        .pipe(createGzip({ level: 1 }))
+        .pipe(response);
     } else {
       response.writeHead(200, headers);
       createReadStream(file).pipe(response);

@@ -5,7 +5,16 @@ import path from 'node:path';
 
 import { root } from './editions';
 
-const sources = ['index.ts', 'src', 'resources', 'public', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+const sources = [
+  'index.ts',
+  'src',
+  'resources',
+  'public',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+];
 
 /** Variables of a program that is started, beside those of this one. */
 export type Environment = { [name: string]: string | undefined };
@@ -56,12 +65,18 @@ export interface WebBuildOptions {
  * build holds: roads that run beside each other must not build over one another.
  */
 export async function webBuild({ edition, entry }: WebBuildOptions): Promise<string> {
-  const name = [edition, entry].filter(Boolean).join('-').replace(/[^\w-]+/g, '_');
+  const name = [edition, entry]
+    .filter(Boolean)
+    .join('-')
+    .replace(/[^\w-]+/g, '_');
   const folder = path.join(root, '.cache', 'web', name);
   const mark = path.join(folder, '.fingerprint');
   if (process.env.APP_BUILT && existsSync(mark)) return folder;
   const environment = { APP_EDITION_DIR: edition, ...(entry && { APP_ENTRY: entry }) };
-  const print = fingerprint([...sources, edition, ...(entry ? [path.dirname(entry)] : [])], { ...process.env, ...environment });
+  const print = fingerprint([...sources, edition, ...(entry ? [path.dirname(entry)] : [])], {
+    ...process.env,
+    ...environment,
+  });
   if (existsSync(mark) && readFileSync(mark, 'utf8') === print) return folder;
   rmSync(folder, { recursive: true, force: true });
   await runExpo(['export', '--platform', 'web', '--output-dir', folder], environment);

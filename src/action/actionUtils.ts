@@ -20,10 +20,7 @@ export function apiError(message: string, options?: PopupOption[], onClose?: () 
 }
 
 /** Tells the platform whether the member lets this phone show notifications. */
-export function pushNotificationTracking({
-  isLoggedIn,
-  person,
-}: Pick<UserState, 'isLoggedIn' | 'person'>): void {
+export function pushNotificationTracking({ isLoggedIn, person }: Pick<UserState, 'isLoggedIn' | 'person'>): void {
   if (!isLoggedIn || !person?.id) return;
   NotificationService.checkPermission(({ alert }) => {
     // The next start reports again.

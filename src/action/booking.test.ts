@@ -25,11 +25,7 @@ function open(action: typeof openAppointmentWebsite, reservationUrl: string, APP
   const environment = { name: 'test', BASE_URL: 'https://api', PLATFORM_CODE: 'P', APPOINTMENT_KEY };
   ConfigLoader.load({ envs: [environment as Environment], active: 'test' }, false);
   const navigate = jest.fn();
-  action(
-    { id: 's', retailerId: 'r', reservationUrl },
-    { navigate },
-    { useTopBar: true },
-  )(jest.fn() as never, getState);
+  action({ id: 's', retailerId: 'r', reservationUrl }, { navigate }, { useTopBar: true })(jest.fn() as never, getState);
   const [name, parameters] = navigate.mock.calls[0];
   expect([name, parameters.useTopBar]).toEqual(['WebPage', true]);
   return parameters.url as string;

@@ -17,9 +17,7 @@ export const tipCurrencyIdOf = (accounts: readonly AccountEntry[] | undefined): 
 const toNumber = (value: unknown): number => Number(value) || 0;
 
 /** How much a member may give at one time; nothing without a currency. */
-export async function fetchValidationCurrenciesRulesAction(
-  currencyId?: string,
-): Promise<RulesAction | undefined> {
+export async function fetchValidationCurrenciesRulesAction(currencyId?: string): Promise<RulesAction | undefined> {
   if (!currencyId) return undefined;
   const reply = await ApiService.fetchValidationCurrenciesRules(currencyId);
   if (reply.status !== 0) {

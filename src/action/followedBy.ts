@@ -1,11 +1,7 @@
 import type { Dispatchable, GetState, Thunk } from '#/store/dispatch';
 import { noteMember } from '#/store/signedInMember';
 
-type Next<Args extends unknown[], Result> = (
-  result: Result,
-  getState: GetState,
-  args: Args,
-) => Thunk<Promise<unknown>>;
+type Next<Args extends unknown[], Result> = (result: Result, getState: GetState, args: Args) => Thunk<Promise<unknown>>;
 
 /**
  * Adds actions that begin when the first one's result is in the state, unless its member has gone by then. The caller

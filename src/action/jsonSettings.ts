@@ -3,9 +3,7 @@ export function readJsonSettings(text: string | undefined): { [name: string]: un
   if (!text) return undefined;
   try {
     const settings: unknown = JSON.parse(text);
-    return typeof settings === 'object' && settings !== null
-      ? (settings as { [name: string]: unknown })
-      : undefined;
+    return typeof settings === 'object' && settings !== null ? (settings as { [name: string]: unknown }) : undefined;
   } catch {
     return undefined;
   }

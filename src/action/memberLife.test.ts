@@ -43,8 +43,7 @@ async function lookAround(): Promise<void> {
 }
 
 const life: { [chapter: string]: () => Promise<void> } = {
-  'sees the stores': () =>
-    phone.insist(({ Action, store }) => store.dispatch(Action.fetchStoreListAction(true))),
+  'sees the stores': () => phone.insist(({ Action, store }) => store.dispatch(Action.fetchStoreListAction(true))),
 
   'signs up': () =>
     phone.insist(async ({ Action, store }) => {

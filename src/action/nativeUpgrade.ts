@@ -32,8 +32,7 @@ export async function upgradeNativeAppAction(
   displayName?: string,
   deviceToken?: string,
 ): Promise<AppAction | AppAction[]> {
-  if (!sessionId || isTrue(await preferences.getItem(UPGRADED_PREFERENCE)))
-    return { type: 'NO_NEED_UPGRADE' };
+  if (!sessionId || isTrue(await preferences.getItem(UPGRADED_PREFERENCE))) return { type: 'NO_NEED_UPGRADE' };
   const actions = await loggedIn(await takeOver(sessionId), displayName, deviceToken);
   exchanged = undefined;
   return actions;

@@ -24,11 +24,7 @@ afterEach(() => {
 const point = { id: 'point', priority: 1, unitShort: 'P', unitLong: 'ポイント', displayName: 'ペロポイント' };
 const visit = { id: 'visit', priority: 2, unitShort: '回' };
 
-function memberWith(
-  tierInfo: TierInfo,
-  account: Partial<Account> = {},
-  retailer: Partial<AccountRetailer> = {},
-) {
+function memberWith(tierInfo: TierInfo, account: Partial<Account> = {}, retailer: Partial<AccountRetailer> = {}) {
   const entry: AccountEntry = {
     account: { id: 'account', tierInfo, ...account },
     retailer: { id: 'retailer', currencyRules: [{ currency: point }, { currency: visit }], ...retailer },

@@ -84,11 +84,7 @@ function longDate(text: string): string {
 }
 
 /** Editions may tell the rank's own period, by a text that has a place for it; else it is the balance's last day. */
-function validityText(
-  member: PointMember,
-  { account }: AccountEntry,
-  balance: RewardBalance | undefined,
-): string {
+function validityText(member: PointMember, { account }: AccountEntry, balance: RewardBalance | undefined): string {
   if (R.I18n.lookup('title_valid_date')?.includes('{{fromto}}')) {
     const end = formatDate(account.tierInfo?.nextExpirationDate);
     if (end === null) return '';
@@ -127,8 +123,7 @@ export function getAccountDataFrom(
   const usesMainBalance = enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency;
   const balance = usesMainBalance ? findDataWithinPriorityCurrency(balances) : balances[0];
   const redeemableBalance = balance?.redeemableBalance ?? 0;
-  const balanceOf = (priority: number) =>
-    findDataWithinPriorityCurrency(balances, priority)?.redeemableBalance ?? 0;
+  const balanceOf = (priority: number) => findDataWithinPriorityCurrency(balances, priority)?.redeemableBalance ?? 0;
   const currency = retailer.currencyRules?.[0]?.currency;
   const unitOf = (priority: number) =>
     findDataWithinPriorityCurrency(retailer.currencyRules, priority)?.currency?.unitShort;

@@ -54,9 +54,7 @@ function targetOf(progress: Progress, [kind]: readonly TierTarget[] = []): Targe
   if (kind === 'rewardTargetProgress') {
     const entry = rewardTargetOf(progress);
     const unit = entry?.currency?.unitShort ?? '';
-    return (
-      entry && { progress: entry.target, textOf: (amount) => `${R.I18n.t('target_reach')}${amount}${unit}` }
-    );
+    return entry && { progress: entry.target, textOf: (amount) => `${R.I18n.t('target_reach')}${amount}${unit}` };
   }
   const key = kind && amountTexts.get(kind);
   return key && { progress: progress?.[kind], textOf: (amount) => R.I18n.t(key, { value: amount }) };

@@ -1,11 +1,5 @@
 import { ApiService } from '#/core/api/ApiService';
-import type {
-  RankedAccount,
-  RankingChart,
-  RankingCurrency,
-  RankType,
-  ScheduledChart,
-} from '#/core/api/types/ranking';
+import type { RankedAccount, RankingChart, RankingCurrency, RankType, ScheduledChart } from '#/core/api/types/ranking';
 import type { ListResponse } from '#/core/api/types/response';
 import { isTransactionRankType } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
@@ -40,13 +34,7 @@ export interface RankingSchedule extends Units {
 }
 
 /** Visits have units of their own, whatever currency the chart names. */
-function unitsOf({
-  rankType,
-  rewardCurrency,
-}: {
-  rankType?: RankType;
-  rewardCurrency?: RankingCurrency;
-}): Units {
+function unitsOf({ rankType, rewardCurrency }: { rankType?: RankType; rewardCurrency?: RankingCurrency }): Units {
   if (isTransactionRankType(rankType)) {
     return {
       unitShort: R.I18n.t('ranking_visited_unit_short'),
@@ -78,9 +66,7 @@ export function generateDataRanking({ data }: ListResponse<RankingChart>): Ranki
 }
 
 /** Null when nothing is scheduled. */
-export function generateDataScheduleRanking({
-  data,
-}: ListResponse<ScheduledChart>): RankingSchedule[] | null {
+export function generateDataScheduleRanking({ data }: ListResponse<ScheduledChart>): RankingSchedule[] | null {
   if (!data?.length) return null;
   return data.map((chart) => ({
     id: chart.id,

@@ -36,11 +36,7 @@ function answersOf(fields: readonly AnsweredField[]): RegistrationAnswer[] {
 }
 
 /** Answers belong to an account; a member who has none at the retailer joins it with them. */
-async function saveInAccount(
-  answers: RegistrationAnswer[],
-  place: Place,
-  joining: Joining,
-): Promise<ApiResponse> {
+async function saveInAccount(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<ApiResponse> {
   const { sessionId, retailerId } = place;
   let accountId = accountOfRetailer(joining.accounts, retailerId)?.id;
   if (!accountId) {
@@ -61,8 +57,7 @@ async function saveInAccount(
 
 function save(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<ApiResponse> {
   const { enablePlatformRegisterFlow, usingCheckedInStoreIdToRegister } = R.Constants;
-  if (enablePlatformRegisterFlow)
-    return ApiService.updateCustomerProfileInPlatform(joining.person.id, answers);
+  if (enablePlatformRegisterFlow) return ApiService.updateCustomerProfileInPlatform(joining.person.id, answers);
   if (usingCheckedInStoreIdToRegister) {
     const { sessionId, retailerId, storeId } = place;
     return ApiService.saveCustomerProfiles(answers, sessionId, retailerId, storeId);

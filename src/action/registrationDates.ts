@@ -26,17 +26,13 @@ const patterns: Record<DatePart, RegExp> = {
 const startDate: PickedDate = { year: 1990, month: 1, day: 1 };
 
 /** The date wheels that a field of this type needs. */
-export const datePartsOf = (inputType: string | undefined): readonly DatePart[] =>
-  keptParts.get(inputType) ?? [];
+export const datePartsOf = (inputType: string | undefined): readonly DatePart[] => keptParts.get(inputType) ?? [];
 
 /**
  * Tells the two forms of a date apart: three parts are what the picker wrote (or a whole stored date, which reads the
  * same), fewer are what the platform keeps of this type. Nothing for what is no date.
  */
-function readParts(
-  inputType: string | undefined,
-  value: string,
-): Partial<Record<DatePart, string>> | undefined {
+function readParts(inputType: string | undefined, value: string): Partial<Record<DatePart, string>> | undefined {
   const texts = value.split('/');
   const names = texts.length === allParts.length ? allParts : datePartsOf(inputType);
   if (names.length !== texts.length) return undefined;
@@ -78,7 +74,5 @@ export function toPickedDate(inputType: string | undefined, value = ''): PickedD
 
 /** What the picker hands to the form, which keeps it until it is sent. */
 export function fromPickedDate(inputType: string | undefined, { year, month, day }: PickedDate): string {
-  return inputType === 'DATE_YEARMONTH'
-    ? `${year}/${String(month).padStart(2, '0')}`
-    : `${year}/${month}/${day}`;
+  return inputType === 'DATE_YEARMONTH' ? `${year}/${String(month).padStart(2, '0')}` : `${year}/${month}/${day}`;
 }

@@ -8,15 +8,13 @@ export function required<Value>(value: Value | undefined | null | '', code: Vali
   return value;
 }
 
-export const firstRetailerId = ({ store }: Pick<RootState, 'store'>): string | undefined =>
-  store.retailers[0]?.id;
+export const firstRetailerId = ({ store }: Pick<RootState, 'store'>): string | undefined => store.retailers[0]?.id;
 
 /** The retailer that the member looks at. */
 export const selectedRetailerId = (state: Pick<RootState, 'store'>): string | undefined =>
   state.store.retailerSelected || firstRetailerId(state);
 
-export const firstAccountId = ({ user }: Pick<RootState, 'user'>): string | undefined =>
-  user.accounts?.[0]?.account.id;
+export const firstAccountId = ({ user }: Pick<RootState, 'user'>): string | undefined => user.accounts?.[0]?.account.id;
 
 export const accountOfRetailer = (
   accounts: readonly AccountEntry[] | undefined,

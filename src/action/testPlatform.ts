@@ -78,8 +78,7 @@ export async function openPlatform() {
 type Platform = Awaited<ReturnType<typeof openPlatform>>;
 
 /** Signs in one of the platform's seeded members by the first part of their address. */
-export const signIn = (name: string) =>
-  store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
+export const signIn = (name: string) => store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
 
 /** Each test of the file begins with a fresh platform, the member signed in when one is given, and ends signed out. */
 export function freshPlatform(member?: string): Pick<Platform, 'control' | 'requests'> & {

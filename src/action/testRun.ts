@@ -52,9 +52,7 @@ class Run {
 /** The same answer as platforms give it that write null for an empty list. */
 async function withNulls(response: Response): Promise<Response> {
   const isEmpty = (value: unknown) => Array.isArray(value) && value.length === 0;
-  const body: unknown = JSON.parse(await response.text(), (_name, value: unknown) =>
-    isEmpty(value) ? null : value,
-  );
+  const body: unknown = JSON.parse(await response.text(), (_name, value: unknown) => (isEmpty(value) ? null : value));
   return Response.json(body, { status: response.status });
 }
 

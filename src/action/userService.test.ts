@@ -60,8 +60,7 @@ test('the profile page opens for a known person, and the pages that show the pro
   const navigate = jest.fn();
   const told = jest.fn();
   const stop = ProfileEvents.subscription(told);
-  const open = (person?: { id: string }) =>
-    UserService.goToEditProfilePage(person, [{ id: 'retailer' }], { navigate });
+  const open = (person?: { id: string }) => UserService.goToEditProfilePage(person, [{ id: 'retailer' }], { navigate });
   open({ id: 'hanako' });
   environment.EDIT_PROFILE_IN_RETAILER = true;
   open({ id: 'hanako' });
@@ -85,9 +84,7 @@ test('the profile page opens for a known person, and the pages that show the pro
 });
 
 test('one picture is fetched once at a time, and a failure only leaves the old one', async () => {
-  ApiService.getMedia = jest
-    .fn()
-    .mockResolvedValue({ status: 0, media: { mediaURL: 'https://a.example/1.png' } });
+  ApiService.getMedia = jest.fn().mockResolvedValue({ status: 0, media: { mediaURL: 'https://a.example/1.png' } });
   const [first, second] = await Promise.all([UserService.getAvatar('a'), UserService.getAvatar('a')]);
   expect(first?.data).toEqual({ avatarURI: 'https://a.example/1.png', avatarMediaId: 'a' });
   expect(second).toBeNull();

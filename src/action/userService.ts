@@ -118,10 +118,7 @@ export const UserService = {
   /** The icon only says that there is something new, not how much. */
   checkBadgeNumber(counts: { numOfUnreadMessages: number; numOfUnopenedCoupon: number }): void {
     const badge = Math.min(Math.max(counts.numOfUnreadMessages, counts.numOfUnopenedCoupon), 1);
-    const settled = [
-      localNotifications.setBadge(badge),
-      ...(badge === 0 ? [localNotifications.dismissAll()] : []),
-    ];
+    const settled = [localNotifications.setBadge(badge), ...(badge === 0 ? [localNotifications.dismissAll()] : [])];
     Promise.all(settled).catch((error: unknown) => getLogger().info('[Service] [User] badge', error));
   },
 

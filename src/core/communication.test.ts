@@ -33,11 +33,7 @@ test('links open every tab that is a screen of its own', () => {
   const tabs = config.screens.Main?.screens?.Home?.screens?.Main?.screens;
   expect(prefixes).toEqual(['pelorin://']);
   expect(tabs?.COUPON).toEqual({ path: 'coupon' });
-  expect(Object.keys(R.Enums.TAB_POSITION).filter((name) => !tabs?.[name])).toEqual([
-    'BOOKING',
-    'CAMERA',
-    'WEB',
-  ]);
+  expect(Object.keys(R.Enums.TAB_POSITION).filter((name) => !tabs?.[name])).toEqual(['BOOKING', 'CAMERA', 'WEB']);
 });
 
 test('the stores tab is no link target where it shows the favourites', () => {

@@ -46,8 +46,7 @@ export const Communication = {
   phoneCall(...call: [phoneNumber: string, prompt: boolean]): void {
     const [phoneNumber, prompt] = call;
     if (call.length !== 2) log.debug('you must supply exactly 2 arguments');
-    else if (typeof phoneNumber !== 'string')
-      log.debug('the phone number must be provided as a String value');
+    else if (typeof phoneNumber !== 'string') log.debug('the phone number must be provided as a String value');
     else if (typeof prompt !== 'boolean') log.debug('the prompt parameter must be a Boolean');
     else {
       Analytics.logEvent('phone_call', { phoneNumber });

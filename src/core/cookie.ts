@@ -83,9 +83,7 @@ export const Cookie = {
 export async function setCookies(url: string, values?: CookieValues, withoutExpiry = true): Promise<void> {
   await Cookie.clear(url);
   const attributes = os.branch === 'ios' ? attributesFor(url, withoutExpiry) : undefined;
-  await Promise.all(
-    Object.entries(values ?? {}).map(([name, value]) => Cookie.set(url, name, value, attributes)),
-  );
+  await Promise.all(Object.entries(values ?? {}).map(([name, value]) => Cookie.set(url, name, value, attributes)));
 }
 
 /** The texts that would set these cookies, by name, beside the address as `url`. */
@@ -95,9 +93,6 @@ export function serializeCookie(
   withoutExpiry = true,
 ): { url: string; [name: string]: string } {
   const attributes = attributesFor(url, withoutExpiry);
-  const texts = Object.entries(values).map(([name, value]) => [
-    name,
-    toSetCookieText(name, value, attributes),
-  ]);
+  const texts = Object.entries(values).map(([name, value]) => [name, toSetCookieText(name, value, attributes)]);
   return { url, ...Object.fromEntries(texts) };
 }

@@ -103,9 +103,7 @@ export const Permission = {
   } {
     const settingText = R.I18n.lookup('popup_setting_button') ?? R.I18n.t('setting');
     if (Array.isArray(permission)) {
-      const message = permission
-        .map((record, index) => `${index + 1}. ${record.message ?? ''} \n\n`)
-        .join('');
+      const message = permission.map((record, index) => `${index + 1}. ${record.message ?? ''} \n\n`).join('');
       return { title: R.I18n.t('title_multi_permission'), message, settingText };
     }
     const { title = '', message = '' } = typeof permission === 'string' ? recordOf(permission) : permission;

@@ -56,11 +56,11 @@ test('one sender that cannot be saved does not keep the others out', () => {
     'a#aaaaaa',
     'b#123456',
   ]);
-  expect([
-    Database.updateSender(),
-    Database.updateSender({}),
-    Database.updateSender({ fromId: 'c' }),
-  ]).toEqual([false, false, true]);
+  expect([Database.updateSender(), Database.updateSender({}), Database.updateSender({ fromId: 'c' })]).toEqual([
+    false,
+    false,
+    true,
+  ]);
 });
 
 describe('claims', () => {
@@ -156,11 +156,7 @@ test('the coupon history runs from the last use or expiry to rows without a date
   const groups = [
     {
       accountId: '1',
-      redeemedCoupons: [
-        used('none'),
-        used('same1', '2024-03-02T10:00:00'),
-        used('last', '2024-03-03T10:00:00'),
-      ],
+      redeemedCoupons: [used('none'), used('same1', '2024-03-02T10:00:00'), used('last', '2024-03-03T10:00:00')],
       expiredCoupons: [expired('same2', '2024-03-02 10:00:00'), expired('first', '2024-03-01T23:59:59')],
     },
   ];

@@ -8,8 +8,7 @@ const heard = jest.fn();
 const answer = (reply: { status: number; id?: string; stores?: PlatformStore[] }) => {
   ApiService.fetchStoresByRetailerId = async () => reply;
 };
-const rows = () =>
-  LocalDatabase.rows('Store').map(({ id, type, retailerId }) => `${id} ${type} ${retailerId}`);
+const rows = () => LocalDatabase.rows('Store').map(({ id, type, retailerId }) => `${id} ${type} ${retailerId}`);
 
 beforeEach(async () => {
   await LocalDatabase.open();

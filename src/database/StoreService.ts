@@ -4,12 +4,7 @@ import type { RecordFor } from './entityDatabase';
 import { LocalDatabase } from './LocalDatabase';
 import type { RetailerRecord, StoreRecord, StoreRow } from './records/store';
 import type { StoredRow } from './rows';
-import {
-  parseStoreRealmToObject,
-  parseToRetailerModel,
-  parseToStoreModel,
-  type StoredStore,
-} from './storeParser';
+import { parseStoreRealmToObject, parseToRetailerModel, parseToStoreModel, type StoredStore } from './storeParser';
 
 export const StoreKind = { UNKNOWN: 'UNKNOWN', STORE: 'STORE', RETAILER: 'RETAILER' } as const;
 export type StoreKind = keyof typeof StoreKind;
@@ -39,9 +34,7 @@ export const StoreService = {
   addListener: (name: string, listener: StoreListener): void => void listeners.set(name, listener),
   removeListener: (name: string): void => void listeners.delete(name),
 
-  async fetchStoresByRetailerId(
-    retailerId: string,
-  ): Promise<{ retailer: RetailerRecord; stores: StoreRecord[] }> {
+  async fetchStoresByRetailerId(retailerId: string): Promise<{ retailer: RetailerRecord; stores: StoreRecord[] }> {
     const reply = await ApiService.fetchStoresByRetailerId(retailerId);
     if (reply.status !== 0) throw reply;
     const retailer = parseToRetailerModel(reply);
@@ -90,8 +83,7 @@ export const StoreService = {
     }
   },
 
-  readStoresByRetailerId: (retailerId: string): Promise<StoredStore[]> =>
-    StoreService.read(isStoreOf(retailerId)),
+  readStoresByRetailerId: (retailerId: string): Promise<StoredStore[]> => StoreService.read(isStoreOf(retailerId)),
 
   async read(condition: (row: Readonly<StoreRow>) => boolean): Promise<StoredStore[]> {
     return LocalDatabase.rows('Store', condition).map(parseStoreRealmToObject);

@@ -38,8 +38,7 @@ async function opened(file: EntityFile): Promise<EntityDatabase> {
   return database;
 }
 
-const subjects = (database: EntityDatabase) =>
-  database.rows('Message').map(({ id, subject }) => `${id} ${subject}`);
+const subjects = (database: EntityDatabase) => database.rows('Message').map(({ id, subject }) => `${id} ${subject}`);
 
 const fail = () => {
   throw new Error('refused');
@@ -124,9 +123,7 @@ describe('a transaction', () => {
     const coupons = [{ accountId: '1', coupon: { id: 'c' } }, { coupon: { id: 'd' } }];
     const saveAll = () => coupons.forEach((claim) => database.save('CouponClaims', claim));
     expect(() => database.write(saveAll)).toThrow('accountId');
-    expect(() => database.save('Transaction', { id: 't', amount: 2, rewards: [{ id: 'r' }, {}] })).toThrow(
-      'id',
-    );
+    expect(() => database.save('Transaction', { id: 't', amount: 2, rewards: [{ id: 'r' }, {}] })).toThrow('id');
     expect(database.find('Transaction', 't')).toMatchObject({ amount: 1, rewards: [] });
     const left = (['CouponClaims', 'Coupon', 'Reward'] as const).map((table) => database.rows(table).length);
     expect(left).toEqual([0, 0, 0]);
@@ -217,9 +214,7 @@ describe('a file', () => {
     Message: { 1: { rows: [{ id: 'm', subject: 'kept', formerField: true }] } },
   };
   const counts = (database: EntityDatabase) =>
-    (['Coupon', 'CouponClaims', 'CouponHistory', 'Message'] as const).map(
-      (table) => database.rows(table).length,
-    );
+    (['Coupon', 'CouponClaims', 'CouponHistory', 'Message'] as const).map((table) => database.rows(table).length);
 
   test.each([
     { version: 13, left: [0, 0, 0, 1] },

@@ -180,8 +180,7 @@ export class EntityDatabase {
     if (this.hasFile) {
       this.file.commit(this.rowStore.fileChanges(this.touched), schemaVersion);
       this.file.flush().catch((error: unknown) => {
-        if (this.hasFile)
-          AppLogger.error('The rows are no longer written; the next start has earlier ones', error);
+        if (this.hasFile) AppLogger.error('The rows are no longer written; the next start has earlier ones', error);
         this.hasFile = false;
       });
     }

@@ -34,11 +34,7 @@ export type Fields<Row> = { [Name in keyof Row]: FieldOf<Row[Name]> };
 
 /** One field of whatever row. */
 export type AnyField =
-  | ValueField<unknown>
-  | { link: TableName }
-  | { links: TableName }
-  | { part: AnyFields }
-  | { parts: AnyFields };
+  ValueField<unknown> | { link: TableName } | { links: TableName } | { part: AnyFields } | { parts: AnyFields };
 export type AnyFields = { [name: string]: AnyField };
 
 /** A row with every default; undefined stands where the record must bring the value. */

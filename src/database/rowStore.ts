@@ -41,10 +41,7 @@ function readPart(fields: AnyFields, given: Fieldset): Fieldset {
 }
 
 const sizeOf = (row: LiveRow): number =>
-  Object.values(row).reduce<number>(
-    (size, value) => size + (typeof value === 'string' ? value.length : 1),
-    0,
-  );
+  Object.values(row).reduce<number>((size, value) => size + (typeof value === 'string' ? value.length : 1), 0);
 
 /** What a change touched of the file: some parcels of a table, or the whole table when it was emptied. */
 export interface Touched {
@@ -213,14 +210,10 @@ export class RowStore {
     if (field === undefined || given === undefined) return undefined;
     if ('read' in field) return field.read(given);
     if ('links' in field) {
-      return Array.isArray(given)
-        ? given.flatMap((each) => this.readLink(field.links, each) ?? [])
-        : undefined;
+      return Array.isArray(given) ? given.flatMap((each) => this.readLink(field.links, each) ?? []) : undefined;
     }
     if ('parts' in field) {
-      return Array.isArray(given)
-        ? given.filter(isRecord).map((part) => readPart(field.parts, part))
-        : undefined;
+      return Array.isArray(given) ? given.filter(isRecord).map((part) => readPart(field.parts, part)) : undefined;
     }
     if ('link' in field) return this.readLink(field.link, given);
     return isRecord(given) ? readPart(field.part, given) : null;

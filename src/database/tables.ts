@@ -1,14 +1,4 @@
-import {
-  type AnyFields,
-  blankOf,
-  date,
-  decimal,
-  type Fields,
-  flag,
-  integer,
-  requiredText,
-  text,
-} from './fields';
+import { type AnyFields, blankOf, date, decimal, type Fields, flag, integer, requiredText, text } from './fields';
 import type { CampaignHistoryRow, CampaignInfoRow, CampaignRow } from './records/campaign';
 import type { CouponClaimRow, CouponHistoryRow, CouponRow } from './records/coupon';
 import type { MessageRow, SenderRow } from './records/inbox';

@@ -4,7 +4,17 @@ import { useImperativeHandle, useRef } from 'react';
 import type { AnimationViewProps } from './animation.types';
 
 export function AnimationView(props: AnimationViewProps) {
-  const { ref, source, autoPlay, loop = false, duration, resizeMode = 'contain', softwareRendering, onEnd, style } = props;
+  const {
+    ref,
+    source,
+    autoPlay,
+    loop = false,
+    duration,
+    resizeMode = 'contain',
+    softwareRendering,
+    onEnd,
+    style,
+  } = props;
   const player = useRef<LottieView>(null);
   useImperativeHandle(ref, () => ({ play: () => player.current?.play(), reset: () => player.current?.reset() }), []);
   return (

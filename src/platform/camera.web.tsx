@@ -38,7 +38,11 @@ export function CameraView(props: CameraViewProps) {
     let left = false;
     const start = async () => {
       stream = await navigator.mediaDevices.getUserMedia({
-        video: { facingMode: facing === 'front' ? 'user' : 'environment', width: { ideal: 1280 }, height: { ideal: 720 } },
+        video: {
+          facingMode: facing === 'front' ? 'user' : 'environment',
+          width: { ideal: 1280 },
+          height: { ideal: 720 },
+        },
       });
       // The member may have gone on while the browser asked for permission.
       if (left) return release(stream);

@@ -21,14 +21,12 @@ function makeFolder(root: () => Directory): Folder {
       return directory
         .list()
         .filter((entry) => entry instanceof File)
-        .map(
-          (file): FileEntry => ({
-            name: file.name,
-            uri: file.uri,
-            size: file.size,
-            modifiedAt: file.lastModified ?? 0,
-          }),
-        );
+        .map((file): FileEntry => ({
+          name: file.name,
+          uri: file.uri,
+          size: file.size,
+          modifiedAt: file.lastModified ?? 0,
+        }));
     },
     exists: async (name) => fileAt(name).exists,
     readText: async (name) => fileAt(name).text(),

@@ -5,8 +5,24 @@ import { type AddFont } from './fonts.types';
  * without them the browser would fall back to a serif.
  */
 const systemFaces = {
-  regular: ['NotoSansCJKjp-Regular', 'HiraginoSans-W3', 'YuGothic-Medium', 'Meiryo', 'Roboto', 'Arial', 'Liberation Sans'],
-  bold: ['NotoSansCJKjp-Bold', 'HiraginoSans-W6', 'YuGothic-Bold', 'Meiryo-Bold', 'Roboto Bold', 'Arial Bold', 'Liberation Sans Bold'],
+  regular: [
+    'NotoSansCJKjp-Regular',
+    'HiraginoSans-W3',
+    'YuGothic-Medium',
+    'Meiryo',
+    'Roboto',
+    'Arial',
+    'Liberation Sans',
+  ],
+  bold: [
+    'NotoSansCJKjp-Bold',
+    'HiraginoSans-W6',
+    'YuGothic-Bold',
+    'Meiryo-Bold',
+    'Roboto Bold',
+    'Arial Bold',
+    'Liberation Sans Bold',
+  ],
 };
 
 /** Resolves when the app has surely started: decoding fonts of 5 MB would hold it up. */

@@ -84,7 +84,9 @@ function UserPosition({ map }: { map: Leaflet.Map }) {
   // Without a position there is no dot; the screen around the map says why.
   useEffect(() => position.watch(setPlace, () => setPlace(undefined)), []);
   if (!place) return null;
-  return <PlacedMarker map={map} marker={{ id: '', position: place, view: userDot, anchor: { x: 0.5, y: 0.5 } }} rank={0} />;
+  return (
+    <PlacedMarker map={map} marker={{ id: '', position: place, view: userDot, anchor: { x: 0.5, y: 0.5 } }} rank={0} />
+  );
 }
 
 export function LeafletMap(props: MapViewProps) {

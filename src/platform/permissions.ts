@@ -27,11 +27,8 @@ const askSystem: { [Kind in PermissionKind]: (ask: boolean) => Promise<Answer> }
   // permission.
   photos: async () => ({ granted: true, status: 'granted', canAskAgain: false }),
   savePhotos: (ask) =>
-    ask
-      ? MediaLibrary.requestPermissionsAsync(true, PHOTOS_ONLY)
-      : MediaLibrary.getPermissionsAsync(true, PHOTOS_ONLY),
-  location: (ask) =>
-    ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync(),
+    ask ? MediaLibrary.requestPermissionsAsync(true, PHOTOS_ONLY) : MediaLibrary.getPermissionsAsync(true, PHOTOS_ONLY),
+  location: (ask) => (ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync()),
   notifications,
 };
 

@@ -11,7 +11,18 @@ function keyOf(source: PictureSource | null | undefined): string | number | unde
 }
 
 export function Picture(props: PictureProps) {
-  const { source, resizeMode = 'cover', placeholder, tintColor, label, onLoad, onError, style, testID, children } = props;
+  const {
+    source,
+    resizeMode = 'cover',
+    placeholder,
+    tintColor,
+    label,
+    onLoad,
+    onError,
+    style,
+    testID,
+    children,
+  } = props;
   const fit = fits[resizeMode];
   const key = keyOf(source);
   const [failed, setFailed] = useState<typeof key>();

@@ -27,8 +27,7 @@ export const position: Position = {
       );
     }),
   watch(onPosition, onError, options = {}) {
-    const report = (coordinates: Coordinates | null) =>
-      coordinates ? onPosition(coordinates) : onError(NOT_FOUND);
+    const report = (coordinates: Coordinates | null) => (coordinates ? onPosition(coordinates) : onError(NOT_FOUND));
     const stopControls = onPhoneEvent('position', report);
     if (phoneState.position !== undefined) {
       const first = phoneState.position;

@@ -84,8 +84,7 @@ export const secureStore: SecureStore = {
       const sealed = await seal(opened, key, value);
       await opened.database.put('entries', sealed, await placeOf(opened, key));
     }),
-  removeItem: (key) =>
-    inTurn(async (opened) => opened.database.delete('entries', await placeOf(opened, key))),
+  removeItem: (key) => inTurn(async (opened) => opened.database.delete('entries', await placeOf(opened, key))),
   keys: () =>
     inTurn(async (opened) => {
       const all = await opened.database.getAll('entries');

@@ -1,10 +1,5 @@
 import { lifecycle } from './lifecycle.web';
-import {
-  SIGN_IN_CANCELLED,
-  type ProviderAccount,
-  type ProviderSignIn,
-  type SignInProviders,
-} from './signIn.types';
+import { SIGN_IN_CANCELLED, type ProviderAccount, type ProviderSignIn, type SignInProviders } from './signIn.types';
 
 type Provider = keyof SignInProviders;
 

@@ -35,9 +35,9 @@ test('keeps any key and any length of value, and leaves nothing behind', async (
   ];
   await Promise.all(values.map(([key, value]) => store.setItem(key, value)));
   const later = makeSplitStore(keychain);
-  expect(await Promise.all([...new Map(values).keys()].map((key) => later.getItem(key)))).toEqual(
-    [...new Map(values).values()],
-  );
+  expect(await Promise.all([...new Map(values).keys()].map((key) => later.getItem(key)))).toEqual([
+    ...new Map(values).values(),
+  ]);
   await later.removeItem('jwt');
   expect(await later.keys()).toEqual(['envs/pro:X_API_KEY', 'envs/pro_X_API_KEY', '会員']);
   await later.clear();

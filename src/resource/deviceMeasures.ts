@@ -43,8 +43,6 @@ export function isNotchedPhone({ branch, window, screen, insets }: DeviceMeasure
   return (
     branch === 'ios' &&
     Math.min(screen.width, screen.height) < TABLET_WIDTH &&
-    (insets.top >= LOWEST_NOTCH ||
-      NOTCHED_HEIGHTS.includes(window.height) ||
-      NOTCHED_HEIGHTS.includes(window.width))
+    (insets.top >= LOWEST_NOTCH || NOTCHED_HEIGHTS.includes(window.height) || NOTCHED_HEIGHTS.includes(window.width))
   );
 }

@@ -13,17 +13,9 @@ const device = (width: number, height: number, more: Partial<DeviceMeasures> = {
 const dimensOf = (measures: DeviceMeasures) => createDimens(() => measures);
 
 it.each<[string, DeviceMeasures, Partial<ReturnType<typeof createDimens>>]>([
-  [
-    'Android',
-    device(400, 800, { statusBar: 24 }),
-    { TopBarHeight: 72, TabbarHeight: 48, ContentHeight: 680 },
-  ],
+  ['Android', device(400, 800, { statusBar: 24 }), { TopBarHeight: 72, TabbarHeight: 48, ContentHeight: 680 }],
   ['a low Android', device(600, 900, { statusBar: 24 }), { TopBarHeight: 68, TabbarHeight: 44 }],
-  [
-    'an iPhone',
-    device(375, 667, { branch: 'ios' }),
-    { TopBarHeight: 64, TabbarHeight: 49, ButtonHeight: 44 },
-  ],
+  ['an iPhone', device(375, 667, { branch: 'ios' }), { TopBarHeight: 64, TabbarHeight: 49, ButtonHeight: 44 }],
   [
     'a notched iPhone with insets',
     device(390, 844, { branch: 'ios', insets: { top: 47, bottom: 34 } }),

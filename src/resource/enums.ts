@@ -389,10 +389,7 @@ const NAVIGATION_BUTTON: Record<'LEFT' | 'RIGHT', NavigationButton | NavigationB
   RIGHT: { type: 'pin' },
 };
 
-const BORDER_STYLE: Record<
-  'Thin' | 'Double' | 'OverallDouble' | 'Polygon' | 'Single' | 'None',
-  BorderRing[]
-> = {
+const BORDER_STYLE: Record<'Thin' | 'Double' | 'OverallDouble' | 'Polygon' | 'Single' | 'None', BorderRing[]> = {
   Thin: [{ size: 1.5, padding: 4 }],
   Double: [
     { size: 1.5, padding: 4 },

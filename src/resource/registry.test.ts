@@ -104,11 +104,7 @@ describe('update', () => {
   ])('passes over %j and goes on', (path) => {
     const state = () => ({ ...R, selector: R.Dimens.DeviceSize });
     const before = state();
-    R.update([
-      null as never,
-      { path, value: 'hurt' },
-      { path: 'Constants.pointDescription', value: path },
-    ]);
+    R.update([null as never, { path, value: 'hurt' }, { path: 'Constants.pointDescription', value: path }]);
 
     expect(state()).toEqual(before);
     expect({}).not.toHaveProperty('hurt');

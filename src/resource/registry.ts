@@ -66,9 +66,7 @@ export const R = {
   IconName,
 
   /** The base palette with some colours changed or added. */
-  getBaseColors<Overrides extends Record<string, string>>(
-    overrides?: Overrides,
-  ): typeof BaseColors & Overrides {
+  getBaseColors<Overrides extends Record<string, string>>(overrides?: Overrides): typeof BaseColors & Overrides {
     return { ...BaseColors, ...(overrides as Overrides) };
   },
 

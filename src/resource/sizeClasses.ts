@@ -56,10 +56,7 @@ export function createSizeSelectors(measure: () => DeviceMeasures, atStart: Devi
   /** By screen width. A width of exactly 360 is small here, but normal to `DeviceSize`. */
   function DeviceWidth<T>(values: ClassValues<T>, classes?: Classes): T | undefined {
     const { width } = measure().screen;
-    return select(
-      values,
-      classes ?? { small: width <= 360, normal: width > 360 && width < 400, large: width >= 400 },
-    );
+    return select(values, classes ?? { small: width <= 360, normal: width > 360 && width < 400, large: width >= 400 });
   }
 
   /** By aspect ratio. `large` also serves the longest screens where the table has nothing for `xlarge`. */

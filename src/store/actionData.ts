@@ -28,13 +28,7 @@ import type { CmsExternal } from '#/database/records/cmsExternal';
 import type { CouponSummaryEntry, FetchedCouponHistory, FetchedCoupons } from '#/database/records/coupon';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import type { MessageRow } from '#/database/records/inbox';
-import type {
-  AreaRecord,
-  FavoriteStore,
-  RetailerRecord,
-  StoreRecord,
-  TakeoutSchedule,
-} from '#/database/records/store';
+import type { AreaRecord, FavoriteStore, RetailerRecord, StoreRecord, TakeoutSchedule } from '#/database/records/store';
 import type { Environment } from '#/resource/environment';
 
 import type {

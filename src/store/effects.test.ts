@@ -73,21 +73,16 @@ test('a session that the platform has not ended keeps what ending it takes', () 
   const credentials = ({ user }: RootState) => [user.sessionId, user.jwtToken, user.signOutToken];
   const offline = after(signedIn, { type: 'LOGGED_OUT', data: {} });
   expect(credentials(offline)).toEqual(['s', undefined, 'token']);
-  expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: false } }))).toEqual(
-    credentials(offline),
-  );
+  expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: false } }))).toEqual(credentials(offline));
   expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: true } }))).toEqual(
     Array(3).fill(undefined),
   );
 });
 
 test('the retailers and check-ins of new accounts are rows at once, also for a member who comes back', () => {
-  const accounts = [
-    { account: { id: 'a' }, retailer: { id: 'r' }, customer: {}, checkedInStore: { id: 's' } },
-  ];
+  const accounts = [{ account: { id: 'a' }, retailer: { id: 'r' }, customer: {}, checkedInStore: { id: 's' } }];
   const signIn: StateAction = { type: 'LOGGED_IN', data: { id: 'p', sessionId: 's', accounts } };
-  const rows = () =>
-    LocalDatabase.rows('Store').map(({ id, type, retailerId }) => `${id} ${type} ${retailerId}`);
+  const rows = () => LocalDatabase.rows('Store').map(({ id, type, retailerId }) => `${id} ${type} ${retailerId}`);
   const signedIn = after(initial, signIn);
   expect([rows(), signedIn.storeWistel.data.length]).toEqual([['r RETAILER ', 's STORE r'], 1]);
   after(signedIn, { type: 'LOGGED_OUT', data: { succeed: true } }, signIn);
@@ -98,9 +93,7 @@ describe('coupons', () => {
   const claims = (...ids: string[]): StateAction => ({
     type: 'FETCH_COUPONS',
     data: {
-      data: [
-        { accountId: 'a', coupons: ids.map((id) => ({ accountId: 'a', coupon: { id }, claimable: {} })) },
-      ],
+      data: [{ accountId: 'a', coupons: ids.map((id) => ({ accountId: 'a', coupon: { id }, claimable: {} })) }],
     },
   });
 
@@ -125,10 +118,7 @@ describe('coupons', () => {
 });
 
 describe('messages', () => {
-  const headers = (
-    time: number | undefined,
-    ...messages: { id: string; readMark?: boolean }[]
-  ): StateAction => ({
+  const headers = (time: number | undefined, ...messages: { id: string; readMark?: boolean }[]): StateAction => ({
     type: 'FETCH_MESSAGES',
     data: { lastFetchInboxTime: time, messages },
   });

@@ -14,11 +14,7 @@ import type { RootState } from './slices/slices';
 
 /** Values that only the work outside the state can tell, to be laid over what the slices made of the action. */
 type Findings = { [Key in keyof RootState]?: Partial<RootState[Key]> };
-type Effect<Type extends ActionType> = (
-  data: ActionData[Type],
-  after: RootState,
-  before: RootState,
-) => Findings | void;
+type Effect<Type extends ActionType> = (data: ActionData[Type], after: RootState, before: RootState) => Findings | void;
 
 /** For rows that come back with the next fetch, or whose loss must not keep the state from changing. */
 function attempt(work: () => void): void {
@@ -35,8 +31,7 @@ function clearNotifications(): void {
 }
 
 /** Screens compare save marks, and two saves within a few milliseconds could end at the same number. */
-const nextMark = (saveDate: number, held: number | undefined) =>
-  saveDate === held ? saveDate + 1 : saveDate;
+const nextMark = (saveDate: number, held: number | undefined) => (saveDate === held ? saveDate + 1 : saveDate);
 
 /** Synchronous: the rows are there when the call returns. */
 function saveRetailersOfMember({ user }: RootState, before: RootState): void {
@@ -85,16 +80,14 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
   },
   ACTION_ON_MESSAGE({ id, perform }) {
     const mark = { READ: { readMarkLocal: true }, DELETE: { deletedLocal: true } }[perform];
-    if (mark && LocalDatabase.find('Message', id))
-      attempt(() => LocalDatabase.save('Message', { id, ...mark }));
+    if (mark && LocalDatabase.find('Message', id)) attempt(() => LocalDatabase.save('Message', { id, ...mark }));
     return { inbox: unreadMessages() };
   },
   ACTION_ON_ALL_MESSAGES() {
     attempt(() =>
       LocalDatabase.write(() => {
         const unread = LocalDatabase.rows('Message', (row) => !row.readMark || !row.readMarkLocal);
-        for (const { id } of unread.read())
-          LocalDatabase.save('Message', { id, readMark: true, readMarkLocal: true });
+        for (const { id } of unread.read()) LocalDatabase.save('Message', { id, readMark: true, readMarkLocal: true });
       }),
     );
     return { inbox: unreadMessages() };

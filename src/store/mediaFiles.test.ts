@@ -47,10 +47,7 @@ test('a picture is fetched again from a new address, and the old file stays unti
   const moved = { medias: [frame('1'), frame('2', 'https://media.example/new.png')], retailerId: 'r' };
   download.mockRejectedValueOnce(new Error('offline'));
   await update(moved);
-  expect([remove.mock.calls.length, LocalDatabase.find('Media', '2')!.fileName]).toEqual([
-    0,
-    'media/2-2.png',
-  ]);
+  expect([remove.mock.calls.length, LocalDatabase.find('Media', '2')!.fileName]).toEqual([0, 'media/2-2.png']);
   await update(moved);
   expect(download.mock.calls).toEqual(Array(2).fill(['https://media.example/new.png', 'media/2-new.png']));
   expect([remove.mock.calls, LocalDatabase.find('Media', '2')!.fileName]).toEqual([

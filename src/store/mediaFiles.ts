@@ -27,11 +27,7 @@ async function download(medium: MediaRecord): Promise<void> {
 }
 
 /** Lists come one a display type: only a list of frames tells which frames are gone. */
-function removeLostFrames({
-  medias = [],
-  retailerId = '',
-  displayType,
-}: ActionData['SAVE_RETAILER_MEDIA']): void {
+function removeLostFrames({ medias = [], retailerId = '', displayType }: ActionData['SAVE_RETAILER_MEDIA']): void {
   const typeOf = (entry: MediaEntry) => toMediaRecord(entry).displayType;
   if (displayType !== FRAME && !medias.some((entry) => typeOf(entry) === FRAME)) return;
   const listed = new Set(medias.map(({ mediaId }) => mediaId));

@@ -48,12 +48,7 @@ const signIn: StateAction[] = [
   { type: 'OPENED_FROM_TRAY', data: { openedFromTray: true, notif: { id: 'tapped' } } },
 ];
 
-const credentials = ({ user }: RootState) => [
-  user.isLoggedIn,
-  user.sessionId,
-  user.jwtToken,
-  user.signOutToken,
-];
+const credentials = ({ user }: RootState) => [user.isLoggedIn, user.sessionId, user.jwtToken, user.signOutToken];
 
 beforeEach(async () => {
   for (const key of await keyValueStore.keys()) await keyValueStore.removeItem(key);
@@ -79,10 +74,7 @@ test('a restart brings everything back but what told of the run, and secrets sta
 test('a secret that is gone leaves the secure store too', async () => {
   await start(...signIn);
   await start({ type: 'LOGGED_OUT', data: { succeed: true } });
-  expect([await secureStore.getItem('root:user'), await secureStore.getItem('root:pin')]).toEqual([
-    null,
-    null,
-  ]);
+  expect([await secureStore.getItem('root:user'), await secureStore.getItem('root:pin')]).toEqual([null, null]);
 });
 
 test('fields that a later version adds start from their defaults, and so does a slice that cannot be read', async () => {
@@ -103,11 +95,7 @@ test('secrets of an installation that is gone are dropped', async () => {
 });
 
 test.each([
-  [
-    'without the credentials, as from a backup',
-    () => secureStore.removeItem('root:user'),
-    Array(3).fill(undefined),
-  ],
+  ['without the credentials, as from a backup', () => secureStore.removeItem('root:user'), Array(3).fill(undefined)],
   [
     'without the rest, as after a start in the middle of a sign-in',
     () => keyValueStore.setItem('root:user', '?'),

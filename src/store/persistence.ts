@@ -80,9 +80,7 @@ async function writeSlice(key: SliceKey, state: RootState, defaults: RootState):
   await Promise.all([
     keyValueStore.setItem(nameOf(key), JSON.stringify({ fields, absent } satisfies Entry)),
     secrets &&
-      (secretText === '{}'
-        ? secureStore.removeItem(nameOf(key))
-        : secureStore.setItem(nameOf(key), secretText)),
+      (secretText === '{}' ? secureStore.removeItem(nameOf(key)) : secureStore.setItem(nameOf(key), secretText)),
   ]);
 }
 

@@ -12,10 +12,7 @@ interface ActivedProps {
 /** Fades its content and keeps touches from it while it cannot be used. */
 export function Actived({ style, actived = true, opacity = 0.5, children }: ActivedProps) {
   return (
-    <View
-      aria-disabled={!actived}
-      style={[style, { opacity: actived ? 1 : opacity }, !actived && styles.resting]}
-    >
+    <View aria-disabled={!actived} style={[style, { opacity: actived ? 1 : opacity }, !actived && styles.resting]}>
       {children}
     </View>
   );

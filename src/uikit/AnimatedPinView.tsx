@@ -79,7 +79,9 @@ export function AnimatedPinView(props: AnimatedPinViewProps) {
     display: isGone && !visible ? 'none' : 'flex',
     pointerEvents: visible ? 'auto' : 'none',
     opacity: showValue.interpolate({ inputRange: [0, 0.7, 1], outputRange: [0, 0, 1] }),
-    transform: [{ scale: showValue.interpolate({ inputRange: [0.3, 1], outputRange: [1.03, 1], extrapolate: 'clamp' }) }],
+    transform: [
+      { scale: showValue.interpolate({ inputRange: [0.3, 1], outputRange: [1.03, 1], extrapolate: 'clamp' }) },
+    ],
   } as const;
   return <Animated.View style={[styles.layer, style, appearance]}>{children}</Animated.View>;
 }

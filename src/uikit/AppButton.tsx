@@ -25,16 +25,7 @@ interface AppButtonProps {
 
 /** An outlined or filled button with colours of its own while it is disabled. */
 export function AppButton(props: AppButtonProps) {
-  const {
-    title,
-    onClicked,
-    loading = false,
-    disabled = false,
-    strokeWidth,
-    textColor,
-    style,
-    textStyle,
-  } = props;
+  const { title, onClicked, loading = false, disabled = false, strokeWidth, textColor, style, textStyle } = props;
   const colors = {
     backgroundColor: (disabled && props.disableFillColor) || props.fillColor,
     borderColor: (disabled && props.disableStrokeColor) || props.strokeColor,

@@ -16,11 +16,7 @@ export function AppIcons({ style, onPress }: AppIconsProps) {
     <View style={[styles.row, style]}>
       {R.Enums.EMOJI_LIST.map((character) => (
         <PressArea key={character} onPress={() => onPress(character)} style={styles.cell}>
-          <AppText
-            maxFontSizeMultiplier={1}
-            style={[styles.symbol, { fontFamily: R.Fonts.bold }]}
-            text={character}
-          />
+          <AppText maxFontSizeMultiplier={1} style={[styles.symbol, { fontFamily: R.Fonts.bold }]} text={character} />
         </PressArea>
       ))}
     </View>

@@ -12,7 +12,5 @@ interface CardViewProps {
 /** A white card that lies a little above the page. */
 export function CardView({ cardElevation = 2, cornerRadius = 2, style, children }: CardViewProps) {
   const boxShadow = cardElevation > 0 ? `0px ${cardElevation / 2}px ${cardElevation * 2}px #0000003D` : undefined;
-  return (
-    <View style={[{ backgroundColor: '#FFFFFF', borderRadius: cornerRadius, boxShadow }, style]}>{children}</View>
-  );
+  return <View style={[{ backgroundColor: '#FFFFFF', borderRadius: cornerRadius, boxShadow }, style]}>{children}</View>;
 }

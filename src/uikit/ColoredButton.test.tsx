@@ -27,9 +27,7 @@ test.each<[string, number[], ColoredButtonProps, number]>([
 
 test('a spinner stands for the title until the work is done', () => {
   let finish: () => void = () => undefined;
-  render(
-    <ColoredButton title="send" usingIndicator waitingComplete onClicked={(done) => void (finish = done)} />,
-  );
+  render(<ColoredButton title="send" usingIndicator waitingComplete onClicked={(done) => void (finish = done)} />);
   fireEvent.click(screen.getByRole('button'));
   expect(screen.queryByText('send')).toBeNull();
   act(() => finish());

@@ -72,13 +72,7 @@ export interface ColoredButtonProps {
 /** The app's button. However often it is touched, it lets one press through at a time. */
 export function ColoredButton(props: ColoredButtonProps) {
   const { titleColor, backgroundColor, borderRadiusSize = 4, hasShadow = false, customShadow } = props;
-  const {
-    paddingHorizontal = 0,
-    disabled = false,
-    usingIndicator = false,
-    waitingComplete,
-    onClicked,
-  } = props;
+  const { paddingHorizontal = 0, disabled = false, usingIndicator = false, waitingComplete, onClicked } = props;
   const { loading, press } = usePressGuard(waitingComplete);
   const isBusy = loading && usingIndicator && !disabled;
   return (
@@ -115,11 +109,7 @@ function Content(props: ColoredButtonProps) {
         </View>
       )}
       {iconImage ? (
-        <Picture
-          source={iconImage}
-          resizeMode="contain"
-          style={{ width: iconSize, height: iconSize } as ImageStyle}
-        />
+        <Picture source={iconImage} resizeMode="contain" style={{ width: iconSize, height: iconSize } as ImageStyle} />
       ) : null}
       <Texts {...props} type={type} hasGlyph={hasGlyph} />
     </View>
@@ -137,15 +127,7 @@ function marginsOf({ type, hasGlyph, titleVerticalMarginTop = 4, horizontalPaddi
 type TextsProps = ColoredButtonProps & { hasGlyph: boolean };
 
 function Texts(props: TextsProps) {
-  const {
-    type,
-    title,
-    subTitle,
-    titleColor: color,
-    boldStyle,
-    alignTitleVertical,
-    numberOfLines = 1,
-  } = props;
+  const { type, title, subTitle, titleColor: color, boldStyle, alignTitleVertical, numberOfLines = 1 } = props;
   if (!title && !subTitle) return null;
   const fontSize = type === 'vertical' ? (props.verticalFontSize ?? 8) : (props.fontSize ?? 16);
   const margins = marginsOf(props);
@@ -165,10 +147,7 @@ function Texts(props: TextsProps) {
   const gap = alignTitleVertical ? { marginBottom: os.branch === 'ios' ? 4 : -2 } : { paddingRight: 16 };
   return (
     <View style={[alignTitleVertical ? styles.stackedTexts : styles.texts, props.wrapTextStyle]}>
-      <AppText
-        style={[styles.text, styles.title, { color }, gap, boldStyle, props.titleStyle]}
-        text={title}
-      />
+      <AppText style={[styles.text, styles.title, { color }, gap, boldStyle, props.titleStyle]} text={title} />
       <AppText
         {...fit}
         style={[styles.text, styles.subTitle, { color }, margins, props.subTitleStyle]}

@@ -1,13 +1,7 @@
 import { getDaysInMonth } from 'date-fns/getDaysInMonth';
 import { useRef, useState } from 'react';
 
-import {
-  datePartsOf,
-  fromPickedDate,
-  monthName,
-  type PickedDate,
-  toPickedDate,
-} from '#/action/registrationDates';
+import { datePartsOf, fromPickedDate, monthName, type PickedDate, toPickedDate } from '#/action/registrationDates';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 
@@ -52,8 +46,7 @@ const wheelItems: Record<DatePart, (date: PickedDate) => string[]> = {
   month: () => numbers(1, 12).map((month) => monthName(month).slice(0, 3)),
   day: (date) => numbers(1, daysIn(date)).map((day) => digitsOfDay(day) + R.I18n.t('day')),
 };
-const numbers = (from: number, to: number) =>
-  Array.from({ length: to - from + 1 }, (_, index) => from + index);
+const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 const digitsOfDay = (day: number) => (os.branch === 'ios' ? String(day).padStart(2, '0') : String(day));
 
 /** Wheels for as much of a date as a form field asks for. */

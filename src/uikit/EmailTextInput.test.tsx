@@ -19,8 +19,7 @@ test.each([
 test('a wrong address is told for three seconds, and again at the next key after them', () => {
   jest.useFakeTimers();
   render(<EmailTextInput validator={{ msg: 'error_invalid_email', valid: false }} />);
-  const shown = () =>
-    [R.IDs.warningButton, R.IDs.warningPopup].map((id) => screen.queryByTestId(id) !== null);
+  const shown = () => [R.IDs.warningButton, R.IDs.warningPopup].map((id) => screen.queryByTestId(id) !== null);
   const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
   const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } });
 

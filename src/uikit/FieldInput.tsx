@@ -26,13 +26,7 @@ export interface FieldInputProps<Id extends string | number> extends Pick<
   placeholderColorDimRatio?: number;
   fontFamily?: string;
   updateValue?: (id: Id, value: string) => void;
-  showDateTimePicker?: (
-    id: Id,
-    value: string | undefined,
-    visible: boolean,
-    name?: string,
-    inputType?: string,
-  ) => void;
+  showDateTimePicker?: (id: Id, value: string | undefined, visible: boolean, name?: string, inputType?: string) => void;
   showOptionListPicker?: (id: Id, field: RegistrationField, visible: boolean, name?: string) => void;
   /** Looks for the address of a postal code. Its button waits for a promise. */
   onZipCodePress?: (zipCode: string) => unknown;
@@ -118,13 +112,7 @@ function TypedAnswer<Id extends string | number>(props: FieldInputProps<Id>) {
   );
 }
 
-function ZipCodeButton({
-  onPress,
-  onMeasure,
-}: {
-  onPress: () => unknown;
-  onMeasure: (width: number) => void;
-}) {
+function ZipCodeButton({ onPress, onMeasure }: { onPress: () => unknown; onMeasure: (width: number) => void }) {
   const { loading, press } = usePressGuard(true);
   const color = R.Colors.registerButtonSkipText;
   return (
@@ -140,12 +128,7 @@ function ZipCodeButton({
       {loading ? (
         <ActivityIndicator aria-hidden size="small" color={color} />
       ) : (
-        <AppText
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={{ color }}
-          text={R.I18n.t('zip_code_button')}
-        />
+        <AppText numberOfLines={1} adjustsFontSizeToFit style={{ color }} text={R.I18n.t('zip_code_button')} />
       )}
     </PressArea>
   );

@@ -24,10 +24,7 @@ export interface FieldViewHandle {
   focus(): void;
 }
 
-export interface FieldViewProps<Id extends string | number> extends Omit<
-  FieldInputProps<Id>,
-  'input' | 'field'
-> {
+export interface FieldViewProps<Id extends string | number> extends Omit<FieldInputProps<Id>, 'input' | 'field'> {
   ref?: Ref<FieldViewHandle>;
   /** The whole record. The form changes it in place and draws anew. */
   value: RegistrationField;
@@ -108,9 +105,7 @@ export function FieldView<Id extends string | number>(props: FieldViewProps<Id>)
           <Icon name={R.IconName.ic_alert} size={20} color={warningColor} />
         </PressArea>
       )}
-      {warning.isShown && (
-        <WarningBubble text={warning.text} color={warningColor} textID={R.IDs.fieldTextError} />
-      )}
+      {warning.isShown && <WarningBubble text={warning.text} color={warningColor} textID={R.IDs.fieldTextError} />}
       {!isLastItem && <View style={[styles.line, { backgroundColor: separateLineColor }]} />}
     </View>
   );

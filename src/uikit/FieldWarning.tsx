@@ -20,12 +20,7 @@ export function FieldWarning({ warning: { key, isBubbleShown, repeat }, color }:
         <Icon name={R.IconName.ic_alert} size={20} color={color} />
       </PressArea>
       {isBubbleShown && (
-        <WarningBubble
-          testID={R.IDs.warningPopup}
-          color={color}
-          textColor={R.Colors.bottomAlertText}
-          text={text}
-        />
+        <WarningBubble testID={R.IDs.warningPopup} color={color} textColor={R.Colors.bottomAlertText} text={text} />
       )}
     </>
   );

@@ -49,22 +49,8 @@ function dimmed(labelColor: string, ratio: number): string | null {
 
 /** A field whose label rests in it while it is empty, and floats above what is typed. */
 export function FloatingTextInput(props: FloatingTextInputProps) {
-  const {
-    ref,
-    label = '',
-    labelColor,
-    placeholderColorDimRatio = 0.5,
-    textColor,
-    fontFamily,
-    ...rest
-  } = props;
-  const {
-    placeholder = '',
-    usingTextLabel = false,
-    onPressCallback,
-    zipCodeButtonWidth = 0,
-    ...input
-  } = rest;
+  const { ref, label = '', labelColor, placeholderColorDimRatio = 0.5, textColor, fontFamily, ...rest } = props;
+  const { placeholder = '', usingTextLabel = false, onPressCallback, zipCodeButtonWidth = 0, ...input } = rest;
   const { value, testID, onChangeText, onFocus, onBlur } = input;
   const [typed, setTyped] = useState(input.defaultValue ?? '');
   const field = useRef<TextInput>(null);
@@ -85,8 +71,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
     return () => moves.forEach((move) => move.stop());
   }, [place, isFilled, offset, size]);
 
-  const placeholderColor =
-    (labelColor && dimmed(labelColor, placeholderColorDimRatio)) || textColor || '#000000';
+  const placeholderColor = (labelColor && dimmed(labelColor, placeholderColorDimRatio)) || textColor || '#000000';
   return (
     <Pressable
       testID={testID && `${testID}_placeholder`}
@@ -131,9 +116,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
           placeholderTextColor={placeholderColor}
           {...input}
           ref={field}
-          placeholder={
-            zipCodeButtonWidth > 0 ? ellipsisString(placeholder, SHORT_PLACEHOLDER, '...') : placeholder
-          }
+          placeholder={zipCodeButtonWidth > 0 ? ellipsisString(placeholder, SHORT_PLACEHOLDER, '...') : placeholder}
           // Phones give a touch on the input to the input alone.
           onPress={onPressCallback}
           onChangeText={(text) => {

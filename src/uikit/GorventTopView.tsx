@@ -24,12 +24,7 @@ export function GorventTopView(props: TopBarContentProps) {
   return (
     <>
       {useTitleImage && (
-        <View
-          style={[
-            styles.band,
-            { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - statusBarHeight() },
-          ]}
-        >
+        <View style={[styles.band, { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - statusBarHeight() }]}>
           <Picture
             source={imageTitle || R.Images.bg_frame_none}
             resizeMode="contain"

@@ -24,14 +24,7 @@ interface GroupButtonProps {
 
 /** A row of buttons made from their descriptions. A press may open content of the platform instead. */
 export function GroupButton(props: GroupButtonProps) {
-  const {
-    buttonInfos,
-    itemProps = {},
-    height = 60,
-    padding = 8,
-    backgroundColor = 'transparent',
-    groupStyle,
-  } = props;
+  const { buttonInfos, itemProps = {}, height = 60, padding = 8, backgroundColor = 'transparent', groupStyle } = props;
 
   const button = (info: GroupButtonInfo, key?: string) => {
     const { isHidden = false, isDisabled = false, title } = info;
@@ -50,12 +43,7 @@ export function GroupButton(props: GroupButtonProps) {
         disabled={isHidden || isDisabled}
         // A group's work is never waited for: its buttons are free again by themselves.
         onClicked={() => info.onClicked?.()}
-        style={[
-          { marginHorizontal: padding / 2 },
-          itemProps.style,
-          info.style,
-          { opacity: isHidden ? 0 : 1 },
-        ]}
+        style={[{ marginHorizontal: padding / 2 }, itemProps.style, info.style, { opacity: isHidden ? 0 : 1 }]}
       />
     );
   };

@@ -16,15 +16,7 @@ interface IconTextRowProps {
 }
 
 /** A glyph with a short text beside it. */
-export function IconTextRow({
-  style,
-  iconName,
-  iconColor,
-  iconSize,
-  text,
-  textStyle,
-  textView,
-}: IconTextRowProps) {
+export function IconTextRow({ style, iconName, iconColor, iconSize, text, textStyle, textView }: IconTextRowProps) {
   return (
     <View style={[styles.row, style]}>
       <Icon name={iconName} size={iconSize} color={iconColor} />

@@ -7,10 +7,7 @@ export function LoadingView({ type = 'absolute' }: { type?: string }) {
   return (
     <View
       aria-busy
-      style={[
-        type === 'absolute' ? StyleSheet.absoluteFill : styles.view,
-        { backgroundColor: R.Colors.white },
-      ]}
+      style={[type === 'absolute' ? StyleSheet.absoluteFill : styles.view, { backgroundColor: R.Colors.white }]}
     >
       <ActivityIndicator aria-hidden size="large" color={R.Colors.primary} style={styles.view} />
     </View>

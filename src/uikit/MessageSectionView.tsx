@@ -22,7 +22,12 @@ function readableTitle(title: string): string {
 export function MessageSectionView({ title, titleColor, backgroundColor }: MessageSectionViewProps) {
   return (
     <View style={[styles.band, { backgroundColor }]}>
-      <AppText role="heading" numberOfLines={1} style={[styles.title, { color: titleColor }]} text={readableTitle(title)} />
+      <AppText
+        role="heading"
+        numberOfLines={1}
+        style={[styles.title, { color: titleColor }]}
+        text={readableTitle(title)}
+      />
     </View>
   );
 }

@@ -89,11 +89,7 @@ export function NinjaView(props: NinjaViewProps) {
         },
       ]}
     >
-      <AppText
-        numberOfLines={2}
-        style={[styles.text, { color: R.Colors.bottomAlertText }]}
-        text={banner.title}
-      />
+      <AppText numberOfLines={2} style={[styles.text, { color: R.Colors.bottomAlertText }]} text={banner.title} />
       {onRightButtonPress && (
         <PressArea
           hitSlop={12}

@@ -39,11 +39,7 @@ export function OptionRows({ field, color, onChoose }: OptionRowsProps) {
                 onPress={() => onChoose(id)}
                 style={styles.option}
               >
-                <Icon
-                  name={isChosen ? R.IconName.ic_checked : R.IconName.ic_uncheck}
-                  size={20}
-                  color={color}
-                />
+                <Icon name={isChosen ? R.IconName.ic_checked : R.IconName.ic_uncheck} size={20} color={color} />
                 <AppText style={[styles.name, { color }]} text={optionName} />
               </PressArea>
             );

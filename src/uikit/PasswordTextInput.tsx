@@ -49,14 +49,7 @@ function validatePassword(typed: string, isNew: boolean): ValidationResult {
 
 /** The row in which members type their password, hidden until they ask to see it. */
 export function PasswordTextInput(props: PasswordTextInputProps) {
-  const {
-    ref,
-    isValidatePassword = false,
-    validator,
-    returnKeyType = 'go',
-    onSubmitEditing,
-    fontFamily,
-  } = props;
+  const { ref, isValidatePassword = false, validator, returnKeyType = 'go', onSubmitEditing, fontFamily } = props;
   const { loginFormColor, loginWarningColor, placeHolderColor, showDivider = false } = props;
   const [value, setValue] = useState('');
   const [isHidden, setIsHidden] = useState(true);
@@ -114,11 +107,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
             hitSlop={12}
             onPress={() => setIsHidden(!isHidden)}
           >
-            <Icon
-              name={isHidden ? R.IconName.ic_eye_on : R.IconName.ic_eye_off}
-              size={20}
-              color={loginFormColor}
-            />
+            <Icon name={isHidden ? R.IconName.ic_eye_on : R.IconName.ic_eye_off} size={20} color={loginFormColor} />
           </PressArea>
         )}
         <FieldWarning warning={warning} color={loginWarningColor} />
@@ -141,9 +130,7 @@ function PasswordRuleList({ isKept }: { isKept: boolean }) {
     fontSize: R.Dimens.textConditionPasswordFontSize,
     lineHeight: R.Dimens.textConditionPasswordHeight,
   };
-  return lines.map(([applies, key]) =>
-    applies ? <AppText key={key} style={style} text={R.I18n.t(key)} /> : null,
-  );
+  return lines.map(([applies, key]) => (applies ? <AppText key={key} style={style} text={R.I18n.t(key)} /> : null));
 }
 
 const styles = StyleSheet.create({

@@ -18,13 +18,7 @@ const randomColor = () =>
     .padEnd(6, '0')}`;
 
 /** Counts how often it is drawn, for whoever looks for needless drawing. */
-export function PerfView({
-  style,
-  children,
-  opacity = 0.5,
-  useRandomColor = false,
-  ...others
-}: PerfViewProps) {
+export function PerfView({ style, children, opacity = 0.5, useRandomColor = false, ...others }: PerfViewProps) {
   const backgroundColor = useLazyRef(randomColor);
   const drawings = useRef(0);
   useEffect(() => {

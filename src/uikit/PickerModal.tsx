@@ -46,13 +46,7 @@ export function PickerModal(props: PickerModalProps) {
       onRequestClose={onCancel}
     >
       <Animated.View style={[StyleSheet.absoluteFill, styles.ground, { opacity: ground }]} />
-      <Pressable
-        accessible={false}
-        aria-hidden
-        tabIndex={-1}
-        onPress={onCancel}
-        style={StyleSheet.absoluteFill}
-      />
+      <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={onCancel} style={StyleSheet.absoluteFill} />
       <Animated.View
         style={[
           styles.content,

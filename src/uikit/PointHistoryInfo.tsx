@@ -48,7 +48,13 @@ export function PointHistoryInfo(props: InfoProps & { isNarrow: boolean; backgro
       {bill.length > 0 && (
         <View style={styles.bill}>
           {bill.map((line, index) => (
-            <Line key={index} line={line} numberOfLines={1} {...look} style={index === 1 ? styles.discount : styles.sum} />
+            <Line
+              key={index}
+              line={line}
+              numberOfLines={1}
+              {...look}
+              style={index === 1 ? styles.discount : styles.sum}
+            />
           ))}
         </View>
       )}

@@ -99,7 +99,8 @@ function TierCard({ data, rankupBackgroundColor, rankupIconColor, rankupTextColo
 
 function TransactionCard(props: TransactionProps) {
   const { data, rankupBackgroundColor, rankupTextColor, iconColor } = props;
-  if (isScoreHistory(data.currency)) return <ScoreInfo record={data} textColor={rankupTextColor} iconColor={iconColor} />;
+  if (isScoreHistory(data.currency))
+    return <ScoreInfo record={data} textColor={rankupTextColor} iconColor={iconColor} />;
   return (
     <>
       <PointSection {...props} />
@@ -121,7 +122,9 @@ function PointSection(props: TransactionProps) {
   const amount = (value: number) => (
     <PointUnitText point={value} pointStyle={sectionValueStyle} unit={unitOf(data)} unitStyle={sectionUnitStyle} />
   );
-  const label = (text: string) => <AppText numberOfLines={1} style={[styles.label, { color: sectionTextColor }]} text={text} />;
+  const label = (text: string) => (
+    <AppText numberOfLines={1} style={[styles.label, { color: sectionTextColor }]} text={text} />
+  );
   return (
     <View style={styles.points}>
       <View style={styles.moved}>
@@ -144,9 +147,7 @@ function GiftButton({ giftSize = 20, bonusIconColor, onGiftPress }: TransactionP
   const button = useRef<View>(null);
   const press = () => {
     Analytics.logEvent('show_bonus_point');
-    button.current?.measure((x, y, width, height, pageX, pageY) =>
-      onGiftPress({ x, y, width, height, pageX, pageY }),
-    );
+    button.current?.measure((x, y, width, height, pageX, pageY) => onGiftPress({ x, y, width, height, pageX, pageY }));
   };
   return (
     <PressArea ref={button} label={R.I18n.t('BONUS')} hitSlop={2} onPress={press} style={styles.gift}>
@@ -190,7 +191,14 @@ const styles = StyleSheet.create({
   card: { flex: 1, marginRight: 16 },
   tier: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 12 },
   tierText: { flex: 1, fontSize: 12 },
-  points: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16, paddingRight: 12, paddingVertical: 12 },
+  points: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 16,
+    paddingRight: 12,
+    paddingVertical: 12,
+  },
   moved: { flex: 1, marginLeft: isNarrow ? 20 : 24 },
   // Above the amount, which would take the touches on the lower half of the gift button.
   movedLabel: { alignSelf: 'flex-start', zIndex: 1 },

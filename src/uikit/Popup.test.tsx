@@ -95,9 +95,7 @@ test('each message waits for the height of its own body', async () => {
   const message = { fromId: '', receivedTime: 1, mailContent: '<p>text</p>' };
   const measure = async () => {
     const source = document.querySelector('iframe')?.contentWindow;
-    await act(
-      async () => void window.dispatchEvent(new MessageEvent('message', { source, data: { height: 300 } })),
-    );
+    await act(async () => void window.dispatchEvent(new MessageEvent('message', { source, data: { height: 300 } })));
   };
   render(<Popup />);
   for (const subject of ['first', 'second']) {

@@ -1,12 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useSyncExternalStore } from 'react';
 import { Animated, Modal, Pressable, StyleSheet } from 'react-native';
 
-import {
-  Popup as operations,
-  type PopupInstance,
-  type PopupOption,
-  registerPopup,
-} from '#/core/handles/popup';
+import { Popup as operations, type PopupInstance, type PopupOption, registerPopup } from '#/core/handles/popup';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
 import { os } from '#/platform/os';
@@ -36,9 +31,7 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
       return true;
     });
     // Some phones bring a modal back empty, until something in it moves.
-    const endPhase = lifecycle.subscribe(
-      (phase) => phase === 'active' && moveTo(offset, 1, { duration: 10 }).start(),
-    );
+    const endPhase = lifecycle.subscribe((phase) => phase === 'active' && moveTo(offset, 1, { duration: 10 }).start());
     return () => {
       endBack();
       endPhase();
@@ -79,12 +72,7 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
         style={StyleSheet.absoluteFill}
       />
       <Animated.View
-        style={[
-          styles.content,
-          isCard && place,
-          isReady ? styles.ready : styles.waiting,
-          { opacity: content },
-        ]}
+        style={[styles.content, isCard && place, isReady ? styles.ready : styles.waiting, { opacity: content }]}
       >
         {isCard ? (
           <PopupMessageCard key={id} config={config} offset={offset} onClose={() => controller.hide()} />

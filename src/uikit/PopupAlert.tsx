@@ -20,11 +20,7 @@ export function PopupAlert({ config, loading, onOption }: PopupAlertProps) {
   const isStacked = options.some(({ text }) => text.length > LONGEST_LABEL_IN_ROW);
   return (
     <View style={[styles.box, { width: R.Dimens.MARGIN_POPUP, backgroundColor: R.Colors.upgradeBackground }]}>
-      <ScrollView
-        style={styles.texts}
-        contentContainerStyle={styles.textsContent}
-        alwaysBounceVertical={false}
-      >
+      <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent} alwaysBounceVertical={false}>
         {title ? (
           <AppText
             role="heading"
@@ -33,9 +29,7 @@ export function PopupAlert({ config, loading, onOption }: PopupAlertProps) {
             text={title}
           />
         ) : null}
-        {message ? (
-          <AppText style={[styles.message, { color: R.Colors.upgradeContent }]} text={message} />
-        ) : null}
+        {message ? <AppText style={[styles.message, { color: R.Colors.upgradeContent }]} text={message} /> : null}
       </ScrollView>
       <View style={isStacked ? styles.column : styles.row}>
         {options.map((option, index) => {

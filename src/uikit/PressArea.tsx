@@ -1,12 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import {
-  Pressable,
-  type PressableProps,
-  StyleSheet,
-  type StyleProp,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   ref?: Ref<View>;

@@ -20,9 +20,7 @@ export function ProfilePanel({ name, logicalId = '', furigana, style }: ProfileP
   return (
     <Panel style={[styles.panel, style]}>
       <AppText style={[line(Colors.tipProfilePannelNameText ?? Colors.primary), styles.name]} text={name} />
-      {furigana ? (
-        <AppText style={line(Colors.profilePanelFurigana ?? Colors.darker_silver)} text={furigana} />
-      ) : null}
+      {furigana ? <AppText style={line(Colors.profilePanelFurigana ?? Colors.darker_silver)} text={furigana} /> : null}
       <AppText
         style={line(Colors.profilePanelLogicalId ?? Colors.light_black)}
         text={R.I18n.t('customer_name_id', { id: logicalId })}

@@ -50,14 +50,7 @@ export interface RequireLoginViewProps {
 
 /** Asks a visitor to register or to sign in. */
 export function RequireLoginView(props: RequireLoginViewProps) {
-  const {
-    msg,
-    keyMessage,
-    icon,
-    containerWidth = R.Dimens.MAX_WIDTH,
-    containerHeight,
-    transparency = false,
-  } = props;
+  const { msg, keyMessage, icon, containerWidth = R.Dimens.MAX_WIDTH, containerHeight, transparency = false } = props;
   const { type = 'default', shadow = true, textColor = R.Colors.requireLoginText } = props;
   const hasBox = type !== 'without_box';
   const isRaised = shadow && !transparency && hasBox;

@@ -8,9 +8,7 @@ import { AppText } from './AppText';
 export function Ribbon({ text }: { text?: string }) {
   return (
     <>
-      <View
-        style={[styles.corner, { borderBottomColor: R.Colors.silver, borderLeftColor: R.Colors.silver }]}
-      />
+      <View style={[styles.corner, { borderBottomColor: R.Colors.silver, borderLeftColor: R.Colors.silver }]} />
       <View style={styles.band}>
         <AppText
           numberOfLines={2}

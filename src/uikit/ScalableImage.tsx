@@ -22,10 +22,8 @@ export interface ScalableImageProps extends Partial<Size> {
 
 /** The side that is given stays; the other follows the picture. */
 function fitSize(picture: Size, { width, height }: Partial<Size>): Size {
-  if (width !== undefined && height === undefined)
-    return { width, height: (picture.height * width) / picture.width };
-  if (height !== undefined && width === undefined)
-    return { width: (picture.width * height) / picture.height, height };
+  if (width !== undefined && height === undefined) return { width, height: (picture.height * width) / picture.width };
+  if (height !== undefined && width === undefined) return { width: (picture.width * height) / picture.height, height };
   return picture;
 }
 

@@ -28,7 +28,5 @@ export function ScalableView({ size, style, onFinish, children }: ScalableViewPr
     // eslint-disable-next-line react-hooks/exhaustive-deps -- it grows once
   }, [growth]);
   const height = growth.interpolate({ inputRange: [0, 1], outputRange: [0, size] });
-  return (
-    <Animated.View style={[style, { height, opacity: growth, overflow: 'hidden' }]}>{children}</Animated.View>
-  );
+  return <Animated.View style={[style, { height, opacity: growth, overflow: 'hidden' }]}>{children}</Animated.View>;
 }

@@ -1,11 +1,4 @@
-import {
-  ActivityIndicator,
-  type StyleProp,
-  StyleSheet,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
 
@@ -27,16 +20,7 @@ export interface SearchButtonProps {
 
 /** The wide button that opens a search. */
 export function SearchButton(props: SearchButtonProps) {
-  const {
-    title,
-    titleStyle,
-    icon,
-    onButtonClicked,
-    loading = false,
-    style,
-    disabled = false,
-    testID,
-  } = props;
+  const { title, titleStyle, icon, onButtonClicked, loading = false, style, disabled = false, testID } = props;
   return (
     <PressArea
       testID={testID}
@@ -59,11 +43,7 @@ export function SearchButton(props: SearchButtonProps) {
       </View>
       <AppText
         numberOfLines={2}
-        style={[
-          styles.title,
-          { color: R.Colors.searchTakeOutTextColor, fontFamily: R.Fonts.bold },
-          titleStyle,
-        ]}
+        style={[styles.title, { color: R.Colors.searchTakeOutTextColor, fontFamily: R.Fonts.bold }, titleStyle]}
         text={title}
       />
     </PressArea>

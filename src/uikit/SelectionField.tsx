@@ -23,9 +23,7 @@ export interface SelectionFieldProps {
 
 /** A bordered field that lets one of a list of texts be chosen from a sheet. */
 export function SelectionField({ values = [], selectedValue, hint, onSelectedValue }: SelectionFieldProps) {
-  const [position, setPosition] = useState(() =>
-    selectedValue === undefined ? -1 : values.indexOf(selectedValue),
-  );
+  const [position, setPosition] = useState(() => (selectedValue === undefined ? -1 : values.indexOf(selectedValue)));
   const [isOpen, setIsOpen] = useState(false);
   const insets = useInsets();
   const close = () => setIsOpen(false);

@@ -26,8 +26,7 @@ interface TopBarSlotsProps {
   onClicked: () => void;
 }
 
-export const listButtons = (buttons: TopBarButton | readonly TopBarButton[] = []): TopBarSlot[] =>
-  [buttons].flat();
+export const listButtons = (buttons: TopBarButton | readonly TopBarButton[] = []): TopBarSlot[] => [buttons].flat();
 
 /** Both lists as long as the longer one. */
 export function padSlots(left: TopBarSlot[], right: TopBarSlot[]): [TopBarSlot[], TopBarSlot[]] {

@@ -1,13 +1,5 @@
 import { useEffect } from 'react';
-import {
-  Animated,
-  StatusBar,
-  StyleSheet,
-  type StyleProp,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, StatusBar, StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { os } from '#/platform/os';
@@ -100,18 +92,12 @@ export function TopView(props: TopViewProps) {
       ]}
     >
       <View
-        style={[
-          styles.row,
-          { height: needAnimated ? full : target, paddingTop: collapsed, backgroundColor },
-          style,
-        ]}
+        style={[styles.row, { height: needAnimated ? full : target, paddingTop: collapsed, backgroundColor }, style]}
       >
         {!hideContent && <Content {...content} />}
       </View>
       {underlineColor !== undefined && !hideContent && (
-        <View
-          style={[styles.underline, { height: R.Dimens.UnderlineHeight, backgroundColor: underlineColor }]}
-        />
+        <View style={[styles.underline, { height: R.Dimens.UnderlineHeight, backgroundColor: underlineColor }]} />
       )}
     </Animated.View>
   );

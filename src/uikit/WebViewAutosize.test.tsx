@@ -5,10 +5,7 @@ import { WebViewAutosize, type WebViewAutosizeProps } from './WebViewAutosize';
 const frame = () => document.querySelector('iframe');
 const report = (height: number) =>
   act(
-    () =>
-      void window.dispatchEvent(
-        new MessageEvent('message', { source: frame()?.contentWindow, data: { height } }),
-      ),
+    () => void window.dispatchEvent(new MessageEvent('message', { source: frame()?.contentWindow, data: { height } })),
   );
 
 test.each([
@@ -26,16 +23,8 @@ test.each([
 
 test.each<[string, WebViewAutosizeProps, string]>([
   ['its own text', { htmlString: '<p>own</p>', fontSize: 12 }, '<p>own</p>'],
-  [
-    'a page it has read, in its colours',
-    { source: { uri: '/policy' }, textColor: 'navy' },
-    'color:navy">policy',
-  ],
-  [
-    'nothing when the page cannot be read',
-    { source: { uri: '/lost' }, textColor: 'navy' },
-    'color:navy"></body>',
-  ],
+  ['a page it has read, in its colours', { source: { uri: '/policy' }, textColor: 'navy' }, 'color:navy">policy'],
+  ['nothing when the page cannot be read', { source: { uri: '/lost' }, textColor: 'navy' }, 'color:navy"></body>'],
 ])('it draws %s', async (_name, props, expected) => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
     if (address !== '/policy') throw new Error('offline');

@@ -53,12 +53,7 @@ async function readPage(source: WebViewAutosizeProps['source']): Promise<string>
 }
 
 /** The HTML to draw; undefined while it is being fetched. */
-function useHtml({
-  htmlString,
-  source,
-  backgroundColor,
-  textColor,
-}: WebViewAutosizeProps): string | undefined {
+function useHtml({ htmlString, source, backgroundColor, textColor }: WebViewAutosizeProps): string | undefined {
   const isRead = htmlString === undefined && Boolean(backgroundColor || textColor);
   const [text, setText] = useState<string>();
   useEffect(() => {

@@ -172,9 +172,7 @@ interface RowProps {
 }
 
 const Row = memo(function Row({ text, index, offset, isCurved, isNear, color, onPress }: RowProps) {
-  const label = (
-    <AppText numberOfLines={1} maxFontSizeMultiplier={1.2} style={[styles.text, { color }]} text={text} />
-  );
+  const label = <AppText numberOfLines={1} maxFontSizeMultiplier={1.2} style={[styles.text, { color }]} text={text} />;
   return (
     <View style={[styles.row, wheelSnap.row]}>
       {isNear ? (

@@ -7,12 +7,7 @@ import { isWebAddress } from './webAddress';
 /** What a member does to answer: tick one of a few options, choose in a picker, or type. */
 type FieldKind = 'options' | 'list' | 'date' | 'text';
 
-export function kindOfField({
-  displayStyle,
-  fieldType,
-  inputType,
-  values = [],
-}: RegistrationField): FieldKind {
+export function kindOfField({ displayStyle, fieldType, inputType, values = [] }: RegistrationField): FieldKind {
   if (displayStyle === 'GENDER' && values.length > 0) return 'options';
   if (fieldType === 'DATE') return 'date';
   return inputType === 'DROPDOWN' && values.length > 0 ? 'list' : 'text';
@@ -20,11 +15,9 @@ export function kindOfField({
 
 export const isZipCode = ({ behavior }: RegistrationField): boolean => behavior === 'ZIP_CODE';
 
-export const isNumeric = (field: RegistrationField): boolean =>
-  field.displayStyle === 'PHONE' || isZipCode(field);
+export const isNumeric = (field: RegistrationField): boolean => field.displayStyle === 'PHONE' || isZipCode(field);
 
-export const labelOfField = ({ name = '', required }: RegistrationField): string =>
-  name + (required ? '*' : '');
+export const labelOfField = ({ name = '', required }: RegistrationField): string => name + (required ? '*' : '');
 
 const chosenOption = ({ value, values = [] }: RegistrationField): string | undefined =>
   values.findLast(({ id }) => id === value)?.optionName;
@@ -39,11 +32,7 @@ export function shownAnswer(field: RegistrationField, isEdited: boolean): string
 }
 
 /** What is wrong with the answer, if anything. */
-export function faultOfAnswer({
-  required,
-  displayStyle,
-  value = '',
-}: RegistrationField): LocaleKey | undefined {
+export function faultOfAnswer({ required, displayStyle, value = '' }: RegistrationField): LocaleKey | undefined {
   if (required && value.trim() === '') return 'required';
   return displayStyle === 'URL' && !isWebAddress(value) ? 'VALIDATION_URL_ERROR' : undefined;
 }

@@ -36,7 +36,10 @@ describe('the card', () => {
       )
         .split(/[ ,]+/)
         .map(Number);
-      return [/\d+(?= )/.exec(container.textContent?.replace('0042', '') ?? '')?.[0], (length / circumference).toFixed(2)];
+      return [
+        /\d+(?= )/.exec(container.textContent?.replace('0042', '') ?? '')?.[0],
+        (length / circumference).toFixed(2),
+      ];
     };
     expect(shown()).toEqual(['90', '1.00']);
     jest.setSystemTime(now + 60_000);

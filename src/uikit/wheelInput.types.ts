@@ -13,11 +13,7 @@ export interface WheelControl {
 }
 
 /** What else than a finger turns a wheel. Both views are asked for when they are needed. */
-export type WheelInput = (
-  wheel: RefObject<View | null>,
-  scroller: () => unknown,
-  control: WheelControl,
-) => void;
+export type WheelInput = (wheel: RefObject<View | null>, scroller: () => unknown, control: WheelControl) => void;
 
 export interface WheelSnap {
   scroller?: ViewStyle;

@@ -40,9 +40,7 @@ function listenToKeys(node: HTMLElement, control: () => WheelControl): () => voi
     else if (/^\S$/.test(event.key)) {
       typed = event.timeStamp - typedAt < TYPING_PAUSE ? typed + event.key : event.key;
       typedAt = event.timeStamp;
-      const found = items.findIndex((item) =>
-        item.replace(/^0/, '').toLowerCase().startsWith(typed.toLowerCase()),
-      );
+      const found = items.findIndex((item) => item.replace(/^0/, '').toLowerCase().startsWith(typed.toLowerCase()));
       if (found >= 0) choose(found);
     } else return;
     event.preventDefault();

@@ -25,8 +25,18 @@ interface Comparison {
 const texts = ['ポイント2倍デーのお知らせ', 'お誕生日おめでとうございます', '新メニュー「柚子冷麺」', '営業時間の変更'];
 const claims: CouponClaimEntry[] = Array.from({ length: 2000 }, (_, index) => ({
   accountId: 'account',
-  coupon: { id: `coupon-${index}`, title: texts[index % 4], storeIds: ['a', 'b', 'c'], redeemSettings: { productId: 'p' } },
-  claimable: { claimId: `claim-${index}`, claimDate: '2027-01-01T10:00:00', expirationDate: '2027-03-01T23:59:59', redeemRequirementsSatisfied: true },
+  coupon: {
+    id: `coupon-${index}`,
+    title: texts[index % 4],
+    storeIds: ['a', 'b', 'c'],
+    redeemSettings: { productId: 'p' },
+  },
+  claimable: {
+    claimId: `claim-${index}`,
+    claimDate: '2027-01-01T10:00:00',
+    expirationDate: '2027-03-01T23:59:59',
+    redeemRequirementsSatisfied: true,
+  },
 }));
 const messages = Array.from({ length: 5000 }, (_, index) => ({
   id: `message-${index}`,
@@ -69,7 +79,10 @@ async function prepare(): Promise<{ [name: string]: Comparison }> {
     'One guarded call, against a bare fetch to the same address': {
       single: true,
       ours: () => ApiService.fetchValidationCurrenciesRules(`${call++}`),
-      floor: () => fetch(`${environment.BASE_URL}/api/rewardCurrencies/${call}/rules`, { method: 'POST' }).then((reply) => reply.json()),
+      floor: () =>
+        fetch(`${environment.BASE_URL}/api/rewardCurrencies/${call}/rules`, { method: 'POST' }).then((reply) =>
+          reply.json(),
+        ),
     },
     'Saving 2,000 claims, against a structured copy of the list': {
       ours: () => Database.saveCoupons([{ accountId: 'account', coupons: claims }]),
@@ -83,7 +96,9 @@ async function prepare(): Promise<{ [name: string]: Comparison }> {
       ours: () => Database.searchMessage('冷麺 12').length,
       floor: () =>
         messages.filter((one) =>
-          [one.subject, one.searchContent, one.firstLineContent, one.fromName].some((text) => text.toLowerCase().includes('冷麺 12')),
+          [one.subject, one.searchContent, one.firstLineContent, one.fromName].some((text) =>
+            text.toLowerCase().includes('冷麺 12'),
+          ),
         ).length,
     },
     'Synchronising 3,000 unchanged stores, against a structured copy of them': {
@@ -92,7 +107,11 @@ async function prepare(): Promise<{ [name: string]: Comparison }> {
     },
     'A dispatch that no slice handles, against a call of fifteen empty functions': {
       ours: () => store.dispatch({ type: 'GO_BACKGROUND' }),
-      floor: () => Array.from({ length: 15 }, () => (state: unknown) => state).reduce((state, slice) => slice(state), {} as unknown),
+      floor: () =>
+        Array.from({ length: 15 }, () => (state: unknown) => state).reduce(
+          (state, slice) => slice(state),
+          {} as unknown,
+        ),
     },
     'A session refresh that changes nothing, against a structured copy of the reply': {
       ours: () => store.dispatch(UserRefreshAccountAction.of(session as never)),

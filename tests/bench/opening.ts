@@ -80,7 +80,9 @@ async function pressed(page: Page, target: Locator): Promise<number> {
 }
 
 const copies = <Item extends { id: string }>(item: Item, count: number) =>
-  Object.fromEntries(Array.from({ length: count }, (_, index) => [`${item.id}-${index}`, { ...item, id: `${item.id}-${index}` }]));
+  Object.fromEntries(
+    Array.from({ length: count }, (_, index) => [`${item.id}-${index}`, { ...item, id: `${item.id}-${index}` }]),
+  );
 
 /** A phone that has stored 3,000 stores and 5,000 messages opens against one that has stored nothing. */
 export async function muchStored(): Promise<Row[]> {
@@ -103,10 +105,21 @@ export async function muchStored(): Promise<Row[]> {
   await messages;
   await full.waitForTimeout(5000);
   await Promise.all([slowDown(full), slowDown(empty)]);
-  const opened = await byTurns(9, () => firstFrame(full, address), () => firstFrame(empty, address));
+  const opened = await byTurns(
+    9,
+    () => firstFrame(full, address),
+    () => firstFrame(empty, address),
+  );
   await browser.close();
   await preview.close();
-  return [{ name: 'First frame with 3,000 stores and 5,000 messages stored, against none', ...opened, unit: 'ms', wanted: 1.2 }];
+  return [
+    {
+      name: 'First frame with 3,000 stores and 5,000 messages stored, against none',
+      ...opened,
+      unit: 'ms',
+      wanted: 1.2,
+    },
+  ];
 }
 
 /** What a member waits for who opens the app again and changes tabs. */
@@ -118,8 +131,16 @@ async function returning(browser: Browser, ours: string, theirs: string): Promis
   const tabs = ['COUPON', 'HOME'].map((tab) => member.getByTestId(`tabbaritem-${tab}`));
   let turn = 0;
   const title = member.getByTestId('tabbar_container').first();
-  const switched = await byTurns(9, () => pressed(member, tabs[turn++ % 2]!), () => pressed(member, title));
-  const opened = await byTurns(9, () => mainScreen(member, ours), () => firstFrame(bareVisitor, theirs));
+  const switched = await byTurns(
+    9,
+    () => pressed(member, tabs[turn++ % 2]!),
+    () => pressed(member, title),
+  );
+  const opened = await byTurns(
+    9,
+    () => mainScreen(member, ours),
+    () => firstFrame(bareVisitor, theirs),
+  );
   return [
     { name: 'Opening the page to the home tab, for a signed-in member', ...opened, unit: 'ms', wanted: 2 },
     { name: 'A tap on a tab to its first frame, against a tap that does nothing', ...switched, unit: 'ms' },
@@ -146,11 +167,18 @@ export async function inApp(): Promise<Row[]> {
 }
 
 export async function opening(): Promise<Row[]> {
-  const [app, floor] = [await webBuild({ edition: 'resources' }), await webBuild({ edition: 'resources', entry: bare })];
+  const [app, floor] = [
+    await webBuild({ edition: 'resources' }),
+    await webBuild({ edition: 'resources', entry: bare }),
+  ];
   const servers = await Promise.all([app, floor].map((folder) => startPreview({ port: 0, app: staticFiles(folder) })));
   const [ours, theirs] = servers.map(({ port }) => `http://localhost:${port}/`) as [string, string];
   const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const frames = await byTurns(9, () => firstFrameEver(browser, ours), () => firstFrameEver(browser, theirs));
+  const frames = await byTurns(
+    9,
+    () => firstFrameEver(browser, ours),
+    () => firstFrameEver(browser, theirs),
+  );
   const again = await returning(browser, ours, theirs);
   await browser.close();
   await Promise.all(servers.map((server) => server.close()));
@@ -162,6 +190,12 @@ export async function opening(): Promise<Row[]> {
   return [
     { name: 'Opening the page to the first drawn frame', ...frames, unit: 'ms', wanted: 1.6 },
     ...again,
-    { name: 'Android bundle with every phone facility', ours: size / 1e6, floor: bareSize / 1e6, unit: 'MB', wanted: 2 },
+    {
+      name: 'Android bundle with every phone facility',
+      ours: size / 1e6,
+      floor: bareSize / 1e6,
+      unit: 'MB',
+      wanted: 2,
+    },
   ];
 }

@@ -42,9 +42,31 @@ import { VideoView } from '#/platform/video';
 import { WebPage } from '#/platform/webPage';
 
 const facilities = {
-  addFont, analytics, brightness, connectivity, cookies, crashLog, crypto, device, files, keyValueStore, lifecycle,
-  links, localNotifications, openEntityFile, os, permissions, photoLibrary, pictureSize, position, preferences, push,
-  remoteConfig, secureStore, share, signInProviders,
+  addFont,
+  analytics,
+  brightness,
+  connectivity,
+  cookies,
+  crashLog,
+  crypto,
+  device,
+  files,
+  keyValueStore,
+  lifecycle,
+  links,
+  localNotifications,
+  openEntityFile,
+  os,
+  permissions,
+  photoLibrary,
+  pictureSize,
+  position,
+  preferences,
+  push,
+  remoteConfig,
+  secureStore,
+  share,
+  signInProviders,
 };
 const views = { AnimationView, Barcode, CameraView, HtmlView, MapView, Picture, QrCode, VideoView, WebPage };
 

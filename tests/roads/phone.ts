@@ -8,7 +8,11 @@ import { startPreview } from '#preview/server';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
 
-export const sizes = { small: { width: 320, height: 568 }, usual: { width: 390, height: 844 }, large: { width: 430, height: 932 } };
+export const sizes = {
+  small: { width: 320, height: 568 },
+  usual: { width: 390, height: 844 },
+  large: { width: 430, height: 932 },
+};
 
 interface PhoneOptions {
   edition?: string;
@@ -33,7 +37,8 @@ export interface Phone {
 }
 
 let shared: Promise<Browser> | undefined;
-const launch = (args: string[] = []) => chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args });
+const launch = (args: string[] = []) =>
+  chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args });
 
 /** The built app on a phone-sized page, with a platform server of its own; ends with the test. */
 export async function openPhone(test: TestContext, options: PhoneOptions = {}): Promise<Phone> {

@@ -58,7 +58,10 @@ test('an update can be put off unless it is required, and a member stays signed 
 });
 
 test('a session that the platform refuses, and a phone that stores nothing, keep nobody out', async (context) => {
-  const phone = await openPhone(context, { ...notStarted, expectedErrors: /Failed to load resource|Quota|cannot be stored/ });
+  const phone = await openPhone(context, {
+    ...notStarted,
+    expectedErrors: /Failed to load resource|Quota|cannot be stored/,
+  });
   const { page, control } = phone;
   const prompt = page.getByTestId('btn_require_login');
 

@@ -84,7 +84,10 @@ async function until(phone: Phone, kind: string, fits: (value: never) => boolean
 }
 const ended = (phone: Phone, url: string) => until(phone, 'end', (state: { url: string }) => state.url === url);
 const called = (phone: Phone, operation: 'goBack' | 'reload') =>
-  phone.page.evaluate((name) => (window as unknown as { handle: Record<string, () => void> }).handle[name]?.(), operation);
+  phone.page.evaluate(
+    (name) => (window as unknown as { handle: Record<string, () => void> }).handle[name]?.(),
+    operation,
+  );
 
 test('the headers of a page go to its own site only', async (context) => {
   const other = await openSite(context, { '/away': 'elsewhere' });
@@ -184,7 +187,10 @@ test('no load happens that the app refuses, and the page stays', async (context)
     await until(phone, 'asked', (asked) => asked === address);
     assert.ok(await frame.getByText('order').isVisible(), `${name}: the page is gone`);
   }
-  assert.deepEqual(site.requests.filter(({ url }) => url?.includes('refused')), []);
+  assert.deepEqual(
+    site.requests.filter(({ url }) => url?.includes('refused')),
+    [],
+  );
 
   await frame.getByText('order').click();
   await ended(phone, `${site.origin}/order`);

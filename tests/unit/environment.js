@@ -2,9 +2,23 @@ const { TestEnvironment } = require('jest-environment-jsdom');
 
 // jsdom lacks what every browser of today has; Node's own does the same.
 const fromNode = [
-  'fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'AbortController', 'AbortSignal',
-  'ReadableStream', 'TextEncoder', 'TextDecoder', 'structuredClone', 'crypto', 'setImmediate', 'clearImmediate',
-  'Uint8Array', 'ArrayBuffer',
+  'fetch',
+  'Headers',
+  'Request',
+  'Response',
+  'FormData',
+  'Blob',
+  'AbortController',
+  'AbortSignal',
+  'ReadableStream',
+  'TextEncoder',
+  'TextDecoder',
+  'structuredClone',
+  'crypto',
+  'setImmediate',
+  'clearImmediate',
+  'Uint8Array',
+  'ArrayBuffer',
 ];
 
 module.exports = class extends TestEnvironment {

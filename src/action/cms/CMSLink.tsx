@@ -26,14 +26,7 @@ interface Props {
 }
 
 /** Makes its children open the content of a section. Their own handler runs only when there is nothing to open. */
-export function CMSLink({
-  sectionKey,
-  defaultURL,
-  title,
-  hitSlop,
-  pressable = true,
-  children,
-}: Props): ReactNode {
+export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = true, children }: Props): ReactNode {
   const { cms, loading } = useCMSExternal(sectionKey);
   if (!sectionKey || !pressable) return children;
 
@@ -56,13 +49,7 @@ export function CMSLink({
       child,
       undefined,
       child.props.children,
-      <Pressable
-        role="link"
-        aria-label={title}
-        style={StyleSheet.absoluteFill}
-        hitSlop={hitSlop}
-        onPress={openLink}
-      />,
+      <Pressable role="link" aria-label={title} style={StyleSheet.absoluteFill} hitSlop={hitSlop} onPress={openLink} />,
     );
   });
 }

@@ -57,9 +57,7 @@ test('fetched sections replace their content by priority; others stay, and so do
   ];
   store.dispatch(SaveCMSContentAction.of({ data: kept }));
   getCMSContent.mockImplementation(async (retailerId) =>
-    retailerId === 'r1'
-      ? answer([{ id: 'last' }, { id: 'b', priority: 2 }, { id: 'a', priority: 1 }])
-      : { status: 1 },
+    retailerId === 'r1' ? answer([{ id: 'last' }, { id: 'b', priority: 2 }, { id: 'a', priority: 1 }]) : { status: 1 },
   );
   await store.dispatch(fetchCMSContent(['SNS', ''], null));
   const { data } = store.getState().cms;
@@ -78,10 +76,7 @@ test('content takes over the links of the edition', async () => {
   expect(R.Constants.pointInfoURL).toBe('https://new.example');
   R.Constants.pointInfoURL = before;
 
-  const [row, single] = [
-    [{ type: 'browser' }, { type: 'browser', cmsExternalKey: 'OWN' }],
-    { type: 'browser' },
-  ];
+  const [row, single] = [[{ type: 'browser' }, { type: 'browser', cmsExternalKey: 'OWN' }], { type: 'browser' }];
   CmsLinker.fillMissingKeysToResource({
     Enums: { ...R.Enums, BOTTOM_BUTTONS_POINT_VIEW: [row, single] as never },
   });
@@ -93,11 +88,7 @@ test('content takes over the links of the edition', async () => {
 
 test.each([
   ['an outside address', { url: 'https://a.example' }, 'https://a.example'],
-  [
-    'an outside address inside the app',
-    { url: 'https://a.example', openInApp: true },
-    { url: 'https://a.example' },
-  ],
+  ['an outside address inside the app', { url: 'https://a.example', openInApp: true }, { url: 'https://a.example' }],
   [
     'a page of the platform',
     { url: 'https://pelorin.example/x', title: 't' },
@@ -121,13 +112,8 @@ test.each([
 ])('a link opens where it belongs: %s', (_case, link, expected) => {
   store.dispatch(SaveCMSExternalAction.of({ externals: { KEPT: external({ title: 'own' }) } }));
   expect(openLinkWithCMS(link)).toBe(expected && true);
-  const opened = [
-    ...launch.mock.calls.map(([url]) => url),
-    ...navigate.mock.calls.map(([, parameters]) => parameters),
-  ];
-  expect(opened).toEqual(
-    expected ? [typeof expected === 'string' ? expected : expect.objectContaining(expected)] : [],
-  );
+  const opened = [...launch.mock.calls.map(([url]) => url), ...navigate.mock.calls.map(([, parameters]) => parameters)];
+  expect(opened).toEqual(expected ? [typeof expected === 'string' ? expected : expect.objectContaining(expected)] : []);
 });
 
 test('a press opens the content; the own press of a child serves while there is none', async () => {

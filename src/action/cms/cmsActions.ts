@@ -54,12 +54,8 @@ export const fetchCMSContent = appAction(
     );
     const isKept = (retailerId: string | undefined, sectionKey: string) =>
       !keys.includes(sectionKey) ||
-      answers.some(
-        (answer) => !answer.items && answer.retailerId === retailerId && answer.sectionKey === sectionKey,
-      );
-    const kept = getState().cms.data.filter(
-      (item) => item.sectionKey && isKept(item.retailerId, item.sectionKey),
-    );
+      answers.some((answer) => !answer.items && answer.retailerId === retailerId && answer.sectionKey === sectionKey);
+    const kept = getState().cms.data.filter((item) => item.sectionKey && isKept(item.retailerId, item.sectionKey));
     const news = answers.flatMap(({ items = [], ...origin }) =>
       [...items]
         .sort((a, b) => (a.priority ?? Infinity) - (b.priority ?? Infinity) || 0)
@@ -78,8 +74,7 @@ const fetchExternals = appAction(
         const { status, data } = await ApiService.getCMSContent(retailerId, config.key);
         const first = data?.[0];
         if (isLoggable('action/cms')) getLogger('action/cms').debug('fetched', config.key, '-', first);
-        const external =
-          status === 0 ? first && { cms: first, config } : getState().cms.externals[config.key];
+        const external = status === 0 ? first && { cms: first, config } : getState().cms.externals[config.key];
         return external ? [[config.key, external] as const] : [];
       }),
     );

@@ -31,9 +31,7 @@ function openPlatformPage(url: string, title: string | undefined, headers: Conte
     hideMainTopView: true,
     useDeviceBrowser: true,
     isLongTitleStyle: true,
-    headers: Object.fromEntries(
-      Object.entries(headers).flatMap(([name, value]) => (value ? [[name, value]] : [])),
-    ),
+    headers: Object.fromEntries(Object.entries(headers).flatMap(([name, value]) => (value ? [[name, value]] : []))),
   });
 }
 

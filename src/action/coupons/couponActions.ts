@@ -121,8 +121,7 @@ export const fetchCouponSummary = memberAction(
   async ({ getState }, targets?: readonly Pick<CouponTarget, 'accountId'>[]) => {
     requireFeature();
     const { accounts, favoriteStores } = getState().user;
-    const accountIds =
-      targets?.map(({ accountId }) => accountId) ?? accounts?.map(({ account }) => account.id);
+    const accountIds = targets?.map(({ accountId }) => accountId) ?? accounts?.map(({ account }) => account.id);
     return fetchCouponSummaryAction(accountIds, favoriteStores);
   },
 );
@@ -146,8 +145,7 @@ export const fetchCouponsHistory = memberAction(
       ? accounts.map(({ account }) => account.id)
       : [options?.accountId || currentAccountId];
     if (accountIds.length === 0) throw Validation.ACCOUNT_NOT_FOUND;
-    const withExpired =
-      R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
+    const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 
     const redeemed = await Promise.all(
       accountIds.map(async (id) => withoutRefusal(await ApiService.fetchCouponsHistory(id)).data ?? []),
@@ -181,14 +179,7 @@ export const useCouponV4 = memberAction(
   ) => {
     const redeemingId = accountId || getState().user.currentAccountId;
     if (!redeemingId) throw new Error("User hasn't been registered");
-    const reply = await ApiService.useCouponV4(
-      redeemingId,
-      couponId,
-      storeId,
-      quantity,
-      distributionId,
-      claimId,
-    );
+    const reply = await ApiService.useCouponV4(redeemingId, couponId, storeId, quantity, distributionId, claimId);
     return UseCouponAction.of(accepted(reply).usageDetails ?? {});
   },
 );
@@ -199,9 +190,7 @@ export const fetchCouponCategories = memberAction('fetchCouponCategories', async
   const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
   try {
     const { status, data } = await ApiService.getCouponCategories(retailerId);
-    return status === 0 && data?.length
-      ? UserFetchCouponCategoryAction.of({ couponCategories: data })
-      : undefined;
+    return status === 0 && data?.length ? UserFetchCouponCategoryAction.of({ couponCategories: data }) : undefined;
   } catch (error) {
     return logFailure('fetchCouponCategories', error);
   }

@@ -25,9 +25,7 @@ export function mapToCouponInfos(
 ): CouponInfo[] {
   const { user, store } = getAppState();
   const stores = new Map(store.stores.map((record) => [record.id, record]));
-  const retailerNames = new Map(
-    user.accounts?.map(({ account, retailer }) => [account.id, retailer.namePublic]),
-  );
+  const retailerNames = new Map(user.accounts?.map(({ account, retailer }) => [account.id, retailer.namePublic]));
   const favorites = new Set(user.favoriteStores.map(({ id }) => id));
   return (rows ?? []).flatMap((row): CouponInfo[] => {
     const { coupon } = row;
@@ -68,8 +66,7 @@ interface TypedCode {
 export function validateHumanCode({ code, storeId, data, success, failed }: TypedCode): void {
   if (!getAppState().connection.isConnected) return failed?.('error_no_internet_connection');
   if (!code) return failed?.('code_invalid');
-  const isUnlocked = ({ coupon }: CouponClaimEntry) =>
-    coupon.displayUsage === 'CODE_ONLY' && coupon.humanCode === code;
+  const isUnlocked = ({ coupon }: CouponClaimEntry) => coupon.displayUsage === 'CODE_ONLY' && coupon.humanCode === code;
   const couponIds = data
     ? data.filter(isUnlocked).map(({ coupon }) => coupon.id)
     : Database.getCouponsByHumanCode(code, storeId).map(({ couponId }) => couponId);

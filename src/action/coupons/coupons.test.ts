@@ -45,12 +45,7 @@ test.each<[string, string, () => Promise<unknown>]>([
 ])('a refusal leaves what is stored: %s', async (_case, path, fetchAgain) => {
   await store.dispatch(fetchAllCoupons());
   await store.dispatch(fetchCouponsHistory());
-  const stored = () => [
-    ids(),
-    Database.getCouponsHistory(),
-    user().couponSaveDate,
-    user().couponHistorySaveDate,
-  ];
+  const stored = () => [ids(), Database.getCouponsHistory(), user().couponSaveDate, user().couponHistorySaveDate];
   const before = stored();
   await platform.control('next', {
     path: `/server/api/${path}`,
@@ -68,10 +63,7 @@ test('an edition with coupons by store asks for favourites only', async () => {
 
   await store.dispatch(getAllFavouriteStore(true));
   const targets = async (options: Parameters<typeof fetchAllCoupons>[0]) =>
-    (await store.dispatch(fetchAllCoupons(options))).data.data?.map(({ accountId, storeId }) => [
-      accountId,
-      storeId,
-    ]);
+    (await store.dispatch(fetchAllCoupons(options))).data.data?.map(({ accountId, storeId }) => [accountId, storeId]);
   expect(await targets({ filterOnStoreId: 'store-004' })).toEqual([['account-hanako', 'store-004']]);
   expect(await targets({ filterOnStoreId: 'store-002' })).toEqual([]);
   const given = { accountId: 'account-hanako', storeId: 'store-002' };

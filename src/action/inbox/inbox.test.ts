@@ -11,8 +11,7 @@ const mail = (...lines: string[]) => lines.join('\r\n');
 const part = (boundary: string, type: string, encoding: string, ...body: string[]) =>
   mail(`--${boundary}`, `Content-Type: ${type}`, `Content-Transfer-Encoding: ${encoding}`, ...body);
 const base64 = (text: string) => Buffer.from(text).toString('base64');
-const related = (...parts: string[]) =>
-  mail('Content-Type: multipart/related; boundary="r"', '', ...parts, '--r--');
+const related = (...parts: string[]) => mail('Content-Type: multipart/related; boundary="r"', '', ...parts, '--r--');
 
 test.each([
   [
@@ -23,13 +22,7 @@ test.each([
       '  boundary=r-a',
       '',
       part('r-a', 'text/plain', '7bit', '', 'plain'),
-      part(
-        'r-a',
-        'text/html; charset=utf-8',
-        'BASE64',
-        '',
-        base64('<p>肉の日<img src="cid:b@1" width="320"></p>'),
-      ),
+      part('r-a', 'text/html; charset=utf-8', 'BASE64', '', base64('<p>肉の日<img src="cid:b@1" width="320"></p>')),
       '--r-a--',
       part('r', 'image/png; name="a.png"', 'base64', 'Content-ID: <b@1>', '', 'iVBO', 'Rw0K'),
     ),
@@ -38,14 +31,7 @@ test.each([
   [
     'quoted-printable with broken lines; an unknown picture stays as it is',
     related(
-      part(
-        'r',
-        'text/html',
-        'quoted-printable',
-        '',
-        '<p class=3D"a">=E8=82=89=E3=81=',
-        '=AE</p><img src="cid:x">',
-      ),
+      part('r', 'text/html', 'quoted-printable', '', '<p class=3D"a">=E8=82=89=E3=81=', '=AE</p><img src="cid:x">'),
     ),
     '<p class="a">肉の</p><img src="cid:x">',
   ],

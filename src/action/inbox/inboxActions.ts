@@ -60,8 +60,7 @@ export const getMessageById =
       const action = UpdateMessageAction.of({ message, searchContent: message.searchContent });
       if (!isLoggedIn || !isStillSignedIn()) return action;
       if (markAsRead) dispatch(action);
-      else if (!Database.updateMessage(message))
-        logFailure('getMessageById', 'The message could not be saved');
+      else if (!Database.updateMessage(message)) logFailure('getMessageById', 'The message could not be saved');
       return action;
     } catch (error) {
       logFailure('getMessageById', error);

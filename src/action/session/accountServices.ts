@@ -18,24 +18,21 @@ import { required } from '../required';
 import { avatarFieldOf } from './sessionRecords';
 
 /** The registration form: the platform's, or one retailer's with the member's answers. */
-export const getFieldsRegister = memberAction(
-  'getFieldsRegister',
-  async ({ getState }, retailerId: string) => {
-    const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
-    if (R.Constants.enablePlatformRegisterFlow) {
-      const reply = accepted(await ApiService.getFieldsRegisterInPlatform());
-      if (!reply.platform) throw reply;
-      return UserRefreshCustomerDataAction.of({ customerData: reply.platform.registrationDefinition });
-    }
-    const reply = accepted(await ApiService.getFieldsRegister(sessionId, '', retailerId));
-    const { customer, checkedInStore, retailer } = reply;
-    return UserRefreshCustomerDataAction.of({
-      customerData: customer?.data,
-      checkedInStoreId: checkedInStore?.id ?? '',
-      retailer,
-    });
-  },
-);
+export const getFieldsRegister = memberAction('getFieldsRegister', async ({ getState }, retailerId: string) => {
+  const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
+  if (R.Constants.enablePlatformRegisterFlow) {
+    const reply = accepted(await ApiService.getFieldsRegisterInPlatform());
+    if (!reply.platform) throw reply;
+    return UserRefreshCustomerDataAction.of({ customerData: reply.platform.registrationDefinition });
+  }
+  const reply = accepted(await ApiService.getFieldsRegister(sessionId, '', retailerId));
+  const { customer, checkedInStore, retailer } = reply;
+  return UserRefreshCustomerDataAction.of({
+    customerData: customer?.data,
+    checkedInStoreId: checkedInStore?.id ?? '',
+    retailer,
+  });
+});
 
 export const refreshCustomerInfo =
   (customerData: RegistrationField[]): Thunk<void> =>
@@ -58,16 +55,13 @@ export async function getPersionInfoInPlatform(personId: string): Promise<Regist
 }
 
 /** The next refresh of the session brings the new picture. */
-export const uploadAvatar = memberAction(
-  'uploadAvatar',
-  async ({ getState }, imageURI?: string): Promise<void> => {
-    const { currentAccountId, person } = getState().user;
-    if (!currentAccountId) return;
-    if (!imageURI) throw new Error('No uri avatar');
-    const integrationKey = person && avatarFieldOf(person)?.integrationKey;
-    accepted(await ApiService.updateAvatar(imageURI, currentAccountId, integrationKey));
-  },
-);
+export const uploadAvatar = memberAction('uploadAvatar', async ({ getState }, imageURI?: string): Promise<void> => {
+  const { currentAccountId, person } = getState().user;
+  if (!currentAccountId) return;
+  if (!imageURI) throw new Error('No uri avatar');
+  const integrationKey = person && avatarFieldOf(person)?.integrationKey;
+  accepted(await ApiService.updateAvatar(imageURI, currentAccountId, integrationKey));
+});
 
 /** The groups of ranks that new members choose from; none when the platform does not answer. */
 export async function getTierGroup(retailerId: string): Promise<StateAction<'FETCH_TIER_GROUP'>> {

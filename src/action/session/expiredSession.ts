@@ -14,10 +14,7 @@ export const isUnknownSession = (error: unknown): boolean =>
  * The platform no longer knows the session: the member can only sign in again. The session is polled every few
  * seconds, so the question is not asked again while it is on the screen.
  */
-export async function askToSignInAgain(
-  { dispatch, getState }: StoreAccess,
-  reportsLogout: boolean,
-): Promise<void> {
+export async function askToSignInAgain({ dispatch, getState }: StoreAccess, reportsLogout: boolean): Promise<void> {
   const { isLoggedIn, id = '', sessionId } = getState().user;
   if (!isLoggedIn || isAsking) return;
   isAsking = true;

@@ -8,10 +8,7 @@ import { required } from '../required';
 
 /** Point history of one account, by default the one that the member looks at. */
 export const fetchHistory = memberAction('fetchHistory', async ({ getState }, givenAccountId?: string) => {
-  const accountId = required(
-    givenAccountId || getState().user.currentAccountId,
-    Validation.ACCOUNT_NOT_FOUND,
-  );
+  const accountId = required(givenAccountId || getState().user.currentAccountId, Validation.ACCOUNT_NOT_FOUND);
   const { histories } = accepted(await ApiService.fetchHistory(accountId, R.Constants.includeRedeemRewards));
   return UserFetchHistoryAction.of({ pointHistory: histories, accountId });
 });

@@ -29,18 +29,15 @@ export const generatePin = memberAction('generatePin', async (store, sessionId: 
 });
 
 /** Whether a till has used the number, and where. */
-export const getStatusByPin = memberAction(
-  'getStatusByPin',
-  async ({ getState }, sessionId: string, pin: string) => {
-    const { status, checkedInStore, retailer, customer } = await ApiService.getStatusByPin(sessionId, pin);
-    return PinCheckedAction.of({
-      isChecked: status === 0,
-      // The end of the last number must not take away the one that has followed it meanwhile.
-      isUnknownPin: status === UNKNOWN_PIN && getState().pin.currentPIN === pin,
-      storeId: checkedInStore?.id,
-      retailerId: retailer?.id,
-      retailerName: retailer?.namePublic,
-      customer,
-    });
-  },
-);
+export const getStatusByPin = memberAction('getStatusByPin', async ({ getState }, sessionId: string, pin: string) => {
+  const { status, checkedInStore, retailer, customer } = await ApiService.getStatusByPin(sessionId, pin);
+  return PinCheckedAction.of({
+    isChecked: status === 0,
+    // The end of the last number must not take away the one that has followed it meanwhile.
+    isUnknownPin: status === UNKNOWN_PIN && getState().pin.currentPIN === pin,
+    storeId: checkedInStore?.id,
+    retailerId: retailer?.id,
+    retailerName: retailer?.namePublic,
+    customer,
+  });
+});

@@ -32,11 +32,7 @@ export type QRTransactionResult = AccountIdResponse | FavouriteActions | undefin
 const toWholeNumber = (value: unknown): number => parseInt(String(value), 10);
 
 /** The booking as the platform wants it, for all modes that are one transaction. */
-function transactionBody(
-  QRKey: string,
-  options: QRTransactionOptions,
-  accountId: string,
-): CreateTransactionBody {
+function transactionBody(QRKey: string, options: QRTransactionOptions, accountId: string): CreateTransactionBody {
   const posModeForOperationType = 'QR_TRANSACTION';
   const posModeQuery: PosModeQuery[] = [{ name: 'QRKey', value: QRKey }];
   const { refreshQRKey } = R.Constants;
@@ -74,10 +70,7 @@ async function revoke(QRKey: string, accountId: string, rewardCurrencyId: string
   return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' });
 }
 
-async function give(
-  accountId: string,
-  { giveAmount, rewardCurrencyId, targetAccountId }: QRTransactionOptions,
-) {
+async function give(accountId: string, { giveAmount, rewardCurrencyId, targetAccountId }: QRTransactionOptions) {
   const amount = Number(giveAmount);
   // A gift below nothing would take points from the other member.
   if (!(amount > 0)) throw new Error('giveAmount undefined');
@@ -101,8 +94,7 @@ export async function createQRTransactionAction(
   firstCurrencyId: string,
   sessionId?: string,
 ): Promise<QRTransactionResult> {
-  if (options.mode === 'REVOKE')
-    return accepted(await revoke(QRKey, accountId, firstCurrencyId, options.multiplier));
+  if (options.mode === 'REVOKE') return accepted(await revoke(QRKey, accountId, firstCurrencyId, options.multiplier));
   if (options.mode === 'GIVE') return accepted(await give(accountId, options));
   const reply = accepted(await ApiService.createTransaction(transactionBody(QRKey, options, accountId)));
   if (options.mode !== 'MULTI_QR_TRANSACTION' || !sessionId) return reply;
@@ -120,13 +112,7 @@ export const createQRTransaction =
       const [rule] = first.retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Error('UNSPECIFIED_ERROR');
       const accountId = options.accountId || first.account.id;
-      const result = await createQRTransactionAction(
-        QRKey,
-        options,
-        accountId,
-        rule?.currency?.id ?? '',
-        sessionId,
-      );
+      const result = await createQRTransactionAction(QRKey, options, accountId, rule?.currency?.id ?? '', sessionId);
       return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;
     } catch (error) {
       logFailure('createQRTransaction', error);

@@ -66,9 +66,7 @@ test('a transaction gives as many stamps as its amount, the oldest first', async
     { date: '2026-04-01 10:00' },
   ];
   const [newer, older] = transactions;
-  jest
-    .spyOn(ApiService, 'fetchRewardTransactionHistory')
-    .mockResolvedValue({ status: 0, data: transactions });
+  jest.spyOn(ApiService, 'fetchRewardTransactionHistory').mockResolvedValue({ status: 0, data: transactions });
   await store.dispatch(getSessionInfo());
   expect(user().stampList[0]?.stampList).toEqual([older, older, newer]);
 });

@@ -39,8 +39,7 @@ export async function getSessionInfoAction(
   const { accounts, person } = reply;
   if (!accounts) throw reply;
   // A member does not lose their only account: the platform has mixed up the session.
-  if (!multiRetailer && accounts.length === 0 && savedAccounts?.length)
-    throw new Error(Validation.UNKNOWN_SESSION);
+  if (!multiRetailer && accounts.length === 0 && savedAccounts?.length) throw new Error(Validation.UNKNOWN_SESSION);
 
   const isRegistered = enablePlatformRegisterFlow || accounts[0]?.customer?.dataRegistered;
   return UserRefreshAccountAction.of({
@@ -48,21 +47,15 @@ export async function getSessionInfoAction(
     accounts,
     person,
     lastCheckedInStore: lastCheckedInStoreOf(accounts),
-    ...(isDynamicTier &&
-      (await refreshTierThemes(accounts, savedAccounts ?? [], { tierMediaInfo, tierProperties }))),
+    ...(isDynamicTier && (await refreshTierThemes(accounts, savedAccounts ?? [], { tierMediaInfo, tierProperties }))),
     ...(fetchHistoryInPointView && { stampList: await fetchStampLists(accounts) }),
   });
 }
 
 /** What hangs on the session; none of it may hold up or fail the refresh. */
-function refreshCompanions(
-  { dispatch, getState }: StoreAccess,
-  accounts: AccountEntry[],
-  person?: Person,
-): void {
+function refreshCompanions({ dispatch, getState }: StoreAccess, accounts: AccountEntry[], person?: Person): void {
   const { avatarMediaId, retailerOnlineShoppingStatus } = getState().user;
-  const isUnknownShop = ({ retailer }: AccountEntry) =>
-    !Object.hasOwn(retailerOnlineShoppingStatus, retailer.id);
+  const isUnknownShop = ({ retailer }: AccountEntry) => !Object.hasOwn(retailerOnlineShoppingStatus, retailer.id);
   if (R.Constants.enableCallingOnlineShoppingAPI && accounts.some(isUnknownShop)) {
     void dispatch(fetchOnlineShoppingStatus(accounts));
   }

@@ -21,9 +21,7 @@ async function fetchStamps({ account, retailer }: AccountEntry): Promise<Account
   const currencyId = findDataWithinPriorityCurrency(retailer.currencyRules)?.currency?.id;
   if (!currencyId) throw new Error('UNSPECIFIED_ERROR');
   const { status, data } = await ApiService.fetchRewardTransactionHistory(account.id, currencyId);
-  return status === 0 && data
-    ? [{ accountId: account.id, stampList: toStamps(data), rankActiveDay: '' }]
-    : [];
+  return status === 0 && data ? [{ accountId: account.id, stampList: toStamps(data), rankActiveDay: '' }] : [];
 }
 
 /** An account whose stamps the platform refuses to tell is left out. */

@@ -40,8 +40,7 @@ export async function refreshTierThemes(
   const needsTheme = (entry: AccountEntry) => {
     const { id } = entry.account;
     const tierId = tierIdOf(entry);
-    const isSame = (saved: { accountId: string; tierId?: string }) =>
-      saved.accountId === id && saved.tierId === tierId;
+    const isSame = (saved: { accountId: string; tierId?: string }) => saved.accountId === id && saved.tierId === tierId;
     const hasTheme =
       tierMediaInfo.some((saved) => isSame(saved) && saved.media) ||
       tierProperties.some((saved) => isSame(saved) && saved.properties);
@@ -53,8 +52,7 @@ export async function refreshTierThemes(
   const fresh = await Promise.all(stale.map(fetchTheme));
   lastFetch = Date.now();
 
-  const isKept = ({ accountId }: { accountId: string }) =>
-    !fresh.some((theme) => theme.accountId === accountId);
+  const isKept = ({ accountId }: { accountId: string }) => !fresh.some((theme) => theme.accountId === accountId);
   const media = [
     ...tierMediaInfo.filter(isKept),
     ...fresh.map(({ properties: _properties, ...entry }): TierMediaEntry => entry),

@@ -6,14 +6,11 @@ import { accepted } from '../reply';
 import { firstRetailerId, required } from '../required';
 
 /** Products of the shop catalogue; without a type those that charge coins. */
-export const fetchProducts = appAction(
-  'fetchProducts',
-  async ({ getState }, retailerId?: string, type?: string) => {
-    const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    const { data } = accepted(await ApiService.fetchProducts(sellerId, type ?? 'CHARGE'));
-    return FetchProductAction.of({ listProduct: data ?? [] });
-  },
-);
+export const fetchProducts = appAction('fetchProducts', async ({ getState }, retailerId?: string, type?: string) => {
+  const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const { data } = accepted(await ApiService.fetchProducts(sellerId, type ?? 'CHARGE'));
+  return FetchProductAction.of({ listProduct: data ?? [] });
+});
 
 /** How many coins the member has charged and has left. */
 export const getChargeInfo = memberAction('getChargeInfo', async ({ getState }, accountId: string) => {

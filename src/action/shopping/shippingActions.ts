@@ -2,10 +2,7 @@ import { ApiService } from '#/core/api/ApiService';
 import type { PickUpScheduleQuery, ShippingAddress } from '#/core/api/types/shopping';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import { crypto } from '#/platform/crypto';
-import {
-  FetchShoppingStoreTakeoutScheduleAction,
-  UserSaveRemoteDeliveryAddressAction,
-} from '#/store/actionTypes';
+import { FetchShoppingStoreTakeoutScheduleAction, UserSaveRemoteDeliveryAddressAction } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
 import { required } from '../required';

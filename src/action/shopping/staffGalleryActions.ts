@@ -14,14 +14,12 @@ const loadFolders = memberAction('fetchStaffPhotoFolders', async (_store, staffI
   UpdateStaffFoldersAction.of({ staffId, folders: listOf(await ApiService.getAccountFolders(staffId)) }),
 );
 
-const loadGalleries = memberAction(
-  'fetchStaffPhotoGallery',
-  async (_store, staffId: string, folderId?: string) =>
-    UpdateStaffGalleriesAction.of({
-      staffId,
-      galleries: listOf(await ApiService.getAccountGallery(staffId, folderId)),
-      folderId,
-    }),
+const loadGalleries = memberAction('fetchStaffPhotoGallery', async (_store, staffId: string, folderId?: string) =>
+  UpdateStaffGalleriesAction.of({
+    staffId,
+    galleries: listOf(await ApiService.getAccountGallery(staffId, folderId)),
+    folderId,
+  }),
 );
 
 export const fetchStaffPhotoFolders =

@@ -21,8 +21,7 @@ import { socialAuthAction } from './socialSignIn';
 const platform = freshPlatform();
 const user = () => store.getState().user;
 const connect = (isConnected: boolean) => store.dispatch(ConnectivityChangeAction.of({ isConnected }));
-const fail = (path: string, fault: object) =>
-  platform.control('next', { path: `/server/api/${path}`, ...fault });
+const fail = (path: string, fault: object) => platform.control('next', { path: `/server/api/${path}`, ...fault });
 
 test('a sign-in brings the member, their stores and their account, and tells the platform of the phone', async () => {
   store.dispatch(UserSavePushTokenAction.of({ deviceToken: 'phone' }));
@@ -116,9 +115,7 @@ test('an answer that comes after the sign-out changes nothing', async () => {
 test('a provider account is joined to the address that it shares, once the password is known', async () => {
   const account = { userId: 'google-hanako', email: 'hanako@pelorin.example', displayName: '花子' };
   const idToken = `x.${Buffer.from(JSON.stringify(account)).toString('base64url')}.x`;
-  jest
-    .spyOn(signInProviders.google, 'signIn')
-    .mockResolvedValue({ ...account, idToken, accessToken: 'access' });
+  jest.spyOn(signInProviders.google, 'signIn').mockResolvedValue({ ...account, idToken, accessToken: 'access' });
   const refusal = await store.dispatch(socialAuthAction('google')).catch((error: unknown) => error);
   expect(refusal).toMatchObject({
     status: 94,
@@ -127,11 +124,11 @@ test('a provider account is joined to the address that it shares, once the passw
   // The tokens are nobody's to keep.
   expect(JSON.stringify(store.getState())).not.toContain(idToken);
 
-  const { providerId, providerEmail, providerUserId, displayName } = (refusal as { request: object })
-    .request as Record<string, string>;
-  store.dispatch(
-    UserSaveUserSocialProfileAction.of({ providerId, providerEmail, providerUserId, displayName }),
-  );
+  const { providerId, providerEmail, providerUserId, displayName } = (refusal as { request: object }).request as Record<
+    string,
+    string
+  >;
+  store.dispatch(UserSaveUserSocialProfileAction.of({ providerId, providerEmail, providerUserId, displayName }));
   await store.dispatch(confirmAction('pelorin1', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'));
   expect(user()).toMatchObject({ id: 'person-hanako', displayName: '花子', providerId: 'google' });
 
@@ -142,17 +139,11 @@ test('a provider account is joined to the address that it shares, once the passw
 });
 
 test('a forgotten password opens the screen that tells of the mail; anything unknown sends nothing', async () => {
-  const command = await store.dispatch(
-    confirmAction('hanako@pelorin.example', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS'),
-  );
+  const command = await store.dispatch(confirmAction('hanako@pelorin.example', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS'));
   expect(command).toMatchObject({ payload: { name: 'Verify', params: { email: 'hanako@pelorin.example' } } });
   await platform.control('reset', {});
-  await expect(store.dispatch(confirmAction('x', 'ANYTHING'))).rejects.toThrow(
-    'Not support CONFIRM_TYPE: (ANYTHING)',
-  );
-  await expect(store.dispatch(socialAuthAction('other' as 'line'))).rejects.toThrow(
-    'Not support provider (other)',
-  );
+  await expect(store.dispatch(confirmAction('x', 'ANYTHING'))).rejects.toThrow('Not support CONFIRM_TYPE: (ANYTHING)');
+  await expect(store.dispatch(socialAuthAction('other' as 'line'))).rejects.toThrow('Not support provider (other)');
   expect(await platform.requests('')).toEqual([]);
 });
 

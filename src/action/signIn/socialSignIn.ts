@@ -40,8 +40,7 @@ async function signInWithGoogle({ dispatch, getState }: StoreAccess): Promise<Pr
 
 export const socialAuthAction = appAction('socialAuth', async (store, provider: keyof SignInProviders) => {
   if (!Object.hasOwn(providerIds, provider)) throw new Error(`Not support provider (${String(provider)})`);
-  const account =
-    provider === 'google' ? await signInWithGoogle(store) : await signInProviders[provider].signIn();
+  const account = provider === 'google' ? await signInWithGoogle(store) : await signInProviders[provider].signIn();
   const { idToken, accessToken, userId, email, displayName, tokenForBusiness } = account;
   providerTokens = { idToken, accessToken };
   const request: SocialSignInRequest = {

@@ -64,10 +64,7 @@ async function registrationAt(retailerId: string, member: SessionMember): Promis
 }
 
 /** The platform's one form for all retailers. The member begins where their first favourite store is. */
-async function registrationOnPlatform(
-  member: SessionMember,
-  { stores, retailers }: StoreList,
-): Promise<Choice> {
+async function registrationOnPlatform(member: SessionMember, { stores, retailers }: StoreList): Promise<Choice> {
   const { accounts, person, sessionId } = member;
   const [retailer] = retailers ?? [];
   const { status, platform } = await ApiService.getFieldsRegisterInPlatform();
@@ -80,9 +77,7 @@ async function registrationOnPlatform(
   if (!registration.isDataRegistered) return choice;
 
   const favourites: Actions = (await getAllFavouriteStoreAction(sessionId, accounts)) ?? [];
-  const fetched = favourites.find(
-    (action) => action !== undefined && UserFetchFavoriteStoresAction.match(action),
-  );
+  const fetched = favourites.find((action) => action !== undefined && UserFetchFavoriteStoresAction.match(action));
   const favourite = fetched?.data.favoriteStores?.[0];
   if (!favourite || !stores) return { ...choice, favourites };
   const store = stores.find(({ id }) => id === favourite.id);
@@ -101,16 +96,11 @@ async function chooseFor(member: SessionMember, storeList: StoreList): Promise<C
 export async function loadStartUpData(member: SessionMember) {
   const { enableRetailerBackground, retailerMediaDisplayTypes, subscriptionPicKey } = R.Constants;
   const storeList: Actions = [await fetchStoreListAction(false, member.accounts[0]?.account.id)].flat();
-  const stores =
-    storeList.find((action) => action !== undefined && FetchStoreListAction.match(action))?.data ?? {};
+  const stores = storeList.find((action) => action !== undefined && FetchStoreListAction.match(action))?.data ?? {};
   const { registration, retailerSelected, favourites = [] } = await chooseFor(member, stores);
-  const avatarMediaId = member.person.data?.find(
-    ({ integrationKey }) => integrationKey === subscriptionPicKey,
-  )?.value;
+  const avatarMediaId = member.person.data?.find(({ integrationKey }) => integrationKey === subscriptionPicKey)?.value;
   const [media, avatar, currencyRules] = await Promise.all([
-    enableRetailerBackground
-      ? fetchRetailerMediaAction(stores.retailers ?? [], retailerMediaDisplayTypes)
-      : [],
+    enableRetailerBackground ? fetchRetailerMediaAction(stores.retailers ?? [], retailerMediaDisplayTypes) : [],
     avatarMediaId ? getAvatar(avatarMediaId) : undefined,
     fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(registration.accounts)),
   ]);

@@ -25,15 +25,10 @@ import { accountOfRetailer, required } from '../required';
 /** A store as the screens know it: some have the retailer itself, some only its id. */
 type ChosenStore = PlatformStore & { accountId?: string };
 type FavouriteResult = StateAction<
-  | 'FINISH_ADD_ACCOUNT'
-  | 'ADD_FAVORITE_STORE'
-  | 'FETCH_FAVORITE_STORE'
-  | 'CHANGED_RETAILER'
-  | 'FETCH_COUPON_SUMMARY'
+  'FINISH_ADD_ACCOUNT' | 'ADD_FAVORITE_STORE' | 'FETCH_FAVORITE_STORE' | 'CHANGED_RETAILER' | 'FETCH_COUPON_SUMMARY'
 >;
 
-const retailerIdOf = ({ retailerId, retailer }: ChosenStore): string | undefined =>
-  retailerId || retailer?.id;
+const retailerIdOf = ({ retailerId, retailer }: ChosenStore): string | undefined => retailerId || retailer?.id;
 
 const accountIdOf = ({ user }: RootState, store: ChosenStore): string | undefined =>
   store.accountId ?? accountOfRetailer(user.accounts, retailerIdOf(store))?.id;
@@ -79,9 +74,7 @@ const addToFavourites = memberAction('addFavoriteStore', async ({ getState }, st
 /** Where the edition says so, the member joins the store's retailer on the way. */
 export const addFavoriteStore = followedBy(addToFavourites, (actions) =>
   fetchCouponSummary(
-    actions.flatMap((action) =>
-      action.type === 'ADD_FAVORITE_STORE' ? (action.data.favoriteStores ?? []) : [],
-    ),
+    actions.flatMap((action) => (action.type === 'ADD_FAVORITE_STORE' ? (action.data.favoriteStores ?? []) : [])),
   ),
 );
 

@@ -16,9 +16,7 @@ import { noteMember } from '#/store/signedInMember';
 import { accepted } from '../reply';
 import { toAreaRecord, toStoreRecords } from './storeRecords';
 
-type StoreListResult = StateAction<
-  'FETCH_STORE_LIST' | 'FETCH_PARTIAL_SHOPPING_STORE' | 'SAVE_RETAILER_MEDIA'
->;
+type StoreListResult = StateAction<'FETCH_STORE_LIST' | 'FETCH_PARTIAL_SHOPPING_STORE' | 'SAVE_RETAILER_MEDIA'>;
 
 const hasSegment = (wanted: StoreSegmentKey): boolean =>
   R.Enums.CUSTOMER_STORE_LIST_SEGMENT.some((segment) =>
@@ -114,9 +112,7 @@ export async function fetchStoreListAction(
   if (searchStoreInStoreView && !useMultipleTakeout && !firstId) throw list;
   const found = searchStoreInStoreView && firstId ? await searchStoreDetails(retailerIds) : undefined;
   const genres =
-    firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE)
-      ? await ApiService.getGenres?.(firstId)
-      : undefined;
+    firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE) ? await ApiService.getGenres?.(firstId) : undefined;
   const { schedules, settings } = await fetchShopping(firstId, accountId);
   const records = toStoreRecords({ retailers, found, schedules });
   const brands = await fetchBrands(retailerIds);
@@ -125,9 +121,7 @@ export async function fetchStoreListAction(
   const stores = FetchStoreListAction.of({ ...records, brands, genres: genres?.data ?? [], areas });
   const others: StoreListResult[] = [];
   if (settings.length > 0 && (!accountId || isStillSignedIn())) {
-    others.push(
-      FetchPartialShoppingStoreAction.of({ shoppingStoreSettings: settings, takeoutSchedules: schedules }),
-    );
+    others.push(FetchPartialShoppingStoreAction.of({ shoppingStoreSettings: settings, takeoutSchedules: schedules }));
   }
   if (withMedia) {
     const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;

@@ -6,12 +6,7 @@ import { store } from '#/store/store';
 
 import { moments, signIn, freshPlatform } from '../testPlatform';
 import { addFavoriteStore, getAllFavouriteStore, removeFavoriteStore } from './favouriteStores';
-import {
-  fetchOnlineShoppingStatus,
-  findNearestStores,
-  searchStore,
-  sendEventTrackingAction,
-} from './storeActions';
+import { fetchOnlineShoppingStatus, findNearestStores, searchStore, sendEventTrackingAction } from './storeActions';
 import { fetchStoreListAction } from './storeList';
 
 const platform = freshPlatform();
@@ -35,9 +30,7 @@ test('the store list brings what the search and the schedules know, and the pict
     type: 'STORE',
     retailerId: retailers[0]?.id,
     area: { id: expect.any(String) },
-    systemSettings: expect.arrayContaining([
-      { key: 'SHOPPING_STORE_ENABLE_TAKEOUT', value: expect.any(String) },
-    ]),
+    systemSettings: expect.arrayContaining([{ key: 'SHOPPING_STORE_ENABLE_TAKEOUT', value: expect.any(String) }]),
     receiving: expect.any(Boolean),
   });
   expect(brands.length).toBeGreaterThan(0);
@@ -104,9 +97,7 @@ test('a favourite of a retailer that the member has not joined joins it on the w
   expect(favourites()).toEqual([['store-002', 'account-hanako']]);
   moments();
   await refuse('accounts/create', { status: 11 });
-  await expect(
-    store.dispatch(addFavoriteStore({ id: 'store-003', retailerId, accountId: '' })),
-  ).rejects.toMatchObject({
+  await expect(store.dispatch(addFavoriteStore({ id: 'store-003', retailerId, accountId: '' }))).rejects.toMatchObject({
     status: 11,
   });
 });

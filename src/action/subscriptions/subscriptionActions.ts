@@ -22,13 +22,10 @@ async function loadSubscriptions(accountId: string): Promise<SubscriptionContrac
 }
 
 /** The member cards that an account holds, by default the member's first one. */
-export const fetchSubscriptions = memberAction(
-  'fetchSubscriptions',
-  async ({ getState }, accountId?: string) => {
-    const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-    return FetchSubscriptionAction.of({ subscriptions: await loadSubscriptions(ownerId) });
-  },
-);
+export const fetchSubscriptions = memberAction('fetchSubscriptions', async ({ getState }, accountId?: string) => {
+  const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+  return FetchSubscriptionAction.of({ subscriptions: await loadSubscriptions(ownerId) });
+});
 
 /** The cards can be shown without their categories. */
 async function loadCategories(retailerId: string) {
@@ -54,14 +51,11 @@ export const fetchProductAndSubscription = memberAction(
   },
 );
 
-export const fetchCategories = memberAction(
-  'fetchCategories',
-  async ({ getState }, shoppingType?: string) => {
-    const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    const { data } = accepted(await ApiService.fetchCategories(retailerId, shoppingType));
-    return FetchSubscriptionCategoryAction.of({ categories: data ?? [] });
-  },
-);
+export const fetchCategories = memberAction('fetchCategories', async ({ getState }, shoppingType?: string) => {
+  const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const { data } = accepted(await ApiService.fetchCategories(retailerId, shoppingType));
+  return FetchSubscriptionCategoryAction.of({ categories: data ?? [] });
+});
 
 /** Books one use of a member card at a store. A refusal is thrown as the platform's error name. */
 export const useSubscription = memberAction(
@@ -96,8 +90,7 @@ const acceptsMemberCards = ({ enabledShoppingTypes }: StoreShoppingSettings): bo
 
 /** Where member cards can be used: nowhere when that cannot be found out, whose reason it then resolves with. */
 export const fetchStoreSubscriptionSetting =
-  (): Thunk<Promise<StateAction<'FETCH_STORE_SUBSCRIPTION_SETTING'> | string>> =>
-  async (dispatch, getState) => {
+  (): Thunk<Promise<StateAction<'FETCH_STORE_SUBSCRIPTION_SETTING'> | string>> => async (dispatch, getState) => {
     const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
     try {
       const { storesSettings } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
@@ -112,7 +105,5 @@ export const fetchStoreSubscriptionSetting =
     }
   };
 
-export const cancelAutoRenewSubscription = async (
-  accountId: string,
-  contractId: string,
-): Promise<ApiResponse> => accepted(await ApiService.cancelAutoRenewSubscription(accountId, contractId));
+export const cancelAutoRenewSubscription = async (accountId: string, contractId: string): Promise<ApiResponse> =>
+  accepted(await ApiService.cancelAutoRenewSubscription(accountId, contractId));

@@ -220,7 +220,12 @@ function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
 }
 
 /** In one record with its colour: browsers read the two together. */
-const shadow: ViewStyle = { elevation: 10, shadowOffset: { width: 0, height: 3 }, shadowOpacity: 0.26, shadowRadius: 10 };
+const shadow: ViewStyle = {
+  elevation: 10,
+  shadowOffset: { width: 0, height: 3 },
+  shadowOpacity: 0.26,
+  shadowRadius: 10,
+};
 
 const styles = StyleSheet.create({
   scenes: { flex: 1 },

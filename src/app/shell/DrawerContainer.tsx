@@ -6,13 +6,7 @@ import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
 
-import {
-  MainScreenProvider,
-  type NinjaCallback,
-  type ShellProps,
-  ShellProvider,
-  useMainScreen,
-} from '../gate/shell';
+import { MainScreenProvider, type NinjaCallback, type ShellProps, ShellProvider, useMainScreen } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { createDrawerNavigator, type DrawerNavigation } from './DrawerNavigator';
 import { DrawerMenu } from './DrawerMenu';

@@ -46,7 +46,10 @@ function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home
 }
 
 /** One first screen, chosen by the member's state and replaced when that changes, and the problem report above it. */
-export function RootStackNavigator({ currentTab, currentApp }: Pick<DrawerContainerProps, 'currentTab' | 'currentApp'>) {
+export function RootStackNavigator({
+  currentTab,
+  currentApp,
+}: Pick<DrawerContainerProps, 'currentTab' | 'currentApp'>) {
   const first = useAppSelector(firstRoute);
   const { navBar, navBarIcon, navBarTitle } = R.Colors;
   const shell = useMemo<DrawerContainerProps>(() => {
@@ -70,9 +73,7 @@ export function RootStackNavigator({ currentTab, currentApp }: Pick<DrawerContai
       {first === 'Register' && Register && (
         <Stack.Screen name="Register" component={Register} initialParams={{ hideBackButton: true }} />
       )}
-      {first === 'Home' && (
-        <Stack.Screen name="Home">{(route) => <HomeScreen {...route} {...shell} />}</Stack.Screen>
-      )}
+      {first === 'Home' && <Stack.Screen name="Home">{(route) => <HomeScreen {...route} {...shell} />}</Stack.Screen>}
       {first === 'Main' && <Stack.Screen name="Main">{() => <DrawerContainer {...shell} />}</Stack.Screen>}
       {ReportScreen && <Stack.Screen name="ReportScreen" component={ReportScreen} options={reportOptions} />}
     </Stack.Navigator>

@@ -74,11 +74,7 @@ export function SplashScreen() {
         { opacity, pointerEvents: isLeaving ? 'none' : 'auto', zIndex: place === 'below' ? 0 : 1 },
       ]}
     >
-      <StatusBar
-        translucent
-        backgroundColor="transparent"
-        barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.SPLASH}
-      />
+      <StatusBar translucent backgroundColor="transparent" barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.SPLASH} />
       {Layout?.Background?.()}
       {Layout?.Logo?.()}
     </Animated.View>

@@ -43,7 +43,9 @@ type EmptyPageProps = Notice & Pick<WebStackProps, 'emptyText' | 'emptyIcon' | '
 export function EmptyPage({ backBar, emptyText, emptyIcon, emptyIconSize = 80, emptyTintColor }: EmptyPageProps) {
   return (
     <View style={styles.notice}>
-      {emptyIcon !== undefined && <Icon name={emptyIcon} size={emptyIconSize} color={emptyTintColor ?? R.Colors.grey} />}
+      {emptyIcon !== undefined && (
+        <Icon name={emptyIcon} size={emptyIconSize} color={emptyTintColor ?? R.Colors.grey} />
+      )}
       <AppText style={[styles.text, { color: emptyTintColor ?? R.Colors.grey90 }]} text={emptyText} />
       {backBar && <BackBar {...backBar} />}
     </View>

@@ -26,9 +26,7 @@ type Props = StackScreenProps<Routes, 'WebPage' | 'RootWebPage'>;
 /** Members check in, use coupons and exchange points there, which the app learns of only when it asks again. */
 function isTapService(command: string | undefined): boolean {
   const { webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd } = R.Constants;
-  return [webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd].some(
-    (own) => own === command,
-  );
+  return [webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd].some((own) => own === command);
 }
 
 /** The screen around every web page that is opened by route. */
@@ -145,7 +143,9 @@ function rightButtons(parameters: WebPageParameters, scan: () => void): TopBarBu
     buttons.push({
       label: R.I18n.t('get_pin'),
       action: showPinCallback,
-      view: () => <Picture source={R.Images.ic_pin} testID={R.IDs.pinButton} resizeMode="contain" style={styles.icon} />,
+      view: () => (
+        <Picture source={R.Images.ic_pin} testID={R.IDs.pinButton} resizeMode="contain" style={styles.icon} />
+      ),
     });
   }
   if (redeemCoupon || redeemPointExchange || (R.Layout.useQRCodeInQuarvel && onCallback)) {

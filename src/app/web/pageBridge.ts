@@ -48,9 +48,11 @@ const isText = (value: unknown): value is string => typeof value === 'string';
 
 function readImages(value: unknown): GalleryImage[] | undefined {
   if (!Array.isArray(value)) return undefined;
-  return value.filter(isRecord).flatMap(({ url, displayName }) =>
-    isText(url) && url !== '' ? [{ url, displayName: isText(displayName) ? displayName : undefined }] : [],
-  );
+  return value
+    .filter(isRecord)
+    .flatMap(({ url, displayName }) =>
+      isText(url) && url !== '' ? [{ url, displayName: isText(displayName) ? displayName : undefined }] : [],
+    );
 }
 
 /** Reads what a page has posted; nothing for a text that is no command record. */

@@ -101,7 +101,9 @@ test.each([
 });
 
 test('nothing arrives as null', async () => {
-  send.mockImplementation(answer(200, { status: 0, person: null, accounts: [null, { account: { id: 'a', tierInfo: null } }] }));
+  send.mockImplementation(
+    answer(200, { status: 0, person: null, accounts: [null, { account: { id: 'a', tierInfo: null } }] }),
+  );
   expect(await ApiService.getSessionInfo('me')).toStrictEqual({ status: 0, accounts: [{ account: { id: 'a' } }] });
 });
 
@@ -188,9 +190,7 @@ test.each<[string, () => Promise<unknown>, string, unknown]>([
 test('the older generation leaves an unknown coordinate empty', async () => {
   use(older);
   await ApiService.findNearestStores('s', { mapX: 0, mapY: 139.7 }, false);
-  expect(sent().to).toBe(
-    'GET /api/platforms/suggestionStores?sessionId=s&mapX=&mapY=139.7&onlyNearStores=NO',
-  );
+  expect(sent().to).toBe('GET /api/platforms/suggestionStores?sessionId=s&mapX=&mapY=139.7&onlyNearStores=NO');
 });
 
 test('what cannot be asked for is not sent', async () => {

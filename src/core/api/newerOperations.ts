@@ -35,11 +35,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
   verifyConnectEmail: (request) => {
     const { password, emailAddress, idToken, accessToken } = request;
     const provider = providerOf(request);
-    return post(
-      '/api/auth/signup',
-      { platformCode, provider, password, emailAddress, idToken, accessToken },
-      guarded,
-    );
+    return post('/api/auth/signup', { platformCode, provider, password, emailAddress, idToken, accessToken }, guarded);
   },
   forgotPassword: ({ email }) => post('/api/auth/forgotPassword', { platformCode, emailAddress: email }),
   signOut: () => post('/api/sessions/me/signOut'),
@@ -47,19 +43,14 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
   getSessionInfo: () => get('/api/sessions/me/info'),
   generatePin: () => post('/api/sessions/me/generatePin'),
   getFieldsRegister: (_sessionId, storeId, retailerId) =>
-    post(
-      path`/api/sessions/me/registration/fields?storeId=${storeId}&retailerId=${retailerId}`,
-      undefined,
-      guarded,
-    ),
+    post(path`/api/sessions/me/registration/fields?storeId=${storeId}&retailerId=${retailerId}`, undefined, guarded),
   getPersionInfoInPlatform: () => get('/api/persons/me'),
   fetchMessageHeaders: (_sessionId, _inboxId, fromTime) =>
     get(path`/api/inboxes/me/fetchMessageHeaders?fromTime=${fromTime}&includeSender=true`),
   getMessageById: (_sessionId, _inboxId, messageId, markAsRead) =>
     get(path`/api/inboxes/me/getMessageById/${messageId}?markAsRead=${markAsRead}`),
   deleteMessage: (_sessionId, _inboxId, messageId) => post(path`/api/inboxes/me/deleteMessage/${messageId}`),
-  updateStatusMessages: (_inboxId, changes) =>
-    post('/api/inboxes/me/updateStatusMessages', changes, guarded),
+  updateStatusMessages: (_inboxId, changes) => post('/api/inboxes/me/updateStatusMessages', changes, guarded),
   updateAvatar: (imageURI, accountId, integrationKey) => ({
     ...post(
       '/api/registration/image/update',
@@ -94,8 +85,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
     post('/api/accounts/search/simple', {
       accountSearch: { retailerId, memberOfGroupStoreId, memberOfGroupIntegrationKey },
     }),
-  getAccountGallery: (accountId, folderId) =>
-    post(path`/api/accounts/${accountId}/media/gallery`, { folderId }),
+  getAccountGallery: (accountId, folderId) => post(path`/api/accounts/${accountId}/media/gallery`, { folderId }),
   getAccountFolders: (accountId) => post(path`/api/accounts/${accountId}/media/folders`, {}),
   qrCode: (accountId) => get(path`/api/accounts/${accountId}/qrCode`),
   qrCodeRead: (retailerId, qrCode) => post('/api/accounts/qrCodeRead', { retailerId, qrCode }),
@@ -113,8 +103,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
   searchStore: (qrKey) => post('/api/stores/search', { qrKey }),
   getShoppingStoresSettings: (retailerId) => post('/api/shopping/stores/settings', { retailerId }),
   geoLocationSearch: (query) => post('/api/geolocation/search', query),
-  shoppingDeliveryAreaSearch: (addressKeyCode) =>
-    post('/api/shopping/deliveryAreas/search', { addressKeyCode }),
+  shoppingDeliveryAreaSearch: (addressKeyCode) => post('/api/shopping/deliveryAreas/search', { addressKeyCode }),
 
   searchShippingAddress: (includeEmptyAddressDb = false) =>
     post('/api/shopping/shippingAddress/search/mine', { includeEmptyAddressDb }),
@@ -123,13 +112,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
   getPickUpScheduleConfig: (query) => post('/api/shopping/schedule/config', query),
 
   getCouponCategories: (retailerId) => post('/api/coupons/categories/search', { retailerId }),
-  fetchAllCoupons: (
-    accountId,
-    storeId = '',
-    saveDistributionTarget = true,
-    registerLastFetch = true,
-    redeemStrategy,
-  ) =>
+  fetchAllCoupons: (accountId, storeId = '', saveDistributionTarget = true, registerLastFetch = true, redeemStrategy) =>
     post('/api/coupons/eligible/mine', {
       accountId,
       storeId: storeId || undefined,
@@ -152,8 +135,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
       },
       guarded,
     ),
-  fetchCouponSummary: (accountId, storesSince) =>
-    post('/api/coupons/eligible/summary', { accountId, storesSince }),
+  fetchCouponSummary: (accountId, storesSince) => post('/api/coupons/eligible/summary', { accountId, storesSince }),
   fetchExpiredCoupons: (accountId) => post('/api/coupons/expired/mine', { accountId, maxHistoryDays: 30 }),
 
   getTopRanking: topRanking,

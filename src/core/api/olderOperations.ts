@@ -66,20 +66,14 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
     put('/api/registration/update', { personId, data }, v4_0, guarded),
   getPersionInfoInPlatform: (personId) => get(path`/api/persons/${personId}`, v4_0),
   createAccountInPlatForm: (personId, retailerId, tierGroupId) =>
-    post(
-      '/api/accounts/create',
-      { personId, retailerId, tierGroupId: tierGroupId || undefined },
-      v4_0,
-      guarded,
-    ),
+    post('/api/accounts/create', { personId, retailerId, tierGroupId: tierGroupId || undefined }, v4_0, guarded),
   saveCustomerProfiles: (data, sessionId, retailerId, storeId = '') =>
     post(
       path`/api/sessions/${sessionId}/saveCustomerProfiles?storeId=${storeId}&retailerId=${retailerId}`,
       data,
       guarded,
     ),
-  updateFieldsRegister: (accountId, data) =>
-    put('/api/registration/update', { accountId, data }, v4_0, guarded),
+  updateFieldsRegister: (accountId, data) => put('/api/registration/update', { accountId, data }, v4_0, guarded),
   getAddressByZipcode: (zipcode) => get(path`/api/utils/zipCode?zipcode=${zipcode}`, v4_0),
   updateAvatar: (imageURI, accountId, integrationKey) => ({
     ...post(
@@ -117,23 +111,17 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
   getFavoriteStore: (accountId) => post(path`/api/accounts/${accountId}/favouriteStores`, undefined, v4_0),
   removeFavoriteStore: (storeId, accountId) =>
     remove(path`/api/stores/${storeId}/favourite/remove`, favourite(accountId), v4_0),
-  getOnlineShoppingStatus: (retailerId) =>
-    get(path`/api/retailers/${retailerId}/settings/SHOPPING_ENABLED`, v4_0),
+  getOnlineShoppingStatus: (retailerId) => get(path`/api/retailers/${retailerId}/settings/SHOPPING_ENABLED`, v4_0),
   getQuarvelDomain: (retailerId) => get(path`/api/retailers/${retailerId}/settings/QUARVEL_DOMAIN`, v4_0),
-  getRetailerMedia: (displayType, retailerId) =>
-    post(path`/api/retailers/${retailerId}/media`, { displayType }, v4_0),
+  getRetailerMedia: (displayType, retailerId) => post(path`/api/retailers/${retailerId}/media`, { displayType }, v4_0),
   getPlatformTheme: () => get(path`/api/platforms/${platformCode}/theme`, v4_0),
   getMedia: (mediaId) => get(path`/api/media/${mediaId}`, v4_0),
 
   fetchHistory: (accountId, includeRedeemRewards = false) =>
-    get(
-      path`/api/accounts/${accountId}/histories` +
-        (includeRedeemRewards ? '/?includeRedeemRewards=true' : ''),
-    ),
+    get(path`/api/accounts/${accountId}/histories` + (includeRedeemRewards ? '/?includeRedeemRewards=true' : '')),
   createReward: (reward) => post('/api/rewards/create', reward, v4_0, guarded),
   createTransaction: (transaction) => post('/api/transactions/create', transaction, v4_0, guarded),
-  validateQRKey: (QRKey, accountId) =>
-    post('/api/posModes/QRTransaction/validateKey', { QRKey, accountId }, v4_0),
+  validateQRKey: (QRKey, accountId) => post('/api/posModes/QRTransaction/validateKey', { QRKey, accountId }, v4_0),
   searchAccount: (retailerId, memberOfGroupStoreId, memberOfGroupIntegrationKey) =>
     post(
       '/api/accounts/search',
@@ -153,14 +141,12 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
     get(path`/api/inboxes/${inboxId}/fetchMessageHeaders?fromTime=${fromTime}&includeSender=true`),
   getMessageById: (_sessionId, inboxId, messageId, markAsRead) =>
     get(path`/api/inboxes/${inboxId}/getMessageById/${messageId}?markAsRead=${markAsRead}`),
-  deleteMessage: (_sessionId, inboxId, messageId) =>
-    post(path`/api/inboxes/${inboxId}/deleteMessage/${messageId}`),
+  deleteMessage: (_sessionId, inboxId, messageId) => post(path`/api/inboxes/${inboxId}/deleteMessage/${messageId}`),
   updateStatusMessages: (inboxId, changes) =>
     post(path`/api/inboxes/${inboxId}/updateStatusMessages`, changes, guarded),
 
   orderPlace: (order) => post('/api/shopping/orders/place', orderBody(order), v4_0, guarded),
-  orderUpdate: (orderId, fulfillment) =>
-    put('/api/shopping/orders/update', { orderId, fulfillment }, v4_0, guarded),
+  orderUpdate: (orderId, fulfillment) => put('/api/shopping/orders/update', { orderId, fulfillment }, v4_0, guarded),
   searchCouponProduct: (retailerId, productId) =>
     post('/api/shopping/products/search', { retailerId, productId }, v4_0),
   fetchCategories: (retailerId, shoppingType) =>
@@ -175,17 +161,11 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
     ),
   fetchSubscription: (accountId, retrievePosModeInfo = false) =>
     get(
-      path`/api/shopping/account/${accountId}/subscriptions` +
-        (retrievePosModeInfo ? '?retrievePosModeInfo=true' : ''),
+      path`/api/shopping/account/${accountId}/subscriptions` + (retrievePosModeInfo ? '?retrievePosModeInfo=true' : ''),
       v4_0,
     ),
   cancelAutoRenewSubscription: (accountId, contractId) =>
-    post(
-      path`/api/shopping/account/${accountId}/subscriptions/${contractId}/cancel`,
-      undefined,
-      v4_0,
-      guarded,
-    ),
+    post(path`/api/shopping/account/${accountId}/subscriptions/${contractId}/cancel`, undefined, v4_0, guarded),
 
   getCMSContent: (retailerId, sectionKey, includeStats) =>
     post('/api/cms/contents/search', { retailerId, sectionKey, includeStats }, v4_0),

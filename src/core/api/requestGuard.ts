@@ -165,10 +165,7 @@ export class MemoryRequestService {
     }
     const { httpStatus } = previous.response;
     if (httpStatus === undefined) {
-      log(
-        'warn',
-        'The request was timed out/network error/interrupt > send next request with same request id',
-      );
+      log('warn', 'The request was timed out/network error/interrupt > send next request with same request id');
       return true;
     }
     if (now < previous.receivedResponseTime + agingTime) {

@@ -32,10 +32,7 @@ export class EventListener<Events extends object = { [name: string]: unknown }> 
   }
 
   /** Answers the identifier for `removeEventListener`; false for what is no name or no function. */
-  addEventListener<Name extends keyof Events>(
-    name: Name,
-    callback: EventCallback<Events[Name]>,
-  ): string | false {
+  addEventListener<Name extends keyof Events>(name: Name, callback: EventCallback<Events[Name]>): string | false {
     if (typeof name !== 'string' || typeof callback !== 'function') return false;
     this.counter += 1;
     const id = `EVENT_${this.counter}_${name}`;
@@ -50,11 +47,7 @@ export class EventListener<Events extends object = { [name: string]: unknown }> 
   }
 
   /** `forEventID` tells that one listener only, whatever name it listens to. */
-  notifyListener<Name extends keyof Events>(
-    name: Name,
-    value: Events[Name],
-    options?: { forEventID?: string },
-  ): void {
+  notifyListener<Name extends keyof Events>(name: Name, value: Events[Name], options?: { forEventID?: string }): void {
     const only = options?.forEventID;
     // A copy: what a callback adds or removes counts from the next notification on.
     for (const [id, listener] of [...this.listeners]) {

@@ -30,6 +30,4 @@ export interface CoreState {
 export interface StoreTypes {}
 
 export type AppState = StoreTypes extends { state: infer State } ? State : CoreState;
-export type AppDispatch = StoreTypes extends { dispatch: infer Dispatch }
-  ? Dispatch
-  : (action: unknown) => unknown;
+export type AppDispatch = StoreTypes extends { dispatch: infer Dispatch } ? Dispatch : (action: unknown) => unknown;

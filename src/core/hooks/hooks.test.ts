@@ -43,9 +43,7 @@ test('limits of a tip follow the currency of the first account', () => {
   ] as unknown as CoreState['user']['accounts'];
   const limits = { minimumPerTime: 10, maximumPerTime: 500, unit: 10 };
   const none = { minimumPerTime: 0, maximumPerTime: 0, unit: 0 };
-  expect(getValidation([{ currencyId: 'other' }, { currencyId: 'tip', validation: limits }], accounts)).toBe(
-    limits,
-  );
+  expect(getValidation([{ currencyId: 'other' }, { currencyId: 'tip', validation: limits }], accounts)).toBe(limits);
   expect(getValidation([{ currencyId: 'other', validation: limits }], accounts)).toBeUndefined();
   expect([getValidation([], accounts), getValidation([{ currencyId: 'tip' }], [])]).toEqual([none, none]);
 });

@@ -12,9 +12,6 @@ export function useScrollableHandler(): Required<
     (event: LayoutChangeEvent) => setContainer(event.nativeEvent.layout.height),
     [setContainer],
   );
-  const onContentSizeChange = useCallback(
-    (_width: number, height: number) => setContent(height),
-    [setContent],
-  );
+  const onContentSizeChange = useCallback((_width: number, height: number) => setContent(height), [setContent]);
   return { onLayout, onContentSizeChange, scrollEnabled };
 }

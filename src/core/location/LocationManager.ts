@@ -44,8 +44,7 @@ function endWatching(): void {
 /** On iOS the refusal comes with the reading itself. */
 function refusal(answer: PermissionStatus): LocationResult | undefined {
   if (os.branch === 'ios') return undefined;
-  if (answer === 'never_ask_again')
-    return { error: { message: answer, code: LOCATION_STATUS.NEVER_ASK_AGAIN } };
+  if (answer === 'never_ask_again') return { error: { message: answer, code: LOCATION_STATUS.NEVER_ASK_AGAIN } };
   if (answer === 'denied') return { error: { message: answer, code: LOCATION_STATUS.PERMISSION_DENIED } };
   return undefined;
 }

@@ -9,8 +9,7 @@ jest.mock('#/platform/files', () => ({
           // Later names are younger here.
           return { name, uri: name, size: 1, modifiedAt: name.charCodeAt(5) };
         }),
-      appendText: async (name: string, text: string) =>
-        void mockFiles.set(name, (mockFiles.get(name) ?? '') + text),
+      appendText: async (name: string, text: string) => void mockFiles.set(name, (mockFiles.get(name) ?? '') + text),
       remove: async (name: string) => void mockFiles.delete(name),
     },
   },

@@ -37,9 +37,7 @@ export function isLoggable(name: string): boolean {
 }
 
 const localDate = (date: Date): string =>
-  [date.getFullYear(), date.getMonth() + 1, date.getDate()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('-');
+  [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
 
 /** One file a day on which the app was started; a run past midnight stays in its first file. */
 const fileName = `${filePrefix}${localDate(new Date())}_.txt`;
@@ -95,8 +93,7 @@ export const AppLogger = {
 };
 
 /** A logger whose entries begin with the time of the call. */
-export const getLogger = (name?: LogExtension): Logger =>
-  createLogger(name, () => [`${new Date().toISOString()} |`]);
+export const getLogger = (name?: LogExtension): Logger => createLogger(name, () => [`${new Date().toISOString()} |`]);
 
 export async function getLogFiles(newestFirst = true): Promise<FileEntry[]> {
   const found = (await files.documents.list()).filter(({ name }) => name.startsWith(filePrefix));
@@ -112,7 +109,10 @@ async function deleteOldFiles(maximumNumberOfFiles: number): Promise<void> {
   const log = getLogger('logger');
   log.info('scan & delete old log files - BEGIN');
   const found = await getLogFiles();
-  log.info('all log files', found.map(({ name }) => name));
+  log.info(
+    'all log files',
+    found.map(({ name }) => name),
+  );
   await Promise.all(
     found.slice(maximumNumberOfFiles).map(({ name }) => {
       log.info('delete:', name);

@@ -22,8 +22,7 @@ export const NoneLogLevel: ApiLog = {
 export const BasicLogLevel: ApiLog = {
   request: (url, options) => log.info('BEFORE', methodOf(options), url),
   response: (path, options) => log.info('AFTER', methodOf(options), path, '- OK'),
-  responseError: (path, options, error) =>
-    log.error('AFTER', methodOf(options), path, '- ERROR.', error),
+  responseError: (path, options, error) => log.error('AFTER', methodOf(options), path, '- ERROR.', error),
 };
 
 export const BodyLogLevel: ApiLog = {

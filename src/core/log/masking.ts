@@ -26,8 +26,7 @@ const secretNames = new Set([
 const isSecret = (name: unknown): boolean =>
   typeof name === 'string' && secretNames.has(name.toLowerCase().replace(/[-_]/g, ''));
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
 /** Some requests name their values instead of having members: `{name: 'QRKey', value: ...}`. */
 const maskMember = (name: string, value: unknown): unknown => {

@@ -105,8 +105,7 @@ export const NavigationService = {
   /** Names of the focused routes, outermost first. */
   getArrayCurrentRouteState(): string[] {
     const names: string[] = [];
-    for (let route = focusedRoute(savedState); route; route = focusedRoute(route.state))
-      names.push(route.name);
+    for (let route = focusedRoute(savedState); route; route = focusedRoute(route.state)) names.push(route.name);
     return names;
   },
 };

@@ -66,12 +66,7 @@ export type WebPageParameters = {
   orderPlaceCallback?: () => void;
   showPinCallback?: () => void;
   redeemCoupon?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;
-  redeemPointExchange?: (
-    couponId: string,
-    distributionId?: string,
-    claimId?: string,
-    storeId?: string,
-  ) => void;
+  redeemPointExchange?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;
   title?: string;
   navTitle?: string;
 };
@@ -256,8 +251,7 @@ export type Routes = {
     | undefined;
   StoreDetail: StoreDetailParameters | undefined;
   StoreList: { stores?: Item<'store'>[]; title?: string } | undefined;
-  SearchStoreListScreen:
-    { onStoreClicked?: (store: Item<'store'>) => void; checkOutOfService?: boolean } | undefined;
+  SearchStoreListScreen: { onStoreClicked?: (store: Item<'store'>) => void; checkOutOfService?: boolean } | undefined;
   SubscriptionFlow: { product?: SubscriptionProduct } | undefined;
   ImageView: { url?: string | number; title?: string; iconName?: string; textEmpty?: string } | undefined;
   LotteryScreen: {
@@ -419,8 +413,7 @@ export type Routes = {
   MemberCardList: MemberCardParameters | undefined;
   MemberCardDetail: MemberCardParameters | undefined;
   SelectBrand: undefined;
-  ProductList:
-    { products?: SubscriptionProduct[]; category?: SubscriptionCategory; title?: string } | undefined;
+  ProductList: { products?: SubscriptionProduct[]; category?: SubscriptionCategory; title?: string } | undefined;
   ProductDetail: MemberCardParameters | undefined;
   SubscriptionMain: { [name: string]: unknown } | undefined;
   // Face photo, and the camera with frames.

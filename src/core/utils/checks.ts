@@ -21,11 +21,7 @@ export interface PasswordPatterns {
   specialChar: RegExp | string;
 }
 
-export function validatePasswordWithRegex(
-  password: string,
-  rules: PasswordRules,
-  patterns: PasswordPatterns,
-): boolean {
+export function validatePasswordWithRegex(password: string, rules: PasswordRules, patterns: PasswordPatterns): boolean {
   // `search` begins anew each time, whatever flags the pattern has.
   const has = (pattern: RegExp | string) => password.search(pattern) >= 0;
   return !(

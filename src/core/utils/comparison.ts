@@ -21,9 +21,7 @@ export function shallowEqual(a: unknown, b: unknown, ignored: readonly string[] 
   if (isDeleted(a) || isDeleted(b)) return false;
   const names = Object.keys(a);
   if (names.length !== Object.keys(b).length) return false;
-  return names.every(
-    (name) => ignored.includes(name) || (Object.hasOwn(b, name) && shallowEqual(a[name], b[name])),
-  );
+  return names.every((name) => ignored.includes(name) || (Object.hasOwn(b, name) && shallowEqual(a[name], b[name])));
 }
 
 /** Two absent lists are equal, an absent and an empty one are not. Without `deep` only lengths count. */

@@ -9,9 +9,7 @@ export function deepCopyObject<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null) return value;
   if (value instanceof Date) return new Date(value) as Value;
   if (Array.isArray(value)) return value.map(deepCopyObject) as Value;
-  return Object.fromEntries(
-    Object.entries(value).map(([name, field]) => [name, deepCopyObject(field)]),
-  ) as Value;
+  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, deepCopyObject(field)])) as Value;
 }
 
 function isRow(value: unknown): boolean {

@@ -22,9 +22,7 @@ test.each([
 });
 
 test('a pattern tells the month from the minutes, and a date text keeps its day in every zone', () => {
-  expect(formatDate(new Date(2024, 0, 9, 7, 5, 3), false, '{y}/{m}/{d} {h}:{mm}:{s}')).toBe(
-    '2024/01/09 07:05:03',
-  );
+  expect(formatDate(new Date(2024, 0, 9, 7, 5, 3), false, '{y}/{m}/{d} {h}:{mm}:{s}')).toBe('2024/01/09 07:05:03');
   expect(formatDate('2024-01-09', false, '{m}/{d}')).toBe('01/09');
 });
 
@@ -37,9 +35,7 @@ test('today is named, yesterday dated', () => {
 });
 
 test('server texts are times in Japan or of the device', () => {
-  expect(formatTimezoneOffset('2024-03-05T10:20:30.123+0000', true)?.toISOString()).toBe(
-    '2024-03-05T01:20:30.000Z',
-  );
+  expect(formatTimezoneOffset('2024-03-05T10:20:30.123+0000', true)?.toISOString()).toBe('2024-03-05T01:20:30.000Z');
   expect(formatTimezoneOffset('2024-03-05T10:20:30')).toEqual(new Date(2024, 2, 5, 10, 20, 30));
   expect(formatTimezoneOffset([2024, 0, 9])).toEqual(new Date(2024, 0, 9));
   expect(formatTimezoneOffset('2024-03-05')?.getTime()).toBeNaN();
@@ -48,8 +44,7 @@ test('server texts are times in Japan or of the device', () => {
 
 test('a countdown to a time in Japan is right whatever zone the device is in', () => {
   jest.setSystemTime(Date.parse('2024-03-05T10:00:00+09:00'));
-  const left = (text: string) =>
-    calcSecondFromCurrentInJapanTimezone(formatTimezoneOffset(text)?.getTime() ?? NaN);
+  const left = (text: string) => calcSecondFromCurrentInJapanTimezone(formatTimezoneOffset(text)?.getTime() ?? NaN);
   expect(left('2024-03-05T10:00:10')).toBe(10);
   jest.setSystemTime(Date.parse('2024-03-05T10:00:11.500+09:00'));
   expect(left('2024-03-05T10:00:10')).toBe(-2);

@@ -74,8 +74,7 @@ export function checkAgeInRange(birthDate: string, lowest: number, highest: numb
   // Day 31 of a shorter month would roll over into the next.
   if (birth.getMonth() !== month - 1) return false;
   const today = new Date();
-  const isBeforeBirthday =
-    today.getMonth() < month - 1 || (today.getMonth() === month - 1 && today.getDate() < day);
+  const isBeforeBirthday = today.getMonth() < month - 1 || (today.getMonth() === month - 1 && today.getDate() < day);
   // Below 0 until a child that is still to come is born.
   const age = today.getFullYear() - year - (isBeforeBirthday ? 1 : 0);
   return lowest <= age && age <= highest;

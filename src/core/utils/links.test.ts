@@ -16,12 +16,7 @@ test('parameters are encoded, and fill their first place only', () => {
 
 test.each([
   ['pelorin://coupon', 'COUPON', '', {}],
-  [
-    'pelorin://Coupon/detail?id=5&title=a%20b+c&bad=%E0',
-    'COUPON',
-    '/detail',
-    { id: '5', title: 'a b c', bad: '%E0' },
-  ],
+  ['pelorin://Coupon/detail?id=5&title=a%20b+c&bad=%E0', 'COUPON', '/detail', { id: '5', title: 'a b c', bad: '%E0' }],
   ['pelorin:///detail?x', undefined, '/detail', { x: '' }],
   ['https://user@shop.example:8080/a#b', 'SHOP.EXAMPLE', '/a', {}],
 ])('deep link %s', (link, tab, path, params) => {
@@ -32,9 +27,7 @@ test('an address is shown without its beginning, and only that', () => {
   expect(displayUrlWithoutProtocol('HTTPS://www.Example.com/a?next=http://www.b.example')).toBe(
     'example.com/a?next=http://www.b.example',
   );
-  expect(displayUrlWithoutProtocol('example.com?next=http://b.example')).toBe(
-    'example.com?next=http://b.example',
-  );
+  expect(displayUrlWithoutProtocol('example.com?next=http://b.example')).toBe('example.com?next=http://b.example');
   expect(parseUrl('http://a.example:80/x').hostname).toBe('a.example');
 });
 

@@ -14,9 +14,7 @@ export function getHostName(url: string): string {
 
 /** All pieces of the text that look like web addresses, or null. */
 export function validateUrl(text: string): string[] | null {
-  return text.match(
-    /(?:https?:\/\/.)?(?:www\.)?[-a-zA-Z\d@:%._+~#=]{2,256}\.[a-z]{2,6}\b[-a-zA-Z\d@:%_+.~#?&/=]*/g,
-  );
+  return text.match(/(?:https?:\/\/.)?(?:www\.)?[-a-zA-Z\d@:%._+~#=]{2,256}\.[a-z]{2,6}\b[-a-zA-Z\d@:%_+.~#?&/=]*/g);
 }
 
 export interface ParsedUrl {

@@ -21,18 +21,16 @@ test.each([
   [0.004, 0.02, 0.01, false],
 ])('%f north and %f east within %s: %s', (latitude, longitude, tolerance, expected) => {
   const tokyo = { latitude: 35, longitude: 139 };
-  expect(locationEqualTo(tokyo, { latitude: 35 + latitude, longitude: 139 + longitude }, tolerance)).toBe(
-    expected,
-  );
+  expect(locationEqualTo(tokyo, { latitude: 35 + latitude, longitude: 139 + longitude }, tolerance)).toBe(expected);
 });
 
 test('a store without a position has no location', () => {
   expect(locationOf({ mapX: '35.68', mapY: '139.76' })).toEqual({ latitude: 35.68, longitude: 139.76 });
   expect(locationOf({ mapX: 0, mapY: '' })).toBeUndefined();
-  expect([
-    validateLocation({ latitude: 0, longitude: 0 }),
-    validateLocation({ latitude: 0, longitude: 139 }),
-  ]).toEqual([false, true]);
+  expect([validateLocation({ latitude: 0, longitude: 0 }), validateLocation({ latitude: 0, longitude: 139 })]).toEqual([
+    false,
+    true,
+  ]);
 });
 
 test.each([
@@ -45,8 +43,5 @@ test.each([
 });
 
 test('without an alpha a colour is opaque', () => {
-  expect([hexToRGB('#000000', 0.22), hexToRGB('#00000080', 0)]).toEqual([
-    'rgba(0, 0, 0, 0.22)',
-    'rgb(0, 0, 0)',
-  ]);
+  expect([hexToRGB('#000000', 0.22), hexToRGB('#00000080', 0)]).toEqual(['rgba(0, 0, 0, 0.22)', 'rgb(0, 0, 0)']);
 });

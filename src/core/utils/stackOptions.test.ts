@@ -24,8 +24,6 @@ test.each([
     inverted: new Animated.Value(1),
     layouts: { screen: { width: 400, height: 800 } },
   } as never) as { cardStyle: object };
-  const [{ translateX }] = StyleSheet.flatten(
-    cardStyle as { transform: [{ translateX: Animated.Value }] },
-  ).transform;
+  const [{ translateX }] = StyleSheet.flatten(cardStyle as { transform: [{ translateX: Animated.Value }] }).transform;
   expect((translateX as unknown as { __getValue(): number }).__getValue()).toBeCloseTo(expected);
 });

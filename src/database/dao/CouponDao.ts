@@ -78,10 +78,8 @@ export const CouponDao = {
     ),
 
   checkUnavailableCouponClaim: (couponId: string, storeId?: string): boolean =>
-    LocalDatabase.rows(
-      'CouponClaims',
-      (row) => row.couponId === couponId && (!storeId || row.storeId === storeId),
-    ).length === 0,
+    LocalDatabase.rows('CouponClaims', (row) => row.couponId === couponId && (!storeId || row.storeId === storeId))
+      .length === 0,
 
   /** A coupon as the platform lists it, in the form of a stored row; writes nothing. */
   mapToCouponClaimEntity: ({ accountId, coupon, claimable }: CouponClaimEntry): CouponClaimRow => ({

@@ -11,6 +11,5 @@ export const MediaDao = {
   getRetailerBackground: (retailerId: string) =>
     LocalDatabase.rows('Media', (row) => row.displayType === BACKGROUND && row.retailerId === retailerId),
 
-  deleteRetailerBackground: (): void =>
-    LocalDatabase.remove('Media', (row) => row.displayType === BACKGROUND),
+  deleteRetailerBackground: (): void => LocalDatabase.remove('Media', (row) => row.displayType === BACKGROUND),
 };

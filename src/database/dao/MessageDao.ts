@@ -17,8 +17,7 @@ export const MessageDao = {
   getUnreadMessageCount: (): number =>
     LocalDatabase.rows('Message', (row) => !row.readMarkLocal && !row.deletedLocal && !row.deleted).length,
 
-  updateMessage: (message: RecordFor<MessageRow>): boolean =>
-    succeeds(() => LocalDatabase.save('Message', message)),
+  updateMessage: (message: RecordFor<MessageRow>): boolean => succeeds(() => LocalDatabase.save('Message', message)),
 
   /** Empties the whole database, not only the inbox. */
   deleteAllMessage: (): boolean => succeeds(() => LocalDatabase.removeAll()),

@@ -32,8 +32,7 @@ export const en = {
   UNKNOWN_PLATFORM_CODE: 'Unknown platform code',
   UNSPECIFIED_ERROR: 'Unspecified error',
   ERROR: 'error',
-  EMAIL_ALREADY_EXIST_NO_PASWORD:
-    'This email is already registered via social.\nDo you want to set password?',
+  EMAIL_ALREADY_EXIST_NO_PASWORD: 'This email is already registered via social.\nDo you want to set password?',
   PASSWORD_NOT_CORRECT: "Password isn't correct",
   UNKNOWN_EMAIL_ADDRESS: 'Unknown email address',
   NEED_CONFIRM_PASSWORD:
@@ -65,8 +64,7 @@ export const en = {
   EMAIL_ALREADY_EXIST_WITH_PASSWORD: 'This email is already registered.\nDo you want to sign in it?',
   PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS:
     'Email({{email}}) in your social account has already been registered. You need confirm password to associate.',
-  EMAIL_EXISTS_WITHOUT_CREDENTIALS:
-    'This email is already registered via social.\nDo you want to set password?',
+  EMAIL_EXISTS_WITHOUT_CREDENTIALS: 'This email is already registered via social.\nDo you want to set password?',
   SOCIAL_ACCOUNT_NOT_EXISTS: 'Unknown email address',
   EMAIL_NOT_REGISTERED_ON_PLATFORM: ja.EMAIL_NOT_REGISTERED_ON_PLATFORM,
 
@@ -460,8 +458,7 @@ export const en = {
   search_show_nearest_store: 'to show the nearest stores',
   search_warning_not_found_retailer: 'No store was found',
   search_warning_try_again: 'Please try again with other words',
-  search_alert_ask_access_location_title:
-    '"{{app_name}}" Would like to access your location while you use the app',
+  search_alert_ask_access_location_title: '"{{app_name}}" Would like to access your location while you use the app',
   search_alert_ask_turn_on_location_title: 'Please turn on the location service for "{{app_name}}"',
   search_alert_ask_access_location_settings: 'Settings',
   search_alert_ask_access_location_do_not_allow: "Don't allow",

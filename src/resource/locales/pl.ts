@@ -54,8 +54,7 @@ export const pl: LocaleTable = {
   EMAIL_ALREADY_EXIST_NO_PASWORD: 'Ten adres e-mail jest już zarejestrowany.\nCzy chcesz ustawić hasło?',
   PASSWORD_NOT_CORRECT: 'Nieprawidłowe hasło. Spróbuj ponownie.',
   UNKNOWN_EMAIL_ADDRESS: 'Ten adres e-mail nie jest zarejestrowany. Spróbuj ponownie.',
-  NEED_CONFIRM_PASSWORD:
-    'Adres e-mail ({{email}}) jest już zarejestrowany. Wpisz hasło, aby potwierdzić tożsamość.',
+  NEED_CONFIRM_PASSWORD: 'Adres e-mail ({{email}}) jest już zarejestrowany. Wpisz hasło, aby potwierdzić tożsamość.',
   NEED_CONFIRM_CONNECT_EMAIL: 'Nie udało się pobrać adresu e-mail. Wpisz go, aby dokończyć rejestrację.',
   ACTIVE_EMAIL_GUILD: [
     'Wysłaliśmy wiadomość na podany adres e-mail.',
@@ -74,8 +73,7 @@ export const pl: LocaleTable = {
   TRANSACTION_POS_MODE_VALIDATION_ERROR: 'Nie udało się zrealizować transakcji.',
   TRANSACTION_POS_MODE_NOT_FOUND_ERROR: 'Nie udało się zrealizować transakcji.',
   CONFLICT_SOCIAL_ACCOUNT: 'Ten adres e-mail jest używany przez inne konto. Zarejestruj się innym kontem.',
-  SOCIAL_ACCOUNT_CONFLICT_EMAIL:
-    'Ten adres e-mail jest używany przez inne konto. Zarejestruj się innym kontem.',
+  SOCIAL_ACCOUNT_CONFLICT_EMAIL: 'Ten adres e-mail jest używany przez inne konto. Zarejestruj się innym kontem.',
   PASSWORD_INCORRECT: 'Nieprawidłowe hasło. Spróbuj ponownie.',
   PROVIDER_USER_ID_ALREADY_EXISTS: 'Ten adres e-mail jest już zarejestrowany.\nCzy chcesz się zalogować?',
   EMAIL_ALREADY_EXIST_WITH_PASSWORD: 'Ten adres e-mail jest już zarejestrowany.\nCzy chcesz się zalogować?',

@@ -1,12 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import {
-  type FocusEvent,
-  type HostInstance,
-  ScrollView,
-  type ScrollViewProps,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type FocusEvent, type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 
 import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
 

@@ -112,10 +112,7 @@ export function LoginScreen() {
   return (
     <View
       aria-busy={inProcess}
-      style={[
-        styles.page,
-        { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' },
-      ]}
+      style={[styles.page, { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' }]}
     >
       {Layout.showBackgroundLogin && (
         <PageBackground source={Images.bg_login_view ?? Images.bg_splash_screen ?? Images.bg_point_view} />
@@ -152,12 +149,7 @@ function Header() {
   const { MAX_WIDTH, LoginHeaderRatio, StatusBarHeight } = R.Dimens;
   const { bg_header, ic_empty, ic_logo } = R.Images;
   return (
-    <View
-      style={[
-        styles.header,
-        { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH },
-      ]}
-    >
+    <View style={[styles.header, { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH }]}>
       <Picture source={bg_header} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       <Picture
         source={ic_empty ?? ic_logo}

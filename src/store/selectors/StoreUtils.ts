@@ -15,11 +15,7 @@ const NO_BRAND: Brand = {
   description: '(LOCAL) no brand',
 };
 
-function addTo<Store, Key extends { id: string }>(
-  groups: Groups<Store, Key>,
-  keyRaw: Key,
-  store: Store,
-): void {
+function addTo<Store, Key extends { id: string }>(groups: Groups<Store, Key>, keyRaw: Key, store: Store): void {
   const group = groups.get(keyRaw.id);
   if (!group) groups.set(keyRaw.id, { stores: [store], keyRaw });
   // A store may name one brand twice.
@@ -47,10 +43,7 @@ export function groupStoresByBrand<Store extends PlatformStore>(
 }
 
 /** A copy of the store in which the setting has this value. */
-export function putSystemSetting<Store extends PlatformStore>(
-  store: Store,
-  setting: StoreSystemSetting,
-): Store {
+export function putSystemSetting<Store extends PlatformStore>(store: Store, setting: StoreSystemSetting): Store {
   const held = store.systemSettings ?? [];
   const same = held.find(({ key }) => key === setting.key);
   return {
@@ -73,7 +66,5 @@ export function mapStores<Store extends PlatformStore>(stores: Store[]): Store[]
 const isOn = ({ systemSettings }: PlatformStore, name: string): boolean =>
   systemSettings?.some(({ key, value }) => key === name && value === 'true') ?? false;
 
-export const shoppingStoreEnableDelivery = (store: PlatformStore) =>
-  isOn(store, 'SHOPPING_STORE_ENABLE_DELIVERY');
-export const shoppingStoreEnableTakeout = (store: PlatformStore) =>
-  isOn(store, 'SHOPPING_STORE_ENABLE_TAKEOUT');
+export const shoppingStoreEnableDelivery = (store: PlatformStore) => isOn(store, 'SHOPPING_STORE_ENABLE_DELIVERY');
+export const shoppingStoreEnableTakeout = (store: PlatformStore) => isOn(store, 'SHOPPING_STORE_ENABLE_TAKEOUT');

@@ -11,18 +11,13 @@ function getExpiredDate({ nextExpirationDate }: RewardBalance): MemberData['expi
   return year && month && day && hour && minutes ? { year, month, day, hour, minutes } : undefined;
 }
 
-type RuleTexts = Pick<
-  MemberData,
-  'redeemTitle' | 'redeemDescription' | 'exchangeDescription' | 'exchangeNote'
->;
+type RuleTexts = Pick<MemberData, 'redeemTitle' | 'redeemDescription' | 'exchangeDescription' | 'exchangeNote'>;
 
 function ruleTextsOf(retailer: AccountRetailer): RuleTexts {
   const rules = retailer.currencyRules?.[0]?.rewardRules ?? [];
   const [first] = rules;
   if (!first?.ruleTexts) {
-    return first?.ruleType === 'REDEEM'
-      ? { exchangeNote: first.note, exchangeDescription: first.rulesText?.[0] }
-      : {};
+    return first?.ruleType === 'REDEEM' ? { exchangeNote: first.note, exchangeDescription: first.rulesText?.[0] } : {};
   }
   const texts: RuleTexts = {};
   for (const { ruleType, ruleTexts } of rules) {
@@ -41,19 +36,13 @@ function ruleTextsOf(retailer: AccountRetailer): RuleTexts {
 function progressOf({ progress }: TierInfo) {
   const target = progress?.upgradeTargets?.[0];
   const found =
-    target === 'rewardTargetProgress'
-      ? progress?.rewardTargetProgress?.[0]?.target
-      : target && progress?.[target];
+    target === 'rewardTargetProgress' ? progress?.rewardTargetProgress?.[0]?.target : target && progress?.[target];
   return { target, rate: found?.upgradeProgressRate ?? 0, remaining: found?.upgradeRemaining ?? 0 };
 }
 
 type RankUp = [key: string, ...values: unknown[]];
 
-function rankUpText(
-  tierInfo: TierInfo,
-  unit: string,
-  { tierScheduleTime }: AccountRetailer,
-): RankUp | undefined {
+function rankUpText(tierInfo: TierInfo, unit: string, { tierScheduleTime }: AccountRetailer): RankUp | undefined {
   const { target, remaining } = progressOf(tierInfo);
   if (!tierInfo.nextTier?.name) return ['main_reach_highest_rank'];
   if (!remaining) {
@@ -87,11 +76,7 @@ type RankFields = Pick<
   | 'tierInfoRankUpKeyValues'
 >;
 
-function rankOf(
-  { account, retailer }: AccountEntry,
-  unit: string,
-  previous: MemberData | undefined,
-): RankFields {
+function rankOf({ account, retailer }: AccountEntry, unit: string, previous: MemberData | undefined): RankFields {
   const { tierInfo } = account;
   const startProgress = previous?.endProgress ?? 0;
   const none = {
@@ -119,11 +104,7 @@ function rankOf(
   };
 }
 
-function toMemberData(
-  entry: AccountEntry,
-  registered: boolean,
-  previous: MemberData | undefined,
-): MemberData {
+function toMemberData(entry: AccountEntry, registered: boolean, previous: MemberData | undefined): MemberData {
   const { account, retailer, customer, checkedInStore } = entry;
   if (!customer) throw new Error('An account has no customer');
   const [balance] = account.rewardsBalance ?? [];

@@ -4,12 +4,7 @@ import type { StoreRecord } from '#/database/records/store';
 import { memberSelector } from './memberSelector';
 import { parseAccountToMemberData } from './parseAccountToMemberData';
 import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from './storeSelectors';
-import {
-  groupStoresByArea,
-  groupStoresByBrand,
-  putSystemSetting,
-  shoppingStoreEnableTakeout,
-} from './StoreUtils';
+import { groupStoresByArea, groupStoresByBrand, putSystemSetting, shoppingStoreEnableTakeout } from './StoreUtils';
 
 const store = (id: string, more: Partial<StoreRecord> = {}) => ({ id, ...more }) as StoreRecord;
 const member = (account: Partial<Account> = {}, retailer: Partial<AccountRetailer> = {}): AccountEntry => ({
@@ -19,11 +14,7 @@ const member = (account: Partial<Account> = {}, retailer: Partial<AccountRetaile
 });
 
 describe('member cards', () => {
-  const tier = (
-    target: string | undefined,
-    upgradeRemaining: number,
-    nextTier: object | null = { name: 'Gold' },
-  ) => {
+  const tier = (target: string | undefined, upgradeRemaining: number, nextTier: object | null = { name: 'Gold' }) => {
     const progress = { upgradeRemaining, upgradeProgressRate: 40 };
     const amounts = { [target ?? '']: target === 'rewardTargetProgress' ? [{ target: progress }] : progress };
     return {
@@ -38,12 +29,7 @@ describe('member cards', () => {
     ['main_remain_rank_up_purchase_amount', tier('spentAmount', 5), {}, { 0: 5 }],
     ['main_remain_rank_up_purchase_count', tier('purchaseCount', 5), {}, { 0: 5 }],
     ['main_wait_to_rank_up', tier('purchaseCount', 0), {}, undefined],
-    [
-      'main_remain_rank_up_rank_achieved',
-      tier('spentAmount', 0),
-      { tierScheduleTime: ['20:00'] },
-      { 0: '20:00' },
-    ],
+    ['main_remain_rank_up_rank_achieved', tier('spentAmount', 0), { tierScheduleTime: ['20:00'] }, { 0: '20:00' }],
     ['main_reach_highest_rank', tier('spentAmount', 5, null), {}, undefined],
     ['nothing', tier('unheardOf', 5), {}, {}],
   ])('say %s', (key, tierInfo, retailer, values) => {
@@ -147,13 +133,7 @@ test('stores are grouped by area and brand in the order of their first ones', ()
   const [north, south] = [{ id: 'n' }, { id: 's' }];
   const [cafe, bar] = [{ id: 'c' }, { id: 'b' }];
   const twice = store('1', { area: south, brands: [cafe, cafe, bar] });
-  const stores = [
-    twice,
-    store('2', { area: north }),
-    store('3', { area: south, brands: [bar] }),
-    store('4'),
-    twice,
-  ];
+  const stores = [twice, store('2', { area: north }), store('3', { area: south, brands: [bar] }), store('4'), twice];
   const ids = (groups: Map<string, { stores: { id: string }[] }>) =>
     [...groups].map(([key, group]) => `${key}:${group.stores.map(({ id }) => id).join('')}`).join(' ');
   expect(ids(groupStoresByArea(stores))).toBe('s:13 n:2');

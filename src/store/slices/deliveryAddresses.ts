@@ -14,9 +14,7 @@ export function saveAddress(addresses: Addresses, address: DeliveryAddress): Del
   const list = known
     ? addresses.map((held) => (held === known ? { ...held, key: address.key } : held))
     : [address, ...addresses];
-  return selectAddress(list, address.key).filter(
-    ({ selected, remoteId }) => selected || remoteId !== undefined,
-  );
+  return selectAddress(list, address.key).filter(({ selected, remoteId }) => selected || remoteId !== undefined);
 }
 
 /** The server's list takes the place of the kept one, but the member's choice and the stores found so far stay. */
@@ -28,9 +26,7 @@ export function saveRemoteAddresses(addresses: Addresses, remote: Addresses): De
   if (!selected) return list.map((address, i) => ({ ...address, selected: i === 0 }));
   const again = samePlace(list, selected);
   if (!again) return [{ ...selected, remoteId: undefined }, ...list];
-  return list.map((address) =>
-    address === again ? { ...address, key: selected.key, selected: true } : address,
-  );
+  return list.map((address) => (address === again ? { ...address, key: selected.key, selected: true } : address));
 }
 
 /** The selected address stays for this device; only the server forgets it. */

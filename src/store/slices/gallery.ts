@@ -11,10 +11,7 @@ export interface GalleryState {
 const defaults: GalleryState = { listMedia: [] };
 
 const BACKGROUND: MediaDisplayType = 'NATIVE_APP_BACKGROUND';
-const OF_PLATFORM: readonly unknown[] = [
-  'POINT_VIEW_CONDITION_IMAGE',
-  'KIDSCLUB_BENEFIT',
-] satisfies MediaDisplayType[];
+const OF_PLATFORM: readonly unknown[] = ['POINT_VIEW_CONDITION_IMAGE', 'KIDSCLUB_BENEFIT'] satisfies MediaDisplayType[];
 
 /** Media have a folder of their own, and their ids in their names: many are called the same. */
 function fileNameOf({ mediaId, mediaURL }: MediaEntry): string {
@@ -55,9 +52,7 @@ export const gallery = createSlice(() => defaults, {
     };
   },
   LOGGED_OUT: ({ listMedia }) => ({
-    listMedia: listMedia.filter(
-      ({ displayType }) => displayType === BACKGROUND || OF_PLATFORM.includes(displayType),
-    ),
+    listMedia: listMedia.filter(({ displayType }) => displayType === BACKGROUND || OF_PLATFORM.includes(displayType)),
   }),
   CHANGE_APP: () => defaults,
 });

@@ -20,8 +20,7 @@ const defaults: PhotoGalleryState = {
   galleriesByStaff: {},
 };
 
-const byId = (galleries: readonly Gallery[]) =>
-  Object.fromEntries(galleries.map((gallery) => [gallery.id, gallery]));
+const byId = (galleries: readonly Gallery[]) => Object.fromEntries(galleries.map((gallery) => [gallery.id, gallery]));
 
 export const photoGallery = createSlice(() => defaults, {
   UPDATE_STAFFS: (state, { storeId, staffs }) => ({
@@ -46,9 +45,7 @@ export const photoGallery = createSlice(() => defaults, {
       foldersByStaff: { ...state.foldersByStaff, [staffId]: folders },
       galleriesByStaff: {
         ...state.galleriesByStaff,
-        [staffId]: Object.fromEntries(
-          folders.filter(({ id }) => held?.[id]).map(({ id }) => [id, held?.[id]]),
-        ),
+        [staffId]: Object.fromEntries(folders.filter(({ id }) => held?.[id]).map(({ id }) => [id, held?.[id]])),
       },
       staffThumbnail: { ...state.staffThumbnail, [staffId]: folders[0]?.thumbnail?.thumbnailURL },
     };

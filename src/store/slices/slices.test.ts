@@ -56,22 +56,14 @@ describe('pictures', () => {
       { medias: [medium('a', 'NATIVE_APP_BACKGROUND')], retailerId: 'r' },
       'frame point a',
     ],
-    [
-      'not that of another',
-      { medias: [medium('a', 'NATIVE_APP_BACKGROUND')], retailerId: 'q' },
-      'old frame point a',
-    ],
+    ['not that of another', { medias: [medium('a', 'NATIVE_APP_BACKGROUND')], retailerId: 'q' }, 'old frame point a'],
     [
       'of the platform replace point pictures of all',
       { medias: [{ ...medium('a'), mediaType: 'KIDSCLUB_BENEFIT' }] },
       'old frame a',
     ],
     ['that a retailer has no more are gone', { retailerId: 'r' }, ''],
-    [
-      'of one kind go without the others',
-      { medias: [], retailerId: 'r', displayType: 'CAMERA_FRAME' },
-      'old point',
-    ],
+    ['of one kind go without the others', { medias: [], retailerId: 'r', displayType: 'CAMERA_FRAME' }, 'old point'],
   ])('%s', (_case, data, ids) => {
     expect(
       save(held, data)
@@ -130,9 +122,7 @@ describe('member cards', () => {
   ])('the promotions %s read %s', (texts, expected) => {
     const data = texts.split(' ').map((value) => ({ tag: `MY-PROMOTION-${value[0]}`, value }));
     const { promotions } = fetched({ products: [{ id: 'p', data }] }).listProduct[0]!;
-    expect(promotions.map(({ value, sub }) => [value, sub].filter(Boolean).join('+')).join(' ')).toBe(
-      expected,
-    );
+    expect(promotions.map(({ value, sub }) => [value, sub].filter(Boolean).join('+')).join(' ')).toBe(expected);
   });
 });
 
@@ -165,9 +155,6 @@ test('photos are found by their folder until it is gone', () => {
       type: 'UPDATE_STAFF_FOLDERS',
       data: { staffId: 's', folders: ids.map((id) => ({ id })) },
     });
-  expect([filled.staffThumbnail.s, folders('f', 'g').galleriesByStaff.s]).toEqual([
-    'cover',
-    { f: galleries[0] },
-  ]);
+  expect([filled.staffThumbnail.s, folders('f', 'g').galleriesByStaff.s]).toEqual(['cover', { f: galleries[0] }]);
   expect([folders().staffThumbnail.s, folders().galleriesByStaff.s]).toEqual([undefined, {}]);
 });

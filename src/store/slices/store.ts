@@ -28,10 +28,7 @@ const defaults: StoreState = {
 };
 
 /** Each brand with the stores that carry it. */
-export function withStores(
-  brands: readonly Brand[],
-  stores: readonly StoreRecord[] | undefined,
-): BrandRecord[] {
+export function withStores(brands: readonly Brand[], stores: readonly StoreRecord[] | undefined): BrandRecord[] {
   const byBrand = new Map<string, StoreRecord[]>(brands.map(({ id }) => [id, []]));
   for (const store of stores ?? []) {
     for (const id of new Set(store.brands?.map((brand) => brand.id))) byBrand.get(id)?.push(store);

@@ -75,8 +75,7 @@ function toRecord(card: SubscriptionContract, held: readonly SubscriptionRecord[
 
 function promotionsOf(data: readonly ProductData[]): Promotion[] {
   const entries = data.filter(({ tag }) => tag?.includes('PROMOTION'));
-  const is = (entry: ProductData | undefined, size: 'L' | 'S') =>
-    entry?.tag?.includes(`PROMOTION-${size}`) ?? false;
+  const is = (entry: ProductData | undefined, size: 'L' | 'S') => entry?.tag?.includes(`PROMOTION-${size}`) ?? false;
   return entries.flatMap((entry, i) => {
     const [before, after] = [entries[i - 1], entries[i + 1]];
     if (is(entry, 'L')) return is(after, 'S') ? { ...entry, sub: after?.value } : entry;
@@ -89,8 +88,7 @@ function toProductRecord(product: SubscriptionProduct): ProductRecord {
     R.Enums.PRODUCT_KEY;
   const data = product.data ?? [];
   const media = product.media ?? [];
-  const picture = (key: string) =>
-    media.find(({ displayName, tag }) => displayName === key || tag === key)?.mediaURL;
+  const picture = (key: string) => media.find(({ displayName, tag }) => displayName === key || tag === key)?.mediaURL;
   const tagged = (key: string) => data.find(({ tag }) => tag === key)?.value;
   return {
     ...product,
@@ -106,30 +104,27 @@ function toProductRecord(product: SubscriptionProduct): ProductRecord {
   };
 }
 
-export const subscription = createSlice(
-  () => ({ ...defaults, countDownTime: R.Constants.useSubscriptionCountDown }),
-  {
-    UPDATE_SUBSCRIPTION: (state, { subscription: news }) => ({
-      ...state,
-      listSubscription: state.listSubscription.map((card) => (card.id === news.id ? news : card)),
-    }),
-    FETCH_SUBSCRIPTION: (state, { subscriptions }) => ({
-      ...state,
-      listSubscription: subscriptions.map((card) => toRecord(card, state.listSubscription)),
-    }),
-    FETCH_CATEGORY: (state, { categories }) => ({ ...state, listCategory: categories }),
-    FETCH_PRODUCT_SUBSCRIPTION: (state, { products, subscriptions, categories }) => ({
-      ...state,
-      listSubscription: subscriptions.map((card) => toRecord(card, state.listSubscription)),
-      listProduct: products.map(toProductRecord),
-      listCategory: categories,
-    }),
-    FETCH_COUNT_DOWN_TIME: (state, { countDownTime }) => ({ ...state, countDownTime }),
-    FETCH_STORE_SUBSCRIPTION_SETTING: (state, { listStoreEnable }) => ({
-      ...state,
-      listStoreSubscriptionEnable: listStoreEnable,
-    }),
-    LOGGED_OUT: ({ countDownTime }) => ({ ...defaults, countDownTime }),
-    CHANGE_APP: () => defaults,
-  },
-);
+export const subscription = createSlice(() => ({ ...defaults, countDownTime: R.Constants.useSubscriptionCountDown }), {
+  UPDATE_SUBSCRIPTION: (state, { subscription: news }) => ({
+    ...state,
+    listSubscription: state.listSubscription.map((card) => (card.id === news.id ? news : card)),
+  }),
+  FETCH_SUBSCRIPTION: (state, { subscriptions }) => ({
+    ...state,
+    listSubscription: subscriptions.map((card) => toRecord(card, state.listSubscription)),
+  }),
+  FETCH_CATEGORY: (state, { categories }) => ({ ...state, listCategory: categories }),
+  FETCH_PRODUCT_SUBSCRIPTION: (state, { products, subscriptions, categories }) => ({
+    ...state,
+    listSubscription: subscriptions.map((card) => toRecord(card, state.listSubscription)),
+    listProduct: products.map(toProductRecord),
+    listCategory: categories,
+  }),
+  FETCH_COUNT_DOWN_TIME: (state, { countDownTime }) => ({ ...state, countDownTime }),
+  FETCH_STORE_SUBSCRIPTION_SETTING: (state, { listStoreEnable }) => ({
+    ...state,
+    listStoreSubscriptionEnable: listStoreEnable,
+  }),
+  LOGGED_OUT: ({ countDownTime }) => ({ ...defaults, countDownTime }),
+  CHANGE_APP: () => defaults,
+});

@@ -78,10 +78,7 @@ test.each([
     { id: 'a', accountId: '1' },
     { id: 'b', accountId: '9' },
   ];
-  const state = user(
-    { ...initial, accounts: known },
-    { type: 'FETCH_FAVORITE_STORE', data: { favoriteStores } },
-  );
+  const state = user({ ...initial, accounts: known }, { type: 'FETCH_FAVORITE_STORE', data: { favoriteStores } });
   expect(state.favoriteStores.map(({ id }) => id)).toEqual(ids);
 });
 
@@ -119,10 +116,7 @@ test('the coupon badge sums up what is known of every account', () => {
 test.each([
   [{ shouldUseOnlyFirstPriorityCurrency: true }, ['rank', 'plain', 'first']],
   [{ enableSecondRewardBalance: true, rewardBalanceCurrencyIndex: 1 }, ['rank', 'plain', 'second']],
-  [
-    { enableSecondRewardBalance: true, showCurrencyInPointHistory: true },
-    ['rank', 'plain', 'first', 'second'],
-  ],
+  [{ enableSecondRewardBalance: true, showCurrencyInPointHistory: true }, ['rank', 'plain', 'first', 'second']],
   [{}, ['rank', 'plain', 'first', 'second']],
 ])('with %j the point history shows %j', (constants, shown) => {
   const kept = { ...R.Constants };
@@ -140,25 +134,15 @@ test.each([
 });
 
 describe('delivery addresses', () => {
-  const place = (
-    key: string,
-    addressKeyCode: string,
-    more: Partial<DeliveryAddress> = {},
-  ): DeliveryAddress => ({
+  const place = (key: string, addressKeyCode: string, more: Partial<DeliveryAddress> = {}): DeliveryAddress => ({
     key,
     addressKeyCode,
     selected: false,
     ...more,
   });
   const stores = [{ id: 1, storeId: 's' }];
-  const held = [
-    place('home', 'H', { selected: true, remoteId: 1, stores }),
-    place('work', 'W', { remoteId: 2 }),
-  ];
-  const local = [
-    place('here', 'L', { selected: true }),
-    ...held.map((each) => ({ ...each, selected: false })),
-  ];
+  const held = [place('home', 'H', { selected: true, remoteId: 1, stores }), place('work', 'W', { remoteId: 2 })];
+  const local = [place('here', 'L', { selected: true }), ...held.map((each) => ({ ...each, selected: false }))];
   const save = (address: DeliveryAddress): StateAction => ({ type: 'SAVE_DELIVERY_ADDRESS', data: address });
   const remote = (...deliveryAddresses: DeliveryAddress[]): StateAction => ({
     type: 'SAVE_REMOTE_DELIVERY_ADDRESSES',
@@ -171,12 +155,7 @@ describe('delivery addresses', () => {
     ['a new place comes first', held, save(place('new', 'N', { selected: true })), 'newN* homeH+ workW+'],
     ['a known one is selected under the new key', held, save(place('new', 'W')), 'homeH+ newW*+'],
     ['a choice of this phone goes with the next one', local, save(place('new', 'W')), 'homeH+ newW*+'],
-    [
-      'the server knows the choice',
-      held,
-      remote(place('x', 'W'), place('y', 'H', { remoteId: 1 })),
-      'xW homeH*+',
-    ],
+    ['the server knows the choice', held, remote(place('x', 'W'), place('y', 'H', { remoteId: 1 })), 'xW homeH*+'],
     ['the server has lost the choice', held, remote(place('x', 'W')), 'homeH* xW'],
     ['the server brings the first', [], remote(place('x', 'W'), place('y', 'H')), 'xW* yH'],
     ['the selected one stays on this phone', held, remove('home'), 'homeH* workW+'],
@@ -200,9 +179,7 @@ test('amounts are whole numbers, none is 0, and a Google profile comes without i
     type: 'FETCH_CHARGE_INFO',
     data: { remainingTransactionsPaymentAmount: '1200' },
   });
-  expect([charged.remainingTransactionsPaymentAmount, charged.accumulatedTransactionsPaymentAmount]).toEqual([
-    1200, 0,
-  ]);
+  expect([charged.remainingTransactionsPaymentAmount, charged.accumulatedTransactionsPaymentAmount]).toEqual([1200, 0]);
   const googleUser = { userId: 'g', email: 'e', idToken: 'secret' };
   const { googleUser: kept } = user(initial, { type: 'SAVE_GOOGLE_USER', data: { googleUser } });
   expect(kept).toEqual({ userId: 'g', email: 'e' });

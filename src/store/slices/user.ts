@@ -198,10 +198,7 @@ function shownHistory(entries: PointHistoryEntry[]): PointHistoryEntry[] {
   );
 }
 
-function locationStatusOf(
-  location: Coordinates | undefined,
-  error: LocationError | undefined,
-): LocationStatus {
+function locationStatusOf(location: Coordinates | undefined, error: LocationError | undefined): LocationStatus {
   if (error?.code === LOCATION_STATUS.PERMISSION_DENIED) return LOCATION_STATUS.PERMISSION_DENIED;
   if (error) return LOCATION_STATUS.POSITION_UNAVAILABLE;
   return location ? LOCATION_STATUS.SUCCESS : LOCATION_STATUS.NOT_DETERMINED;
@@ -303,9 +300,7 @@ export const user = createSlice(initial, {
     currentAccountId: currentAccountId || state.currentAccountId,
   }),
   CHANGED_RETAILER(state, { retailerSelected }) {
-    const entry = state.accounts?.find(
-      ({ retailer }) => !retailerSelected || retailer.id === retailerSelected,
-    );
+    const entry = state.accounts?.find(({ retailer }) => !retailerSelected || retailer.id === retailerSelected);
     return { ...state, currentAccountId: entry?.account.id ?? '' };
   },
   ADD_FAVORITE_STORE: (state, { favoriteStores }) =>

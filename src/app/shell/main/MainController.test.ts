@@ -95,11 +95,7 @@ describe('the PIN card', () => {
     main.closePin();
     main.showPin();
     await jest.advanceTimersByTimeAsync(200);
-    expect([generate.mock.calls.length, status.mock.calls.length, main.getView().card]).toEqual([
-      1,
-      1,
-      'pin',
-    ]);
+    expect([generate.mock.calls.length, status.mock.calls.length, main.getView().card]).toEqual([1, 1, 'pin']);
     await jest.advanceTimersByTimeAsync(5000);
     expect(main.getView().card).toBeUndefined();
     expect(opened).toEqual(['CLOSE_DRAWER', 'tab POINT']);
@@ -120,11 +116,7 @@ describe('the PIN card', () => {
   });
 
   test.each([
-    [
-      'opens for a customer who has not filled it in',
-      [{}],
-      ['Register {"retailerId":"r","storeId":"s","title":"店"}'],
-    ],
+    ['opens for a customer who has not filled it in', [{}], ['Register {"retailerId":"r","storeId":"s","title":"店"}']],
     ['stays away when it has no field', [], []],
   ])('the retailer’s form %s', async (_name, data, expected) => {
     jest.replaceProperty(R.Constants, 'registerViaRetailer', true);
@@ -177,11 +169,11 @@ describe('a tapped notification', () => {
   test('counts once', () => {
     const none = { openedFromTray: false, notif: {} };
     const tapped = { openedFromTray: true, notif: coupon };
-    expect([
-      isNewlyTapped(none, tapped),
-      isNewlyTapped(tapped, { ...tapped }),
-      isNewlyTapped(tapped, none),
-    ]).toEqual([true, false, false]);
+    expect([isNewlyTapped(none, tapped), isNewlyTapped(tapped, { ...tapped }), isNewlyTapped(tapped, none)]).toEqual([
+      true,
+      false,
+      false,
+    ]);
   });
 });
 

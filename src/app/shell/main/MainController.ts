@@ -11,14 +11,7 @@ import type { StoreAccess } from '#/store/thunk';
 
 import type { BottomTabNavigator } from '../BottomTabNavigator';
 import { AppPhaseWork } from './appPhase';
-import {
-  type MainAccess,
-  type MainNavigation,
-  positionOf,
-  requireConnection,
-  switchTab,
-  tabAt,
-} from './mainAccess';
+import { type MainAccess, type MainNavigation, positionOf, requireConnection, switchTab, tabAt } from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
 import { PinCycle } from './pinCycle';

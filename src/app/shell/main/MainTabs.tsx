@@ -31,12 +31,7 @@ export const MainTabs = memo(function MainTabs({ access, initial, ...events }: M
   return (
     <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" enableHandleDeeplink {...events}>
       {listTabs().map((tab) => (
-        <Tabs.Screen
-          key={tab.key}
-          name={tab.key}
-          component={contentOf(tab)}
-          options={optionsOf(tab, facts, access)}
-        />
+        <Tabs.Screen key={tab.key} name={tab.key} component={contentOf(tab)} options={optionsOf(tab, facts, access)} />
       ))}
     </Tabs.Navigator>
   );

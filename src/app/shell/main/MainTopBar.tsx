@@ -78,10 +78,7 @@ export function MainTopBar(props: MainTopBarProps) {
       title={(depthOf(stack) === 0 && reportedTitle(tab, reported, facts)) || content.title}
       titleStyle={[
         { color: barStyle.titleColor },
-        hasCardTitle && [
-          { fontFamily: R.Fonts.homeSubscriptionTopTitle },
-          R.Constants.homeSubscriptionTopTitleStyle,
-        ],
+        hasCardTitle && [{ fontFamily: R.Fonts.homeSubscriptionTopTitle }, R.Constants.homeSubscriptionTopTitleStyle],
       ]}
       useTitleImage={content.hasLogo}
       imageTitle={R.Images.ic_logo_horizontal}

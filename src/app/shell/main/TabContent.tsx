@@ -53,10 +53,7 @@ function makeContent({ key, kind }: Tab): ComponentType {
     const tabProps = useContext(TabPropsContext);
     const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);
     const layout = R.Layout[key.toLowerCase() as Lowercase<TabKey>] ?? R.Layout.home;
-    const screenProps = useMemo(
-      () => ({ ...tabProps, ...(kind === 'HOME' && { layout }) }),
-      [tabProps, layout],
-    );
+    const screenProps = useMemo(() => ({ ...tabProps, ...(kind === 'HOME' && { layout }) }), [tabProps, layout]);
     // Nobody chooses from a list of one.
     const opensDetail = kind === 'STORES' && hasOneStore && screens.Detail?.screen;
     return (

@@ -59,12 +59,7 @@ export class AppPhaseWork {
       'couponSummary',
       () => {
         if (NotificationService.getScheduledNotification()?.isCoupon) return;
-        Timer.setTimeout(
-          this,
-          'couponSummary',
-          () => refreshCouponSummary(this.store),
-          TIME_FOR_OTHER_REQUESTS,
-        );
+        Timer.setTimeout(this, 'couponSummary', () => refreshCouponSummary(this.store), TIME_FOR_OTHER_REQUESTS);
       },
       TIME_FOR_A_TAP_TO_ARRIVE,
     );

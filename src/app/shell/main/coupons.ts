@@ -12,10 +12,7 @@ import { tabAt } from './mainAccess';
 /** Refusals are the rule here, such as for an edition without coupons; the actions log what is worth it. */
 const ignore = () => undefined;
 
-export function refreshCouponList(
-  { dispatch }: StoreAccess,
-  options?: FetchCouponsOptions,
-): Promise<unknown> {
+export function refreshCouponList({ dispatch }: StoreAccess, options?: FetchCouponsOptions): Promise<unknown> {
   return dispatch(fetchAllCoupons(options)).catch(ignore);
 }
 

@@ -137,10 +137,7 @@ export class PinCycle {
     const { customer, retailerId, storeId, retailerName: title } = pin;
     if (NavigationService.getArrayCurrentRouteState().includes('Register')) return;
     const isAskedByRetailer =
-      R.Constants.registerViaRetailer &&
-      customer &&
-      !customer.dataRegistered &&
-      !customer.finishRegistrationData;
+      R.Constants.registerViaRetailer && customer && !customer.dataRegistered && !customer.finishRegistrationData;
     if (!isAskedByRetailer) {
       if (!user.isDataRegistered) openPage(this.access)('Register');
       return;

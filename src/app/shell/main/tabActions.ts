@@ -33,8 +33,7 @@ export function openOnlineShop(access: MainAccess, title: string): void {
 
 export function openWebsite(access: MainAccess, title: string): void {
   const { webTabInAppURL, webTabURL } = R.Constants;
-  if (webTabInAppURL)
-    openPage(access)('WebPage', { url: webTabInAppURL, useTopBar: true, topBarTitle: title });
+  if (webTabInAppURL) openPage(access)('WebPage', { url: webTabInAppURL, useTopBar: true, topBarTitle: title });
   else Communication.launchURL(webTabURL);
 }
 

@@ -64,9 +64,7 @@ function refreshCampaigns({ dispatch, getState }: MainAccess): void {
   const { isLoggedIn, accessOnlineShopInfo: guest } = getState().user;
   const isGuest = Boolean(guest.retailerId && guest.accountId);
   if (!isLoggedIn && !isGuest) return;
-  dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined)).catch(
-    () => undefined,
-  );
+  dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined)).catch(() => undefined);
 }
 
 /** Fetches what the tab that comes to the front shows. */
@@ -115,11 +113,7 @@ function hasPageToLeave(stack: TabStack | undefined): boolean {
 }
 
 /** The tab that the phone's back button leads to; nothing when the press is for somebody else. */
-export function tabBehind(
-  currentTab: number,
-  stack: TabStack | undefined,
-  member: Member,
-): number | undefined {
+export function tabBehind(currentTab: number, stack: TabStack | undefined, member: Member): number | undefined {
   if (hasPageToLeave(stack)) return undefined;
   const isMember = member.isLoggedIn && member.isDataRegistered && Boolean(member.accounts?.length);
   const target = positionOf(isMember ? 'DEFAULT' : 'DEFAULT_NOT_LOGIN');

@@ -102,10 +102,7 @@ export function listTabs(): Tab[] {
 }
 
 /** The title in the tab bar. */
-export function tabTitle(
-  { key, configuration }: Pick<Tab, 'key' | 'configuration'>,
-  hasOneStore: boolean,
-): string {
+export function tabTitle({ key, configuration }: Pick<Tab, 'key' | 'configuration'>, hasOneStore: boolean): string {
   const titles: { [tab: string]: LocaleKey | undefined } = R.Enums.TAB_TITLE;
   const special = key === 'STORES' && (R.Layout.titleTabStoreCustom || (hasOneStore && 'store_detail'));
   const title = special || configuration.title || titles[key];

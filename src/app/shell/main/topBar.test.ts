@@ -14,9 +14,7 @@ const member: BarFacts = {
 const visitor = { ...member, isLoggedIn: false, isRegistered: false, hasAccount: false };
 const pages = (...names: (string | [string, object])[]): TabStack => ({
   index: names.length - 1,
-  routes: names.map((page) =>
-    typeof page === 'string' ? { name: page } : { name: page[0], params: page[1] },
-  ),
+  routes: names.map((page) => (typeof page === 'string' ? { name: page } : { name: page[0], params: page[1] })),
 });
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
@@ -48,13 +46,7 @@ test.each<[string, TabKey, TabStack | undefined, BarFacts, Partial<BarContent>]>
     member,
     { ...deep, title: '半額' },
   ],
-  [
-    'the only store is shown itself',
-    'STORES',
-    undefined,
-    { ...member, storeCount: 1 },
-    { title: '店舗情報' },
-  ],
+  ['the only store is shown itself', 'STORES', undefined, { ...member, storeCount: 1 }, { title: '店舗情報' }],
   [
     'the profile can be edited',
     'SETTINGS',
@@ -90,10 +82,7 @@ test('visitors read a title of their own only beside a plain one that has a text
     HOME_NOT_LOGIN: 'tab_web',
     INBOX: 'no such text' as never,
   });
-  const titles = (['POINT', 'HOME', 'INBOX'] as const).map((tab) => [
-    navTitle(tab, true),
-    navTitle(tab, false),
-  ]);
+  const titles = (['POINT', 'HOME', 'INBOX'] as const).map((tab) => [navTitle(tab, true), navTitle(tab, false)]);
   expect(titles).toEqual([
     ['ポイント交換', 'Web'],
     ['ホーム', 'ホーム'],

@@ -95,9 +95,7 @@ function rootTitle(tab: TabKey, facts: BarFacts): string {
     case 'HOME':
       return memberCardTitle(hasMemberCard) ?? navTitle(tab, isLoggedIn);
     case 'STORES':
-      return storeCount === 1 && !R.Enums.NAV_TITLE.STORES
-        ? R.I18n.t('store_detail')
-        : navTitle(tab, isLoggedIn);
+      return storeCount === 1 && !R.Enums.NAV_TITLE.STORES ? R.I18n.t('store_detail') : navTitle(tab, isLoggedIn);
     case 'TAKEOUT':
       return R.Constants.takeOutWithSearchMapStore && isLoggedIn && hasTakeoutStore
         ? R.I18n.t('which_store')
@@ -125,12 +123,7 @@ function hasLogo(tab: TabKey, page: Page | undefined, pageTitle: string | undefi
   }
 }
 
-function sizeOf(
-  tab: TabKey,
-  stack: TabStack | undefined,
-  isLoggedIn: boolean,
-  isHidden: boolean,
-): BarContent['size'] {
+function sizeOf(tab: TabKey, stack: TabStack | undefined, isLoggedIn: boolean, isHidden: boolean): BarContent['size'] {
   // Shop pages bring a bar of their own; visitors see the sign-in prompt in their place.
   if (tab === 'ONLINE_SHOP' && isLoggedIn) return 'strip';
   if (tab === 'TAKEOUT')
@@ -145,12 +138,7 @@ function sizeOf(
  * What the bar over the tabs shows. It follows from where the member stands and from nothing else, so a page
  * looks the same whichever way led to it. `isHidden` is the wish of a tab that has no stack to tell it by.
  */
-export function barContent(
-  tab: TabKey,
-  stack: TabStack | undefined,
-  facts: BarFacts,
-  isHidden: boolean,
-): BarContent {
+export function barContent(tab: TabKey, stack: TabStack | undefined, facts: BarFacts, isHidden: boolean): BarContent {
   const page = pageOf(stack);
   const isDeep = depthOf(stack) > 0 && tab in pageTitles;
   const pageTitle = isDeep && page ? pageTitles[tab]?.(page) : undefined;

@@ -38,14 +38,7 @@ const glyph = (name: string, { barStyle }: ButtonContext, size = 24) => (
 
 function picture(role: string, size: number, testID?: string) {
   const pictures: { [role: string]: number | undefined } = R.Images;
-  return (
-    <Picture
-      source={pictures[role]}
-      resizeMode="contain"
-      style={{ height: size, width: size }}
-      testID={testID}
-    />
-  );
+  return <Picture source={pictures[role]} resizeMode="contain" style={{ height: size, width: size }} testID={testID} />;
 }
 
 /** The glyph that the edition names, or the usual one where its icon font has it; else a picture. */
@@ -188,7 +181,5 @@ export function topBarButtons(
   records: NavigationButton | readonly NavigationButton[] | undefined,
   context: ButtonContext,
 ): TopBarButtonEntry[] {
-  return [records ?? []]
-    .flat()
-    .flatMap((record: NavigationButton) => buttons[record.type]?.(context, record) ?? []);
+  return [records ?? []].flat().flatMap((record: NavigationButton) => buttons[record.type]?.(context, record) ?? []);
 }

@@ -25,10 +25,8 @@ const DELAY_OF_QUARVEL_POINTS = 500;
 function refreshInFront(access: MainAccess): void {
   const { user, store } = access.getState();
   const tab = tabAt(access.currentTab());
-  const isStoresOnly =
-    tab === 'STORES' && positionOf('HOME') === undefined && positionOf('POINT') === undefined;
-  const misses =
-    R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
+  const isStoresOnly = tab === 'STORES' && positionOf('HOME') === undefined && positionOf('POINT') === undefined;
+  const misses = R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
   if (tab !== 'MEMBER_CARD' && !isStoresOnly && !misses) return;
   access.dispatch(getSessionInfo()).catch(() => undefined);
 }

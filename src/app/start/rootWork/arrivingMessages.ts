@@ -16,13 +16,10 @@ const CELEBRATION = 1500;
 /** The list itself only for a member who looks at it; everybody else just gets the mark on the tab. */
 function refreshCoupons({ dispatch }: StoreAccess): Promise<unknown> {
   const { COUPON } = R.Enums.TAB_POSITION;
-  const isTabInFront =
-    checkTabPositionExists(COUPON) && NavigationService.getCurrentTabState()?.index === COUPON;
+  const isTabInFront = checkTabPositionExists(COUPON) && NavigationService.getCurrentTabState()?.index === COUPON;
   const isScreenOpen = NavigationService.getArrayCurrentRouteState().includes('CouponScreen');
   const showsList = isTabInFront ? !R.Constants.enableFavoriteStore : isScreenOpen;
-  return showsList
-    ? dispatch(fetchAllCoupons({ fetchCouponAllAccount: true }))
-    : dispatch(fetchCouponSummary());
+  return showsList ? dispatch(fetchAllCoupons({ fetchCouponAllAccount: true })) : dispatch(fetchCouponSummary());
 }
 
 async function refresh(store: StoreAccess, { data }: PushMessage): Promise<void> {

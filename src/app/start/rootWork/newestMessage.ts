@@ -10,14 +10,13 @@ export async function showNewestMessage({ dispatch, getState }: StoreAccess): Pr
   const { isLoggedIn, sessionId = '', person, inboxId = '' } = user;
   if (!isLoggedIn) return;
   // What is stored will do when the platform does not answer; both actions log their failures.
-  await dispatch(
-    fetchMessageHeaders(sessionId, person?.inboxId ?? '', inbox.lastFetchInboxTime),
-  ).catch(() => undefined);
+  await dispatch(fetchMessageHeaders(sessionId, person?.inboxId ?? '', inbox.lastFetchInboxTime)).catch(
+    () => undefined,
+  );
   const newest = Database.getNewestMessage();
   if (!newest) return;
   const { id } = newest;
-  const fetch = (isRead: boolean) =>
-    dispatch(getMessageById(sessionId, inboxId, id, isRead)).catch(() => undefined);
+  const fetch = (isRead: boolean) => dispatch(getMessageById(sessionId, inboxId, id, isRead)).catch(() => undefined);
   // Not as read: the popup may not come to be shown.
   if (!newest.mailContent) await fetch(false);
 

@@ -12,10 +12,7 @@ const KEY = 'deviceKey';
  * new one. Every request carries it, so this comes before the first.
  */
 export async function settleDeviceKey(): Promise<void> {
-  const [earlier, stored] = await Promise.all([
-    readEarlierDeviceId(),
-    preferences.getItem(KEY).catch(() => null),
-  ]);
+  const [earlier, stored] = await Promise.all([readEarlierDeviceId(), preferences.getItem(KEY).catch(() => null)]);
   ConfigLoader.deviceKey = earlier ?? (stored || generateUUID());
   if (ConfigLoader.deviceKey === stored) return;
   // Not waited for: on a full phone the key serves this run only.

@@ -39,5 +39,4 @@ export async function readEarlierSession(): Promise<EarlierSession> {
   return { sessionId, displayName: userName ?? signInUser };
 }
 
-export const readEarlierDeviceId = () =>
-  read(os.branch === 'android' ? 'device_id' : '_APPSETTING_DeviceIdKey');
+export const readEarlierDeviceId = () => read(os.branch === 'android' ? 'device_id' : '_APPSETTING_DeviceIdKey');

@@ -43,11 +43,7 @@ export function useStartUp() {
       }
     };
     const prepare = async () => {
-      const [remote] = await Promise.all([
-        fetchRemoteConfig(),
-        takeOverEarlierSession(store),
-        upgradeToToken(store),
-      ]);
+      const [remote] = await Promise.all([fetchRemoteConfig(), takeOverEarlierSession(store), upgradeToToken(store)]);
       if (!run.isShown) return;
       applyRemoteValues(remote, store);
       if (!remote.needUpdate || run.hasSkipped) return fetchInitialData(store, onReady);

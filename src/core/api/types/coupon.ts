@@ -21,14 +21,7 @@ export interface Coupon {
   descriptionHtml?: string;
   policy?: string;
   mediaURL?: string;
-  displayUsage?:
-    | 'SHOW'
-    | 'PAYMENT'
-    | 'CODE_ONLY'
-    | 'DELIVERY'
-    | 'TAKE_OUT'
-    | 'POINT_EXCHANGE'
-    | (string & {});
+  displayUsage?: 'SHOW' | 'PAYMENT' | 'CODE_ONLY' | 'DELIVERY' | 'TAKE_OUT' | 'POINT_EXCHANGE' | (string & {});
   /** The number that is shown or typed. */
   humanCode?: string;
   /** Spelled so by the platform. */

@@ -1,10 +1,7 @@
 import type { ApiResponse } from './response';
 
 export type MediaDisplayType =
-  | 'CAMERA_FRAME'
-  | 'NATIVE_APP_BACKGROUND'
-  | 'POINT_VIEW_CONDITION_IMAGE'
-  | 'KIDSCLUB_BENEFIT';
+  'CAMERA_FRAME' | 'NATIVE_APP_BACKGROUND' | 'POINT_VIEW_CONDITION_IMAGE' | 'KIDSCLUB_BENEFIT';
 
 /** A picture of the platform, a retailer or a store. */
 export interface MediaEntry {

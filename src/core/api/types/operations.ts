@@ -95,11 +95,7 @@ interface CommonExchanges {
   signInByEmail: Exchange<[credentials: EmailCredentials], AuthBody, SignInResponse>;
   signInBySocial: Exchange<[request: SocialSignInRequest], AuthBody, SignInResponse>;
   verifyConnectEmail: Exchange<[request: SocialConnectRequest], AuthBody, SignInResponse>;
-  forgotPassword: Exchange<
-    [member: { email: string }],
-    { platformCode: string; emailAddress: string },
-    ApiResponse
-  >;
+  forgotPassword: Exchange<[member: { email: string }], { platformCode: string; emailAddress: string }, ApiResponse>;
   signOut: Exchange<[sessionId: string], NoBody, ApiResponse>;
   updatePushToken: Exchange<[sessionId: string, token: string], { token: string }, ApiResponse>;
   getSessionInfo: Exchange<[sessionId: string], NoBody, SessionInfo>;
@@ -162,22 +158,14 @@ interface CommonExchanges {
   removeFavoriteStore: Exchange<[storeId: string, accountId: string], FavouriteStoreBody, ApiResponse>;
   getOnlineShoppingStatus: Exchange<[retailerId: string], NoBody, RetailerSettingResponse>;
   getQuarvelDomain: Exchange<[retailerId: string], NoBody, RetailerSettingResponse>;
-  getRetailerMedia: Exchange<
-    [displayType: string, retailerId: string],
-    { displayType: string },
-    MediaListResponse
-  >;
+  getRetailerMedia: Exchange<[displayType: string, retailerId: string], { displayType: string }, MediaListResponse>;
   getPlatformTheme: Exchange<[], NoBody, MediaListResponse>;
   getMedia: Exchange<[mediaId: string], NoBody, MediaResponse>;
 
   fetchHistory: Exchange<[accountId: string, includeRedeemRewards?: boolean], NoBody, PointHistoryResponse>;
   createReward: Exchange<[reward: CreateRewardBody], CreateRewardBody, AccountIdResponse>;
   createTransaction: Exchange<[transaction: CreateTransactionBody], CreateTransactionBody, AccountIdResponse>;
-  validateQRKey: Exchange<
-    [QRKey: string, accountId: string],
-    { QRKey: string; accountId: string },
-    ApiResponse
-  >;
+  validateQRKey: Exchange<[QRKey: string, accountId: string], { QRKey: string; accountId: string }, ApiResponse>;
   searchAccount: Exchange<
     [retailerId: string, groupStoreId: string, groupIntegrationKey: string],
     AccountSearchBody,
@@ -192,21 +180,13 @@ interface CommonExchanges {
   getTierThemeInfo: Exchange<[tierId: string], NoBody, TierThemeResponse>;
   getRewardList: Exchange<[currencyId: string], Record<string, never>, RewardListResponse>;
 
-  fetchMessageHeaders: Exchange<
-    [sessionId: string, inboxId: string, fromTime: number],
-    NoBody,
-    MessageHeadersResponse
-  >;
+  fetchMessageHeaders: Exchange<[sessionId: string, inboxId: string, fromTime: number], NoBody, MessageHeadersResponse>;
   getMessageById: Exchange<
     [sessionId: string, inboxId: string, messageId: string, markAsRead: boolean],
     NoBody,
     MessageResponse
   >;
-  deleteMessage: Exchange<
-    [sessionId: string, inboxId: string, messageId: string],
-    NoBody,
-    MessageResponse
-  >;
+  deleteMessage: Exchange<[sessionId: string, inboxId: string, messageId: string], NoBody, MessageResponse>;
   updateStatusMessages: Exchange<
     [inboxId: string, changes: MessageStatusChange[]],
     MessageStatusChange[],
@@ -219,11 +199,7 @@ interface CommonExchanges {
     { orderId: string; fulfillment: OrderFulfillment },
     ApiResponse
   >;
-  searchCouponProduct: Exchange<
-    [retailerId: string, productId: string],
-    ProductSearchBody,
-    ListResponse<Product>
-  >;
+  searchCouponProduct: Exchange<[retailerId: string, productId: string], ProductSearchBody, ListResponse<Product>>;
   fetchCategories: Exchange<
     [retailerId: string, shoppingType?: string],
     { retailerId: string; shoppingType?: string },
@@ -251,11 +227,7 @@ interface CommonExchanges {
 
 /** Operations that only the newer generation offers. */
 interface NewerExchanges {
-  sendPushNotificationSetting: Exchange<
-    [personId: string, subscribe?: boolean],
-    PushSettingBody,
-    ApiResponse
-  >;
+  sendPushNotificationSetting: Exchange<[personId: string, subscribe?: boolean], PushSettingBody, ApiResponse>;
   upgradeToJWTSecurity: Exchange<[sessionId: string], NoBody, JwtResponse>;
   generateJwtTokenForQR: Exchange<[], NoBody, QrJwtResponse>;
   markAllReadEmail: Exchange<[], NoBody, ApiResponse>;
@@ -270,18 +242,10 @@ interface NewerExchanges {
     AccountSearchBody,
     ListResponse<FoundAccount>
   >;
-  getAccountGallery: Exchange<
-    [accountId: string, folderId?: string],
-    { folderId?: string },
-    ListResponse<Gallery>
-  >;
+  getAccountGallery: Exchange<[accountId: string, folderId?: string], { folderId?: string }, ListResponse<Gallery>>;
   getAccountFolders: Exchange<[accountId: string], Record<string, never>, ListResponse<GalleryFolder>>;
   qrCode: Exchange<[accountId: string], NoBody, QrCodeResponse>;
-  qrCodeRead: Exchange<
-    [retailerId: string, code: string],
-    { retailerId: string; qrCode: string },
-    AccountIdResponse
-  >;
+  qrCodeRead: Exchange<[retailerId: string, code: string], { retailerId: string; qrCode: string }, AccountIdResponse>;
   getChargeInfo: Exchange<
     [retailerId: string, accountId: string, posModeKey?: string],
     { accountId: string; retailerId: string; posModeKey: string },
@@ -314,11 +278,7 @@ interface NewerExchanges {
   >;
   deleteShippingAddress: Exchange<[addressId: string | number], NoBody, ApiResponse>;
   clearCart: Exchange<[accountId: string], NoBody, ApiResponse>;
-  getPickUpScheduleConfig: Exchange<
-    [query: PickUpScheduleQuery],
-    PickUpScheduleQuery,
-    ListResponse<PickUpSchedule>
-  >;
+  getPickUpScheduleConfig: Exchange<[query: PickUpScheduleQuery], PickUpScheduleQuery, ListResponse<PickUpSchedule>>;
 
   getCouponCategories: Exchange<[retailerId: string], { retailerId: string }, ListResponse<CouponCategory>>;
   fetchAllCoupons: Exchange<

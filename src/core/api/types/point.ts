@@ -1,15 +1,7 @@
 import type { ApiResponse } from './response';
 
 export type PointTransactionType =
-  | 'EARN'
-  | 'BONUS'
-  | 'GIFT'
-  | 'GRANT'
-  | 'REVOKE'
-  | 'EXPIRATION'
-  | 'REDEEM'
-  | 'GIVE'
-  | 'RECEIVE';
+  'EARN' | 'BONUS' | 'GIFT' | 'GRANT' | 'REVOKE' | 'EXPIRATION' | 'REDEEM' | 'GIVE' | 'RECEIVE';
 
 export interface PointHistoryTier {
   id: string;

@@ -2,14 +2,7 @@ import type { ApiResponse } from './response';
 
 export type RegistrationDisplayStyle = 'NAME' | 'PHONE' | 'GENDER' | 'BIRTHDAY' | 'ADDRESS' | 'URL';
 export type RegistrationInputType =
-  | 'TEXTBOX'
-  | 'TEXTAREA'
-  | 'DROPDOWN'
-  | 'DATE_YEARMONTH'
-  | 'DATE_MONTH'
-  | 'DATE_MONTHDAY'
-  | 'DATE_FULL'
-  | 'IMAGE';
+  'TEXTBOX' | 'TEXTAREA' | 'DROPDOWN' | 'DATE_YEARMONTH' | 'DATE_MONTH' | 'DATE_MONTHDAY' | 'DATE_FULL' | 'IMAGE';
 export type RegistrationBehavior = 'FULL_NAME' | 'ADDRESS' | 'ZIP_CODE' | 'AVATAR';
 
 /** One field of a registration form, with the member's answer when there is one. */

@@ -177,10 +177,7 @@ export interface PickUpSchedule {
 }
 
 /** One of: a postcode, an address text, the centre of the map. */
-export type GeoLocationQuery =
-  | { zipCode: string }
-  | { addressLike: string }
-  | { latitude: number; longitude: number };
+export type GeoLocationQuery = { zipCode: string } | { addressLike: string } | { latitude: number; longitude: number };
 
 export interface GeoLocation {
   address?: string;

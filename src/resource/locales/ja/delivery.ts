@@ -19,8 +19,7 @@ export const deliveryTexts = {
   point_exchange_delivery_guide_option: 'お届け方法を選択してください',
   point_exchange_delivery_option_hint: '選択してください',
   option: 'オプション',
-  delivery_current_location_not_available:
-    '現在地を取得できませんでした。\n設定で位置情報の利用を許可してください。',
+  delivery_current_location_not_available: '現在地を取得できませんでした。\n設定で位置情報の利用を許可してください。',
   delivery_address_tab: '住所',
   delivery_zipcode_tab: '郵便番号',
   delivery_header_title: 'どちらにお届けしますか？',
@@ -40,8 +39,7 @@ export const deliveryTexts = {
   delivery_input_zipcode_placeholder: '郵便番号（ハイフンなし）',
   delivery_input_address_placeholder: '市区町村・町名',
   delivery_pick_delivery_in_work_time_title: 'お届け時間を選択してください',
-  delivery_pick_delivery_out_work_time_title:
-    'ただいま営業時間外です。\nお届け日時を指定してご注文ください。',
+  delivery_pick_delivery_out_work_time_title: 'ただいま営業時間外です。\nお届け日時を指定してご注文ください。',
   delivery_now_title: '今すぐお届け',
   delivery_now_button: '今すぐ注文する',
   delivery_time_adjust: '日時を指定する',

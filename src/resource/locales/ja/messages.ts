@@ -24,15 +24,13 @@ export const messageTexts = {
   REJECTED_POSMODE_TRANSACTION: '正しく読み取ることができませんでした。',
   UNKNOWN_POS_MODE: '正しく読み取ることができませんでした。',
   TIMED_OUT: '接続に時間がかかっています。通信環境をお確かめください。',
-  SERVICE_TEMPORARILY_UNAVAILABLE:
-    '現在サービスがご利用いただけません。もうしばらく経ってからお試しください。',
+  SERVICE_TEMPORARILY_UNAVAILABLE: '現在サービスがご利用いただけません。もうしばらく経ってからお試しください。',
   UNAUTHORIZED: '接続エラー（KEYエラー)。',
   BAD_REQUEST: '接続エラー(BAD REQUEST)。もうしばらく経ってからお試しください。',
   UNKNOWN_PLATFORM_CODE: '接続エラー（プラトフォームコード)。',
   UNSPECIFIED_ERROR: 'エラーが発生しました。',
   ERROR: 'エラー',
-  EMAIL_ALREADY_EXIST_NO_PASWORD:
-    'このメールアドレスは既に登録されております。\nパスワードをリセットしますか？',
+  EMAIL_ALREADY_EXIST_NO_PASWORD: 'このメールアドレスは既に登録されております。\nパスワードをリセットしますか？',
   PASSWORD_NOT_CORRECT: 'パスワードが正しくありません。再度お試しください。',
   UNKNOWN_EMAIL_ADDRESS: '入力されたメールアドレスは登録されていません。再度お試しください。',
   NEED_CONFIRM_PASSWORD:
@@ -61,12 +59,10 @@ export const messageTexts = {
     'このメールアドレスは他のアカウントで使用されています。他のログインアカウントを登録してください。',
   PASSWORD_INCORRECT: 'パスワードが正しくありません。再度お試しください。',
   PROVIDER_USER_ID_ALREADY_EXISTS: 'このメールアドレスは既に登録されています。\nログイン画面に移動しますか？',
-  EMAIL_ALREADY_EXIST_WITH_PASSWORD:
-    'このメールアドレスは既に登録されています。\nログイン画面に移動しますか？',
+  EMAIL_ALREADY_EXIST_WITH_PASSWORD: 'このメールアドレスは既に登録されています。\nログイン画面に移動しますか？',
   PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS:
     'このメールアドレス({{email}})は既に登録されております。パスワードを入力しご本人様確認をおこなってください。',
-  EMAIL_EXISTS_WITHOUT_CREDENTIALS:
-    'このメールアドレスは既に登録されております。\nパスワードをリセットしますか？',
+  EMAIL_EXISTS_WITHOUT_CREDENTIALS: 'このメールアドレスは既に登録されております。\nパスワードをリセットしますか？',
   SOCIAL_ACCOUNT_NOT_EXISTS: '入力されたメールアドレスは登録されていません。再度お試しください。',
   EMAIL_NOT_REGISTERED_ON_PLATFORM: '入力されたメールアドレスは登録されていません。再度お試しください。',
 

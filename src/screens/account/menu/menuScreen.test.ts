@@ -103,5 +103,9 @@ test("the rank page shows the member's tier group, then the retailer's, then say
   };
   expect(open([entry], tierGroups)).toBe('retailer');
   R.Layout.isHasTierGroup = true;
-  expect([open([entry], tierGroups), open([entry], []), open([], tierGroups)]).toEqual(['group', 'retailer', undefined]);
+  expect([open([entry], tierGroups), open([entry], []), open([], tierGroups)]).toEqual([
+    'group',
+    'retailer',
+    undefined,
+  ]);
 });

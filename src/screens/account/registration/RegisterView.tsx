@@ -154,11 +154,7 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
   };
   return (
     <View style={[styles.form, { pointerEvents: inProcess ? 'none' : 'auto' }]} aria-busy={inProcess}>
-      <KeyboardScrollView
-        ref={scroll}
-        testID={R.IDs.viewContainerRegister}
-        contentContainerStyle={styles.content}
-      >
+      <KeyboardScrollView ref={scroll} testID={R.IDs.viewContainerRegister} contentContainerStyle={styles.content}>
         {fields.map((field, index) => {
           const isLast = index === fields.length - 1;
           const own = refsOf(field);

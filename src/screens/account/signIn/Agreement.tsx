@@ -25,9 +25,7 @@ export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
     <PressArea
       role="link"
       hitSlop={10}
-      onPress={() =>
-        rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: R.I18n.t(key) })
-      }
+      onPress={() => rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: R.I18n.t(key) })}
       style={[styles.link, { borderBottomColor: R.Colors.welcomText }]}
     >
       <AppText style={[textStyle(), { fontFamily: R.Fonts.bold }]} text={R.I18n.t(key)} />

@@ -19,11 +19,7 @@ import { useSignInShell, useSubmission } from './shell';
 import { useCredentials } from './useCredentials';
 
 /** These join a provider's account to the member's own, and say above the field what for. */
-const CONNECT_TYPES = [
-  'NEED_CONFIRM_CONNECT_EMAIL',
-  'NEED_CONFIRM_PASSWORD',
-  'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS',
-];
+const CONNECT_TYPES = ['NEED_CONFIRM_CONNECT_EMAIL', 'NEED_CONFIRM_PASSWORD', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'];
 
 /** Asks for the one thing that the platform still needs for a sign-in, or for the address of a forgotten password. */
 export function ConfirmView() {

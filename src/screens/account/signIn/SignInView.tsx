@@ -61,12 +61,7 @@ export function SignInView() {
         validator={results.password}
         onSubmitEditing={signIn}
       />
-      <MainButton
-        testID={R.IDs.emailSignInButton}
-        title={R.I18n.t('sign_in')}
-        loading={loading}
-        onPress={signIn}
-      />
+      <MainButton testID={R.IDs.emailSignInButton} title={R.I18n.t('sign_in')} loading={loading} onPress={signIn} />
       <TextLink
         testID={R.IDs.forgotPasswordButton}
         title={R.I18n.t('forgot_password')}

@@ -65,12 +65,7 @@ export function SignUpView() {
         validator={results.password}
         onSubmitEditing={signUp}
       />
-      <MainButton
-        testID={R.IDs.emailSignUpButton}
-        title={R.I18n.t('sign_up')}
-        loading={loading}
-        onPress={signUp}
-      />
+      <MainButton testID={R.IDs.emailSignUpButton} title={R.I18n.t('sign_up')} loading={loading} onPress={signUp} />
       {!isSignInFirst && signInLink}
     </FormPage>
   );

@@ -37,7 +37,11 @@ const messages = [
       receivedTime: noon,
       matchedTextIndexes: [-1, 2, 2],
     },
-    sender: { fromName: 'とても長い名前の店舗 東京駅八重洲地下街中央口店', hexColor: '#00613F', logoURL: 'data:image/png;base64,none' },
+    sender: {
+      fromName: 'とても長い名前の店舗 東京駅八重洲地下街中央口店',
+      hexColor: '#00613F',
+      logoURL: 'data:image/png;base64,none',
+    },
   },
   {
     keySection: '4-2024',

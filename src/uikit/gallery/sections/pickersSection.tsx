@@ -91,11 +91,7 @@ function Section() {
         <PasswordTextInput {...look} />
       </State>
       <State name="password wrong" wide>
-        <PasswordTextInput
-          {...look}
-          isValidatePassword
-          validator={{ valid: false, msg: 'error_invalid_password' }}
-        />
+        <PasswordTextInput {...look} isValidatePassword validator={{ valid: false, msg: 'error_invalid_password' }} />
       </State>
     </>
   );

@@ -81,13 +81,7 @@ function Section() {
         </View>
       </State>
       <State name="HTML" wide>
-        <WebViewAutosize
-          htmlString={MAIL}
-          defaultHeight={16}
-          fontSize={14}
-          animated={false}
-          scrollEnabled={false}
-        />
+        <WebViewAutosize htmlString={MAIL} defaultHeight={16} fontSize={14} animated={false} scrollEnabled={false} />
       </State>
     </>
   );

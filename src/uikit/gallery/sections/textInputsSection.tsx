@@ -62,11 +62,7 @@ function Section() {
         <EmailTextInput {...email} prefill="taro.yamada@mail.example.jp" />
       </State>
       <State name="email wrong" wide>
-        <EmailTextInput
-          {...email}
-          prefill="taro@example"
-          validator={{ msg: 'error_invalid_email', valid: false }}
-        />
+        <EmailTextInput {...email} prefill="taro@example" validator={{ msg: 'error_invalid_email', valid: false }} />
       </State>
       <State name="plain" wide>
         <AppInput value={comment} onChangeText={setComment} placeholder="コメント" />
