@@ -1,5 +1,4 @@
-import { edition } from '#edition';
-
 import { startApp } from '#/app/start/startApp';
+import { edition } from '#edition';
 
 startApp(edition);

@@ -1,8 +1,8 @@
 import type { ApiResponse } from '#/core/api/types/response';
 
+import type { PlatformData } from './data';
 import type { UploadedFile } from './http';
 import { mergePatch } from './json';
-import type { PlatformData } from './data';
 import { createSeed } from './seed/seed';
 
 export interface ReceivedRequest {

@@ -2,8 +2,8 @@
  * The core's one door for an edition that brings code of its own. Nothing inside `src` comes through it: it loads every
  * room, and with them the log, the database and the store.
  */
-import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from '#/store/selectors/storeSelectors';
 import { memberSelector } from '#/store/selectors/memberSelector';
+import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from '#/store/selectors/storeSelectors';
 
 export { Action } from '#/action/Action';
 export { Analytics } from '#/core/analytics/Analytics';

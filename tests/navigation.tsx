@@ -1,5 +1,4 @@
 /** The real app with one page that tells what the navigation kit reports to it, and the way in from outside. */
-import { edition } from '#edition';
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
@@ -10,6 +9,7 @@ import { startApp } from '#/app/start/startApp';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { edition } from '#edition';
 
 declare global {
   interface Window {

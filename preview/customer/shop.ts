@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto';
 
 import type { Product } from '../data';
 import { number, text } from '../json';
-import { COIN_ID } from '../seed/chain';
 import { findClaim, spendClaim } from '../platform/coupons';
 import { bookVisit, mainCurrency, move } from '../platform/members';
 import { Refusal } from '../router';
+import { COIN_ID } from '../seed/chain';
 import { endOfJapanDay } from '../time';
 import { html, scriptValue, type Html } from './html';
 import { argument, closePage, visitingAccount, type SiteAnswer, type SiteRoute, type Visit } from './visit';

@@ -5,7 +5,6 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { PageAnswer, PageRequest } from '#/platform/pageGateway.types';
 
 import { readBytes } from '../http';
-
 import { CookieJar } from './cookieJar';
 import { decodeHtml, framedHtml, gatewayPath } from './framedHtml';
 import { mapTile } from './mapTile';

@@ -2,9 +2,9 @@ import type { MessageHeader } from '#/core/api/types/inbox';
 import type { OperationReply } from '#/core/api/types/operations';
 
 import type { Member, Message } from '../data';
+import { withOrigin } from '../http';
 import { list, record, text } from '../json';
 import { readPicture } from '../pictures';
-import { withOrigin } from '../http';
 import { Refusal, type MemberCall, type Route } from '../router';
 import { SECOND } from '../time';
 

@@ -6,8 +6,8 @@ import type { OperationReply } from '#/core/api/types/operations';
 import type { Account, Member, PlatformData, Staff, Store } from '../data';
 import { list, number, record, text, type JsonRecord } from '../json';
 import { Refusal, type Call, type MemberCall, type Route } from '../router';
-import { issueToken, readToken } from '../tokens';
 import { MINUTE, japanDate } from '../time';
+import { issueToken, readToken } from '../tokens';
 import { accountOf, bookVisit, createAccount, findAccount, mainCurrency, move, raiseTier } from './members';
 
 /** Points for one visit that a member books with a store's code. */

@@ -4,8 +4,8 @@ import type { OperationReply } from '#/core/api/types/operations';
 
 import { record, text } from '../json';
 import type { MemberCall, Route } from '../router';
-import { issueToken } from '../tokens';
 import { SECOND } from '../time';
+import { issueToken } from '../tokens';
 import { answeredFields, describeCustomer, describeEntry, describePerson, describeRetailer } from './records';
 
 function sessionInfo({ data, member }: MemberCall): OperationReply<'getSessionInfo'> {

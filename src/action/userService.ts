@@ -1,6 +1,6 @@
+import { Analytics } from '#/core/analytics/Analytics';
 import type { AccountEntry, Person } from '#/core/api/types/session';
 import type { TierGroup, TierThemeMedia } from '#/core/api/types/tier';
-import { Analytics } from '#/core/analytics/Analytics';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { registerFetchAvatar } from '#/core/handles/avatar';
 import { getLogger } from '#/core/log/AppLogger';

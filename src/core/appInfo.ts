@@ -1,5 +1,5 @@
-import type { DeviceInformation } from '#/platform/device.types';
 import { device } from '#/platform/device';
+import type { DeviceInformation } from '#/platform/device.types';
 
 /** Build and device information of the running app; compare `flavor` in lower case. */
 export const AppInfo: Readonly<DeviceInformation> = {

@@ -1,4 +1,4 @@
-import { lazyView } from './lazyView';
 import type { CameraViewProps } from './camera.types';
+import { lazyView } from './lazyView';
 
 export const CameraView = lazyView<CameraViewProps>(async () => (await import('./phoneCamera')).PhoneCamera);

@@ -1,10 +1,10 @@
+import { reloadAppAsync } from 'expo';
 import * as Application from 'expo-application';
 import Constants from 'expo-constants';
 import * as ExpoDevice from 'expo-device';
-import { reloadAppAsync } from 'expo';
 
-import type { Device } from './device.types';
 import { buildFlavor } from './buildFlavor';
+import type { Device } from './device.types';
 
 export const device: Device = {
   flavor: buildFlavor(Constants.expoConfig?.extra, 'pro'),

@@ -1,5 +1,4 @@
 /** The app's own work, measured inside a page: each entry gives a call of ours and the plain floor beside it. */
-import { edition } from '#edition';
 
 import { ApiService } from '#/core/api/ApiService';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
@@ -7,12 +6,13 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Database } from '#/database/Database';
 import { LocalDatabase } from '#/database/LocalDatabase';
-import { StoreService } from '#/database/StoreService';
 import { parseToStoreModel } from '#/database/storeParser';
+import { StoreService } from '#/database/StoreService';
 import { mountRoot } from '#/platform/root';
 import { R } from '#/resource/registry';
 import { UserRefreshAccountAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { edition } from '#edition';
 
 type Work = () => unknown;
 interface Comparison {

@@ -2,7 +2,6 @@
  * An app that is nothing but the phone's facilities: roads through the browser call and draw them one by one.
  * It also reaches the real app, so that the phones' bundles of it hold everything that can ever be loaded.
  */
-import { edition } from '#edition';
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -40,6 +39,7 @@ import { share } from '#/platform/share';
 import { signInProviders } from '#/platform/signIn';
 import { VideoView } from '#/platform/video';
 import { WebPage } from '#/platform/webPage';
+import { edition } from '#edition';
 
 const facilities = {
   addFont,

@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import splash from '../../resources/animations/anim_splash.json';
-
 import { openFacilities } from './facilities';
 import type { Phone } from './phone';
 

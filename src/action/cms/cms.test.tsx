@@ -7,6 +7,7 @@ import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import type { RetailerRecord } from '#/database/records/store';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';
@@ -17,11 +18,10 @@ import {
   SaveCMSExternalAction,
 } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
-import type { RetailerRecord } from '#/database/records/store';
 
 import { fetchCMSContent, fetchCMSExternalsFromConfigs } from './cmsActions';
-import { CmsLinker, openLinkWithCMS } from './cmsLinker';
 import { CMSLink } from './CMSLink';
+import { CmsLinker, openLinkWithCMS } from './cmsLinker';
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
 const launch = jest.spyOn(Communication, 'launchURL').mockImplementation(() => undefined);

@@ -11,8 +11,8 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import type { AppStore } from '#/store/store';
-import { Icon } from '#/uikit/Icon';
-import { RequireLoginView } from '#/uikit/RequireLoginView';
+import { RequireLoginView } from '#/uikit/page/RequireLoginView';
+import { Icon } from '#/uikit/text/Icon';
 
 import { Covered } from './Covered';
 import { SandwichRequiredLoginView } from './SandwichRequiredLoginView';

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { ColoredButton } from '#/uikit/ColoredButton';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { AppText } from '#/uikit/text/AppText';
 
 interface LayerProps {
   title: string;

@@ -22,11 +22,11 @@ import { parseDeeplinkUrl } from '#/core/utils/links';
 import { links } from '#/platform/links';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
-import { useInsets } from '#/uikit/useInsets';
+import { useInsets } from '#/uikit/page/useInsets';
 
 import { hiddenStyle } from './hiddenStyle';
-import { type TabAppearance, TabbarItem } from './TabbarItem';
 import { TabbarIndicator, TabbarIndicatorInactive, tabbarItemHeight } from './TabbarIndicator';
+import { type TabAppearance, TabbarItem } from './TabbarItem';
 
 type State = TabNavigationState<ParamListBase>;
 type TabRoute = State['routes'][number];

@@ -9,9 +9,9 @@ import { Picture, pictureSize } from '#/platform/picture';
 import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { AppText } from '#/uikit/AppText';
-import { Icon } from '#/uikit/Icon';
-import { TopView } from '#/uikit/TopView';
+import { TopView } from '#/uikit/page/TopView';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 /** What the page draws of a picture, also kept so that the page can lay it out without a connection. */
 interface SizedPicture {

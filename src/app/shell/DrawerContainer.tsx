@@ -4,12 +4,12 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import type { BarStyle } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
 import { MainScreenProvider, type NinjaCallback, type ShellProps, ShellProvider, useMainScreen } from '../gate/shell';
 import { Deeplink } from './Deeplink';
-import { createDrawerNavigator, type DrawerNavigation } from './DrawerNavigator';
 import { DrawerMenu } from './DrawerMenu';
+import { createDrawerNavigator, type DrawerNavigation } from './DrawerNavigator';
 import { MainStackNavigator } from './MainStackNavigator';
 
 export interface DrawerContainerProps {

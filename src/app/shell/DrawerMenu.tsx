@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { lazyScreen } from './lazyScreen';
 import type { DrawerMenuViewProps } from './DrawerMenuView';
+import { lazyScreen } from './lazyScreen';
 import { whenIdle } from './whenIdle';
 
 const Menu = lazyScreen<DrawerMenuViewProps>(async () => (await import('./later')).DrawerMenuView);

@@ -14,11 +14,11 @@ import { R } from '#/resource/registry';
 import type { MenuItem, MenuNavigation } from '#/screens/account/menu/menuItem';
 import { useMenuScreen } from '#/screens/account/menu/menuScreen';
 import { SettingItemView } from '#/screens/account/menu/SettingItemView';
-import { AppText } from '#/uikit/AppText';
-import { PressArea } from '#/uikit/PressArea';
-import { TouchableDetector } from '#/uikit/TouchableDetector';
-import { useInsets } from '#/uikit/useInsets';
-import { usePressGuard } from '#/uikit/usePressGuard';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { TouchableDetector } from '#/uikit/buttons/TouchableDetector';
+import { usePressGuard } from '#/uikit/buttons/usePressGuard';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
 
 import { drawerWidth } from './DrawerNavigator';
 

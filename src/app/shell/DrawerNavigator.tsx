@@ -20,7 +20,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
-import { moveTo } from '#/uikit/motion';
+import { moveTo } from '#/uikit/motion/motion';
 
 import { Covered } from '../gate/Covered';
 import { hiddenStyle } from './hiddenStyle';

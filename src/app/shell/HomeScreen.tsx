@@ -9,7 +9,7 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
 import type { NinjaCallback } from '../gate/shell';
 import { Deeplink } from './Deeplink';

@@ -6,8 +6,8 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
 import { SetMainNavigatorAction } from '#/store/actionTypes';
 import type { AppStore } from '#/store/store';
-import { GenerateBarCodeView } from '#/uikit/GenerateBarCodeView';
-import { GeneratePinView } from '#/uikit/GeneratePinView';
+import { GenerateBarCodeView } from '#/uikit/codes/GenerateBarCodeView';
+import { GeneratePinView } from '#/uikit/codes/GeneratePinView';
 
 import type { ShellProps } from '../gate/shell';
 import type { MainNavigation } from './main/mainAccess';

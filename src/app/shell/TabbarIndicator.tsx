@@ -3,7 +3,7 @@ import { Animated, Easing, PixelRatio, View, type ViewStyle } from 'react-native
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
-import { moveTo } from '#/uikit/motion';
+import { moveTo } from '#/uikit/motion/motion';
 
 interface IndicatorProps {
   /** The slot that it stands in. */

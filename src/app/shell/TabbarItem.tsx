@@ -7,10 +7,10 @@ import { AnimationView } from '#/platform/animation';
 import type { AnimationHandle } from '#/platform/animation.types';
 import type { CouponBadgeType } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { Badge } from '#/uikit/Badge';
-import { Icon } from '#/uikit/Icon';
-import { PressArea } from '#/uikit/PressArea';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { Badge } from '#/uikit/layout/Badge';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 export interface TabItemTheme {
   textColor?: string;

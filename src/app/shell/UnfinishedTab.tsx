@@ -1,7 +1,7 @@
 import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { EmptyView } from '#/uikit/EmptyView';
+import { EmptyView } from '#/uikit/page/EmptyView';
 
 import { CheckLoginWrapper, type GateOptions } from '../gate/CheckLoginWrapper';
 

@@ -1,5 +1,5 @@
-import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';

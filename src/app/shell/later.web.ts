@@ -1,4 +1,4 @@
-export { Gallery } from '#/uikit/gallery/Gallery';
+export { Gallery } from './gallery/Gallery';
 
 // The phone's form, by its whole name.
 export * from './later.ts';

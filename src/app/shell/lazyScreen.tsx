@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getLogger } from '#/core/log/AppLogger';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
-import { PatientSpinner } from '#/uikit/PatientSpinner';
+import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
 
 const RETRY_AFTER = 1000;
 

@@ -6,7 +6,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
 /*
  * Pages above the tabs for features that are tabs in other editions.

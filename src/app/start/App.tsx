@@ -6,8 +6,8 @@ import { UserService } from '#/action/userService';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
-import { Popup } from '#/uikit/Popup';
-import { Toast } from '#/uikit/Toast';
+import { Popup } from '#/uikit/popups/Popup';
+import { Toast } from '#/uikit/popups/Toast';
 
 import { rootPages, RootStackNavigator } from '../shell/RootStackNavigator';
 import type { Editions } from './edition';

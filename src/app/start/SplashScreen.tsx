@@ -5,7 +5,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { Splash } from '#/template/Splash';
-import { moveTo } from '#/uikit/motion';
+import { moveTo } from '#/uikit/motion/motion';
 
 import { splash, useSplash } from './splash';
 import { SplashAnimation, SplashLogo } from './SplashLogo';

@@ -4,10 +4,10 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 import { pictureSize } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { Icon } from '#/uikit/Icon';
-import { PressArea } from '#/uikit/PressArea';
-import { useInsets } from '#/uikit/useInsets';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 import type { GalleryImage } from './pageBridge';
 import { ZoomablePicture } from './ZoomablePicture';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { Icon } from '#/uikit/Icon';
-import { PressArea } from '#/uikit/PressArea';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 import type { WebStackProps } from './webStack';
 

@@ -11,10 +11,10 @@ import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import type { WebPageHandle } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
-import { Icon } from '#/uikit/Icon';
-import type { TopBarButtonEntry } from '#/uikit/TopBarSlots';
-import { TopView } from '#/uikit/TopView';
-import { useInsets } from '#/uikit/useInsets';
+import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
+import { TopView } from '#/uikit/page/TopView';
+import { useInsets } from '#/uikit/page/useInsets';
+import { Icon } from '#/uikit/text/Icon';
 
 import { ImagesGallery } from './ImagesGallery';
 import type { GalleryImage, PageData } from './pageBridge';

@@ -1,13 +1,14 @@
-import { act, render } from '@testing-library/react';
 import { createContext, runInNewContext } from 'node:vm';
+
+import { act, render } from '@testing-library/react';
 
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { WebPageProps } from '#/platform/webPage.types';
 import type { Environment } from '#/resource/environment';
 
-import type { WebStackProps } from './webStack';
 import { WebPageView } from './WebPageView';
+import type { WebStackProps } from './webStack';
 
 const mockRunScript = jest.fn<void, [string]>();
 const mockDraw = jest.fn<null, [WebPageProps]>(() => null);

@@ -12,7 +12,7 @@ import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';
-import { useInsets } from '#/uikit/useInsets';
+import { useInsets } from '#/uikit/page/useInsets';
 
 import { isOwnSite, isSameSite, withCredentials } from './ownSites';
 import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';

@@ -1,10 +1,9 @@
-import type { LocaleKey } from '#/resource/locales/locales';
-
 import type { FoundAccount } from '#/core/api/types/account';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
 import type { Environment } from '#/resource/environment';
+import type { LocaleKey } from '#/resource/locales/locales';
 
 /**
  * Records that routes carry and whose types belong to rooms further down. Such a room adds its type here:

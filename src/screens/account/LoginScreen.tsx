@@ -16,11 +16,11 @@ import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { Icon } from '#/uikit/Icon';
-import { moveTo } from '#/uikit/motion';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
-import { PressArea } from '#/uikit/PressArea';
-import { useInsets } from '#/uikit/useInsets';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { moveTo } from '#/uikit/motion/motion';
+import { useInsets } from '#/uikit/page/useInsets';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
+import { Icon } from '#/uikit/text/Icon';
 
 import { PageBackground } from './PageBackground';
 import { ConfirmView } from './signIn/ConfirmView';

@@ -8,8 +8,8 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { Icon } from '#/uikit/Icon';
-import { TopView } from '#/uikit/TopView';
+import { TopView } from '#/uikit/page/TopView';
+import { Icon } from '#/uikit/text/Icon';
 
 import { PageBackground } from './PageBackground';
 import { RegisterView } from './registration/RegisterView';

@@ -3,7 +3,7 @@ import type { BarStyle } from '#/core/navigation/routes';
 import type { NavigationButton, StoreSegmentKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
-import { TopView } from '#/uikit/TopView';
+import { TopView } from '#/uikit/page/TopView';
 
 import { type MainAccess, tabAt } from './mainAccess';
 import { type BarFacts, barContent, depthOf, navTitle, type TabStack } from './topBar';

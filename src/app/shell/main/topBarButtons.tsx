@@ -7,9 +7,9 @@ import { Picture } from '#/platform/picture';
 import type { NavigationButton, NavigationButtonType } from '#/resource/enums';
 import type { ImageRole } from '#/resource/images';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { Icon } from '#/uikit/Icon';
-import type { TopBarButtonEntry } from '#/uikit/TopBarSlots';
+import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 import { DotBadgeView } from './DotBadgeView';
 import { type MainAccess, openPage, requireConnection } from './mainAccess';

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/NinjaView';
-import { PatientSpinner } from '#/uikit/PatientSpinner';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
+import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
 
 import { splash, useSplash } from '../splash';
 import { takeLaunchTab } from './launchTab';

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { Icon } from '#/uikit/Icon';
-import { PressArea } from '#/uikit/PressArea';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 interface SettingItemViewProps {
   /** Its text; without one that of the item's key is shown. */

@@ -8,7 +8,7 @@ import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import type { AppDispatch } from '#/store/dispatch';
 import type { RootState } from '#/store/slices/slices';
-import { Icon } from '#/uikit/Icon';
+import { Icon } from '#/uikit/text/Icon';
 
 import type { MenuItem, MenuNavigation } from './menuItem';
 import { rankDetailPage } from './rankDetail';

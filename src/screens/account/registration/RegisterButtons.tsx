@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { AppButton } from '#/uikit/AppButton';
-import { AppText } from '#/uikit/AppText';
+import { AppButton } from '#/uikit/buttons/AppButton';
+import { AppText } from '#/uikit/text/AppText';
 
 import { useIsMounted } from '../signIn/shell';
 

@@ -13,10 +13,10 @@ import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { DateTimePickerView } from '#/uikit/DateTimePickerView';
-import { kindOfField } from '#/uikit/fieldRules';
-import { FieldView, type FieldViewHandle } from '#/uikit/FieldView';
-import { OptionListPickerView } from '#/uikit/OptionListPickerView';
+import { kindOfField } from '#/uikit/fields/fieldRules';
+import { FieldView, type FieldViewHandle } from '#/uikit/fields/FieldView';
+import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
+import { OptionListPickerView } from '#/uikit/pickers/OptionListPickerView';
 
 import { type KeyboardScrollHandle, KeyboardScrollView } from '../KeyboardScrollView';
 import { patiently } from '../signIn/patiently';

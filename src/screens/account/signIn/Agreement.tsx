@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { I18nText } from '#/uikit/I18nText';
-import { PressArea } from '#/uikit/PressArea';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { I18nText } from '#/uikit/text/I18nText';
 
 import { useSignInShell } from './shell';
 

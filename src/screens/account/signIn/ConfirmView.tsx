@@ -8,9 +8,9 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { AppText } from '#/uikit/AppText';
-import { EmailTextInput } from '#/uikit/EmailTextInput';
-import { PasswordTextInput } from '#/uikit/PasswordTextInput';
+import { EmailTextInput } from '#/uikit/fields/EmailTextInput';
+import { PasswordTextInput } from '#/uikit/fields/PasswordTextInput';
+import { AppText } from '#/uikit/text/AppText';
 
 import { fieldLook, FormPage, MainButton } from './FormPage';
 import { keepSocialProfile } from './keepSocialProfile';

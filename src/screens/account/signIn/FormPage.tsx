@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { AppButton } from '#/uikit/AppButton';
-import { AppText } from '#/uikit/AppText';
-import { PressArea } from '#/uikit/PressArea';
+import { AppButton } from '#/uikit/buttons/AppButton';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
 
 import { KeyboardScrollView } from '../KeyboardScrollView';
 

@@ -6,8 +6,8 @@ import { signUpByEmailAction } from '#/action/signIn/emailSignIn';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { EmailTextInput } from '#/uikit/EmailTextInput';
-import { PasswordTextInput } from '#/uikit/PasswordTextInput';
+import { EmailTextInput } from '#/uikit/fields/EmailTextInput';
+import { PasswordTextInput } from '#/uikit/fields/PasswordTextInput';
 
 import { Agreement } from './Agreement';
 import { fieldLook, FormPage, MainButton, TextLink } from './FormPage';

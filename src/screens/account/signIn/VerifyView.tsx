@@ -7,7 +7,7 @@ import { Analytics } from '#/core/analytics/Analytics';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
+import { AppText } from '#/uikit/text/AppText';
 
 import { MainButton } from './FormPage';
 

@@ -10,10 +10,10 @@ import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
 import type { SignInProviders } from '#/platform/signIn.types';
 import type { SocialType } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { AppText } from '#/uikit/AppText';
-import { Icon } from '#/uikit/Icon';
-import { PressArea } from '#/uikit/PressArea';
-import { SocialButton } from '#/uikit/SocialButton';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { SocialButton } from '#/uikit/buttons/SocialButton';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
 
 import { KeyboardScrollView } from '../KeyboardScrollView';
 import { Agreement } from './Agreement';

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
-import type { EmailTextInputHandle } from '#/uikit/EmailTextInput';
-import type { PasswordTextInputHandle } from '#/uikit/PasswordTextInput';
-import type { ValidationResult } from '#/uikit/useFieldWarning';
+import type { EmailTextInputHandle } from '#/uikit/fields/EmailTextInput';
+import type { PasswordTextInputHandle } from '#/uikit/fields/PasswordTextInput';
+import type { ValidationResult } from '#/uikit/fields/useFieldWarning';
 
 /** The two fields of a sign-in form, with what was last found wrong in them. */
 export function useCredentials() {

@@ -1,0 +1,36 @@
+import { buttonsSection } from '#/uikit/buttons/buttonsSection';
+import { memberCodesSection } from '#/uikit/codes/memberCodesSection';
+import { formFieldsSection } from '#/uikit/fields/formFieldsSection';
+import { textInputsSection } from '#/uikit/fields/textInputsSection';
+import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { smallViewsSection } from '#/uikit/layout/smallViewsSection';
+import { inboxSection } from '#/uikit/lists/inboxSection';
+import { promptsSection } from '#/uikit/page/promptsSection';
+import { topBarSection } from '#/uikit/page/topBarSection';
+import { pickersSection } from '#/uikit/pickers/pickersSection';
+import { pointHistorySection } from '#/uikit/points/pointHistorySection';
+import { popoverSection } from '#/uikit/popups/popoverSection';
+import { popupSection } from '#/uikit/popups/popupSection';
+import { progressSection } from '#/uikit/progress/progressSection';
+import { segmentSection } from '#/uikit/segments/segmentSection';
+import { basicElementsSection } from '#/uikit/text/basicElementsSection';
+import { IconsSection } from '#/uikit/text/iconsSection';
+
+export const gallerySections: GallerySection[] = [
+  basicElementsSection,
+  buttonsSection,
+  textInputsSection,
+  topBarSection,
+  popupSection,
+  popoverSection,
+  memberCodesSection,
+  progressSection,
+  inboxSection,
+  pointHistorySection,
+  segmentSection,
+  formFieldsSection,
+  pickersSection,
+  promptsSection,
+  smallViewsSection,
+  { name: 'Icons', Section: IconsSection },
+];

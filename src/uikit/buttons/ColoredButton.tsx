@@ -1,0 +1,179 @@
+import type { ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { os } from '#/platform/os';
+import { Picture } from '#/platform/picture';
+import type { ImageAsset } from '#/resource/images';
+import { R } from '#/resource/registry';
+import { Badge } from '#/uikit/layout/Badge';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { PressArea } from './PressArea';
+import { type CompletionCallback, usePressGuard } from './usePressGuard';
+
+export interface ColoredButtonProps {
+  /** "vertical" stands the glyph above the title. */
+  type?: 'horizontal' | 'vertical';
+  title?: string;
+  subTitle?: string;
+  titleColor?: string;
+  /** Of the title in a horizontal button. */
+  fontSize?: number;
+  /** Of the title in a vertical one. */
+  verticalFontSize?: number;
+  numberOfLines?: number;
+  /** The title's face. */
+  boldStyle?: StyleProp<TextStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  subTitleStyle?: StyleProp<TextStyle>;
+  /** Of the place that holds title and subtitle. */
+  wrapTextStyle?: StyleProp<ViewStyle>;
+  /** Stands the subtitle below the title. */
+  alignTitleVertical?: boolean;
+  titleVerticalMarginTop?: number;
+  /** In place of the title's side margins in a horizontal button. */
+  horizontalPadding?: number;
+  icon?: string;
+  /** Of the glyph or the picture. */
+  iconSize?: number;
+  iconColor?: string;
+  iconStyle?: StyleProp<TextStyle>;
+  iconImage?: ImageAsset;
+  /** A dot beside the glyph. */
+  showBadge?: boolean;
+  backgroundColor?: string;
+  borderRadiusSize?: number;
+  hasShadow?: boolean;
+  customShadow?: ViewStyle;
+  paddingHorizontal?: number;
+  /** The button is as wide as its row lets it and 44 high unless this says otherwise. */
+  style?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  /** Shows a spinner while the press is being worked on. */
+  usingIndicator?: boolean;
+  /** Takes no press before `done` has been called; otherwise 400 ms end the wait too. */
+  waitingComplete?: boolean;
+  onClicked?: (done: CompletionCallback) => void;
+  /** In place of the texts, for screen readers. */
+  label?: string;
+  testID?: string;
+  children?: ReactNode;
+}
+
+/** The app's button. However often it is touched, it lets one press through at a time. */
+export function ColoredButton(props: ColoredButtonProps) {
+  const { titleColor, backgroundColor, borderRadiusSize = 4, hasShadow = false, customShadow } = props;
+  const { paddingHorizontal = 0, disabled = false, usingIndicator = false, waitingComplete, onClicked } = props;
+  const { loading, press } = usePressGuard(waitingComplete);
+  const isBusy = loading && usingIndicator && !disabled;
+  return (
+    <PressArea
+      testID={props.testID}
+      label={props.label ?? ([props.title, props.subTitle].filter(Boolean).join(' ') || undefined)}
+      disabled={disabled}
+      aria-busy={isBusy}
+      onPress={() => press((done) => onClicked?.(done))}
+      style={[
+        styles.button,
+        hasShadow && [styles.shadow, customShadow],
+        { backgroundColor, borderRadius: borderRadiusSize, paddingHorizontal },
+        props.style,
+      ]}
+    >
+      {isBusy ? <ActivityIndicator aria-hidden color={titleColor} /> : <Content {...props} />}
+      {props.children}
+    </PressArea>
+  );
+}
+
+function Content(props: ColoredButtonProps) {
+  const { type = 'horizontal', icon, iconSize, iconColor = 'white', iconStyle, iconImage, showBadge } = props;
+  const hasGlyph = Icon.hasIcon(icon);
+  return (
+    <View style={type === 'vertical' ? styles.column : styles.row}>
+      {hasGlyph && (
+        <View style={showBadge && type === 'horizontal' && styles.badgedGlyph}>
+          <Icon name={icon} size={iconSize ?? 10} color={iconColor} style={iconStyle} />
+          {showBadge && (
+            <Badge color={R.Colors.tabbarBagdeBg} style={{ left: iconSize ? iconSize / 2 : 10, top: 14 }} />
+          )}
+        </View>
+      )}
+      {iconImage ? (
+        <Picture source={iconImage} resizeMode="contain" style={{ width: iconSize, height: iconSize } as ImageStyle} />
+      ) : null}
+      <Texts {...props} type={type} hasGlyph={hasGlyph} />
+    </View>
+  );
+}
+
+/** Keeps the texts apart from the glyph, or from the button's edges when there is none. */
+function marginsOf({ type, hasGlyph, titleVerticalMarginTop = 4, horizontalPadding }: TextsProps): TextStyle {
+  if (type === 'vertical') return { marginTop: titleVerticalMarginTop < 0 ? 4 : titleVerticalMarginTop };
+  if (horizontalPadding !== undefined) return { marginHorizontal: horizontalPadding };
+  const margin = R.Dimens.isSmallWidth ? 4 : 8;
+  return hasGlyph ? { marginLeft: margin } : { marginHorizontal: margin };
+}
+
+type TextsProps = ColoredButtonProps & { hasGlyph: boolean };
+
+function Texts(props: TextsProps) {
+  const { type, title, subTitle, titleColor: color, boldStyle, alignTitleVertical, numberOfLines = 1 } = props;
+  if (!title && !subTitle) return null;
+  const fontSize = type === 'vertical' ? (props.verticalFontSize ?? 8) : (props.fontSize ?? 16);
+  const margins = marginsOf(props);
+  // Larger texts of the member's choice shrink again rather than lose their end.
+  const fit = { numberOfLines, adjustsFontSizeToFit: true, minimumFontScale: 0.7 };
+  if (!subTitle) {
+    return (
+      <View style={[styles.texts, props.wrapTextStyle]}>
+        <AppText
+          {...fit}
+          style={[styles.text, { color, fontSize }, margins, boldStyle, props.titleStyle]}
+          text={title}
+        />
+      </View>
+    );
+  }
+  const gap = alignTitleVertical ? { marginBottom: os.branch === 'ios' ? 4 : -2 } : { paddingRight: 16 };
+  return (
+    <View style={[alignTitleVertical ? styles.stackedTexts : styles.texts, props.wrapTextStyle]}>
+      <AppText style={[styles.text, styles.title, { color }, gap, boldStyle, props.titleStyle]} text={title} />
+      <AppText
+        {...fit}
+        style={[styles.text, styles.subTitle, { color }, margins, props.subTitleStyle]}
+        text={subTitle}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // All of a column's width, and in a row an equal share of what the others leave.
+  button: { alignItems: 'center', flexShrink: 1, height: 44, justifyContent: 'center', width: '100%' },
+  shadow: {
+    elevation: 2,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.24,
+    shadowRadius: 2,
+  },
+  row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', maxWidth: '100%' },
+  column: { alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
+  texts: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
+  stackedTexts: { alignItems: 'center', flexShrink: 1, marginLeft: 8 },
+  // The badge reaches out to the right, where the title begins.
+  badgedGlyph: { marginRight: 6 },
+  text: { flexShrink: 1, textAlign: 'center' },
+  title: { fontSize: 16 },
+  subTitle: { fontSize: 12 },
+});

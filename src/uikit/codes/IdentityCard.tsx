@@ -1,0 +1,52 @@
+import { type ReactNode } from 'react';
+import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { CardView } from '#/uikit/layout/CardView';
+import { AppText } from '#/uikit/text/AppText';
+
+interface IdentityCardProps {
+  title: string;
+  titleColor: ColorValue;
+  titleTestID?: string;
+  closeColor: ColorValue;
+  closeTextColor: ColorValue;
+  onClosePress?: () => void;
+  cardElevation?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** The white card that a member holds out at the till: a title, the code, and a button that closes it. */
+export function IdentityCard(props: IdentityCardProps) {
+  const { title, titleColor, titleTestID, closeColor, closeTextColor, onClosePress, cardElevation } = props;
+  return (
+    <CardView cornerRadius={16} cardElevation={cardElevation} style={[styles.card, props.style]}>
+      <AppText testID={titleTestID} style={[styles.title, { color: titleColor }]} text={title} />
+      {props.children}
+      <PressArea
+        testID={R.IDs.closeButton}
+        onPress={onClosePress}
+        style={[styles.close, { backgroundColor: closeColor }]}
+      >
+        <AppText style={[styles.closeText, { color: closeTextColor }]} text={R.I18n.t('btn_close')} />
+      </PressArea>
+    </CardView>
+  );
+}
+
+/** What lies behind such a card: the dimmed app, with the card in its middle. */
+export const backdrop: ViewStyle = {
+  flex: 1,
+  alignItems: 'center',
+  justifyContent: 'center',
+  backgroundColor: '#00000080',
+};
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, maxWidth: '100%', paddingHorizontal: 24, paddingVertical: 16 },
+  title: { fontSize: 12, maxWidth: 232, textAlign: 'center' },
+  close: { alignItems: 'center', justifyContent: 'center', width: 160, minHeight: 44, borderRadius: 22 },
+  closeText: { fontSize: 16 },
+});

@@ -1,0 +1,101 @@
+import { ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
+
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { usePressGuard } from '#/uikit/buttons/usePressGuard';
+import { CircularProgress } from '#/uikit/progress/CircularProgress';
+import { AppText } from '#/uikit/text/AppText';
+
+import { IdentityCard } from './IdentityCard';
+import { MemberBarcode } from './MemberBarcode';
+import { fractionLeft, type PinLife, secondsLeft, stageOf, usePinLife } from './pinLife';
+
+interface PinCardProps {
+  pin: PinLife & { currentPIN?: string };
+  /** Shown as a barcode below the PIN, unless it is empty. */
+  cardNumber?: string;
+  /** A new one is on its way. */
+  isFetching?: boolean;
+  /** The card is seen, so its countdown runs. */
+  seen: boolean;
+  cardElevation?: number;
+  onPINPress?: () => void;
+  onClosePress?: () => void;
+}
+
+const SIDE = 232;
+
+/** Every digit has to be seen, so a long PIN is drawn smaller. */
+const pinSize = (pin: string) => Math.min(68, 340 / pin.length);
+
+/** Apart from the card, since it alone changes with every frame. */
+function LifeRing({ pin, color }: { pin: PinLife; color: ColorValue }) {
+  const fill = usePinLife(fractionLeft, pin, true) * 100;
+  return <CircularProgress size={SIDE} width={1.5} rotation={-90} fill={fill} tintColor={color} style={styles.ring} />;
+}
+
+/** The PIN that a member tells the clerk, in a ring that drains with its life; without one, a button to get it. */
+export function PinCard(props: PinCardProps) {
+  const { pin, cardNumber, isFetching = false, seen, cardElevation, onPINPress, onClosePress } = props;
+  const seconds = usePinLife(secondsLeft, pin, seen);
+  const stage = usePinLife(stageOf, pin, seen);
+  const { press } = usePressGuard();
+  const live = seconds > 0;
+  const shown = pin.currentPIN || '_ _ _';
+  const color = R.Colors.valuePINText ?? R.Colors.primary;
+
+  return (
+    <IdentityCard
+      title={R.I18n.t('title_pin_view')}
+      titleColor={R.Colors.titlePINText}
+      titleTestID={R.IDs.pinTitleTxt}
+      closeColor={R.Colors.closeButton}
+      closeTextColor="#FFFFFF"
+      onClosePress={onClosePress}
+      cardElevation={cardElevation}
+    >
+      <View style={styles.square}>
+        <PressArea
+          role={live ? undefined : 'button'}
+          disabled={live || isFetching}
+          aria-busy={!live && isFetching}
+          testID={R.IDs.getPinButton}
+          onPress={() => press(() => onPINPress?.())}
+          style={styles.face}
+        >
+          <Picture source={R.Images.bg_get_pin} resizeMode="contain" style={StyleSheet.absoluteFill} />
+          {!live && isFetching && <ActivityIndicator size="large" color={color} />}
+          {!live && !isFetching && (
+            <AppText style={[styles.getPin, { color, fontFamily: R.Fonts.point }]} text="GET PIN" />
+          )}
+          {live && (
+            <>
+              <AppText
+                numberOfLines={1}
+                maxFontSizeMultiplier={1}
+                style={[styles.pin, { color, fontFamily: R.Fonts.point, fontSize: pinSize(shown) }]}
+                text={shown}
+              />
+              <AppText
+                style={[styles.countdown, { color: R.Colors.expireTimePinText }]}
+                text={`${R.I18n.t('expire_in')} ${seconds} ${R.I18n.t('second')}`}
+              />
+            </>
+          )}
+        </PressArea>
+        {live && seen && <LifeRing pin={pin} color={R.Colors[stage]} />}
+      </View>
+      {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}
+    </IdentityCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  square: { width: SIDE, height: SIDE },
+  ring: { position: 'absolute', pointerEvents: 'none' },
+  face: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  pin: { maxWidth: SIDE - 32 },
+  countdown: { fontSize: 14 },
+  getPin: { fontSize: 24 },
+});

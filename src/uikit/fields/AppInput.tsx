@@ -1,0 +1,53 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { R } from '#/resource/registry';
+import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+
+export interface AppInputHandle {
+  focus(): void;
+  /** Whether the keyboard writes into this input. */
+  isFocused(): boolean;
+}
+
+export interface AppInputProps extends Omit<TextInputProps, 'style'> {
+  ref?: Ref<AppInputHandle>;
+  /** Of the bordered box. */
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** A plain input in a thin frame. */
+export function AppInput({ ref, style, textStyle, ...input }: AppInputProps) {
+  const field = useRef<TextInput>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ focus: () => field.current?.focus(), isFocused: () => field.current?.isFocused() ?? false }),
+    [],
+  );
+  return (
+    <View style={[styles.box, style]}>
+      <TextInput
+        aria-label={input.placeholder}
+        maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
+        placeholderTextColor={R.Colors.dark_grey}
+        {...input}
+        ref={field}
+        style={[styles.text, { fontFamily: R.Fonts.bold }, textStyle]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 1, borderWidth: 1, flexDirection: 'row', height: 44, paddingHorizontal: 16 },
+  text: { flex: 1, fontSize: 16, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
+});

@@ -1,0 +1,78 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+
+import { checkEmail } from '#/core/utils/checks';
+import { R } from '#/resource/registry';
+import { Icon } from '#/uikit/text/Icon';
+
+import { FieldWarning } from './FieldWarning';
+import { FloatingTextInput } from './FloatingTextInput';
+import { useFieldWarning, type ValidationResult } from './useFieldWarning';
+
+export interface EmailTextInputHandle {
+  /** As typed: whoever sends it trims it first. */
+  readonly value: string;
+  validate(): ValidationResult;
+}
+
+interface EmailTextInputProps extends Pick<TextInputProps, 'returnKeyType' | 'onSubmitEditing'> {
+  ref?: Ref<EmailTextInputHandle>;
+  prefill?: string;
+  /** The last answer of `validate`; each new one that is not valid is shown. */
+  validator?: ValidationResult;
+  loginFormColor?: string;
+  loginWarningColor?: string;
+  placeHolderColor?: string;
+  fontFamily?: string;
+}
+
+function validateEmail(value: string): ValidationResult {
+  const address = value.trim();
+  if (address === '') return { msg: 'error_empty_email', valid: false };
+  return checkEmail(address) ? { msg: 'Valid', valid: true } : { msg: 'error_invalid_email', valid: false };
+}
+
+/** The row in which members type their address; what is wrong with it stands in a bubble for a while. */
+export function EmailTextInput(props: EmailTextInputProps) {
+  const { ref, prefill = '', returnKeyType = 'next', onSubmitEditing, validator, fontFamily } = props;
+  const { loginFormColor, loginWarningColor, placeHolderColor } = props;
+  const [value, setValue] = useState(prefill);
+  const warning = useFieldWarning(validator);
+  useImperativeHandle(ref, () => ({ value, validate: () => validateEmail(value) }), [value]);
+
+  return (
+    <View style={[styles.row, { borderBottomColor: R.Colors.loginLine ?? R.Colors.loginForm }]}>
+      <Icon name={R.IconName.ic_email} size={20} color={loginFormColor} />
+      <FloatingTextInput
+        label={R.I18n.t('email')}
+        labelColor={placeHolderColor}
+        textColor={R.Colors.loginFormText ?? loginFormColor}
+        fontFamily={fontFamily}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+        underlineColorAndroid="transparent"
+        returnKeyType={returnKeyType}
+        testID={R.IDs.emailTextInput}
+        value={value}
+        onChangeText={(text) => {
+          setValue(text);
+          warning.retype();
+        }}
+        onSubmitEditing={onSubmitEditing}
+      />
+      <FieldWarning warning={warning} color={loginWarningColor} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    minHeight: 76,
+    paddingVertical: 16,
+  },
+});

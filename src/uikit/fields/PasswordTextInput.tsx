@@ -1,0 +1,139 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
+
+import { type PasswordRules, validatePasswordWithRegex } from '#/core/utils/checks';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { FieldWarning } from './FieldWarning';
+import { FloatingTextInput, type FloatingTextInputHandle } from './FloatingTextInput';
+import { useFieldWarning, type ValidationResult } from './useFieldWarning';
+
+const SHORTEST_PASSWORD = 6;
+
+export interface PasswordTextInputHandle {
+  /** As typed: whoever sends it trims it first. */
+  readonly value: string;
+  validate(): ValidationResult;
+  focus(): void;
+}
+
+export interface PasswordTextInputProps extends Pick<TextInputProps, 'returnKeyType' | 'onSubmitEditing'> {
+  ref?: Ref<PasswordTextInputHandle>;
+  /** For a new password: it has to keep the edition's rules, where an old one must only be there. */
+  isValidatePassword?: boolean;
+  /** The last answer of `validate`; each new one that is not valid is shown. */
+  validator?: ValidationResult;
+  loginFormColor?: string;
+  loginWarningColor?: string;
+  placeHolderColor?: string;
+  fontFamily?: string;
+  showDivider?: boolean;
+}
+
+/** The edition's rules. One that names none still asks for a shortest length. */
+function passwordRules(): PasswordRules {
+  const rules: PasswordRules | undefined = R.Constants.conditionToCheckPassword;
+  return { ...rules, minLength: rules?.minLength || SHORTEST_PASSWORD };
+}
+
+function validatePassword(typed: string, isNew: boolean): ValidationResult {
+  const password = typed.trim();
+  if (password === '') return { valid: false, msg: 'error_empty_password' };
+  const valid = !isNew || validatePasswordWithRegex(password, passwordRules(), R.Constants.regexForPassword);
+  return { valid, msg: valid ? '' : 'error_invalid_password' };
+}
+
+/** The row in which members type their password, hidden until they ask to see it. */
+export function PasswordTextInput(props: PasswordTextInputProps) {
+  const { ref, isValidatePassword = false, validator, returnKeyType = 'go', onSubmitEditing, fontFamily } = props;
+  const { loginFormColor, loginWarningColor, placeHolderColor, showDivider = false } = props;
+  const [value, setValue] = useState('');
+  const [isHidden, setIsHidden] = useState(true);
+  const input = useRef<FloatingTextInputHandle>(null);
+  const showsRules = isValidatePassword && R.Constants.showTextConditionPassword;
+  // The list of rules says more than the bubble.
+  const warning = useFieldWarning(validator, !showsRules);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      value,
+      validate: () => validatePassword(value, isValidatePassword),
+      focus: () => input.current?.focus(),
+    }),
+    [value, isValidatePassword],
+  );
+
+  return (
+    <View>
+      <View
+        style={[
+          styles.row,
+          showDivider && [styles.divider, { borderBottomColor: R.Colors.loginLine ?? R.Colors.loginForm }],
+        ]}
+      >
+        <Icon name={R.IconName.ic_pass} size={20} color={loginFormColor} />
+        <FloatingTextInput
+          ref={input}
+          label={R.I18n.t('password')}
+          placeholder={R.I18n.t('passwordValidation')}
+          labelColor={placeHolderColor}
+          textColor={R.Colors.loginFormText ?? loginFormColor}
+          fontFamily={fontFamily}
+          secureTextEntry={isHidden}
+          autoComplete={isValidatePassword ? 'new-password' : 'current-password'}
+          autoCapitalize="none"
+          autoCorrect={false}
+          underlineColorAndroid="transparent"
+          returnKeyType={returnKeyType}
+          testID={R.IDs.passwordTextInput}
+          value={value}
+          onChangeText={(text) => {
+            setValue(text);
+            warning.retype();
+          }}
+          onSubmitEditing={onSubmitEditing}
+        />
+        {!warning.key && (
+          <PressArea
+            testID={R.IDs.showDotTextButton}
+            role="switch"
+            label={R.I18n.t('show_password')}
+            aria-checked={!isHidden}
+            hitSlop={12}
+            onPress={() => setIsHidden(!isHidden)}
+          >
+            <Icon name={isHidden ? R.IconName.ic_eye_on : R.IconName.ic_eye_off} size={20} color={loginFormColor} />
+          </PressArea>
+        )}
+        <FieldWarning warning={warning} color={loginWarningColor} />
+      </View>
+      {showsRules && <PasswordRuleList isKept={validator?.valid === true} />}
+    </View>
+  );
+}
+
+function PasswordRuleList({ isKept }: { isKept: boolean }) {
+  const { minLength, hasNumber, hasUpperChar, hasLowerChar } = passwordRules();
+  const lines: [unknown, LocaleKey][] = [
+    [true, 'alert_title_strong_password'],
+    [minLength || hasNumber, 'alert_length_strong_password'],
+    [hasUpperChar, 'alert_uppercase_strong_password'],
+    [hasLowerChar, 'alert_lowercase_strong_password'],
+  ];
+  const style = {
+    color: isKept ? R.Colors.textConditionPasswordValid : R.Colors.textConditionPasswordInValid,
+    fontSize: R.Dimens.textConditionPasswordFontSize,
+    lineHeight: R.Dimens.textConditionPasswordHeight,
+  };
+  return lines.map(([applies, key]) => (applies ? <AppText key={key} style={style} text={R.I18n.t(key)} /> : null));
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', flexDirection: 'row', minHeight: 76, paddingVertical: 16 },
+  divider: { borderBottomWidth: StyleSheet.hairlineWidth },
+});

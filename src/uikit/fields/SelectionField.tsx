@@ -1,0 +1,128 @@
+import { useEffect, useState } from 'react';
+import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
+
+import { hexToRgbA } from '#/core/utils/color';
+import { lifecycle } from '#/platform/lifecycle';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+const ROW = 52;
+
+export interface SelectionFieldProps {
+  values?: readonly string[];
+  /** Chosen at first. Read once: later choices live here. */
+  selectedValue?: string;
+  /** Stands there while nothing is chosen. */
+  hint?: string;
+  onSelectedValue?: (value: string, position: number) => void;
+}
+
+/** A bordered field that lets one of a list of texts be chosen from a sheet. */
+export function SelectionField({ values = [], selectedValue, hint, onSelectedValue }: SelectionFieldProps) {
+  const [position, setPosition] = useState(() => (selectedValue === undefined ? -1 : values.indexOf(selectedValue)));
+  const [isOpen, setIsOpen] = useState(false);
+  const insets = useInsets();
+  const close = () => setIsOpen(false);
+  useEffect(() => {
+    if (!isOpen) return;
+    return lifecycle.onBackButton(() => {
+      setIsOpen(false);
+      return true;
+    });
+  }, [isOpen]);
+  const choose = (index: number) => {
+    setPosition(index);
+    close();
+    onSelectedValue?.(values[index] ?? '', index);
+  };
+  const chosen = values[position];
+  return (
+    <>
+      <PressArea
+        label={[hint, chosen].filter(Boolean).join(' ')}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={[styles.field, { borderColor: R.Colors.black }]}
+      >
+        <AppText
+          numberOfLines={1}
+          style={[
+            styles.text,
+            chosen === undefined
+              ? { color: R.Colors.dark_grey }
+              : { color: R.Colors.light_black, fontFamily: R.Fonts.bold },
+          ]}
+          text={chosen ?? hint}
+        />
+        <Icon name={R.IconName.ic_next} size={24} color={R.Colors.grey} />
+      </PressArea>
+      <Modal
+        transparent
+        visible={isOpen}
+        animationType="fade"
+        statusBarTranslucent
+        navigationBarTranslucent
+        aria-label={hint}
+        onRequestClose={close}
+      >
+        <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={close} style={styles.ground} />
+        <View style={[styles.sheet, { maxHeight: 0.8 * R.Dimens.MAX_HEIGHT, paddingBottom: insets.bottom }]}>
+          <FlatList
+            data={values}
+            keyExtractor={(_, index) => String(index)}
+            initialNumToRender={20}
+            initialScrollIndex={Math.max(0, position)}
+            getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+            renderItem={({ item, index }) => {
+              const isChosen = index === position;
+              return (
+                <PressArea
+                  role="radio"
+                  label={item}
+                  aria-checked={isChosen}
+                  onPress={() => choose(index)}
+                  style={[
+                    styles.row,
+                    { borderBottomColor: R.Colors.grey },
+                    isChosen && { backgroundColor: hexToRgbA(R.Colors.primary, 0.1) ?? undefined },
+                  ]}
+                >
+                  <AppText
+                    numberOfLines={1}
+                    style={[styles.text, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]}
+                    text={item}
+                  />
+                </PressArea>
+              );
+            }}
+          />
+        </View>
+      </Modal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    alignItems: 'center',
+    borderWidth: 1,
+    flexDirection: 'row',
+    gap: 8,
+    height: 44,
+    marginHorizontal: 32,
+    paddingHorizontal: 16,
+  },
+  text: { flex: 1, fontSize: 16 },
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#00000080' },
+  sheet: { backgroundColor: 'white', bottom: 0, left: 0, position: 'absolute', right: 0 },
+  row: {
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    height: ROW,
+    paddingHorizontal: 32,
+  },
+});

@@ -1,0 +1,27 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+interface EmptyViewProps {
+  icon?: string;
+  text?: string;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Stands where a list or a screen has nothing to show. */
+export function EmptyView({ icon, text, color = R.Colors.emptyText, style }: EmptyViewProps) {
+  return (
+    <View style={[styles.view, style]}>
+      {Icon.hasIcon(icon) && <Icon name={icon} size={80} color={color} />}
+      {text ? <AppText style={[styles.text, { color }]} text={text} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center', padding: 16 },
+  text: { fontSize: 16, textAlign: 'center' },
+});

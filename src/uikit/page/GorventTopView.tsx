@@ -1,0 +1,65 @@
+import { StatusBar, StyleSheet, View } from 'react-native';
+
+import { isIphoneX } from '#/core/utils/device';
+import { os } from '#/platform/os';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+
+import { TopBarSlots } from './TopBarSlots';
+import type { TopBarContentProps } from './TopView';
+
+/** Height of the system's bar over the logo. */
+function statusBarHeight(): number {
+  if (os.branch === 'android') return StatusBar.currentHeight ?? 0;
+  return isIphoneX() ? 44 : R.Dimens.StatusBarHeight;
+}
+
+/** The top bar's other look: the title beside the left buttons, or the logo across the whole bar. */
+export function GorventTopView(props: TopBarContentProps) {
+  const { title, useTitleImage = false, imageTitle, isLongTitleStyle = false, left, right } = props;
+  const drawn = (slots: TopBarContentProps['left']) => slots.filter((slot) => useTitleImage || slot);
+  const longTitleWidth = R.Dimens.MAX_WIDTH - (R.Dimens.isSmallWidth ? 56 : 60);
+  const titleStyle = { fontFamily: R.Fonts.titleTopbar, color: R.Colors.navBarTitle };
+  return (
+    <>
+      {useTitleImage && (
+        <View style={[styles.band, { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - statusBarHeight() }]}>
+          <Picture
+            source={imageTitle || R.Images.bg_frame_none}
+            resizeMode="contain"
+            label={title}
+            style={[styles.logo, R.Layout.logoInTopViewStyle]}
+          />
+        </View>
+      )}
+      <TopBarSlots side="left" slots={drawn(left)} width={24} onClicked={props.onLeftButtonClicked} />
+      {!useTitleImage && (
+        <AppText
+          role="heading"
+          aria-level={1}
+          testID={R.IDs.titleTopBar}
+          numberOfLines={isLongTitleStyle ? 2 : 1}
+          adjustsFontSizeToFit={isLongTitleStyle}
+          maxFontSizeMultiplier={1.2}
+          style={[styles.title, titleStyle, isLongTitleStyle && { flexGrow: 0, width: longTitleWidth }]}
+          text={title}
+        />
+      )}
+      <TopBarSlots side="right" slots={drawn(right)} width={48} onClicked={props.onRightButtonClicked} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    alignItems: 'center',
+    bottom: 0,
+    justifyContent: 'center',
+    left: 0,
+    position: 'absolute',
+    zIndex: -1,
+  },
+  logo: { height: '100%', width: '100%' },
+  title: { flexGrow: 1, flexShrink: 1, fontSize: 16, marginLeft: 12 },
+});

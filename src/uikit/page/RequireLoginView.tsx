@@ -1,0 +1,154 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { valueAtPath } from '#/core/utils/lookup';
+import { os } from '#/platform/os';
+import { Picture } from '#/platform/picture';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { CardView } from '#/uikit/layout/CardView';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+const SIDE_SPACE = 64;
+const ICON_SIZE = 64;
+/** Android's plain view has no room for a shadow, which the heights reckon with. */
+const SHADOW_SPACE = 16;
+/** Lines of like length in the browser, too. */
+const balanced = { textWrap: 'balance' } as TextStyle;
+
+export interface RequireLoginViewProps {
+  msg?: string;
+  /** Its text takes the place of `msg` unless it is empty. */
+  keyMessage?: LocaleKey;
+  /** A glyph, or the path of a picture in `R.Images`. */
+  icon?: string;
+  onPress?: () => void;
+  /** What the prompt may use of the width; its card is narrower. */
+  containerWidth?: number;
+  containerHeight?: number;
+  /** Of the view in whose middle the card stands. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Of the outermost view. */
+  wraperStyle?: StyleProp<ViewStyle>;
+  /** Stands behind the card. */
+  backgroundView?: ReactNode;
+  buttonText?: string;
+  /** Of the button; an empty text shows none. */
+  subTitle?: string;
+  buttonStyle?: StyleProp<ViewStyle>;
+  buttonTextColor?: string;
+  iconColor?: string;
+  textColor?: string;
+  shadow?: boolean;
+  /** A band across the view in place of the card. */
+  transparency?: boolean;
+  type?: 'default' | 'without_box' | 'transparent_background' | 'home_color';
+}
+
+/** Asks a visitor to register or to sign in. */
+export function RequireLoginView(props: RequireLoginViewProps) {
+  const { msg, keyMessage, icon, containerWidth = R.Dimens.MAX_WIDTH, containerHeight, transparency = false } = props;
+  const { type = 'default', shadow = true, textColor = R.Colors.requireLoginText } = props;
+  const hasBox = type !== 'without_box';
+  const isRaised = shadow && !transparency && hasBox;
+  const ground = groundOf(type);
+  const band = transparency && { backgroundColor: R.Colors.requireLoginTransparencyBackground };
+  const width = containerWidth - SIDE_SPACE;
+  const plainSpace = !isRaised && os.branch === 'android' ? SHADOW_SPACE : 0;
+  // Large letters may need more than the caller reckoned with.
+  const minHeight = containerHeight === undefined || transparency ? undefined : containerHeight + plainSpace;
+  const content = (
+    <>
+      <AppText
+        textBreakStrategy="balanced"
+        style={[styles.message, balanced, { color: textColor }, icon !== undefined && styles.aboveIcon]}
+        text={(keyMessage && R.I18n.t(keyMessage)) || msg}
+      />
+      <PromptIcon icon={icon} color={props.iconColor} />
+      <SignInButton {...props} cardWidth={width} />
+    </>
+  );
+  const card = [styles.card, hasBox && styles.box, { width, minHeight }];
+  return (
+    <View style={[styles.fill, ground, props.wraperStyle]}>
+      <View style={[styles.fill, styles.centre, ground, props.containerStyle, band]}>
+        {props.backgroundView}
+        {isRaised ? (
+          <CardView cardElevation={2} cornerRadius={8} style={[card, { backgroundColor: R.Colors.white }]}>
+            {content}
+          </CardView>
+        ) : (
+          <View style={card}>{content}</View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function groundOf(type: RequireLoginViewProps['type']): ViewStyle | undefined {
+  if (type === 'home_color') return { backgroundColor: R.Colors.homeViewBackground };
+  return type === 'transparent_background' ? { backgroundColor: 'transparent' } : undefined;
+}
+
+function PromptIcon({ icon, color }: { icon?: string; color?: string }) {
+  const tint = color ?? R.Colors.requireLoginLogo ?? R.Colors.pointViewButtonBackground;
+  if (Icon.hasIcon(icon)) return <Icon name={icon} size={ICON_SIZE} color={tint} />;
+  const picture = icon === undefined ? undefined : valueAtPath(R.Images, icon);
+  return typeof picture === 'number' && picture !== 0 ? (
+    <Picture source={picture} resizeMode="contain" style={styles.picture} />
+  ) : null;
+}
+
+function SignInButton(props: RequireLoginViewProps & { cardWidth: number }) {
+  const { type, transparency, cardWidth, onPress, buttonStyle } = props;
+  const isStacked = R.Layout.useVerticalAlignRequiredLoginButton;
+  const isWide = transparency || (type === 'without_box' && R.Dimens.isSmallWidth);
+  const { ButtonHeight, requireLoginButtonRadius } = R.Dimens;
+  return (
+    <ColoredButton
+      testID={R.IDs.requireLoginButton}
+      title={props.buttonText ?? R.I18n.t('requireLoginBtn')}
+      subTitle={props.subTitle ?? R.I18n.t('requireLoginBtnSub')}
+      titleColor={props.buttonTextColor ?? R.Colors.requireLoginButtonText ?? R.Colors.pointViewButtonText}
+      backgroundColor={R.Colors.requireLoginButton ?? R.Colors.pointViewButtonBackground}
+      fontSize={17}
+      titleStyle={[{ fontFamily: R.Fonts.bold }, !isStacked && styles.title]}
+      subTitleStyle={!isStacked && styles.subTitle}
+      wrapTextStyle={!isStacked && styles.baseline}
+      alignTitleVertical={isStacked}
+      borderRadiusSize={requireLoginButtonRadius}
+      usingIndicator
+      onClicked={() => onPress?.()}
+      style={[
+        styles.button,
+        {
+          height: isStacked ? Math.max(56, ButtonHeight) : ButtonHeight,
+          width: isWide ? cardWidth : cardWidth - SIDE_SPACE,
+        },
+        buttonStyle,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  card: { alignItems: 'center', justifyContent: 'center' },
+  box: { borderRadius: 8, paddingVertical: 20 },
+  message: {
+    fontSize: 17,
+    lineHeight: os.branch === 'ios' ? 25 : 29,
+    paddingHorizontal: 8,
+    textAlign: 'center',
+  },
+  aboveIcon: { marginBottom: 20 },
+  picture: { height: ICON_SIZE, width: ICON_SIZE },
+  button: { flexShrink: 0, marginTop: 20 },
+  // Both are read as one phrase.
+  title: { paddingRight: 2 },
+  subTitle: { marginHorizontal: 0 },
+  baseline: { alignItems: 'baseline' },
+});

@@ -1,0 +1,162 @@
+import { useEffect } from 'react';
+import { Animated, StatusBar, StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { os } from '#/platform/os';
+import { Picture } from '#/platform/picture';
+import type { ImageAsset } from '#/resource/images';
+import { R } from '#/resource/registry';
+import { moveTo } from '#/uikit/motion/motion';
+import { AppText } from '#/uikit/text/AppText';
+
+import { GorventTopView } from './GorventTopView';
+import { listButtons, padSlots, type TopBarButton, TopBarSlots } from './TopBarSlots';
+import { useInsets } from './useInsets';
+
+export interface TopViewProps {
+  title?: string;
+  /** Shows `imageTitle`, when there is one, in place of the title. */
+  useTitleImage?: boolean;
+  imageTitle?: ImageAsset;
+  titleStyle?: StyleProp<TextStyle>;
+  backgroundColor?: string;
+  leftButton?: TopBarButton | readonly TopBarButton[];
+  /** For the left buttons without an action of their own. */
+  onLeftButtonClicked?: () => void;
+  rightButton?: TopBarButton | readonly TopBarButton[];
+  onRightButtonClicked?: () => void;
+  /** Gives the bar a line along its bottom edge. */
+  underlineColor?: string;
+  style?: StyleProp<ViewStyle>;
+  zIndex?: number;
+  /** Leaves of the bar only the strip under the status bar. */
+  hideContent?: boolean;
+  needAnimated?: boolean;
+  /** Lets a long title have two lines, in the bar's other look. */
+  isLongTitleStyle?: boolean;
+}
+
+type Slots = ReturnType<typeof padSlots>[0];
+
+export interface TopBarContentProps extends Pick<
+  TopViewProps,
+  'title' | 'useTitleImage' | 'imageTitle' | 'titleStyle' | 'isLongTitleStyle'
+> {
+  left: Slots;
+  right: Slots;
+  onLeftButtonClicked: () => void;
+  onRightButtonClicked: () => void;
+}
+
+const nothing = () => undefined;
+
+/** Heights of the whole bar and of the strip that the system's own bar covers. */
+function useHeights(): { full: number; collapsed: number } {
+  const { top } = useInsets();
+  return {
+    full: Math.max(R.Dimens.TopBarHeight, top + 44),
+    // A browser has no such bar, and its full height reckons with none.
+    collapsed: os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 0),
+  };
+}
+
+/** The strip at the top of a screen: a title, and buttons at both ends. */
+export function TopView(props: TopViewProps) {
+  const { backgroundColor, underlineColor, style, zIndex, hideContent = false, needAnimated = false } = props;
+  const { full, collapsed } = useHeights();
+  const height = useLazyRef(() => new Animated.Value(full));
+  const target = hideContent ? collapsed : full;
+
+  useEffect(() => {
+    if (needAnimated) moveTo(height, target, { duration: 300, changesSize: true }).start();
+    else height.setValue(target);
+    return () => height.stopAnimation();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the way of the next change moves nothing by itself
+  }, [height, target]);
+
+  const [left, right] = padSlots(listButtons(props.leftButton), listButtons(props.rightButton));
+  const content = {
+    ...props,
+    left,
+    right,
+    onLeftButtonClicked: props.onLeftButtonClicked ?? nothing,
+    onRightButtonClicked: props.onRightButtonClicked ?? nothing,
+  };
+  const Content = R.Layout.topView === 'gorvent' ? GorventTopView : DefaultContent;
+  return (
+    <Animated.View
+      style={[
+        zIndex !== undefined && { zIndex },
+        R.Layout.hasShadowForTopView && [styles.shadow, { backgroundColor }],
+        needAnimated && [styles.moving, { height }],
+      ]}
+    >
+      <View
+        style={[styles.row, { height: needAnimated ? full : target, paddingTop: collapsed, backgroundColor }, style]}
+      >
+        {!hideContent && <Content {...content} />}
+      </View>
+      {underlineColor !== undefined && !hideContent && (
+        <View style={[styles.underline, { height: R.Dimens.UnderlineHeight, backgroundColor: underlineColor }]} />
+      )}
+    </Animated.View>
+  );
+}
+
+function DefaultContent(props: TopBarContentProps) {
+  const { title, useTitleImage, imageTitle, titleStyle, left, right } = props;
+  return (
+    <>
+      <TopBarSlots side="left" slots={left} width={48} onClicked={props.onLeftButtonClicked} />
+      <View style={styles.title}>
+        {useTitleImage && imageTitle ? (
+          <Picture
+            source={imageTitle}
+            resizeMode="contain"
+            label={title}
+            style={[styles.logo, R.Layout.logoInTopViewStyle]}
+          />
+        ) : (
+          <AppText
+            role="heading"
+            aria-level={1}
+            testID={R.IDs.titleTopBar}
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.3}
+            style={[
+              {
+                fontFamily: R.Fonts.titleTopbar,
+                fontSize: R.Dimens.topTitleFontSize,
+                color: R.Colors.navBarTitle,
+              },
+              titleStyle,
+            ]}
+            text={title}
+          />
+        )}
+      </View>
+      <TopBarSlots side="right" slots={right} width={48} onClicked={props.onRightButtonClicked} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 12,
+  },
+  moving: { overflow: 'hidden' },
+  title: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  logo: { height: '100%', width: '100%' },
+  underline: { bottom: 0, left: 0, position: 'absolute', right: 0 },
+  shadow: {
+    elevation: 6,
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.15,
+    shadowRadius: 4,
+    zIndex: 999,
+  },
+});

@@ -1,0 +1,51 @@
+import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { Popover, type PopoverProps } from '#/uikit/popups/Popover';
+import { AppText } from '#/uikit/text/AppText';
+
+import { PointUnitText } from './PointUnitText';
+
+interface PointHistoryPopoverProps extends Omit<PopoverProps, 'children'> {
+  data: {
+    transaction?: { rewards?: readonly { transactionType?: string; amount?: number }[] } | null;
+    currency?: { unitShort?: string } | null;
+  };
+  /** Of the words; the amounts have styles of their own. */
+  textColor?: ColorValue;
+  customAmountStyle?: StyleProp<TextStyle>;
+  customCurrencyStyle?: StyleProp<TextStyle>;
+}
+
+/** Tells how many of a purchase's points were earned and how many came as a bonus. */
+export function PointHistoryPopover(props: PointHistoryPopoverProps) {
+  const { data, textColor, customAmountStyle, customCurrencyStyle, ...popover } = props;
+  const rewards = data.transaction?.rewards;
+  if (!rewards) return null;
+  return (
+    <Popover {...popover}>
+      {() =>
+        rewards.map(({ transactionType, amount }, index) => {
+          if (transactionType !== 'EARN' && transactionType !== 'BONUS') return null;
+          const marginBottom = index < rewards.length - 1 ? R.Dimens.mbPopoverHistoryPoint : 0;
+          return (
+            <View key={index} style={[styles.row, { marginBottom }]}>
+              <AppText style={[styles.label, { color: textColor }]} text={R.I18n.t(transactionType) || ' '} />
+              <PointUnitText
+                point={amount}
+                pointStyle={[customAmountStyle, { marginTop: R.Dimens.mtPopoverItemHistoryPoint }]}
+                unit={data.currency?.unitShort}
+                unitStyle={customCurrencyStyle}
+              />
+            </View>
+          );
+        })
+      }
+    </Popover>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  label: { fontSize: 12 },
+});

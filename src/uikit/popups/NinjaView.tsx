@@ -1,0 +1,127 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { AccessibilityInfo, Animated, StyleSheet } from 'react-native';
+
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { Timer } from '#/core/timer';
+import { isIphoneX } from '#/core/utils/device';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { moveTo } from '#/uikit/motion/motion';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+
+const SLIDE = { duration: 600 };
+const VISIBLE_FOR = 2000;
+/** Time for the banner to leave before its button's work begins. */
+const BUTTON_DELAY = 1000;
+
+export interface NinjaViewHandle {
+  /** Dropped while the banner is up. Without `autoHide` it stays until it is dismissed. */
+  summon(autoHide: boolean, title: string, backgroundColor?: string): void;
+  dismiss(): void;
+}
+
+export interface NinjaViewProps {
+  ref?: Ref<NinjaViewHandle>;
+  title?: string;
+  backgroundColor?: string;
+  rightButtonTitle?: string;
+  /** Gives the banner its button. */
+  onRightButtonPress?: () => void;
+}
+
+/** A banner that slides up from the bottom edge with a short text. */
+export function NinjaView(props: NinjaViewProps) {
+  const { ref, title = '', backgroundColor = 'red', rightButtonTitle, onRightButtonPress } = props;
+  const [banner, setBanner] = useState({ isShowing: false, autoHide: true, title, backgroundColor });
+  const visibility = useLazyRef(() => new Animated.Value(0));
+  const minHeight = isIphoneX() ? 80 : 56;
+  // What has been asked for counts, also before it is drawn. The record owns the timers too.
+  const latest = useRef({ isShowing: false }).current;
+  const insets = useInsets();
+
+  const summon: NinjaViewHandle['summon'] = (autoHide, newTitle, color = backgroundColor) => {
+    if (latest.isShowing) return;
+    latest.isShowing = true;
+    setBanner({ isShowing: true, autoHide, title: newTitle, backgroundColor: color });
+    moveTo(visibility, 1, SLIDE).start();
+    // Elsewhere the live region is read by itself.
+    if (os.branch === 'ios') AccessibilityInfo.announceForAccessibility(newTitle);
+  };
+  const dismiss = () => {
+    latest.isShowing = false;
+    Timer.clearTimeout(latest);
+    setBanner((current) => ({ ...current, isShowing: false }));
+    moveTo(visibility, 0, SLIDE).start();
+  };
+  useImperativeHandle(ref, () => ({ summon, dismiss }));
+
+  // After every drawing: a screen that still changes keeps its banner.
+  useEffect(() => {
+    if (banner.isShowing && banner.autoHide) Timer.setTimeout(latest, 'delayMainState', dismiss, VISIBLE_FOR);
+  });
+  useEffect(
+    () => () => {
+      Timer.clearTimeout(latest);
+      visibility.stopAnimation();
+    },
+    [latest, visibility],
+  );
+
+  const translateY = visibility.interpolate({ inputRange: [0, 1], outputRange: [minHeight, 0] });
+  return (
+    <Animated.View
+      role="alert"
+      aria-live="assertive"
+      aria-hidden={!banner.isShowing}
+      style={[
+        styles.banner,
+        {
+          minHeight,
+          // A notched phone's greater height leaves room for its home indicator.
+          paddingBottom: 8 + (os.branch === 'android' ? insets.bottom : 0),
+          backgroundColor: banner.backgroundColor,
+          opacity: visibility,
+          pointerEvents: banner.isShowing ? 'auto' : 'none',
+          transform: [{ translateY }],
+        },
+      ]}
+    >
+      <AppText numberOfLines={2} style={[styles.text, { color: R.Colors.bottomAlertText }]} text={banner.title} />
+      {onRightButtonPress && (
+        <PressArea
+          hitSlop={12}
+          disabled={!banner.isShowing}
+          label={rightButtonTitle || R.I18n.t('btn_close')}
+          onPress={() => {
+            dismiss();
+            setTimeout(onRightButtonPress, BUTTON_DELAY);
+          }}
+          style={styles.button}
+        >
+          <AppText style={[styles.buttonText, { fontFamily: R.Fonts.bold }]} text={rightButtonTitle} />
+        </PressArea>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    alignItems: 'center',
+    bottom: 0,
+    elevation: 10,
+    flexDirection: 'row',
+    gap: 16,
+    left: 0,
+    paddingHorizontal: 16,
+    paddingTop: 8,
+    position: 'absolute',
+    right: 0,
+    zIndex: 1000,
+  },
+  text: { flex: 1, fontSize: 14 },
+  button: { justifyContent: 'center', minHeight: 24, minWidth: 24 },
+  buttonText: { color: 'white', fontSize: 14 },
+});

@@ -1,0 +1,99 @@
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useSyncExternalStore } from 'react';
+import { Animated, Modal, Pressable, StyleSheet } from 'react-native';
+
+import { Popup as operations, type PopupInstance, type PopupOption, registerPopup } from '#/core/handles/popup';
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { lifecycle } from '#/platform/lifecycle';
+import { os } from '#/platform/os';
+import { moveTo } from '#/uikit/motion/motion';
+import { useInsets } from '#/uikit/page/useInsets';
+
+import { PopupAlert } from './PopupAlert';
+import { PopupMessageCard } from './PopupMessageCard';
+import { PopupController } from './popupState';
+import { useModalMotion } from './useModalMotion';
+
+const EDGE = 64;
+
+function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
+  const controller = useLazyRef(() => new PopupController());
+  useImperativeHandle(ref, () => controller, [controller]);
+  useLayoutEffect(() => registerPopup(controller), [controller]);
+  const { isOpen, id, config, loading } = useSyncExternalStore(controller.subscribe, controller.getState);
+  const { ground, content, isMounted, isReady } = useModalMotion(isOpen);
+  const offset = useLazyRef(() => new Animated.Value(0));
+  const insets = useInsets();
+
+  useEffect(() => {
+    if (!isOpen) return;
+    const endBack = lifecycle.onBackButton(() => {
+      pressBack();
+      return true;
+    });
+    // Some phones bring a modal back empty, until something in it moves.
+    const endPhase = lifecycle.subscribe((phase) => phase === 'active' && moveTo(offset, 1, { duration: 10 }).start());
+    return () => {
+      endBack();
+      endPhase();
+    };
+  });
+
+  const pressBack = () => {
+    if (config.onBackPress) config.onBackPress();
+    else controller.hide();
+  };
+  const pressOption = (option: PopupOption) => {
+    if (option.showloading) {
+      controller.startLoading();
+      option.onPress?.();
+    } else controller.hide(() => option.onPress?.());
+  };
+
+  if (!isMounted) return null;
+  const isCard = config.type === 'web';
+  const edges = os.branch === 'ios' ? insets : { top: 0, bottom: 0 };
+  const place = { paddingTop: EDGE + edges.top, paddingBottom: EDGE + edges.bottom };
+  return (
+    <Modal
+      transparent
+      visible
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={isCard ? config.message.subject : config.title || config.message}
+      onRequestClose={pressBack}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, styles.ground, { opacity: ground }]} />
+      <Pressable
+        accessible={false}
+        aria-hidden
+        tabIndex={-1}
+        onPress={() => config.backdropEnabled && controller.hide()}
+        style={StyleSheet.absoluteFill}
+      />
+      <Animated.View
+        style={[styles.content, isCard && place, isReady ? styles.ready : styles.waiting, { opacity: content }]}
+      >
+        {isCard ? (
+          <PopupMessageCard key={id} config={config} offset={offset} onClose={() => controller.hide()} />
+        ) : (
+          <Animated.View style={[styles.alert, { transform: [{ translateY: offset }] }]}>
+            <PopupAlert config={config} loading={loading} onOption={pressOption} />
+          </Animated.View>
+        )}
+      </Animated.View>
+    </Modal>
+  );
+}
+
+/** The app's one modal dialog. Mounted once, it answers `Popup.show` and its like from anywhere. */
+export const Popup = Object.assign(PopupView, operations);
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: '#00000080' },
+  content: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  // Browsers know "box-none" only from a sheet.
+  ready: { pointerEvents: 'box-none' },
+  waiting: { pointerEvents: 'none' },
+  alert: { maxHeight: '100%', paddingVertical: 24, pointerEvents: 'box-none' },
+});
