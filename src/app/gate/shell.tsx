@@ -1,7 +1,15 @@
-import { createContext, type ReactNode, type RefObject, useContext, useRef } from 'react';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { createContext, type ReactNode, type RefObject, useCallback, useContext, useRef } from 'react';
+import { useStore } from 'react-redux';
 
-import type { BarStyle } from '#/core/navigation/routes';
+import type { BarStyle, Routes } from '#/core/navigation/routes';
+import type { StoreSegmentKey } from '#/resource/enums';
+import type { HomeTabLayout } from '#/resource/homeLayout';
 import type { LocaleKey } from '#/resource/locales/locales';
+import type { RootState } from '#/store/slices/slices';
+
+/** Of the main stack, which holds the tabs and the pages above them. */
+export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
 
 /** Shows the text of a locale key in the shell's bottom alert. */
 export type NinjaCallback = (key: LocaleKey, values?: Readonly<Record<string, string | number>>) => void;
@@ -29,12 +37,59 @@ export interface ShellProps {
   onMainRef: (screen: MainScreenHandle | null) => void;
 }
 
+/**
+ * What the main screen offers the pages inside its tabs, as their stack's `screenProps`. None of it changes
+ * while the main screen lives, so no page is drawn again for it; what does change, pages select from the
+ * application state.
+ */
+export interface TabProps {
+  /** Of the main stack: opens pages above the tabs. */
+  rootNavigation: MainNavigation;
+  ninjaCallback: NinjaCallback;
+  barStyle: BarStyle;
+  switchTab: (position: number) => void;
+  /** Shows the member's PIN card, with a new PIN when the last one is over. */
+  showPinCallback: () => void;
+  closePinCallback: () => void;
+  /** Opens the page with which members check in by a tap of their phone. */
+  onQuarvel: () => void;
+  /** The page's scan screen has closed. */
+  callback: () => void;
+  /** The point card shows another retailer. */
+  onChangeRetailer: (name: string) => void;
+  /** The list of stores shows another segment, or its first one. */
+  onSegmentChanged: (segment: StoreSegmentKey) => void;
+  /** True when the main screen has done what the shop page asked for. */
+  onWebViewBackPress: (command: string) => boolean;
+}
+
+/** Tabs of the home kind differ in their layout. */
+export interface HomeTabProps extends TabProps {
+  layout: HomeTabLayout | undefined;
+}
+
 const ShellContext = createContext<ShellProps | null>(null);
 
 export const ShellProvider = ShellContext.Provider;
 
 /** The shell around this screen; nothing in the pages before it, such as the first-run ones. */
 export const useShell = () => useContext(ShellContext);
+
+const nowhere: NinjaCallback = () => undefined;
+
+/** Shows a text in the bottom alert over all pages of the shell. */
+export const useBottomAlert = (): NinjaCallback => useShell()?.ninjaCallback ?? nowhere;
+
+/** Asked before the server is: tells the member when there is no connection, and whether to go on. */
+export function useConnectionCheck(): () => boolean {
+  const { getState } = useStore<RootState>();
+  const alert = useBottomAlert();
+  return useCallback(() => {
+    const { isConnected } = getState().connection;
+    if (!isConnected) alert('error_no_internet_connection');
+    return isConnected;
+  }, [alert, getState]);
+}
 
 const MainScreenContext = createContext<RefObject<MainScreenHandle | null> | null>(null);
 

@@ -11,6 +11,12 @@ import { R } from '#/resource/registry';
 
 import { CacheableImageView } from './CacheableImageView';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => ({}),
+}));
+
 const site = 'https://media.pelorin.example';
 
 function open(url: string, isConnected: boolean) {

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import type { Routes } from '#/core/navigation/routes';
@@ -9,7 +9,7 @@ import { Picture, pictureSize } from '#/platform/picture';
 import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { TopView } from '#/uikit/page/TopView';
+import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -77,7 +77,7 @@ function useSizedPicture(url: string | undefined): SizedPicture {
 }
 
 /** One picture as wide as the screen, such as the explanation of the ranks. */
-export function CacheableImageView({ navigation, route }: StackScreenProps<Routes, 'ImageView'>) {
+export function CacheableImageView({ route }: StackScreenProps<Routes, 'ImageView'>) {
   const { url, title, iconName, textEmpty } = route.params ?? {};
   const { width, height, uri, loading } = useSizedPicture(typeof url === 'string' ? url : undefined);
   const { Colors, Dimens } = R;
@@ -100,23 +100,13 @@ export function CacheableImageView({ navigation, route }: StackScreenProps<Route
     );
   };
   return (
-    <View style={[styles.screen, { backgroundColor: Colors.background }]}>
-      <StatusBar translucent backgroundColor="transparent" barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.MAIN} />
-      <TopView
-        title={title}
-        backgroundColor={Colors.navBar}
-        underlineColor={Colors.navBarUnderline}
-        leftButton={() => <Icon name={R.IconName.ic_back} size={24} color={Colors.navBarIcon} />}
-        onLeftButtonClicked={() => navigation.goBack()}
-      />
-      <ScrollView contentContainerStyle={styles.content}>{content()}</ScrollView>
-    </View>
+    <Page title={title ?? ''} scrolls="page">
+      {content()}
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  content: { flexGrow: 1 },
   loading: { flex: 1 },
   empty: { alignItems: 'center', flex: 1, gap: 16, justifyContent: 'center', padding: 32 },
   emptyText: { fontSize: 16, textAlign: 'center' },

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
+import { whenIdle } from '#/app/gate/whenIdle';
 import { sleep } from '#/core/utils/waiting';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
@@ -9,7 +10,6 @@ import type { AppStore } from '#/store/store';
 
 import { type NinjaCallback, useMainScreen } from '../gate/shell';
 import { isOwnLink, type LinkAccess, logLink, openDeepLink } from './deepLinks';
-import { whenIdle } from './whenIdle';
 
 interface DeeplinkProps {
   /** The edition's name, which in lower case is the scheme of its links. */

@@ -1,22 +1,22 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
+
+import { preloadPages } from '#/app/gate/lazyPage';
+import { whenIdle } from '#/app/gate/whenIdle';
 
 import type { DrawerMenuViewProps } from './DrawerMenuView';
-import { lazyScreen } from './lazyScreen';
-import { whenIdle } from './whenIdle';
-
-const Menu = lazyScreen<DrawerMenuViewProps>(async () => (await import('./later')).DrawerMenuView);
 
 /** The drawer's content, made in the first quiet moment after the start, so that it is there when the drawer opens. */
 export function DrawerMenu(props: DrawerMenuViewProps) {
-  const [isReady, setReady] = useState(false);
+  const [Menu, setMenu] = useState<ComponentType<DrawerMenuViewProps>>();
   useEffect(() => {
     let left = false;
     void whenIdle()
-      .then(Menu.preload)
-      .then(() => !left && setReady(true));
+      .then(preloadPages)
+      .then(() => import('./later'))
+      .then(({ DrawerMenuView }) => !left && setMenu(() => DrawerMenuView));
     return () => {
       left = true;
     };
   }, []);
-  return isReady && <Menu {...props} />;
+  return Menu && <Menu {...props} />;
 }

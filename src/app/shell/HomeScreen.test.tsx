@@ -6,7 +6,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { type FirstRunProps, HomeScreen } from './HomeScreen';
 
 let given: FirstRunProps | undefined;
-jest.mock('./ScreenStack', () => ({
+jest.mock('#/app/gate/ScreenStack', () => ({
   ScreenStack({ screenProps }: { screenProps: FirstRunProps }) {
     given = screenProps;
     return null;

@@ -3,6 +3,7 @@ import { useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { addFavoriteStore } from '#/action/stores/favouriteStores';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { PlatformStore } from '#/core/api/types/store';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
@@ -14,7 +15,6 @@ import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import type { NinjaCallback } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
-import { type Screens, ScreenStack } from './ScreenStack';
 
 /** Called when the store has been added, with the way on to the main screen, or with nothing when it failed. */
 type StoreAdded = (openMainScreen?: () => void) => void;
@@ -29,20 +29,15 @@ interface HomeScreenProps extends DrawerContainerProps {
   navigation: NavigationProp<Routes>;
 }
 
-const storeCallback = ({ onStoreSelected }: FirstRunProps) => ({ onStoreSelected });
-
 function DrawerPage({ screenProps }: { screenProps: DrawerContainerProps }) {
   return <DrawerContainer {...screenProps} />;
 }
 
 const screens: Screens<FirstRunProps> = {
-  HomeScreen: { passes: (screenProps) => screenProps },
   MainScreen: {
     screen: DrawerPage,
     passes: ({ barStyle, currentTab, currentApp }): DrawerContainerProps => ({ barStyle, currentTab, currentApp }),
   },
-  SearchAreaScreen: { passes: storeCallback },
-  SearchMapScreen: { passes: storeCallback },
 };
 
 /** Where a new member chooses a first favourite store, in editions that begin with that. */

@@ -2,6 +2,7 @@ import { memo, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from '
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
+import type { MainNavigation } from '#/app/gate/shell';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
 import { SetMainNavigatorAction } from '#/store/actionTypes';
@@ -10,7 +11,6 @@ import { GenerateBarCodeView } from '#/uikit/codes/GenerateBarCodeView';
 import { GeneratePinView } from '#/uikit/codes/GeneratePinView';
 
 import type { ShellProps } from '../gate/shell';
-import type { MainNavigation } from './main/mainAccess';
 import { MainController } from './main/MainController';
 import { MainTabs } from './main/MainTabs';
 import { MainTopBar } from './main/MainTopBar';

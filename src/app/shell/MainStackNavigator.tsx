@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+
 import { type ShellProps, useShell } from '../gate/shell';
 import { MainScreen } from './MainScreen';
 import { mainStackScreens, preloadScreens } from './screens';
-import { type Screens, ScreenStack } from './ScreenStack';
 
 const screens: Screens<ShellProps> = {
   Main: { screen: MainScreen, passes: (shell) => shell },

@@ -2,6 +2,7 @@ import { createStackNavigator, type StackNavigationOptions, TransitionPresets } 
 import { type ComponentType, useMemo } from 'react';
 
 import { UserService } from '#/action/userService';
+import { lazyPage } from '#/app/gate/lazyPage';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
@@ -38,7 +39,7 @@ const Stack = createStackNavigator<Routes>();
 
 /** What the member has to do, or may do, first. */
 function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home' | 'Main' {
-  if (mainStackScreens.TierGroupScreen?.screen && UserService.needSelectTierGroup(user)) return 'TierGroupScreen';
+  if (mainStackScreens.TierGroupScreen && UserService.needSelectTierGroup(user)) return 'TierGroupScreen';
   if (UserService.needRegister(user)) return 'Register';
   const { showHomeView, onlyShowHomeViewWhenSignUp } = R.Constants;
   const isNew = !user.accounts?.length || (onlyShowHomeViewWhenSignUp && user.inSignupFlow);
@@ -63,15 +64,11 @@ export function RootStackNavigator({
   }, [currentApp, currentTab, navBar, navBarIcon, navBarTitle]);
 
   const { ReportScreen } = rootPages;
-  const TierGroupScreen = mainStackScreens.TierGroupScreen?.screen;
-  const Register = mainStackScreens.Register?.screen;
   return (
     <Stack.Navigator screenOptions={createNavigatorConfigsV6({ headerShown: false })}>
-      {first === 'TierGroupScreen' && TierGroupScreen && (
-        <Stack.Screen name="TierGroupScreen" component={TierGroupScreen} />
-      )}
-      {first === 'Register' && Register && (
-        <Stack.Screen name="Register" component={Register} initialParams={{ hideBackButton: true }} />
+      {first === 'TierGroupScreen' && <Stack.Screen name="TierGroupScreen" component={lazyPage('TierGroupScreen')} />}
+      {first === 'Register' && (
+        <Stack.Screen name="Register" component={lazyPage('Register')} initialParams={{ hideBackButton: true }} />
       )}
       {first === 'Home' && <Stack.Screen name="Home">{(route) => <HomeScreen {...route} {...shell} />}</Stack.Screen>}
       {first === 'Main' && <Stack.Screen name="Main">{() => <DrawerContainer {...shell} />}</Stack.Screen>}

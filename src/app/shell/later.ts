@@ -2,9 +2,27 @@
  * All that the first screen can do without, in one file of code that is loaded afterwards. Were each page a file of
  * its own, a browser would get what they share before the app could start.
  */
-export { WebPageScreen } from '#/app/web/WebPageScreen';
-export { LoginScreen } from '#/screens/account/LoginScreen';
-export { RegisterScreen } from '#/screens/account/RegisterScreen';
+import type { PageCode } from '#/app/gate/lazyPage';
+import { WebPageScreen } from '#/app/web/WebPageScreen';
+import { accountPages } from '#/screens/account/pages';
+import { activityPages } from '#/screens/activity/pages';
+import { couponPages } from '#/screens/coupon/pages';
+import { homePages } from '#/screens/home/pages';
+import { pointPages } from '#/screens/point/pages';
+import { storePages } from '#/screens/store/pages';
 
-export { CacheableImageView } from './CacheableImageView';
+import { CacheableImageView } from './CacheableImageView';
+
 export { DrawerMenuView } from './DrawerMenuView';
+
+export const pages: PageCode = {
+  ImageView: CacheableImageView,
+  WebPage: WebPageScreen,
+  RootWebPage: WebPageScreen,
+  ...accountPages,
+  ...homePages,
+  ...pointPages,
+  ...couponPages,
+  ...storePages,
+  ...activityPages,
+};

@@ -1,10 +1,12 @@
-import { type Screens, ScreenStack } from '../shell/ScreenStack';
+import { all } from '#/app/gate/feature';
+
+import { type Screens, ScreenStack } from '../gate/ScreenStack';
 import { WebPageView } from './WebPageView';
-import { scanPage, type WebStackProps } from './webStack';
+import type { WebStackProps } from './webStack';
 
 const screens: Screens<WebStackProps> = {
-  WebPage: { screen: WebPageView, passes: (screenProps) => screenProps },
-  ScanQR: scanPage,
+  WebPage: { screen: WebPageView, passes: all },
+  ScanQR: { passes: all },
 };
 
 /** A web page, and above it the scan screen that the page may ask for. */

@@ -1,6 +1,5 @@
 import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
 
-import type { Page } from '../shell/ScreenStack';
 import type { PageArguments, PageData } from './pageBridge';
 
 /** What a host gives the pages of its web stack. */
@@ -43,6 +42,3 @@ export interface WebStackProps {
   /** The host closes the scan screen. */
   selfBack?: boolean;
 }
-
-/** The scan screen that pages open. The shell, which alone knows the screens, sets its `screen`. */
-export const scanPage: Page<WebStackProps> = { passes: (screenProps) => screenProps };

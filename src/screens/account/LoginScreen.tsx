@@ -6,7 +6,6 @@ import { useStore } from 'react-redux';
 
 import { UserService } from '#/action/userService';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
-import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -18,8 +17,8 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
+import { OfflineBanner } from '#/uikit/page/OfflineBanner';
 import { useInsets } from '#/uikit/page/useInsets';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { Icon } from '#/uikit/text/Icon';
 
 import { PageBackground } from './PageBackground';
@@ -74,27 +73,6 @@ function useShellValue(callback: SignInShell['callback']): SignInShell {
   });
   // eslint-disable-next-line react-hooks/exhaustive-deps -- none of it changes
   return useMemo(create, [navigation]);
-}
-
-/** Tells a member without a connection why nothing here will work. */
-function OfflineBanner() {
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  const banner = useRef<NinjaViewHandle>(null);
-  useEffect(() => {
-    if (isConnected) banner.current?.dismiss();
-    else banner.current?.summon(false, R.I18n.t('error_no_internet_connection'));
-  }, [isConnected]);
-  return (
-    // A frame of its own: where the banner waits below the edge, a browser would scroll the page to it.
-    <View style={styles.bannerFrame}>
-      <NinjaView
-        ref={banner}
-        backgroundColor={R.Colors.bottomAlert}
-        rightButtonTitle=""
-        onRightButtonPress={() => undefined}
-      />
-    </View>
-  );
 }
 
 /** Header and frame of every screen on the way to a signed-in member. */
@@ -179,7 +157,6 @@ function BackButton() {
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   column: { flex: 1 },
-  bannerFrame: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
   header: { alignItems: 'center', justifyContent: 'center', width: '100%' },
   back: { alignItems: 'center', height: 48, justifyContent: 'center', left: 0, position: 'absolute', width: 48 },
 });

@@ -1,3 +1,8 @@
+import { activityGallery } from '#/screens/activity/gallery';
+import { couponGallery } from '#/screens/coupon/gallery';
+import { homeGallery } from '#/screens/home/gallery';
+import { pointGallery } from '#/screens/point/gallery';
+import { storeGallery } from '#/screens/store/gallery';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
 import { memberCodesSection } from '#/uikit/codes/memberCodesSection';
 import { formFieldsSection } from '#/uikit/fields/formFieldsSection';
@@ -33,4 +38,9 @@ export const gallerySections: GallerySection[] = [
   promptsSection,
   smallViewsSection,
   { name: 'Icons', Section: IconsSection },
+  ...homeGallery,
+  ...pointGallery,
+  ...couponGallery,
+  ...storeGallery,
+  ...activityGallery,
 ];

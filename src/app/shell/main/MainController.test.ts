@@ -1,3 +1,4 @@
+import type { MainNavigation } from '#/app/gate/shell';
 import { ApiService } from '#/core/api/ApiService';
 import { ApiContentType } from '#/core/api/contentTypes';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -11,7 +12,6 @@ import {
 } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
 
-import type { MainNavigation } from './mainAccess';
 import { MainController } from './MainController';
 import { followNotification, isNewlyTapped } from './notifications';
 

@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
 
 import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
+import type { MainNavigation, TabProps } from '#/app/gate/shell';
 import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Popup } from '#/core/handles/popup';
@@ -11,13 +12,12 @@ import type { StoreAccess } from '#/store/thunk';
 
 import type { BottomTabNavigator } from '../BottomTabNavigator';
 import { AppPhaseWork } from './appPhase';
-import { type MainAccess, type MainNavigation, positionOf, requireConnection, switchTab, tabAt } from './mainAccess';
+import { type MainAccess, positionOf, requireConnection, switchTab, tabAt } from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
 import { PinCycle } from './pinCycle';
 import { openQuarvel } from './quarvel';
 import { SessionPoll } from './sessionPoll';
-import type { TabProps } from './TabContent';
 import { isPolled, onTabPressed, pollForPage, pollForTab, refreshTab, tabBehind } from './tabWork';
 import type { TabStack } from './topBar';
 

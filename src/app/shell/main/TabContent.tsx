@@ -1,54 +1,20 @@
 import { type ComponentType, createContext, useContext, useMemo } from 'react';
 
-import type { NinjaCallback } from '#/app/gate/shell';
+import { ScreenStack } from '#/app/gate/ScreenStack';
+import type { TabProps } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import type { BarStyle } from '#/core/navigation/routes';
-import type { StoreSegmentKey, TabKey } from '#/resource/enums';
-import type { HomeTabLayout } from '#/resource/homeLayout';
+import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
 import { tabScreens } from '../screens';
-import { ScreenStack } from '../ScreenStack';
-import { unfinishedTab } from '../UnfinishedTab';
-import type { MainNavigation } from './mainAccess';
+import { UnfinishedTab } from '../unfinishedTabs';
 import type { Tab } from './tabs';
-
-/**
- * What the main screen offers the pages inside its tabs, as their stack's `screenProps`. None of it changes
- * while the main screen lives, so no page is drawn again for it; what does change, pages select from the
- * application state.
- */
-export interface TabProps {
-  /** Of the main stack: opens pages above the tabs. */
-  rootNavigation: MainNavigation;
-  ninjaCallback: NinjaCallback;
-  barStyle: BarStyle;
-  switchTab: (position: number) => void;
-  /** Shows the member's PIN card, with a new PIN when the last one is over. */
-  showPinCallback: () => void;
-  closePinCallback: () => void;
-  /** Opens the page with which members check in by a tap of their phone. */
-  onQuarvel: () => void;
-  /** The page's scan screen has closed. */
-  callback: () => void;
-  /** The point card shows another retailer. */
-  onChangeRetailer: (name: string) => void;
-  /** The list of stores shows another segment, or its first one. */
-  onSegmentChanged: (segment: StoreSegmentKey) => void;
-  /** True when the main screen has done what the shop page asked for. */
-  onWebViewBackPress: (command: string) => boolean;
-}
-
-/** Tabs of the home kind differ in their layout. */
-export interface HomeTabProps extends TabProps {
-  layout: HomeTabLayout | undefined;
-}
 
 export const TabPropsContext = createContext<TabProps | undefined>(undefined);
 
 function makeContent({ key, kind }: Tab): ComponentType {
   const screens = tabScreens[kind];
-  if (!screens) return unfinishedTab(kind);
+  if (!screens) return UnfinishedTab;
   return function TabContent() {
     const tabProps = useContext(TabPropsContext);
     const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);

@@ -1,15 +1,11 @@
-import type { StackNavigationProp } from '@react-navigation/stack';
 import { Keyboard } from 'react-native';
 
-import type { NinjaCallback } from '#/app/gate/shell';
+import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import type { Routes } from '#/core/navigation/routes';
 import { getKeyFromValue } from '#/core/utils/lookup';
 import type { TabKey, TabPositions } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
-
-export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
 
 /**
  * What the parts of the main screen work with. It stays the same record as long as the screen lives, and each

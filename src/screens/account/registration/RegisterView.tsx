@@ -15,10 +15,10 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { kindOfField } from '#/uikit/fields/fieldRules';
 import { FieldView, type FieldViewHandle } from '#/uikit/fields/FieldView';
+import { type KeyboardScrollHandle, KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
 import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
 import { OptionListPickerView } from '#/uikit/pickers/OptionListPickerView';
 
-import { type KeyboardScrollHandle, KeyboardScrollView } from '../KeyboardScrollView';
 import { patiently } from '../signIn/patiently';
 import { refusalOf, showRefusal } from '../signIn/refusal';
 import { PAUSE, useIsMounted } from '../signIn/shell';

@@ -4,9 +4,8 @@ import { StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
 import { AppText } from '#/uikit/text/AppText';
-
-import { KeyboardScrollView } from '../KeyboardScrollView';
 
 /** The ground of every screen in the sign-in shell. */
 export function FormPage({ testID, children }: { testID: string; children: ReactNode }) {

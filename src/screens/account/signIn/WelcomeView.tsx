@@ -12,10 +12,10 @@ import type { SocialType } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { SocialButton } from '#/uikit/buttons/SocialButton';
+import { KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { KeyboardScrollView } from '../KeyboardScrollView';
 import { Agreement } from './Agreement';
 import { keepSocialProfile } from './keepSocialProfile';
 import { type Refusal, refusalOf, showRefusal, yesOrNo } from './refusal';

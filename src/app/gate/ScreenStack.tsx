@@ -4,16 +4,13 @@ import { type ComponentType, createContext, useContext, useMemo } from 'react';
 import type { RouteName, Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
 
-import type { Preloadable } from './lazyScreen';
+import { lazyPage } from './lazyPage';
 
 /** A page of a stack. */
 export interface Page<ScreenProps = never> {
-  /**
-   * Gets the kit's `navigation` and `route`. Left out while the screen is still to come: the stack then does not know
-   * the route, and opening it does nothing.
-   */
+  /** For a screen that the first picture needs. All others are found by their route's name when they are opened. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen knows its own properties
-  screen?: ComponentType<any> & Preloadable;
+  screen?: ComponentType<any>;
   /** Picks the page's own `screenProps` from those of the stack; without it the page gets none. */
   passes?: (screenProps: ScreenProps) => object;
   options?: StackNavigationOptions;
@@ -26,8 +23,8 @@ const Stack = createStackNavigator<Routes>();
 const none = {};
 const ScreenPropsContext = createContext<object>(none);
 
-function withScreenProps({ screen: Screen, passes }: Page): ComponentType<object> | undefined {
-  if (!Screen || !passes) return Screen;
+function withScreenProps(name: RouteName, { screen: Screen = lazyPage(name), passes }: Page): ComponentType<object> {
+  if (!passes) return Screen;
   return function PageWithScreenProps(props) {
     const screenProps = useContext(ScreenPropsContext);
     return <Screen {...props} screenProps={passes(screenProps as never)} />;
@@ -43,15 +40,14 @@ interface ScreenStackProps<ScreenProps> {
   options?: StackNavigationOptions;
 }
 
-/** A stack of those of the pages that have a screen. */
+/** A stack of these pages. */
 export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<ScreenProps>) {
   const { screens, screenProps, initialRouteName, options } = props;
   const pages = useMemo(
     () =>
-      (Object.keys(screens) as RouteName[]).flatMap((name) => {
+      (Object.keys(screens) as RouteName[]).map((name) => {
         const page = screens[name] as Page;
-        const component = withScreenProps(page);
-        return component ? [{ name, component, options: page.options }] : [];
+        return { name, component: withScreenProps(name, page), options: page.options };
       }),
     [screens],
   );

@@ -1,0 +1,17 @@
+import type { FeatureRoutes } from '#/app/gate/feature';
+import { accountRoutes } from '#/screens/account/routes';
+import { activityRoutes } from '#/screens/activity/routes';
+import { couponRoutes } from '#/screens/coupon/routes';
+import { homeRoutes } from '#/screens/home/routes';
+import { pointRoutes } from '#/screens/point/routes';
+import { storeRoutes } from '#/screens/store/routes';
+
+/** All that the app can do; `later.ts` has the code of their pages. */
+export const features: FeatureRoutes[] = [
+  accountRoutes,
+  homeRoutes,
+  pointRoutes,
+  couponRoutes,
+  storeRoutes,
+  activityRoutes,
+];

@@ -1,0 +1,51 @@
+import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
+import type { FeatureRoutes } from '#/app/gate/feature';
+import { R } from '#/resource/registry';
+import { EmptyView } from '#/uikit/page/EmptyView';
+
+/** Stands in a tab whose feature is still to come; the bar above it has the title. */
+export function UnfinishedTab() {
+  return <EmptyView style={{ backgroundColor: R.Colors.background }} />;
+}
+
+/** Visitors are asked to sign in first, as they will be. */
+export const unfinishedTabs: FeatureRoutes['tabs'] = {
+  STORES: { Main: { screen: UnfinishedTab } },
+  POINT: {
+    PointView: {
+      screen: CheckLoginWrapper(UnfinishedTab, {
+        message: 'requireLoginPointText',
+        icon: ['ic_point_origin', 'ic_point'],
+        addRetailerMessage: 'requireRegisterPointText',
+      }),
+    },
+    WebPage: { options: { gestureEnabled: false } },
+  },
+  HOME: {
+    MainHome: {
+      screen: CheckLoginWrapper(UnfinishedTab, {
+        message: 'requireLoginHomeText',
+        icon: ['ic_home_origin', 'ic_home'],
+      }),
+    },
+    WebPage: {},
+  },
+  INBOX: {
+    MainInbox: {
+      screen: CheckLoginWrapper(UnfinishedTab, {
+        message: 'requireLoginInboxText',
+        icon: ['ic_inbox_origin', 'ic_inbox'],
+        addRetailerMessage: 'requireRegisterInboxText',
+      }),
+    },
+  },
+  COUPON: {
+    CouponStoreList: {
+      screen: CheckLoginWrapper(UnfinishedTab, {
+        message: 'requireLoginCouponText',
+        icon: ['ic_coupon_origin', 'ic_coupon'],
+        addRetailerMessage: 'requireRegisterCouponText',
+      }),
+    },
+  },
+};
