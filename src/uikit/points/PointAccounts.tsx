@@ -1,0 +1,110 @@
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useSyncExternalStore,
+} from 'react';
+import { useStore } from 'react-redux';
+
+import { type AccountBinding, bindAccounts, currentIndexOf, hasRisen, noAccounts } from '#/action/accountBinding';
+import type { PointAccountView } from '#/action/pointAccount';
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import type { RootState } from '#/store/slices/slices';
+
+interface Callbacks {
+  /** Told the public name of the retailer whose account became the current one. */
+  onChangeRetailer?: (name: string) => void;
+  /** A balance has risen, or there are more or fewer accounts than before. */
+  onBalanceRise?: () => void;
+}
+
+/** The accounts of one screen. It follows the member's record by itself and speaks up only when something shown changes. */
+export class PointAccounts {
+  private binding = noAccounts;
+  private readonly listeners = new Set<() => void>();
+  private seen: unknown[] = [];
+  callbacks: Callbacks = {};
+
+  constructor(private readonly getState: () => RootState) {
+    this.follow();
+  }
+
+  readonly get = (): AccountBinding => this.binding;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  /** Takes what has changed in the application state. */
+  readonly follow = (): void => {
+    const { user, gallery } = this.getState();
+    // Most changes of the state are none of the member's.
+    if (this.seen[0] === user && this.seen[1] === gallery.listMedia) return;
+    this.seen = [user, gallery.listMedia];
+    const before = this.binding;
+    this.change(bindAccounts(before, user, gallery.listMedia));
+    if (before !== noAccounts && hasRisen(before, this.binding)) this.callbacks.onBalanceRise?.();
+  };
+
+  /** Makes the account at this position the current one. */
+  readonly select = (index: number): void => {
+    const record = this.binding.data[index];
+    if (record) this.change({ ...this.binding, currentAccountId: record.accountId });
+  };
+
+  private change(after: AccountBinding): void {
+    const before = this.binding;
+    if (after === before) return;
+    this.binding = after;
+    for (const listener of this.listeners) listener();
+    if (after.currentAccountId === before.currentAccountId) return;
+    this.callbacks.onChangeRetailer?.(after.data[currentIndexOf(after)]?.retailer.namePublic ?? '');
+  }
+}
+
+const PointAccountsContext = createContext<PointAccounts | undefined>(undefined);
+
+/** Binds a screen, such as the point card or the home, to the member's accounts. */
+export function PointAccountsProvider({ children, ...callbacks }: Callbacks & { children: ReactNode }) {
+  const store = useStore<RootState>();
+  const accounts = useLazyRef(() => new PointAccounts(store.getState));
+  const latest = useRef(callbacks);
+  useLayoutEffect(() => {
+    latest.current = callbacks;
+    accounts.callbacks = callbacks;
+  });
+  useEffect(() => {
+    const { data } = accounts.get();
+    if (data[0]) latest.current.onChangeRetailer?.(data[0].retailer.namePublic ?? '');
+    accounts.follow();
+    return store.subscribe(accounts.follow);
+  }, [accounts, store]);
+  return <PointAccountsContext value={accounts}>{children}</PointAccountsContext>;
+}
+
+export function usePointAccounts(): PointAccounts {
+  const accounts = useContext(PointAccountsContext);
+  if (!accounts) throw new Error('Only within PointAccountsProvider');
+  return accounts;
+}
+
+/**
+ * A value of the account that the member looks at, which is absent for a visitor. Select texts and numbers: whoever
+ * asks is drawn again when the value changes, and at no other time.
+ */
+export function useCurrentAccount<Value>(select: (account: PointAccountView | undefined) => Value): Value {
+  const accounts = usePointAccounts();
+  return useSyncExternalStore(accounts.subscribe, () => {
+    const binding = accounts.get();
+    return select(binding.data[currentIndexOf(binding)]);
+  });
+}
+
+export const useAccountBinding = (): AccountBinding => {
+  const accounts = usePointAccounts();
+  return useSyncExternalStore(accounts.subscribe, accounts.get);
+};
