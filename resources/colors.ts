@@ -225,6 +225,11 @@ export const colors = {
   storeReserveButton: palette.carrot,
   storeWebsiteButton: palette.primary,
 
+  // Member cards and contracts
+  avatarBorder: palette.primary,
+  contractButtonInactive: palette.grey90,
+  memberCardActiveBg: palette.light_yellow,
+
   // Tips and coins
   tipFriendProfileBorder: palette.light_black,
   tipInputCurrentPoint: palette.grey70,

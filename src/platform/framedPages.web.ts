@@ -1,16 +1,16 @@
 import { links } from './links';
 import type { PageAnswer, PageOrder, PageReport, PageRequest } from './pageGateway.types';
 import { isUnsafeAddress } from './unsafeAddress';
-import type { WebPageProps } from './webPage.types';
+import type { PageHeaders, WebPageProps } from './webPage.types';
 
-type Headers = WebPageProps['source']['headers'];
 interface Entry {
   url: string;
   /** Sent again when the member comes back to the page. */
-  headers?: Headers;
+  headers?: PageHeaders;
 }
 interface Load extends Entry {
-  step: 'forward' | 'same' | 'back';
+  /** "anew" forgets the pages before. */
+  step: 'forward' | 'same' | 'back' | 'anew';
   form?: string;
   redirects?: number;
 }
@@ -28,7 +28,7 @@ const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : und
  * or a redirect wants it, and the frame goes nowhere before it is allowed.
  */
 export class FramedPages {
-  private readonly view = crypto.randomUUID();
+  private view = crypto.randomUUID();
   private readonly trail: Entry[] = [];
   private shown: ShownPage | undefined;
   private coming: { id: string; load: Load; scripted: boolean } | undefined;
@@ -63,12 +63,13 @@ export class FramedPages {
       await links.open(url).catch((error: unknown) => console.warn(error));
       return;
     }
+    if (load.step === 'anew') this.view = crypto.randomUUID();
     const { view } = this;
     const answer = await this.ask({ url, view, headers, form, userAgent, scriptBeforeLoad, scriptAfterLoad });
     if (turn !== this.turn) return;
     if (answer.kind === 'redirect' && redirects < MAX_REDIRECTS) {
       // Headers may hold credentials: they follow within the site they were meant for, never to another.
-      const kept = originOf(answer.url) === originOf(url) ? headers : this.keptHeaders(answer.url);
+      const kept = originOf(answer.url) === originOf(url) ? headers : this.props().headersFor?.(answer.url);
       return this.load({ url: answer.url, headers: kept, step: load.step, redirects: redirects + 1 });
     }
     if (answer.kind === 'page') {
@@ -98,11 +99,6 @@ export class FramedPages {
     if (here) void this.load({ ...here, step: 'same' });
   }
 
-  private keptHeaders(url: string): Headers {
-    const { source, keepsHeaders } = this.props();
-    return keepsHeaders?.(url) ? source.headers : undefined;
-  }
-
   private async ask(request: PageRequest): Promise<PageAnswer> {
     try {
       const reply = await fetch('/__wv', { method: 'POST', body: JSON.stringify(request) });
@@ -124,7 +120,8 @@ export class FramedPages {
     const { url, headers, step } = load;
     this.coming = undefined;
     if (step === 'back') this.trail.pop();
-    if (step === 'forward') this.trail.push({ url, headers });
+    if (step === 'anew') this.trail.length = 0;
+    if (step === 'forward' || step === 'anew') this.trail.push({ url, headers });
     else this.trail.splice(-1, 1, { url, headers });
     this.shown = { id, url, headers, title: '', loading: true };
     this.props().onNavigation?.(this.state());
@@ -160,13 +157,12 @@ export class FramedPages {
         shown.url = data.url;
         this.trail.splice(data.replaces ? -1 : this.trail.length, 1, { url: data.url, headers: shown.headers });
         return props.onNavigation?.(this.state());
-      case 'wanted':
-        return void this.load({
-          url: String(data.url),
-          headers: this.keptHeaders(String(data.url)),
-          form: data.form,
-          step: 'forward',
-        });
+      case 'wanted': {
+        const { form } = data;
+        const headers = props.headersFor?.(String(data.url));
+        const step = props.renewsView && headers && !form ? 'anew' : 'forward';
+        return void this.load({ url: String(data.url), headers, form, step });
+      }
       case 'back':
         return this.goBack();
       case 'message':

@@ -8,7 +8,7 @@ import type { MapMarker, MapViewProps } from './map.types';
 const REDRAW_TIME = 1000;
 
 function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress?: (id: string) => void }) {
-  const { id, position, view, label, anchor = { x: 0.5, y: 1 }, order } = marker;
+  const { id, position, view, label, animated = false, anchor = { x: 0.5, y: 1 }, order } = marker;
   const [changing, setChanging] = useState(true);
   useEffect(() => {
     setChanging(true);
@@ -22,7 +22,7 @@ function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress?: (id: st
       anchor={anchor}
       zIndex={order}
       accessibilityLabel={label}
-      tracksViewChanges={changing}
+      tracksViewChanges={changing || animated}
       onPress={() => onPress?.(id)}
     >
       {view}

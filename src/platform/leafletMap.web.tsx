@@ -142,6 +142,8 @@ export function LeafletMap(props: MapViewProps) {
   const orders = [...new Set(markers.map(({ order = 0 }) => order))].sort((a, b) => a - b);
   return (
     <View style={style}>
+      {/* Leaflet lifts all drawings in it, also those of a marker's view, over what the view lays on them. */}
+      <style>{'.leaflet-map-pane .leaflet-marker-icon svg { z-index: auto }'}</style>
       {/* A stacking context of its own: Leaflet's layers must not rise above what lies over the map. */}
       <div ref={place} style={{ position: 'absolute', inset: 0, zIndex: 0 }} />
       {map &&

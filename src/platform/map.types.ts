@@ -13,6 +13,8 @@ export interface MapMarker {
   /** Drawn at the position; without it the platform's own pin. */
   view?: ReactNode;
   label?: string;
+  /** The view moves by itself, as a spinner does. */
+  animated?: boolean;
   /** The point of the view that stands on the position, as shares of its width and height; else its lower middle. */
   anchor?: { x: number; y: number };
   /** Higher lies above lower. */

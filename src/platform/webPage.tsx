@@ -5,7 +5,7 @@ import { WebView } from 'react-native-webview';
 import { links } from './links';
 import { os } from './os';
 import { isUnsafeAddress } from './unsafeAddress';
-import type { WebPageProps } from './webPage.types';
+import type { PageHeaders, WebPageProps } from './webPage.types';
 
 /** Tells the height apart from what the page itself posts. */
 const heightMark = 'app-page-height:';
@@ -18,7 +18,7 @@ const reportHeight = `
 export function WebPage(props: WebPageProps) {
   const { ref, source, shouldLoad, onMessage, onNavigation, onLoadEnd, onError, onHeight, onScroll } = props;
   const { userAgent, scriptBeforeLoad, scriptAfterLoad = '', scrollEnabled, swipesBack, mediaNeedsTouch } = props;
-  const { keepsHeaders, renderLoading, renderError, style, testID } = props;
+  const { headersFor, renewsView, renderLoading, renderError, style, testID } = props;
   const web = useRef<WebView>(null);
   const [allowed, setAllowed] = useState<WebPageProps['source'] & { view?: number }>();
   /** The source's address until its page begins: a request for it is no link. */
@@ -31,16 +31,17 @@ export function WebPage(props: WebPageProps) {
     return false;
   };
 
-  const open = (url: string, headers: WebPageProps['source']['headers']) => {
+  const open = (url: string, headers: PageHeaders | undefined, anew = false) => {
     opening.current = url;
     // The same source again would load nothing, so the web view is built anew for it.
-    setAllowed((before) => ({ url, headers, view: (before?.view ?? 0) + (before?.url === url ? 1 : 0) }));
+    setAllowed((before) => ({ url, headers, view: (before?.view ?? 0) + (anew || before?.url === url ? 1 : 0) }));
   };
   /** Headers go with a source only: a page that is to get them becomes one. Forms and the way back cannot. */
   const becomesSource = (url: string, kind: string): boolean => {
-    if ((kind !== 'click' && kind !== 'other') || url === opening.current || !keepsHeaders?.(url)) return false;
-    open(url, source.headers);
-    return true;
+    if ((kind !== 'click' && kind !== 'other') || url === opening.current) return false;
+    const headers = headersFor?.(url);
+    if (headers) open(url, headers, renewsView);
+    return headers !== undefined;
   };
 
   const headers = JSON.stringify(source.headers ?? {});

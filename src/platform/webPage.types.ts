@@ -12,14 +12,16 @@ export interface WebPageHandle {
   goBack(): void;
   reload(): void;
 }
+export interface PageHeaders {
+  [name: string]: string;
+}
 export interface WebPageProps {
   ref?: Ref<WebPageHandle>;
-  source: { url: string; headers?: { [name: string]: string } };
-  /**
-   * Whether a page that the member reaches from here gets the source's headers too. Without it they go with the first
-   * page only.
-   */
-  keepsHeaders?: (url: string) => boolean;
+  source: { url: string; headers?: PageHeaders };
+  /** The headers for a page that the member reaches from here, if it gets any. The first page gets the source's. */
+  headersFor?: (url: string) => PageHeaders | undefined;
+  /** Each page that gets headers begins in a web view of its own, from which no way leads back to the one before. */
+  renewsView?: boolean;
   userAgent?: string;
   /** Runs in each page before its own scripts. */
   scriptBeforeLoad?: string;

@@ -9,16 +9,23 @@ import { TouchableDetector } from './buttons/TouchableDetector';
 import { AnimatedPinView } from './codes/AnimatedPinView';
 import { GenerateBarCodeView } from './codes/GenerateBarCodeView';
 import { GeneratePinView } from './codes/GeneratePinView';
+import { ContractItemView } from './contracts/ContractItemView';
 import { AppInput } from './fields/AppInput';
+import { AvoidingNumberKeyPadView } from './fields/AvoidingNumberKeyPadView';
 import { EmailTextInput } from './fields/EmailTextInput';
 import { FieldView } from './fields/FieldView';
 import { FloatingTextInput } from './fields/FloatingTextInput';
+import { NumberInputText } from './fields/NumberInputText';
 import { PasswordTextInput } from './fields/PasswordTextInput';
+import { RadioButton } from './fields/RadioButton';
+import { RadioGroup } from './fields/RadioGroup';
 import { SelectionField } from './fields/SelectionField';
 import { Actived } from './layout/Actived';
+import { AddressPanel } from './layout/AddressPanel';
 import { Arrow } from './layout/Arrow';
 import { Badge } from './layout/Badge';
 import { CardView } from './layout/CardView';
+import { CustomHeaderWebView } from './layout/CustomHeaderWebView';
 import { HStack } from './layout/HStack';
 import { IconTextRow } from './layout/IconTextRow';
 import { LogoHolder } from './layout/LogoHolder';
@@ -33,6 +40,8 @@ import { Carousel } from './lists/Carousel';
 import { MessageItemView } from './lists/MessageItemView';
 import { MessageSectionView } from './lists/MessageSectionView';
 import { SwipeRow } from './lists/SwipeRow';
+import { SearchMapMarker } from './map/SearchMapMarker';
+import { StoreMapItem } from './map/StoreMapItem';
 import { AppbarHeader } from './page/AppbarHeader';
 import { EmptyView } from './page/EmptyView';
 import { FocusAwareStatusBar } from './page/FocusAwareStatusBar';
@@ -43,6 +52,9 @@ import { TopView } from './page/TopView';
 import { DateTimePickerView } from './pickers/DateTimePickerView';
 import { OptionListPickerView } from './pickers/OptionListPickerView';
 import { OptionPicker } from './pickers/OptionPicker';
+import { Avatar } from './pictures/Avatar';
+import { AvatarView } from './pictures/AvatarView';
+import { CameraControlBar } from './pictures/CameraControlBar';
 import { PointHistoryItemView } from './points/PointHistoryItemView';
 import { PointHistoryPopover } from './points/PointHistoryPopover';
 import { PointNumberWrapper } from './points/PointNumberWrapper';
@@ -54,6 +66,7 @@ import { Popup } from './popups/Popup';
 import { Toast } from './popups/Toast';
 import { AnimatedCircularProgress } from './progress/AnimatedCircularProgress';
 import { CircularProgress } from './progress/CircularProgress';
+import { SearchBar } from './search/SearchBar';
 import { SearchButton } from './search/SearchButton';
 import { SearchView } from './search/SearchView';
 import { Segment } from './segments/Segment';
@@ -70,6 +83,7 @@ export const UIKit = {
   /** Keeps loaded pictures on the phone, and shows another one meanwhile. */
   CacheableImage: Picture,
   Actived,
+  AddressPanel,
   AnimatedCircularProgress,
   AnimatedPinView,
   AnimationText,
@@ -79,11 +93,17 @@ export const UIKit = {
   AppInput,
   AppText,
   Arrow,
+  Avatar,
+  AvatarView,
+  AvoidingNumberKeyPadView,
   Badge,
+  CameraControlBar,
   CardView,
   Carousel,
   CircularProgress,
   ColoredButton,
+  ContractItemView,
+  CustomHeaderWebView,
   DateTimePickerView,
   EmailTextInput,
   EmptyView,
@@ -102,6 +122,7 @@ export const UIKit = {
   MessageItemView,
   MessageSectionView,
   NinjaView,
+  NumberInputText,
   OptionListPickerView,
   OptionPicker,
   Panel,
@@ -116,17 +137,22 @@ export const UIKit = {
   Popover,
   Popup,
   ProfilePanel,
+  RadioButton,
+  RadioGroup,
   RequiredApiLoadingView,
   RequireLoginView,
   Ribbon,
   ScalableImage,
   ScalableView,
+  SearchBar,
   SearchButton,
+  SearchMapMarker,
   SearchView,
   Segment,
   SelectionField,
   SocialButton,
   StoreHeader,
+  StoreMapItem,
   SwipeRow,
   TextSuffix,
   Toast,

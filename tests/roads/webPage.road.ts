@@ -53,7 +53,9 @@ async function draw(
       Object.assign(window, { events });
       window.draw('WebPage', {
         source: { url, headers },
-        keepsHeaders: (address: string) => keepsHeadersAt !== undefined && address.startsWith(keepsHeadersAt),
+        headersFor: (address: string) =>
+          keepsHeadersAt !== undefined && address.startsWith(keepsHeadersAt) ? headers : undefined,
+        renewsView: true,
         userAgent: 'member-app/1',
         scriptBeforeLoad: 'window.early = "early";',
         ref: (handle: unknown) => Object.assign(window, { handle }),
@@ -112,12 +114,14 @@ test('the headers of a page go to its own site only', async (context) => {
   await phone.page.frameLocator('iframe').getByText('next').click();
   await ended(phone, `${site.origin}/next`);
   assert.equal(site.asked('/next')?.headers.cookie, 'seat=4');
+  assert.equal(((await events(phone, 'end')).at(-1) as { canGoBack: boolean }).canGoBack, true);
   for (const path of ['/next', '/logo.png']) assert.equal(site.asked(path)?.headers.authorization, undefined, path);
 
   await draw(phone, `${site.origin}/shop?kept`, headers, site.origin);
   await phone.page.frameLocator('iframe').getByText('next').click();
   await ended(phone, `${site.origin}/next`);
   assert.equal(site.asked('/next')?.headers.authorization, 'Bearer secret');
+  assert.equal(((await events(phone, 'end')).at(-1) as { canGoBack: boolean }).canGoBack, false);
 
   await draw(phone, `${site.origin}/leaves`, headers);
   await ended(phone, `${other.origin}/away`);

@@ -1,5 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 
+import { isOwnSite } from '#/core/api/ownSites';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { getLogger } from '#/core/log/AppLogger';
@@ -11,8 +12,6 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
-
-import { isOwnSite } from './ownSites';
 
 /** Where the member was when the payment provider took over. */
 interface Place {

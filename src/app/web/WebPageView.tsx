@@ -3,18 +3,19 @@ import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } fro
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { ApiService } from '#/core/api/ApiService';
+import { isOwnSite, isSameSite, withCredentials } from '#/core/api/ownSites';
 import { Communication } from '#/core/communication';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { parseUrl } from '#/core/utils/links';
 import { WebPage } from '#/platform/webPage';
-import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
+import type { WebPageHandle, WebPageProps, WebPageState } from '#/platform/webPage.types';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';
+import { CustomHeaderWebView } from '#/uikit/layout/CustomHeaderWebView';
 import { useInsets } from '#/uikit/page/useInsets';
 
-import { isOwnSite, isSameSite, withCredentials } from './ownSites';
 import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { EmptyPage, OfflinePage } from './WebPageNotice';
@@ -148,29 +149,34 @@ function ShownPage(props: ShownPageProps) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- a renewed token is no reason to load the page again
     [url, JSON.stringify(headers)],
   );
+  const content: WebPageProps = {
+    ref: takePage,
+    source: { url: address, headers: sentHeaders },
+    userAgent: isPlatformPage(url) ? ApiService.getUserAgent() : undefined,
+    scrollEnabled: props.scrollEnabled,
+    swipesBack: props.allowsBackForwardNavigationGestures,
+    mediaNeedsTouch: props.mediaPlaybackRequiresUserAction,
+    shouldLoad,
+    onNavigation: takeNavigation,
+    onMessage: takeMessage,
+    onLoadEnd: (state) => {
+      topUrl.current ||= currentUrl.current;
+      props.onLoad?.(state);
+    },
+    renderLoading: () => <Spinner />,
+    renderError: props.renderError,
+  };
+  const hasNoTopBar = props.canHideTopView || props.useTopBar === false;
   return (
     <View
       ref={keyboard.place}
       style={[styles.fill, { paddingBottom: keyboard.overlap, marginBottom: isBookingPage(url) ? bottom : 0 }]}
     >
-      <WebPage
-        ref={takePage}
-        source={{ url: address, headers: sentHeaders }}
-        keepsHeaders={headers && isOwnSite}
-        userAgent={isPlatformPage(url) ? ApiService.getUserAgent() : undefined}
-        scrollEnabled={props.scrollEnabled}
-        swipesBack={props.allowsBackForwardNavigationGestures}
-        mediaNeedsTouch={props.mediaPlaybackRequiresUserAction}
-        shouldLoad={shouldLoad}
-        onNavigation={takeNavigation}
-        onMessage={takeMessage}
-        onLoadEnd={(state) => {
-          topUrl.current ||= currentUrl.current;
-          props.onLoad?.(state);
-        }}
-        renderLoading={() => <Spinner />}
-        renderError={props.renderError}
-      />
+      {headers ? (
+        <CustomHeaderWebView key={address} {...content} requireChangeKey={hasNoTopBar || props.requireChangeKey} />
+      ) : (
+        <WebPage {...content} />
+      )}
     </View>
   );
 }

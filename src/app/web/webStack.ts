@@ -10,8 +10,10 @@ export interface WebStackProps {
   cookies?: PageArguments;
   /** What the page's `load` function is to show. */
   command?: string;
-  /** Sent with the first page and with those of the environment's own sites. */
+  /** Sent with the first page and with those of the platform's own domain. */
   headers?: { [name: string]: string };
+  /** Each page that the headers follow to begins in a web view of its own. */
+  requireChangeKey?: boolean;
   /** Takes the page's commands; without one the page has placed an order. */
   callback?: (command?: string, data?: PageData) => void;
   /** The member has given up on the page. */

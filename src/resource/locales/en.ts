@@ -703,4 +703,12 @@ export const en = {
   description: 'Description',
   back: 'Back',
   next: 'Next',
+
+  // What screen readers say for buttons without words
+  amount_increase: 'Increase',
+  amount_decrease: 'Decrease',
+  avatar_photo: 'Profile photo',
+  camera_library: 'Choose from the photo library',
+  camera_shutter: 'Take a photo',
+  camera_switch: 'Switch camera',
 };

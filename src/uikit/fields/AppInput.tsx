@@ -49,5 +49,5 @@ export function AppInput({ ref, style, textStyle, ...input }: AppInputProps) {
 
 const styles = StyleSheet.create({
   box: { borderRadius: 1, borderWidth: 1, flexDirection: 'row', height: 44, paddingHorizontal: 16 },
-  text: { flex: 1, fontSize: 16, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
+  text: { flex: 1, fontSize: 16, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
 });

@@ -4,7 +4,7 @@ import { nativeDriver } from './nativeDriver';
 
 let isReduced: boolean | undefined;
 
-function wantsReducedMotion(): boolean {
+export function wantsReducedMotion(): boolean {
   if (isReduced === undefined) {
     const take = (reduced: boolean) => {
       isReduced = reduced;

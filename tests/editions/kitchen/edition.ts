@@ -13,11 +13,22 @@ const { NAVIGATION_BUTTON_TYPE } = R.Enums;
 const resources: AppResources = {
   Icon,
   // The roles only have to hold something that is seen.
-  Images: { ...images, ic_bar_code: images.ic_pin, ic_stamp: images.ic_pin },
+  Images: {
+    ...images,
+    ic_bar_code: images.ic_pin,
+    ic_stamp: images.ic_pin,
+    ic_marker_coffee: images.ic_tier_default,
+    ic_marker_coffee_selected: images.ic_tier_default,
+  },
   I18n: { locale: 'ja-JP', fallbacks: true },
   // The way back stands on a white page there, which has no header.
   Colors: { ...R.getBaseColors({ primary: '#00695C' }), loginBackButton: '#00695C' },
-  Constants: { webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL, useCustomWelcomeView: true },
+  Constants: {
+    webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL,
+    useCustomWelcomeView: true,
+    useLogoInContract: true,
+    allowReuploadAvatar: true,
+  },
   Enums: {
     // A second tab of the home kind, and two that open a page in place of a screen.
     TAB_POSITION: {

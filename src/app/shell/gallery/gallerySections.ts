@@ -5,14 +5,19 @@ import { pointGallery } from '#/screens/point/gallery';
 import { storeGallery } from '#/screens/store/gallery';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
 import { memberCodesSection } from '#/uikit/codes/memberCodesSection';
+import { contractsSection } from '#/uikit/contracts/contractsSection';
+import { formControlsSection } from '#/uikit/fields/formControlsSection';
 import { formFieldsSection } from '#/uikit/fields/formFieldsSection';
+import { numberInputSection } from '#/uikit/fields/numberInputSection';
 import { textInputsSection } from '#/uikit/fields/textInputsSection';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { smallViewsSection } from '#/uikit/layout/smallViewsSection';
 import { inboxSection } from '#/uikit/lists/inboxSection';
+import { mapMarkersSection } from '#/uikit/map/mapMarkersSection';
 import { promptsSection } from '#/uikit/page/promptsSection';
 import { topBarSection } from '#/uikit/page/topBarSection';
 import { pickersSection } from '#/uikit/pickers/pickersSection';
+import { avatarSection } from '#/uikit/pictures/avatarSection';
 import { pointHistorySection } from '#/uikit/points/pointHistorySection';
 import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
@@ -34,9 +39,14 @@ export const gallerySections: GallerySection[] = [
   pointHistorySection,
   segmentSection,
   formFieldsSection,
+  formControlsSection,
+  numberInputSection,
   pickersSection,
   promptsSection,
   smallViewsSection,
+  contractsSection,
+  avatarSection,
+  mapMarkersSection,
   { name: 'Icons', Section: IconsSection },
   ...homeGallery,
   ...pointGallery,

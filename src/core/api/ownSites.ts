@@ -1,6 +1,7 @@
-import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { parseUrl } from '#/core/utils/links';
+
+import { AuthenticationHolder } from './AuthenticationHolder';
 
 type Headers = { [name: string]: string };
 
@@ -35,4 +36,12 @@ export function withCredentials(address: string, headers: Headers): Headers {
     ...(!given.has('authorization') && { Authorization: `Bearer ${token}` }),
     ...(key && !given.has('x-api-key') && { 'x-api-key': key }),
   };
+}
+
+const CREDENTIALS = ['authorization', 'x-api-key'];
+
+/** The headers without the member's credentials, unless the address lies on an own site. */
+export function headersMeantFor(address: string, headers: Headers): Headers {
+  if (isOwnSite(address)) return headers;
+  return Object.fromEntries(Object.entries(headers).filter(([name]) => !CREDENTIALS.includes(name.toLowerCase())));
 }

@@ -1,0 +1,85 @@
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+
+import { Avatar } from './Avatar';
+
+export interface AvatarViewProps {
+  height?: number;
+  width?: number;
+  /** Without it the photo cannot be pressed. */
+  avatarOnPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  borderColor?: ColorValue;
+  borderStyle?: typeof R.Constants.avatarBorderStyle;
+}
+
+/** The head of the member-card screens: who the card belongs to. */
+export function AvatarView(props: AvatarViewProps) {
+  const { height = 120, width = R.Dimens.MAX_WIDTH - 64, avatarOnPress, style } = props;
+  const { borderColor = R.Colors.avatarBorder, borderStyle = R.Constants.avatarBorderStyle } = props;
+  const name = useAppSelector(
+    ({ user }) => user.person?.data?.find(({ displayStyle }) => displayStyle === 'NAME')?.value,
+  );
+  const id = useAppSelector(({ user }) => {
+    const customer = user.accounts?.[0]?.customer;
+    return customer?.logicalIdStr ?? customer?.logicalId ?? '';
+  });
+  const hasPhoto = useAppSelector(({ user }) => Boolean(user.avatarURI));
+  // A photo that is set stays, unless the edition lets members replace it.
+  const isInert = !avatarOnPress || (hasPhoto && !R.Constants.allowReuploadAvatar);
+
+  const { Colors, Fonts, Dimens } = R;
+  const title = { color: Colors.customerNameTitleText, fontFamily: Fonts.customerNameTitle };
+  const size = height - 32;
+  return (
+    <View testID="viewCustomer" style={[{ backgroundColor: Colors.memberCardActiveBg }, style, { height, width }]}>
+      {borderStyle.map(({ size: borderWidth, padding }) => (
+        <View key={padding} style={[styles.ring, { borderColor, borderWidth, inset: padding }]} />
+      ))}
+      <View style={styles.row}>
+        <View style={styles.texts}>
+          <View style={[styles.name, os.branch === 'ios' ? styles.onBaseline : styles.onBottom]}>
+            <AppText
+              numberOfLines={1}
+              style={[styles.shrinking, title, { fontSize: Dimens.customerNameTitleFontSize }]}
+              text={name}
+            />
+            {name ? (
+              <AppText
+                numberOfLines={1}
+                style={[styles.whole, title, { fontSize: Dimens.customerSuffixSize }]}
+                text={R.I18n.t('customer_name_suffix')}
+              />
+            ) : null}
+          </View>
+          <AppText
+            numberOfLines={1}
+            style={{
+              color: Colors.customerIDAvatarViewTitleText ?? Colors.customerIDTitleText,
+              fontFamily: Fonts.customerIDTitle,
+              fontSize: Dimens.customerIDTitleFontSize,
+              marginTop: R.Constants.avatarContentVerticalMargin,
+            }}
+            text={R.I18n.t('customer_name_id', { id })}
+          />
+        </View>
+        <Avatar disabled={isInert} onPress={avatarOnPress} width={size} height={size} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ring: { pointerEvents: 'none', position: 'absolute' },
+  row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
+  texts: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  name: { flexDirection: 'row', gap: 4, maxWidth: '100%' },
+  onBaseline: { alignItems: 'baseline' },
+  onBottom: { alignItems: 'flex-end' },
+  shrinking: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
+});
