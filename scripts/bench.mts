@@ -1,8 +1,9 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
 import type { Row } from '../tests/bench/measure';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
+import { scrolling } from '../tests/bench/scrolling';
 
-const groups: { [name: string]: () => Promise<Row[]> } = { opening, muchStored, inApp };
+const groups: { [name: string]: () => Promise<Row[]> } = { opening, muchStored, inApp, scrolling };
 
 const wanted = process.argv.slice(2);
 for (const [name, measure] of Object.entries(groups)) {

@@ -2,11 +2,13 @@ import type { TemplateLayouts } from '#/resource/templateLayouts';
 
 import { Point } from './Point';
 import { Splash } from './Splash';
+import { Stamp } from './Stamp';
 
 /** The screens whose arrangement an edition chooses. */
 export const T = {
   Splash,
   Point,
+  Stamp,
 
   /**
    * Lays an edition's own `Layout` group over the templates, after `R.load`. A nested table replaces the one

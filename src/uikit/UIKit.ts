@@ -5,6 +5,7 @@ import { ColoredButton } from './buttons/ColoredButton';
 import { GroupButton } from './buttons/GroupButton';
 import { MenuButton } from './buttons/MenuButton';
 import { SocialButton } from './buttons/SocialButton';
+import { ThreeDButton } from './buttons/ThreeDButton';
 import { TouchableDetector } from './buttons/TouchableDetector';
 import { AnimatedPinView } from './codes/AnimatedPinView';
 import { GenerateBarCodeView } from './codes/GenerateBarCodeView';
@@ -24,10 +25,12 @@ import { Actived } from './layout/Actived';
 import { AddressPanel } from './layout/AddressPanel';
 import { Arrow } from './layout/Arrow';
 import { Badge } from './layout/Badge';
+import { BorderPanel } from './layout/BorderPanel';
 import { CardView } from './layout/CardView';
 import { CustomHeaderWebView } from './layout/CustomHeaderWebView';
 import { HStack } from './layout/HStack';
 import { IconTextRow } from './layout/IconTextRow';
+import { Line } from './layout/Line';
 import { LogoHolder } from './layout/LogoHolder';
 import { Panel } from './layout/Panel';
 import { PerfView } from './layout/PerfView';
@@ -35,6 +38,7 @@ import { ProfilePanel } from './layout/ProfilePanel';
 import { Ribbon } from './layout/Ribbon';
 import { ScalableImage } from './layout/ScalableImage';
 import { ScalableView } from './layout/ScalableView';
+import { Shadow } from './layout/Shadow';
 import { WebViewAutosize } from './layout/WebViewAutosize';
 import { Carousel } from './lists/Carousel';
 import { MessageItemView } from './lists/MessageItemView';
@@ -66,10 +70,12 @@ import { Popup } from './popups/Popup';
 import { Toast } from './popups/Toast';
 import { AnimatedCircularProgress } from './progress/AnimatedCircularProgress';
 import { CircularProgress } from './progress/CircularProgress';
+import { ProgressBar } from './progress/ProgressBar';
 import { SearchBar } from './search/SearchBar';
 import { SearchButton } from './search/SearchButton';
 import { SearchView } from './search/SearchView';
 import { Segment } from './segments/Segment';
+import { StampsView } from './stamps/StampsView';
 import { AnimationText } from './text/AnimationText';
 import { AppIcons } from './text/AppIcons';
 import { AppText } from './text/AppText';
@@ -77,6 +83,8 @@ import { I18nText } from './text/I18nText';
 import { Icon } from './text/Icon';
 import { ParagraphText } from './text/ParagraphText';
 import { TextSuffix } from './text/TextSuffix';
+import { CouponImageMaskView } from './tickets/CouponImageMaskView';
+import { CouponShape } from './tickets/CouponShape';
 
 /** The shared controls under their names, for editions. The app itself imports each from its own file. */
 export const UIKit = {
@@ -97,12 +105,15 @@ export const UIKit = {
   AvatarView,
   AvoidingNumberKeyPadView,
   Badge,
+  BorderPanel,
   CameraControlBar,
   CardView,
   Carousel,
   CircularProgress,
   ColoredButton,
   ContractItemView,
+  CouponImageMaskView,
+  CouponShape,
   CustomHeaderWebView,
   DateTimePickerView,
   EmailTextInput,
@@ -117,6 +128,7 @@ export const UIKit = {
   I18nText,
   Icon,
   IconTextRow,
+  Line,
   LogoHolder,
   MenuButton,
   MessageItemView,
@@ -137,6 +149,7 @@ export const UIKit = {
   Popover,
   Popup,
   ProfilePanel,
+  ProgressBar,
   RadioButton,
   RadioGroup,
   RequiredApiLoadingView,
@@ -150,11 +163,14 @@ export const UIKit = {
   SearchView,
   Segment,
   SelectionField,
+  Shadow,
   SocialButton,
+  StampsView,
   StoreHeader,
   StoreMapItem,
   SwipeRow,
   TextSuffix,
+  ThreeDButton,
   Toast,
   TopView,
   TouchableDetector,

@@ -17,9 +17,9 @@ import { byTurns, type Row } from './measure';
 
 const bare = 'tests/bench/bareApp.tsx';
 
-const phone = { viewport: { width: 390, height: 844 }, locale: 'ja-JP' };
+export const phone = { viewport: { width: 390, height: 844 }, locale: 'ja-JP' };
 
-async function slowDown(page: Page): Promise<void> {
+export async function slowDown(page: Page): Promise<void> {
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 }

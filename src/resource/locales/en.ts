@@ -291,6 +291,7 @@ export const en = {
   will_be_next_rank: 'is next',
   keep_rank: 'is kept!',
   page: 'page',
+  stamps_collected: 'Page {{page}}, {{count}} of {{target}} stamps',
   next_expiration_date: ': ',
   remain_point: '{{value}} more',
   camera_description:

@@ -80,6 +80,7 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   purchase_count: 'value',
   spend_amount: 'value',
   remain_point: 'value',
+  stamps_collected: 'page count target',
   title_current_rank: 'value',
   title_valid_date: 'fromto',
   main_remain_rank_up_point: '0 1',

@@ -11,6 +11,7 @@ import { formFieldsSection } from '#/uikit/fields/formFieldsSection';
 import { numberInputSection } from '#/uikit/fields/numberInputSection';
 import { textInputsSection } from '#/uikit/fields/textInputsSection';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { panelsSection } from '#/uikit/layout/panelsSection';
 import { smallViewsSection } from '#/uikit/layout/smallViewsSection';
 import { inboxSection } from '#/uikit/lists/inboxSection';
 import { mapMarkersSection } from '#/uikit/map/mapMarkersSection';
@@ -21,10 +22,13 @@ import { avatarSection } from '#/uikit/pictures/avatarSection';
 import { pointHistorySection } from '#/uikit/points/pointHistorySection';
 import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
+import { progressBarSection } from '#/uikit/progress/progressBarSection';
 import { progressSection } from '#/uikit/progress/progressSection';
 import { segmentSection } from '#/uikit/segments/segmentSection';
+import { stampsSection } from '#/uikit/stamps/stampsSection';
 import { basicElementsSection } from '#/uikit/text/basicElementsSection';
 import { IconsSection } from '#/uikit/text/iconsSection';
+import { ticketsSection } from '#/uikit/tickets/ticketsSection';
 
 export const gallerySections: GallerySection[] = [
   basicElementsSection,
@@ -47,6 +51,10 @@ export const gallerySections: GallerySection[] = [
   contractsSection,
   avatarSection,
   mapMarkersSection,
+  ticketsSection,
+  stampsSection,
+  progressBarSection,
+  panelsSection,
   { name: 'Icons', Section: IconsSection },
   ...homeGallery,
   ...pointGallery,

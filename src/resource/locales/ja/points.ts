@@ -74,6 +74,7 @@ export const pointTexts = {
   will_be_next_rank: 'になります',
   keep_rank: 'をキープ！',
   page: '枚目',
+  stamps_collected: '{{page}}枚目、スタンプ{{target}}個中{{count}}個',
   next_expiration_date: 'までに',
   remain_point: '{{value}}個貯めれば',
   camera_description:

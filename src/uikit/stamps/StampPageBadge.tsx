@@ -1,0 +1,47 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+
+interface StampPageBadgeProps {
+  page: number;
+  style?: StyleProp<ViewStyle>;
+  onWidth?: (width: number) => void;
+}
+
+/** Tells above the card which of its pages is open. */
+export function StampPageBadge({ page, style, onWidth }: StampPageBadgeProps) {
+  const { stampBorderColor, stampPageNumber: color, white } = R.Colors;
+  const { pagingNumberFontSize, pagingFontSize } = R.Layout.stampLayout ?? {};
+  return (
+    <View
+      style={[
+        styles.badge,
+        { backgroundColor: white, borderColor: stampBorderColor, right: R.Dimens.MARGIN_LARGE },
+        style,
+      ]}
+      onLayout={({ nativeEvent }) => onWidth?.(nativeEvent.layout.width)}
+    >
+      {/* Lines of text are higher than the badge. */}
+      <View style={styles.text}>
+        <AppText maxFontSizeMultiplier={1} style={{ color, fontSize: pagingNumberFontSize }} text={page} />
+        <AppText maxFontSizeMultiplier={1} style={{ color, fontSize: pagingFontSize }} text={R.I18n.t('page')} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    alignItems: 'center',
+    borderWidth: 1,
+    height: 20,
+    justifyContent: 'center',
+    minWidth: 55,
+    paddingHorizontal: 10,
+    position: 'absolute',
+    top: -25,
+  },
+  // Letters stand in the lower half of their line.
+  text: { alignItems: 'baseline', flexDirection: 'row', marginBottom: 4 },
+});

@@ -1,0 +1,123 @@
+import { memo } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { shallowEqual } from '#/core/utils/comparison';
+import { formatDate } from '#/core/utils/dates';
+import { Picture } from '#/platform/picture';
+import type { PictureSource } from '#/platform/picture.types';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+
+import { Stamp } from './Stamp';
+import type { StampPage } from './stampCard';
+
+export interface StampCellSizes {
+  itemSize: number;
+  itemPadding: number;
+  /** Of cells that lie on no picture. */
+  borderWidth: number;
+  stampSize: number;
+  dateFontSize: number;
+  numberFontSize: number;
+  /** Of a page's picture, when both are given. */
+  containerSize?: { width?: number; height?: number };
+  /** Stands for the edition's stamp. */
+  stampIconUrl?: PictureSource;
+}
+
+interface StampPageViewProps extends StampCellSizes {
+  page: StampPage;
+  columns: number;
+  rows: number;
+  firstNumber: number;
+  /** Position on the whole card of a stamp that has just come. */
+  newStamp?: number;
+  newStampDelay: number;
+  label: string;
+}
+
+function cellStyle({ itemSize, itemPadding, borderWidth }: StampCellSizes, isBare: boolean): ViewStyle {
+  if (isBare) return { width: itemSize, height: itemSize, margin: itemPadding / 2 };
+  const margin = Math.floor(itemPadding / 2);
+  // Cells that touch share one line.
+  const before = itemPadding > 0 ? margin : -borderWidth;
+  return {
+    width: itemSize + borderWidth,
+    height: itemSize + borderWidth,
+    marginLeft: before,
+    marginTop: before,
+    marginRight: margin,
+    marginBottom: margin,
+    borderWidth,
+    borderColor: R.Colors.stampBorderColor,
+    backgroundColor: R.Colors.white,
+    ...R.Layout.stampLayout?.borderStyle,
+  };
+}
+
+/** One page of a stamp card: rows of cells on the page's picture. It is drawn again only for other content. */
+export const StampPageView = memo(function StampPageView(props: StampPageViewProps) {
+  const { page, columns, rows, itemSize, itemPadding, borderWidth, firstNumber, containerSize } = props;
+  const isBare = page.background !== 0;
+  const line = isBare ? 0 : borderWidth;
+  const pitch = itemSize + itemPadding + line;
+  const grid = { width: pitch * columns + StyleSheet.hairlineWidth, height: pitch * rows };
+  const { width, height } = containerSize ?? {};
+  const offset = itemPadding > 0 ? undefined : { marginTop: borderWidth * rows, marginLeft: line * columns };
+  const source = typeof page.background === 'object' ? page.background.uri : page.background;
+  const cell = cellStyle(props, isBare);
+
+  const contentOf = (index: number) => {
+    const stamp = page.stamps[index];
+    const position = firstNumber - 1 + index;
+    if (stamp) {
+      return (
+        <Stamp
+          cell={itemSize}
+          size={props.stampSize}
+          date={formatDate(stamp.date) ?? ''}
+          dateFontSize={props.dateFontSize}
+          picture={props.stampIconUrl}
+          landsAfter={position === props.newStamp ? props.newStampDelay : undefined}
+        />
+      );
+    }
+    if (isBare) return null;
+    const style = { color: R.Colors.stampItemNumber, fontFamily: R.Fonts.stampViewItemNumber };
+    return (
+      <AppText
+        adjustsFontSizeToFit
+        numberOfLines={1}
+        maxFontSizeMultiplier={1}
+        style={[style, { fontSize: props.numberFontSize }]}
+        text={position + 1}
+      />
+    );
+  };
+  return (
+    <View style={styles.page}>
+      <View accessible role="img" aria-label={props.label}>
+        <Picture
+          source={source}
+          resizeMode="contain"
+          style={[styles.picture, width && height ? { width, height } : grid, offset]}
+        >
+          <View style={[styles.grid, grid]}>
+            {Array.from({ length: columns * rows }, (_, index) => (
+              <View key={index} style={[styles.cell, cell]}>
+                {contentOf(index)}
+              </View>
+            ))}
+          </View>
+        </Picture>
+      </View>
+    </View>
+  );
+}, shallowEqual);
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  picture: { alignItems: 'center', justifyContent: 'center' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: { alignItems: 'center', justifyContent: 'center' },
+});

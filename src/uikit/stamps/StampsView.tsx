@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { Carousel, type CarouselHandle } from '#/uikit/carousel/Carousel';
+
+import { emptyCard, type StampCardContent, updateCard } from './stampCard';
+import { StampPageBadge } from './StampPageBadge';
+import { type StampCellSizes, StampPageView } from './StampPageView';
+
+/** So long a new stamp's page waits before it comes to the front. */
+const TURN_AFTER = 500;
+
+interface StampsViewProps extends Partial<StampCardContent>, Partial<StampCellSizes> {
+  showPaging?: boolean;
+  /** Of the badge with the page number. */
+  pagingStyle?: StyleProp<ViewStyle>;
+  /** Told how wide the badge is. */
+  setPagingWidthCallback?: (width: number) => void;
+}
+
+/** A member's stamps on the pages of a card, open at the latest one. */
+export function StampsView(props: StampsViewProps) {
+  const { stampData = [], maxItem = 0, numberItemsOfRow = 5, numberOfRow = 2, tierMediaInfo } = props;
+  const { mode = 'Auto', onlyRenderDefault = true } = props;
+  const {
+    itemSize = 0,
+    itemPadding = 0,
+    borderWidth = 1,
+    stampSize = 40,
+    dateFontSize = 6,
+    numberFontSize = 40,
+  } = props;
+  const { containerSize, stampIconUrl } = props;
+
+  const content = { stampData, maxItem, numberItemsOfRow, numberOfRow, tierMediaInfo, mode, onlyRenderDefault };
+  const [known, setCard] = useState(emptyCard);
+  const [shown, setShown] = useState(0);
+  const card = updateCard(known, content);
+  if (card !== known) {
+    setCard(card);
+    if (!known.pages.length) setShown(card.lastStamped);
+  }
+
+  const carousel = useRef<CarouselHandle>(null);
+  useEffect(() => {
+    const turning = setTimeout(() => carousel.current?.scrollTo({ index: card.lastStamped }), TURN_AFTER);
+    return () => clearTimeout(turning);
+  }, [card]);
+
+  if (!card.pages.length) return null;
+  const cellsOfPage = numberItemsOfRow * numberOfRow;
+  const sizes = {
+    itemSize,
+    itemPadding,
+    borderWidth,
+    stampSize,
+    dateFontSize,
+    numberFontSize,
+    containerSize,
+    stampIconUrl,
+  };
+  return (
+    <View style={styles.card}>
+      <Carousel
+        ref={carousel}
+        data={card.pages}
+        width={R.Dimens.MAX_WIDTH}
+        defaultIndex={card.lastStamped}
+        onSnapToItem={setShown}
+        renderItem={({ item, index }) => (
+          <StampPageView
+            {...sizes}
+            page={item}
+            columns={numberItemsOfRow}
+            rows={numberOfRow}
+            firstNumber={index * cellsOfPage + 1}
+            newStamp={card.newStamp}
+            newStampDelay={index === shown ? 0 : TURN_AFTER}
+            label={R.I18n.t('stamps_collected', {
+              page: index + 1,
+              count: Math.min(stampData.length, maxItem),
+              target: maxItem,
+            })}
+          />
+        )}
+      />
+      {props.showPaging && (
+        <StampPageBadge page={shown + 1} style={props.pagingStyle} onWidth={props.setPagingWidthCallback} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,54 @@
+import { useEffect, useMemo, useState } from 'react';
+import Svg, { Image, Rect } from 'react-native-svg';
+
+import { pictureSize } from '#/platform/picture';
+import { R } from '#/resource/registry';
+
+import { CutOut } from './CutOut';
+import { DEFAULT_PADDING } from './FixedTicket';
+import { type Perforation, pictureArea } from './perforation';
+
+interface CouponImageMaskViewProps extends Perforation {
+  width: number;
+  height: number;
+  /** Outer width of the ticket under it. */
+  parrentWidth?: number;
+  /** Address of the picture to cut. Without one the shape alone is drawn, in black, for a view that masks with it. */
+  picture?: string;
+}
+
+/** Carries the perforation of a vertical ticket into the picture that lies on it. */
+export function CouponImageMaskView(props: CouponImageMaskViewProps) {
+  const { width, height, parrentWidth = R.Dimens.MAX_WIDTH, picture } = props;
+  const { cutCircleBorderRadius, markCircleRadius, dash } = props;
+  const ticketLength = parrentWidth - DEFAULT_PADDING.left - DEFAULT_PADDING.right;
+  const area = useMemo(
+    () => pictureArea(width, height, ticketLength, { cutCircleBorderRadius, markCircleRadius, dash }),
+    [width, height, ticketLength, cutCircleBorderRadius, markCircleRadius, dash],
+  );
+  // Browsers draw a sign of their own for a picture that cannot be had.
+  const [loaded, setLoaded] = useState<string>();
+  useEffect(() => {
+    if (picture === undefined) return;
+    let isWanted = true;
+    pictureSize(picture).then(
+      () => isWanted && setLoaded(picture),
+      () => undefined,
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [picture]);
+  const size = { width, height };
+  return (
+    <Svg {...size}>
+      <CutOut area={area}>
+        {picture === undefined ? (
+          <Rect {...size} fill="#000000" />
+        ) : (
+          picture === loaded && <Image {...size} href={picture} preserveAspectRatio="xMidYMid slice" />
+        )}
+      </CutOut>
+    </Svg>
+  );
+}

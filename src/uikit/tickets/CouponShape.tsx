@@ -1,0 +1,9 @@
+import { FixedTicket, type FixedTicketProps } from './FixedTicket';
+import { ScalableTicket, type ScalableTicketProps } from './ScalableTicket';
+
+type CouponShapeProps = (FixedTicketProps & { scalable?: false }) | (ScalableTicketProps & { scalable: true });
+
+/** The paper ticket on which a coupon stands: of a given size, or as large as its content. */
+export function CouponShape(props: CouponShapeProps) {
+  return props.scalable ? <ScalableTicket {...props} /> : <FixedTicket {...props} />;
+}

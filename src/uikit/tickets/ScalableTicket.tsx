@@ -1,0 +1,138 @@
+import { type ReactNode, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from 'react-native';
+import Svg, { Rect } from 'react-native-svg';
+
+import { R } from '#/resource/registry';
+
+import { CutOut, SHADOW_DEPTH } from './CutOut';
+import type { Perforation } from './perforation';
+import { castShadow, drawnShadow } from './ticketShadow';
+import { useTicketArea } from './useTicketArea';
+
+/** Body and strip lie over each other by so much: between them no gap shows where a height is no whole pixel. */
+const OVERLAP = 1;
+
+export interface ScalableTicketProps extends Partial<Perforation> {
+  /** The stub is at the bottom, not on the right. */
+  vertical?: boolean;
+  /** Takes the free space. */
+  flex?: boolean;
+  shadow?: boolean;
+  /** The least height of the body. */
+  height?: number;
+  /** Expected outer width; the ticket takes what its place gives. */
+  width?: number;
+  padding?: number;
+  ignorePaddingTop?: boolean;
+  backgroundContentPart?: string;
+  backgroundCutEgdePart?: string;
+  borderRadius?: number;
+  /** Length of the stub. */
+  cutEdgeWidth?: number;
+  /** Without it the ticket ends at the perforation; the stub's place stays free. */
+  showCutEdge?: boolean;
+  /** Without notches and holes. */
+  flatShape?: boolean;
+  testID?: string;
+  children?: ReactNode;
+  /** Lies over the stub. */
+  redeemComponent?: ReactNode;
+}
+
+/** A paper ticket that grows with its content: a body, and under it or beside it a strip with perforation and stub. */
+export function ScalableTicket(props: ScalableTicketProps) {
+  const { vertical = false, shadow = false, showCutEdge = true, redeemComponent } = props;
+  const { height = 140, width = R.Dimens.MAX_WIDTH, padding = 8, borderRadius = 10, cutEdgeWidth = 48 } = props;
+  const { backgroundContentPart = R.Colors.white, backgroundCutEgdePart = R.Colors.sun } = props;
+  const [measured, setMeasured] = useState<number>();
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setMeasured(vertical ? layout.width : layout.height);
+
+  const length = measured ?? (vertical ? width - 2 * padding : height);
+  const line = OVERLAP + (props.cutCircleBorderRadius ?? 8);
+  const depth = line + cutEdgeWidth;
+  const size = (across: number) => (vertical ? { width: length, height: across } : { width: across, height: length });
+  const area = useTicketArea({ ...props, ...size(depth), vertical, line });
+
+  const shadowColor = shadow && vertical ? drawnShadow : undefined;
+  const shadowDepth = shadowColor ? SHADOW_DEPTH : 0;
+  const shapes = (bodyColor: string, stubColor: string) => (
+    <>
+      {/* All its corners are round; the body covers the inner ones. */}
+      {showCutEdge && (
+        <Rect
+          {...size(cutEdgeWidth + borderRadius)}
+          {...{ [vertical ? 'y' : 'x']: line - borderRadius }}
+          rx={borderRadius}
+          fill={stubColor}
+        />
+      )}
+      <Rect {...size(line)} fill={bodyColor} />
+    </>
+  );
+  const places = vertical ? below(borderRadius) : beside(borderRadius);
+  const grow = props.flex && styles.grow;
+  return (
+    <View style={[{ width: '100%', padding }, props.ignorePaddingTop && styles.atTop, grow, shadow && castShadow]}>
+      <View style={[places.ticket, grow]} testID={props.testID}>
+        <View style={[styles.body, places.body, { minHeight: height, backgroundColor: backgroundContentPart }, grow]}>
+          {props.children}
+        </View>
+        <View style={places.strip(depth + shadowDepth)} onLayout={measure}>
+          <Svg {...size(depth + shadowDepth)} style={styles.drawing}>
+            <CutOut area={area} shadow={shadowColor && shapes(shadowColor, shadowColor)}>
+              {shapes(backgroundContentPart, backgroundCutEgdePart)}
+            </CutOut>
+          </Svg>
+        </View>
+        {redeemComponent && (
+          <View style={[styles.redeem, places.redeem(cutEdgeWidth, shadowDepth)]}>{redeemComponent}</View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+interface Places {
+  ticket: ViewStyle;
+  body: ViewStyle;
+  strip: (depth: number) => ViewStyle;
+  redeem: (depth: number, shadowDepth: number) => ViewStyle;
+}
+
+const below = (radius: number): Places => ({
+  ticket: { flexDirection: 'column' },
+  body: { borderTopLeftRadius: radius, borderTopRightRadius: radius, marginBottom: -OVERLAP },
+  strip: (height) => ({ height }),
+  redeem: (height, bottom) => ({
+    height,
+    bottom,
+    left: 0,
+    right: 0,
+    borderBottomLeftRadius: radius,
+    borderBottomRightRadius: radius,
+  }),
+});
+
+const beside = (radius: number): Places => ({
+  ticket: { flexDirection: 'row' },
+  body: { borderTopLeftRadius: radius, borderBottomLeftRadius: radius, flexShrink: 1, marginRight: -OVERLAP },
+  strip: (width) => ({ width }),
+  redeem: (width) => ({
+    width,
+    right: 0,
+    top: 0,
+    bottom: 0,
+    borderTopRightRadius: radius,
+    borderBottomRightRadius: radius,
+  }),
+});
+
+const styles = StyleSheet.create({
+  grow: { flex: 1 },
+  atTop: { paddingTop: 0 },
+  // Above the strip, which it overlaps.
+  body: { overflow: 'hidden', zIndex: 1 },
+  drawing: { position: 'absolute' },
+  redeem: { position: 'absolute', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+});

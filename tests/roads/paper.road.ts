@@ -1,0 +1,33 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone } from './phone';
+
+test('a new stamp brings its page of the card to the front', async (context) => {
+  const { page } = await openPhone(context, { query: 'gallery=Stamps' });
+  const card = page.getByTestId('state-printed');
+  const [first, second] = [1, 2].map((number) => card.getByRole('img', { name: `${number}枚目、` }));
+  const press = card.getByRole('button', { name: 'スタンプを押す' });
+  await press.click();
+  await card.getByRole('img', { name: '1枚目、スタンプ12個中10個' }).waitFor();
+  const middle = async () => {
+    const box = await second!.boundingBox();
+    return box!.x + box!.width / 2;
+  };
+  assert.ok((await middle()) > 390, 'the second page waits beside the first');
+  await press.click();
+  await card.getByText('2', { exact: true }).waitFor();
+  await page.waitForFunction((element) => element!.getBoundingClientRect().right <= 0, await first!.elementHandle());
+  assert.ok(Math.abs((await middle()) - 195) < 2, 'the second page stands in the middle');
+});
+
+test('a ticket grows with its content', async (context) => {
+  const { page } = await openPhone(context, { query: 'gallery=Tickets' });
+  const ticket = page.getByTestId('state-growing content');
+  const button = ticket.getByRole('button');
+  for (let lines = 1; lines < 4; lines++) await button.click();
+  const texts = ticket.getByText('有効期限 2027年3月31日');
+  await texts.nth(3).waitFor();
+  const [last, stub] = [await texts.nth(3).boundingBox(), await button.boundingBox()];
+  assert.ok(last!.y + last!.height < stub!.y, 'the stub stays under the last line');
+});
