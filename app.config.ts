@@ -1,4 +1,8 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
 
 // Texts with which the phone asks the member; each says what the permission is for.
 const asks = {
@@ -42,7 +46,8 @@ const config: ExpoConfig = {
     versionCode: Number(setting('APP_BUILD_NUMBER', '1')),
     googleServicesFile: setting('GOOGLE_SERVICES_JSON', './google-services.json'),
     permissions: ['android.permission.POST_NOTIFICATIONS'],
-    // The earlier app's and this app's stores hold credentials and state that belong to one phone only.
+    // Asked for by the project's template and by a library, for things that the app does not do.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_SETTINGS'],
     allowBackup: false,
   },
   plugins: [
@@ -63,7 +68,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-splash-screen', { backgroundColor: '#FFFFFF', image: './resources/images/app_icon.png', imageWidth: 160 }],
-    ['expo-camera', { cameraPermission: asks.camera, recordAudioAndroid: false }],
+    ['expo-camera', { cameraPermission: asks.camera, microphonePermission: false, recordAudioAndroid: false }],
     [
       'expo-image-picker',
       { photosPermission: asks.photos, cameraPermission: asks.camera, microphonePermission: false },
@@ -82,7 +87,7 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-notifications', { color: '#BF0200', defaultChannel: 'Default' }],
-    ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     'expo-sqlite',
     'expo-video',
     'expo-font',
@@ -110,7 +115,8 @@ const config: ExpoConfig = {
         clientToken: setting('FACEBOOK_CLIENT_TOKEN', 'unset'),
         displayName: name,
         scheme: `fb${setting('FACEBOOK_APP_ID', '0')}`,
-        isAutoInitEnabled: true,
+        // The sign-in starts the kit when a member asks for it.
+        isAutoInitEnabled: false,
         autoLogAppEventsEnabled: false,
         advertiserIDCollectionEnabled: false,
       },
@@ -118,4 +124,29 @@ const config: ExpoConfig = {
   ],
 };
 
-export default config;
+/**
+ * The earlier app's and this app's stores hold credentials and state that belong to one phone only. Since Android 12
+ * moving to another phone takes them along, whatever `allowBackup` says.
+ */
+function keepOnPhone(given: ExpoConfig): ExpoConfig {
+  const rulesName = 'nothing_leaves_the_phone';
+  const domains = ['root', 'file', 'database', 'sharedpref', 'external'];
+  const excluded = domains.map((domain) => `<exclude domain="${domain}" path="." />`).join('');
+  const rules = `<data-extraction-rules><cloud-backup>${excluded}</cloud-backup><device-transfer>${excluded}</device-transfer></data-extraction-rules>`;
+  const withRules = withDangerousMod(given, [
+    'android',
+    (project) => {
+      const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+      mkdirSync(folder, { recursive: true });
+      writeFileSync(path.join(folder, `${rulesName}.xml`), rules);
+      return project;
+    },
+  ]);
+  return withAndroidManifest(withRules, (project) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    Object.assign(application.$, { 'android:dataExtractionRules': `@xml/${rulesName}` });
+    return project;
+  });
+}
+
+export default keepOnPhone(config);

@@ -92,5 +92,12 @@ export default tseslint.config(
       ],
     },
   },
+  {
+    // Unit tests share their helpers, which bring a platform along.
+    files: ['src/**/*.test.{ts,tsx}'],
+    rules: {
+      'import-x/no-restricted-paths': ['error', { zones: zones.filter(({ from }) => from !== './tests') }],
+    },
+  },
   { files: ['scripts/**', 'preview/**', 'tests/**'], rules: { 'no-console': 'off' } },
 );

@@ -9,6 +9,7 @@ module.exports = {
     '^#/(.*)$': '<rootDir>/src/$1',
     '^#resources/(.*)$': '<rootDir>/resources/$1',
     '^#preview/(.*)$': '<rootDir>/preview/$1',
+    '^#tests/(.*)$': '<rootDir>/tests/$1',
   },
   transformIgnorePatterns: [
     '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|react-redux|@noble|idb|date-fns|barcode-detector|zxing-wasm|lottie))',

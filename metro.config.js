@@ -1,3 +1,4 @@
+const { createHash } = require('node:crypto');
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -10,6 +11,10 @@ config.resolver.assetExts.push('wasm');
 const edition = path.resolve(__dirname, process.env.APP_EDITION_DIR || 'resources', 'edition.ts');
 // Measuring and checking bundles start from an entry of their own.
 const entry = process.env.APP_ENTRY && path.resolve(__dirname, process.env.APP_ENTRY);
+
+// Settings of the deployment are written into the code: code with others must not come out of the cache.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = createHash('sha256').update(JSON.stringify(settings.sort())).digest('hex');
 
 const resolveRequest = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, name, platform) => {

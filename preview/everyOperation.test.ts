@@ -1,7 +1,7 @@
-import { openPlatform } from '#/action/testPlatform';
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import type { OperationArgs, OperationName, OperationReply, Operations } from '#/core/api/types/operations';
+import { openPlatform } from '#tests/unit/platform';
 
 import { issueToken } from './tokens';
 

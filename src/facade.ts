@@ -2,6 +2,8 @@
  * The core's one door for an edition that brings code of its own. Nothing inside `src` comes through it: it loads every
  * room, and with them the log, the database and the store.
  */
+import { ConfigLoader as environments } from '#/core/config/ConfigLoader';
+import { fetchConfiguration, fetchRemoteConfig } from '#/core/config/remoteConfig';
 import { memberSelector } from '#/store/selectors/memberSelector';
 import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from '#/store/selectors/storeSelectors';
 
@@ -9,8 +11,6 @@ export { Action } from '#/action/Action';
 export { Analytics } from '#/core/analytics/Analytics';
 export { AppInfo } from '#/core/appInfo';
 export { Communication } from '#/core/communication';
-export { ConfigLoader } from '#/core/config/ConfigLoader';
-export { fetchConfiguration, fetchRemoteConfig } from '#/core/config/remoteConfig';
 export { Cookie } from '#/core/cookie';
 export { LocationManager } from '#/core/location/LocationManager';
 export { Permission } from '#/core/permission';
@@ -23,6 +23,9 @@ export { reducers } from '#/store/rootReducer';
 export { configureStore } from '#/store/store';
 export { T } from '#/template/registry';
 export { UIKit } from '#/uikit/UIKit';
+
+/** The loader itself: its state is the app's. */
+export const ConfigLoader = Object.assign(environments, { fetchConfiguration, fetchRemoteConfig });
 
 export const selector = { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector, memberSelector };
 

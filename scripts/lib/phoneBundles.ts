@@ -82,6 +82,23 @@ const wanted: [file: string, ...texts: string[]][] = [
     'android.permission.ACCESS_FINE_LOCATION',
     'android.permission.POST_NOTIFICATIONS',
     'android:scheme="pelorin"',
+    'android:dataExtractionRules="@xml/nothing_leaves_the_phone"',
+  ],
+];
+
+/** What members would be asked for, or told, without any use. */
+const unwanted: [file: string, ...patterns: RegExp[]][] = [
+  [
+    'ios/Pelorin/Info.plist',
+    /NSMicrophoneUsageDescription/,
+    /NSFaceIDUsageDescription/,
+    /AutoInitEnabled<\/key>\s*<true/,
+  ],
+  [
+    'android/app/src/main/AndroidManifest.xml',
+    /SYSTEM_ALERT_WINDOW"(?! tools:node="remove")/,
+    /WRITE_SETTINGS"(?! tools:node="remove")/,
+    /AutoInitEnabled" android:value="true"/,
   ],
 ];
 
@@ -98,19 +115,31 @@ function forgottenFacilities(): string[] {
     .filter((name) => !entry.includes(`'#/platform/${name}'`));
 }
 
+/** Generates the native projects and reads from them what the phones will ask members for. */
+export async function checkProjects(folder: string): Promise<void> {
+  const project = await generateProjects(folder);
+  const read = (file: string) => {
+    const full = path.join(project, file);
+    return existsSync(full) ? readFileSync(full, 'utf8') : '';
+  };
+  const faults = [
+    ...wanted.flatMap(([file, ...texts]) =>
+      texts.filter((text) => !read(file).includes(text)).map((text) => `${file} lacks ${text}`),
+    ),
+    ...unwanted.flatMap(([file, ...patterns]) =>
+      patterns.filter((pattern) => pattern.test(read(file))).map((pattern) => `${file} holds ${pattern.source}`),
+    ),
+  ];
+  rmSync(project, { recursive: true, force: true });
+  if (faults.length) throw new Error(faults.join('\n'));
+}
+
 export async function phoneBundles(): Promise<string> {
   const forgotten = forgottenFacilities();
   if (forgotten.length) throw new Error(`${everything} does not import: ${forgotten.join(', ')}`);
   const folder = path.join(root, '.cache', 'phones');
   mkdirSync(folder, { recursive: true });
   await exportBundles(everything, path.join(folder, 'bundles'));
-  const project = await generateProjects(folder);
-  const missing = wanted.flatMap(([file, ...texts]) => {
-    const full = path.join(project, file);
-    const content = existsSync(full) ? readFileSync(full, 'utf8') : '';
-    return texts.filter((text) => !content.includes(text)).map((text) => `${file} lacks ${text}`);
-  });
-  rmSync(project, { recursive: true, force: true });
-  if (missing.length) throw new Error(missing.join('\n'));
+  await checkProjects(folder);
   return '';
 }

@@ -1,10 +1,9 @@
-import { everythingStored } from '#/platform/testStorage';
 import type { Thunk } from '#/store/dispatch';
 // eslint-disable-next-line import-x/no-restricted-paths -- what the phone has is compared with what the platform has
 import type { PlatformData } from '#preview/data';
-
-import { openPlatform } from './testPlatform';
-import { type App, createPhone, type Fate } from './testRun';
+import { type App, createPhone, type Fate } from '#tests/unit/phone';
+import { openPlatform } from '#tests/unit/platform';
+import { everythingStored } from '#tests/unit/storage';
 
 let platform: Awaited<ReturnType<typeof openPlatform>>;
 let phone: ReturnType<typeof createPhone>;

@@ -1,10 +1,10 @@
 import { ApiService } from '#/core/api/ApiService';
 import { store } from '#/store/store';
+import { moments, freshPlatform } from '#tests/unit/platform';
 
 import { updateRegistrationFieldsAction } from './registration';
 import { toStoredDate } from './registrationDates';
 import { signUpByEmailAction } from './signIn/emailSignIn';
-import { moments, freshPlatform } from './testPlatform';
 
 test.each([
   ['DATE_MONTH', '2024/5/7', '05'],

@@ -5,7 +5,6 @@ import { ApiContentType } from '#/core/api/contentTypes';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { AppLogger } from '#/core/log/AppLogger';
 import { sleep } from '#/core/utils/waiting';
-import { everythingStored } from '#/platform/testStorage';
 import type { Environment } from '#/resource/environment';
 import {
   ConnectivityChangeAction,
@@ -14,11 +13,12 @@ import {
   UserSaveUserSocialProfileAction,
 } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { openPlatform } from '#tests/unit/platform';
+import { everythingStored } from '#tests/unit/storage';
 
 import { generatePin, getStatusByPin } from './session/pin';
 import { createQRTransaction } from './session/qrTransaction';
 import { signInByEmailAction } from './signIn/emailSignIn';
-import { openPlatform } from './testPlatform';
 
 let platform: Awaited<ReturnType<typeof openPlatform>>;
 beforeAll(async () => {

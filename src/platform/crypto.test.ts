@@ -2,21 +2,16 @@ import { createDecipheriv, createHash, createHmac } from 'node:crypto';
 
 import { crypto } from './crypto';
 
-const hash = (name: string, text: string) => createHash(name).update(text).digest('hex');
 const text = 'sessionId=&name=山田%20太郎😀';
 
-test('digests are those of every other implementation', () => {
-  expect([crypto.sha1(text), crypto.sha256(text), crypto.hmacSha256('鍵', text)]).toEqual([
-    hash('sha1', text),
-    hash('sha256', text),
-    createHmac('sha256', '鍵').update(text).digest('hex'),
-  ]);
+test('a digest is that of every other implementation', () => {
+  expect(crypto.hmacSha256('鍵', text)).toBe(createHmac('sha256', '鍵').update(text).digest('hex'));
 });
 
 const fullKey = 'k3yk3yk3yk3yk3yk3yk3yk3yk3yk3yk3';
 test.each([
   ['a key of the full length as it is', fullKey, Buffer.from(fullKey)],
-  ['the digest of any other key', 'short', Buffer.from(hash('sha256', 'short'), 'hex')],
+  ['the digest of any other key', 'short', createHash('sha256').update('short').digest()],
 ])('the receiver reads the text with %s, and no two look alike', (_, key, secret) => {
   const [one, other] = [crypto.encrypt(text, key), crypto.encrypt(text, key)];
   const decipher = createDecipheriv('aes-256-cbc', secret, Buffer.from(one.iv, 'hex'));

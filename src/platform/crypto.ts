@@ -1,6 +1,5 @@
 import { cbc } from '@noble/ciphers/aes';
 import { hmac } from '@noble/hashes/hmac';
-import { sha1 } from '@noble/hashes/legacy';
 import { sha256 } from '@noble/hashes/sha2';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils';
 import * as ExpoCrypto from 'expo-crypto';
@@ -21,8 +20,6 @@ export const crypto: Crypto = {
   randomUUID: () => ExpoCrypto.randomUUID(),
   // Not `getRandomBytes`, which answers with Math.random while a debugger is attached.
   randomBytes: (length) => ExpoCrypto.getRandomValues(new Uint8Array(length)),
-  sha1: (text) => bytesToHex(sha1(utf8ToBytes(text))),
-  sha256: (text) => bytesToHex(sha256(utf8ToBytes(text))),
   hmacSha256: (key, text) => bytesToHex(hmac(sha256, utf8ToBytes(key), utf8ToBytes(text))),
   encrypt(text, key) {
     const iv = crypto.randomBytes(CIPHER_BLOCK_BYTES);

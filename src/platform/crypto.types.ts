@@ -2,9 +2,7 @@
 export interface Crypto {
   randomUUID(): string;
   randomBytes(length: number): Uint8Array;
-  /** Digests in lower-case hexadecimal digits. */
-  sha1(text: string): string;
-  sha256(text: string): string;
+  /** In lower-case hexadecimal digits. */
   hmacSha256(key: string, text: string): string;
   /**
    * AES-256-CBC with a key derived from `key` and a fresh initialisation vector, both results hexadecimal.

@@ -74,10 +74,6 @@ export const localNotifications: LocalNotifications = {
     await Notifications.cancelScheduledNotificationAsync(id);
     await Notifications.dismissNotificationAsync(id);
   },
-  async cancelAll() {
-    await Notifications.cancelAllScheduledNotificationsAsync();
-    await Notifications.dismissAllNotificationsAsync();
-  },
   dismissAll: () => Notifications.dismissAllNotificationsAsync(),
   onTapped(listener) {
     const subscription = Notifications.addNotificationResponseReceivedListener((response) => {

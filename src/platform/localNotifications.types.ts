@@ -16,7 +16,6 @@ export interface LocalNotifications {
   show(notification: LocalNotification): Promise<string>;
   /** Takes it off the list of shown notifications, or off the schedule when its time has not come. */
   cancel(id: string): Promise<void>;
-  cancelAll(): Promise<void>;
   /** Empties the list of shown notifications; scheduled ones stay. */
   dismissAll(): Promise<void>;
   onTapped(listener: (notification: LocalNotification) => void): () => void;

@@ -21,7 +21,6 @@ export const localNotifications: LocalNotifications = {
     return id;
   },
   cancel: async (id) => remove((notification) => notification.id !== id),
-  cancelAll: async () => remove(() => false),
   dismissAll: async () => remove(({ at = 0 }) => at > Date.now()),
   onTapped: (listener) => onPhoneEvent('notificationTapped', listener),
   initialTapped: async () => null,

@@ -1,13 +1,8 @@
 import { onPhoneEvent, phoneState } from './phoneControls.web';
-import type { Coordinates, Position, PositionError, PositionOptions } from './position.types';
+import type { Coordinates, Position, PositionError } from './position.types';
 
 const NOT_FOUND: PositionError = { code: 2, message: 'The phone finds no position' };
 
-const settingsOf = ({ highAccuracy, timeout, maximumAge }: PositionOptions): globalThis.PositionOptions => ({
-  enableHighAccuracy: highAccuracy ?? false,
-  ...(timeout === undefined ? {} : { timeout }),
-  ...(maximumAge === undefined ? {} : { maximumAge }),
-});
 const coordinatesOf = ({ coords: { latitude, longitude } }: GeolocationPosition): Coordinates => ({
   latitude,
   longitude,
@@ -15,18 +10,16 @@ const coordinatesOf = ({ coords: { latitude, longitude } }: GeolocationPosition)
 const errorOf = ({ code, message }: GeolocationPositionError): PositionError => ({ code, message });
 
 export const position: Position = {
-  servicesEnabled: async () => phoneState.position !== null && 'geolocation' in navigator,
-  current: (options = {}) =>
+  current: () =>
     new Promise((resolve, reject) => {
       if (phoneState.position) return resolve(phoneState.position);
       if (phoneState.position === null) return reject(NOT_FOUND);
       navigator.geolocation.getCurrentPosition(
         (found) => resolve(coordinatesOf(found)),
         (error) => reject(errorOf(error)),
-        settingsOf(options),
       );
     }),
-  watch(onPosition, onError, options = {}) {
+  watch(onPosition, onError) {
     const report = (coordinates: Coordinates | null) => (coordinates ? onPosition(coordinates) : onError(NOT_FOUND));
     const stopControls = onPhoneEvent('position', report);
     if (phoneState.position !== undefined) {
@@ -42,7 +35,6 @@ export const position: Position = {
       (error) => {
         if (phoneState.position === undefined) onError(errorOf(error));
       },
-      settingsOf(options),
     );
     return () => {
       stopControls();

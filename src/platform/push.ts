@@ -1,5 +1,4 @@
 import {
-  deleteToken,
   getInitialNotification,
   getMessaging,
   getToken,
@@ -44,7 +43,6 @@ export const push: Push = {
   permission: async () => pushPermission(await permissions.check('notifications')),
   requestPermission: async () => pushPermission(await permissions.request('notifications')),
   getToken: () => getToken(getMessaging()),
-  deleteToken: () => deleteToken(getMessaging()),
   onTokenRefresh: (listener) => onTokenRefresh(getMessaging(), listener),
   onMessage: (listener) => onMessage(getMessaging(), (message) => listener(messageOf(message))),
   onOpened: (listener) => onNotificationOpenedApp(getMessaging(), (message) => listener(messageOf(message))),

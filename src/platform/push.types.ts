@@ -8,7 +8,6 @@ export interface Push {
   permission(): Promise<PushPermission>;
   requestPermission(): Promise<PushPermission>;
   getToken(): Promise<string>;
-  deleteToken(): Promise<void>;
   onTokenRefresh(listener: (token: string) => void): () => void;
   /** Messages that arrive while the app is in front. */
   onMessage(listener: (message: PushMessage) => void): () => void;

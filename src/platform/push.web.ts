@@ -21,10 +21,6 @@ export const push: Push = {
   permission: async () => 'authorized',
   requestPermission: async () => 'authorized',
   getToken: () => (asking ??= findToken()),
-  async deleteToken() {
-    asking = undefined;
-    await keyValueStore.removeItem(TOKEN_KEY);
-  },
   onTokenRefresh(listener) {
     tokenListeners.add(listener);
     return () => void tokenListeners.delete(listener);

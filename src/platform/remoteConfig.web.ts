@@ -1,5 +1,8 @@
 import type { RemoteValues } from './remoteConfig.types';
 
+/** As on phones: whoever waits for the values must not do so for good. */
+const FETCH_LIMIT = 10_000;
+
 let active: { [key: string]: string } = {};
 let fetchedAt = -Infinity;
 
@@ -9,7 +12,7 @@ let fetchedAt = -Infinity;
 export const remoteConfig: RemoteValues = {
   async fetch(maxAgeSeconds) {
     if (Date.now() - fetchedAt < maxAgeSeconds * 1000) return false;
-    const response = await fetch('/_remote-config');
+    const response = await fetch('/_remote-config', { signal: AbortSignal.timeout(FETCH_LIMIT) });
     if (!response.ok) throw new Error(`Remote configuration answered ${response.status}`);
     const fetched = (await response.json()) as { [key: string]: unknown };
     const texts = Object.fromEntries(Object.entries(fetched).map(([key, value]) => [key, String(value)]));

@@ -2,7 +2,10 @@
 export const measuringScript = (post: string) => `
   var told;
   function report() {
-    var height = document.documentElement.getBoundingClientRect().height;
+    var page = document.documentElement;
+    // A frame that is not laid out yet, as in an app that is busy, has no height at all, not one of 0.
+    if (!page.getClientRects().length) return;
+    var height = page.getBoundingClientRect().height;
     if (height !== told) (${post})((told = height));
   }
   new ResizeObserver(report).observe(document.documentElement);

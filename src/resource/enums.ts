@@ -201,12 +201,10 @@ export type SubscriptionButtonType = ValueOf<typeof SUBSCRIPTION_BUTTON_TYPE>;
 export type SplashLoadingType = ValueOf<typeof SLASH_SCREEN_LOADING_TYPE>;
 export type CouponBadgeType = ValueOf<typeof COUPON_BADGE_TYPE>;
 export type StoreButtonFeature = ValueOf<typeof STORE_BUTTON_FEATURE>;
-export type SearchStoreType = ValueOf<typeof SEARCH_STORE_TYPE>;
 export type StoreSegmentKey = ValueOf<typeof STORE_SEGMENT_KEY>;
 export type CmsType = ValueOf<typeof CMS_TYPE>;
 export type TakeoutPointViewType = ValueOf<typeof TAKEOUT_POINT_VIEW_TYPE>;
 export type SegmentItemType = ValueOf<typeof SEGMENT_ITEM_TYPE>;
-export type ActionRankPointButtonType = ValueOf<typeof ACTION_RANK_POINT_BTN_TYPE>;
 export type RankingType = ValueOf<typeof RANKING_TYPES>;
 export type DeepLinkPath = ValueOf<typeof DEEP_LINK_PATH>;
 

@@ -110,7 +110,6 @@ const unset = {
   currentRankTitlePointView: undefined, // currentRankTitle
 };
 
-export type FontRole = keyof typeof families | keyof typeof unset;
 type FontRoles = Record<keyof typeof families, FontFamily> & Partial<Record<keyof typeof unset, FontFamily>>;
 
 export const Fonts: FontRoles = { ...families, ...unset };

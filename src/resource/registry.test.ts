@@ -89,6 +89,40 @@ describe('update', () => {
     expect(R.I18n.t('btn_update')).toBe('Now');
   });
 
+  it.each<[path: string, value: unknown]>([
+    ['Enums.MENU', ['profile_drawer']],
+    ['Enums.HOME_BOTTOM_BUTTONS', [null]],
+    ['Enums.MENU', {}],
+    ['Enums.MENU.length', 0],
+    ['Enums.MENU[0]', 'HOME'],
+    ['Enums.TAB_POSITION', null],
+    ['Enums.TAB_POSITION', { HOME: 'first' }],
+    ['Fonts.regular', 5],
+    ['Fonts.regular.size', 5],
+    ['Fonts.visitedText', 5],
+    ['Colors.primary', ['#000000']],
+    ['Locales.ja.setting', 5],
+    ['Constants.showAppleLogin', 'false'],
+    ['Images.ic_logo', 'logo.png'],
+  ])('drops what is of another kind than the entry: %s %j', (path, value) => {
+    const state = () => JSON.stringify({ ...R, I18n: undefined });
+    const before = state();
+    R.update([{ path, value }]);
+    expect(state()).toBe(before);
+  });
+
+  it('takes whatever is of the same kind', () => {
+    R.update([
+      { path: 'Enums.MENU', value: [['profile_drawer'], []] },
+      { path: 'Layout.splashLogoSize', value: { width: '40%', height: 112 } },
+      { path: 'Images.ic_logo', value: { uri: 'https://a.example/logo.png' } },
+      { path: 'Fonts.visitedText', value: 'Oswald-Bold' },
+    ]);
+    expect(R.Enums.MENU).toEqual([['profile_drawer'], []]);
+    expect([R.Layout.splashLogoSize.width, R.Images.ic_logo]).toEqual(['40%', { uri: 'https://a.example/logo.png' }]);
+    expect(R.Fonts.visitedText).toBe('Oswald-Bold');
+  });
+
   it.each([
     '__proto__.hurt',
     'Constants.__proto__.hurt',
@@ -104,11 +138,11 @@ describe('update', () => {
   ])('passes over %j and goes on', (path) => {
     const state = () => ({ ...R, selector: R.Dimens.DeviceSize });
     const before = state();
-    R.update([null as never, { path, value: 'hurt' }, { path: 'Constants.pointDescription', value: path }]);
+    R.update([null as never, { path, value: 'hurt' }, { path: 'Constants.pointDescription', value: `after ${path}` }]);
 
     expect(state()).toEqual(before);
     expect({}).not.toHaveProperty('hurt');
     expect(Object.prototype.toString).not.toHaveProperty('hurt');
-    expect(R.Constants.pointDescription).toBe(path);
+    expect(R.Constants.pointDescription).toBe(`after ${path}`);
   });
 });

@@ -3,8 +3,8 @@ import { LocalDatabase } from '#/database/LocalDatabase';
 import type { StoreRecord } from '#/database/records/store';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
-import { everythingStored } from '#/platform/testStorage';
 import type { Environment } from '#/resource/environment';
+import { everythingStored } from '#tests/unit/storage';
 
 import type { StateAction } from './actionTypes';
 import { reducers } from './rootReducer';

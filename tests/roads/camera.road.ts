@@ -43,7 +43,7 @@ test('a code that the app draws is read when it is held before the camera', asyn
   const live = () => page.evaluate(() => (document.querySelector('video')?.srcObject as MediaStream | null)?.active);
 
   await setActive(true);
-  await page.waitForFunction(() => (window as unknown as Seen).seen.length > 0, undefined, { timeout: 10_000 });
+  await page.waitForFunction(() => (window as unknown as Seen).seen.length > 0);
   assert.equal(await page.evaluate(() => (window as unknown as Seen).seen[0]), `qr ${text}`);
   const photo = await page.evaluate(async () => {
     const taken = await (window as unknown as Seen).handle?.takePhoto();

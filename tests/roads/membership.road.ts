@@ -87,10 +87,9 @@ for (const size of ['usual', 'small'] as const) {
     const me = hands(phone);
     await me.openSignUp();
     await me.press('btn_email_sign_up');
-    await me.press('btn_register');
     // The first thing that is missing comes into view, and stays there when the warnings have gone.
     const warnings = phone.page.getByText('必須登録です。');
-    await warnings.first().waitFor();
+    await Promise.all([warnings.first().waitFor(), me.press('btn_register')]);
     await warnings.first().waitFor({ state: 'detached' });
     const name = await me.find('field_text_input_FULL_NAME').boundingBox();
     assert.ok(name && name.y > 0);
@@ -202,6 +201,8 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await site.goto(new URL(mail!.link, phone.origin).href);
   for (const field of await site.locator('input[type=password]').all()) await field.fill('remember1');
   await site.locator('form button').click();
+  // Chromium sometimes never closes a page whose form is still on its way.
+  await site.getByRole('heading', { name: 'パスワードを設定しました' }).waitFor();
   await site.close();
 
   assert.equal(await me.find('email_text_input').inputValue(), 'hanako@pelorin.example');

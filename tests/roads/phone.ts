@@ -14,6 +14,9 @@ export const sizes = {
   large: { width: 430, height: 932 },
 };
 
+/** How long a road waits for anything: it ends those that wait for good, and tells nothing of the app's speed. */
+export const PATIENCE = 60_000;
+
 interface PhoneOptions {
   edition?: string;
   entry?: string;
@@ -55,6 +58,7 @@ export async function openPhone(test: TestContext, options: PhoneOptions = {}): 
     timezoneId: 'Asia/Tokyo',
     permissions: ['camera', 'geolocation'],
   });
+  context.setDefaultTimeout(PATIENCE);
   // The tests' own compiler names functions with a helper that pages lack.
   await context.addInitScript('window.__name = (value) => value');
   const page = await context.newPage();

@@ -40,10 +40,16 @@ test('an update can be put off unless it is required, and a member stays signed 
     });
 
   await offer(true);
+  await page.clock.install();
   await phone.reopen();
+  await popup.waitFor();
+  // The popup is back after two seconds, so these pass by the page's own clock.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await popup.getByRole('button').click();
+  await page.clock.runFor(1000);
   await popup.waitFor({ state: 'detached' });
   // Wherever the button led, without the update there is no way on.
+  await page.clock.resume();
   await popup.waitFor();
 
   await offer(false);
@@ -93,4 +99,32 @@ test('a session that the platform refuses, and a phone that stores nothing, keep
   await page.route('**/_remote-config', (route) => route.abort());
   await phone.reopen();
   await signIn(page);
+});
+
+test('a value from the server that the app cannot be drawn with does not lock anybody out', async (context) => {
+  const phone = await openPhone(context, { ...notStarted, expectedErrors: /./ });
+  const { page, control } = phone;
+  const home = page.getByRole('tab', { name: 'ホーム', selected: true });
+  // The second is of the right kind, but without tabs there is no main screen.
+  const items = [
+    { path: 'Enums.MENU', value: ['profile_drawer'] },
+    { path: 'Enums.TAB_POSITION', value: {} },
+  ];
+  await control('remote-config', { PELORIN_resources: items.slice(0, 1) });
+  await phone.reopen();
+  await home.waitFor();
+  await page.getByRole('button', { name: 'メニュー' }).click();
+  await page.getByTestId('btn_setting_privacy_policy').waitFor();
+
+  await control('remote-config', { PELORIN_resources: items });
+  await phone.reopen();
+  await page.getByRole('button', { name: 'アプリを再起動する' }).click();
+  await home.waitFor();
+});
+
+test('a remote configuration that never answers keeps nobody behind the splash', async (context) => {
+  const { page, reopen } = await openPhone(context, notStarted);
+  await page.route('**/_remote-config', () => undefined);
+  await reopen();
+  await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
 });

@@ -9,7 +9,7 @@ type Heard = Window & { heard: unknown[] };
 
 /** What the view on the screen has told so far, once it is as many things. */
 async function heard({ page }: Phone, count: number): Promise<unknown[]> {
-  await page.waitForFunction((count) => (window as unknown as Heard).heard.length >= count, count, { timeout: 5000 });
+  await page.waitForFunction((count) => (window as unknown as Heard).heard.length >= count, count);
   return page.evaluate(() => (window as unknown as Heard).heard.splice(0));
 }
 
@@ -17,21 +17,26 @@ test('HTML from outside is shown, measured and kept from doing anything', async 
   const phone = await openFacilities(context, { expectedErrors: /Content Security Policy|ERR_|404/ });
   await phone.page.evaluate(() => {
     const heard: unknown[] = [];
-    Object.assign(window, { heard });
     const attack = 'parent.postMessage({ height: 9999 }, "*")';
-    window.draw('HtmlView', {
+    const view = {
       html: `<html><head><style>body { margin: 0 }</style><meta http-equiv="refresh" content="0;url=/gone"></head>
         <body onload='${attack}'><script>${attack}</script><img src="/none.png" onerror='${attack}' style="display:none">
         <p style="height:333px;margin:0"><a href="javascript:${encodeURIComponent(attack)}">trap</a>
         <a href="https://example.com/menu">menu</a></p></body></html>`,
       onHeight: (height: number) => heard.push(height),
       onLink: (address: string) => heard.push(address),
-    });
+    };
+    Object.assign(window, { heard, view });
+    window.draw('HtmlView', { ...view, style: { display: 'none' } });
   });
+  // What has no place on the screen yet has no height.
   const content = phone.page.frameLocator('iframe');
+  await content.getByText('trap').waitFor({ state: 'attached' });
+  await phone.page.evaluate(() => window.draw('HtmlView', (window as unknown as { view: object }).view));
+  assert.deepEqual(await heard(phone, 1), [333]);
   await content.getByText('trap').click();
   await content.getByText('menu').click();
-  assert.deepEqual(await heard(phone, 2), [333, 'https://example.com/menu']);
+  assert.deepEqual(await heard(phone, 1), ['https://example.com/menu']);
 });
 
 test('a map shows its region, moves, and tells what is touched', async (context) => {
@@ -73,21 +78,27 @@ test('an animation ends on time, and says so when it is stopped before', async (
     window.draw('AnimationView', {
       ...{ source, duration: 500, style: { width: 200, height: 200 } },
       ref: (player: unknown) => Object.assign(window, { player }),
-      onEnd: (cancelled: boolean) => heard.push(cancelled, performance.now()),
+      onEnd: (cancelled: boolean) => heard.push(cancelled),
     });
   }, splash);
   await phone.page.locator('svg').waitFor();
-  const play = (stopAfter?: number) =>
-    phone.page.evaluate((stopAfter) => {
-      const { player } = window as unknown as { player: { play(): void; reset(): void } };
-      player.play();
-      if (stopAfter) setTimeout(() => player.reset(), stopAfter);
-      return performance.now();
-    }, stopAfter);
-  const began = await play();
-  const [cancelled, at] = (await heard(phone, 2)) as [boolean, number];
-  assert.equal(cancelled, false);
-  assert.ok(at - began > 450 && at - began < 900, `it took ${at - began} ms`);
-  await play(100);
-  assert.equal((await heard(phone, 2))[0], true);
+  const call = (operation: 'play' | 'reset') =>
+    phone.page.evaluate(
+      (name) => (window as unknown as { player: Record<string, () => void> }).player[name]?.(),
+      operation,
+    );
+  const told = () => heard(phone, 0);
+
+  // By the page's own clock, which no other program can hold up.
+  await phone.page.clock.install();
+  await phone.page.clock.pauseAt(Date.now() + 60_000);
+  await call('play');
+  await phone.page.clock.runFor(450);
+  assert.deepEqual(await told(), []);
+  await phone.page.clock.runFor(150);
+  assert.deepEqual(await told(), [false]);
+  await call('play');
+  await phone.page.clock.runFor(100);
+  await call('reset');
+  assert.deepEqual(await told(), [true]);
 });

@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { test, type TestContext } from 'node:test';
 
 import { openFacilities } from './facilities';
-import type { Phone } from './phone';
+import { PATIENCE, type Phone } from './phone';
 
 interface Site {
   origin: string;
@@ -78,7 +78,7 @@ const events = ({ page }: Phone, kind: string): Promise<unknown[]> =>
   }, kind);
 
 async function until(phone: Phone, kind: string, fits: (value: never) => boolean): Promise<void> {
-  const deadline = Date.now() + 5000;
+  const deadline = Date.now() + PATIENCE;
   while (!(await events(phone, kind)).some((value) => fits(value as never))) {
     assert.ok(Date.now() < deadline, `no such ${kind}: ${JSON.stringify(await events(phone, kind))}`);
     await new Promise((resolve) => setTimeout(resolve, 20));

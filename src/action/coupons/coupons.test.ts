@@ -2,9 +2,9 @@ import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
+import { moments, freshPlatform } from '#tests/unit/platform';
 
 import { getAllFavouriteStore } from '../stores/favouriteStores';
-import { moments, freshPlatform } from '../testPlatform';
 import { fetchAllCoupons, fetchCouponsHistory, saveHumanCodeCoupon, useCouponV4 } from './couponActions';
 import { mapToCouponInfos, validateHumanCode } from './couponInfos';
 

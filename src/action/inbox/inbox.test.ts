@@ -1,9 +1,9 @@
 import { Database } from '#/database/Database';
 import { ActionOnMessageAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
+import { moments, freshPlatform } from '#tests/unit/platform';
 
 import { signOutAction } from '../signIn/signOut';
-import { moments, freshPlatform } from '../testPlatform';
 import { fetchMessageHeaders, getMessageById, markAllReadEmail, updateStatusMessages } from './inboxActions';
 import { parseMessageBody } from './messageBody';
 

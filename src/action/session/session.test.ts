@@ -3,8 +3,8 @@ import type { SessionInfo } from '#/core/api/types/session';
 import { type PopupConfig, registerPopup } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 import { store } from '#/store/store';
+import { freshPlatform } from '#tests/unit/platform';
 
-import { freshPlatform } from '../testPlatform';
 import { fetchHistory } from './history';
 import { generatePin, getStatusByPin } from './pin';
 import { createQRTransaction, type QRTransactionOptions } from './qrTransaction';

@@ -1,12 +1,12 @@
 import { FetchShoppingStoreTakeoutScheduleAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
+import { moments, freshPlatform } from '#tests/unit/platform';
 
 import {
   fetchProductAndSubscription,
   fetchStoreSubscriptionSetting,
   useSubscription,
 } from '../subscriptions/subscriptionActions';
-import { moments, freshPlatform } from '../testPlatform';
 import { fetchProducts, getChargeInfo } from './productActions';
 import { fetchMineShippingAddresses, getAndMapLastOrderToTakeSchedules } from './shippingActions';
 import { fetchStaffPhotoFolders } from './staffGalleryActions';

@@ -8,10 +8,10 @@ import {
   UserSaveUserSocialProfileAction,
 } from '#/store/actionTypes';
 import { store } from '#/store/store';
+import { moments, signIn, freshPlatform } from '#tests/unit/platform';
 
 import { upgradeNativeAppAction } from '../nativeUpgrade';
 import { getSessionInfo } from '../session/sessionInfo';
-import { moments, signIn, freshPlatform } from '../testPlatform';
 import { confirmAction } from './confirm';
 import { signInByEmailAction } from './emailSignIn';
 import { updatePushTokenAction } from './pushToken';

@@ -11,6 +11,7 @@ import {
 
 import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from '../currencyRules';
 import { getAvatar } from '../media';
+import { optional } from '../optional';
 import { accepted } from '../reply';
 import { accountOfRetailer } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
@@ -101,8 +102,8 @@ export async function loadStartUpData(member: SessionMember) {
   const avatarMediaId = member.person.data?.find(({ integrationKey }) => integrationKey === subscriptionPicKey)?.value;
   const [media, avatar, currencyRules] = await Promise.all([
     enableRetailerBackground ? fetchRetailerMediaAction(stores.retailers ?? [], retailerMediaDisplayTypes) : [],
-    avatarMediaId ? getAvatar(avatarMediaId) : undefined,
-    fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(registration.accounts)),
+    avatarMediaId ? optional('Profile picture', getAvatar(avatarMediaId)) : undefined,
+    optional('Currency rules', fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(registration.accounts))),
   ]);
   const retailer = retailerSelected === undefined ? undefined : ChangeRetailerAction.of({ retailerSelected });
   const choices: Actions = [retailer, ...favourites, ...media, avatar];

@@ -13,6 +13,7 @@ import {
 } from '#/store/actionTypes';
 import { noteMember } from '#/store/signedInMember';
 
+import { optional } from '../optional';
 import { accepted } from '../reply';
 import { toAreaRecord, toStoreRecords } from './storeRecords';
 
@@ -37,7 +38,10 @@ export async function getRetailerMediaAction(
   return status === 0 ? SaveRetailerMediaAction.of({ medias: media, retailerId, displayType }) : undefined;
 }
 
-/** One request at a time: pictures must not hold up what the member does meanwhile. */
+/**
+ * One request at a time: pictures must not hold up what the member does meanwhile. After one that is not answered the
+ * others are not waited for either.
+ */
 export async function fetchRetailerMediaAction(
   retailers: readonly Pick<RetailerRecord, 'id'>[],
   displayTypes: readonly string[],
@@ -45,11 +49,20 @@ export async function fetchRetailerMediaAction(
   const actions: StateAction<'SAVE_RETAILER_MEDIA'>[] = [];
   for (const { id } of retailers) {
     for (const displayType of displayTypes) {
-      const action = await getRetailerMediaAction(displayType, id);
-      if (action) actions.push(action);
+      const answer = getRetailerMediaAction(displayType, id).then((action) => ({ action }));
+      const answered = await optional('Pictures of a retailer', answer);
+      if (!answered) return actions;
+      if (answered.action) actions.push(answered.action);
     }
   }
   return actions;
+}
+
+/** The backgrounds, and what else the edition shows of its retailers. */
+export function fetchStartMediaAction(retailers: readonly RetailerRecord[]) {
+  const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
+  const displayTypes = new Set([NATIVE_APP_BACKGROUND, ...R.Constants.retailerMediaDisplayTypes]);
+  return fetchRetailerMediaAction(retailers, [...displayTypes]);
 }
 
 /** All stores of the platform, or of its one retailer, with what only the search tells. */
@@ -85,6 +98,7 @@ async function fetchShopping(retailerId: string | undefined, accountId: string |
   return { schedules, settings: storesSettings ?? [] };
 }
 
+/** Those of the last time stay when there is no answer. */
 async function fetchBrands(retailerIds: string[]) {
   const replies = await Promise.all(retailerIds.map((id) => ApiService.getBrands?.(id)));
   return replies.flatMap((reply) => (reply?.status === 0 ? (reply.data ?? []) : []));
@@ -115,7 +129,7 @@ export async function fetchStoreListAction(
     firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE) ? await ApiService.getGenres?.(firstId) : undefined;
   const { schedules, settings } = await fetchShopping(firstId, accountId);
   const records = toStoreRecords({ retailers, found, schedules });
-  const brands = await fetchBrands(retailerIds);
+  const brands = await optional('Brands', fetchBrands(retailerIds));
   const areas = needsAreas() ? await getAllAreas() : [];
 
   const stores = FetchStoreListAction.of({ ...records, brands, genres: genres?.data ?? [], areas });
@@ -123,11 +137,7 @@ export async function fetchStoreListAction(
   if (settings.length > 0 && (!accountId || isStillSignedIn())) {
     others.push(FetchPartialShoppingStoreAction.of({ shoppingStoreSettings: settings, takeoutSchedules: schedules }));
   }
-  if (withMedia) {
-    const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
-    const displayTypes = new Set([NATIVE_APP_BACKGROUND, ...R.Constants.retailerMediaDisplayTypes]);
-    others.push(...(await fetchRetailerMediaAction(records.retailers, [...displayTypes])));
-  }
+  if (withMedia) others.push(...(await fetchStartMediaAction(records.retailers)));
   eventListener.emitEvent('FINISH_LOADING_REQUIRED_API', true);
   return others.length > 0 ? [stores, ...others] : stores;
 }

@@ -3,8 +3,8 @@ import { LocalDatabase } from '#/database/LocalDatabase';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
+import { moments, signIn, freshPlatform } from '#tests/unit/platform';
 
-import { moments, signIn, freshPlatform } from '../testPlatform';
 import { addFavoriteStore, getAllFavouriteStore, removeFavoriteStore } from './favouriteStores';
 import { fetchOnlineShoppingStatus, findNearestStores, searchStore, sendEventTrackingAction } from './storeActions';
 import { fetchStoreListAction } from './storeList';

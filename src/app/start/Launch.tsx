@@ -5,6 +5,7 @@ import { useFontsReady } from '#/core/fontLoader';
 
 import type { Editions } from './edition';
 import { loadResources } from './loadResources';
+import { RootBoundary } from './RootBoundary';
 import { SplashScreen } from './SplashScreen';
 
 const RETRY_AFTER = 1000;
@@ -20,8 +21,7 @@ async function loadPlatform(): Promise<ComponentType<Editions>> {
   }
 }
 
-/** The splash at once, and the app as soon as its code is there. */
-export function Launch(editions: Editions) {
+function SplashAndApp(editions: Editions) {
   const { currentApp, listResource } = editions;
   const hasChoice = Boolean(listResource?.length);
   useState(() => hasChoice || loadResources(currentApp));
@@ -39,5 +39,12 @@ export function Launch(editions: Editions) {
     </View>
   );
 }
+
+/** The splash at once, and the app as soon as its code is there. */
+export const Launch = (editions: Editions) => (
+  <RootBoundary>
+    <SplashAndApp {...editions} />
+  </RootBoundary>
+);
 
 const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -50,3 +50,24 @@ test('without an answer nothing is demanded', async () => {
   fetch.mockRejectedValue(new Error('offline'));
   await expect(fetchRemoteConfig()).resolves.toEqual({ needUpdate: false });
 });
+
+test('who cannot wait long goes by the values of the last run, and hears of the new ones later', async () => {
+  serve('dev', {
+    SHOP_force_update_enabled: 'true',
+    SHOP_force_update_current_version: '99',
+    SHOP_force_update_required: 'true',
+    SHOP_subscription_count_down_time: '60',
+  });
+  let answer = (_hasNews: boolean) => {};
+  fetch.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const onLate = jest.fn();
+  await expect(fetchRemoteConfig({ patience: 1, onLate })).resolves.toMatchObject({
+    needUpdate: true,
+    required: true,
+    subscriptionCountDownTime: undefined,
+  });
+  expect(onLate).not.toHaveBeenCalled();
+  answer(true);
+  await new Promise(setImmediate);
+  expect(onLate).toHaveBeenCalledWith(expect.objectContaining({ subscriptionCountDownTime: '60' }));
+});

@@ -1,5 +1,6 @@
 import { AppInfo } from '#/core/appInfo';
 import { COMPARE_RESULT, versionCompare } from '#/core/utils/versions';
+import { sleep } from '#/core/utils/waiting';
 import { os } from '#/platform/os';
 import { remoteConfig } from '#/platform/remoteConfig';
 import { R } from '#/resource/registry';
@@ -35,57 +36,78 @@ const toValue = (text: string): RemoteValue => ({
   asBoolean: () => /^(1|true|t|yes|y|on)$/i.test(text),
 });
 
-/** Reads the values as the server of the active environment has them; outside production it names its own. */
-export async function fetchConfiguration(items: readonly RemoteItem[]): Promise<Map<string, RemoteValue>> {
-  const isProduction = ConfigLoader.active === 'pro';
-  const prefix = isProduction ? '' : `${ConfigLoader.activeEnv()?.PLATFORM_CODE ?? ''}_`;
-  const hasNews = await remoteConfig.fetch(isProduction ? HOUR : TWO_MINUTES);
-  // What was acted upon in an earlier run is not read again, but updates and overrides count at each start.
-  const read = hasNews
-    ? items
-    : items.filter(({ key }) => key.includes('force_update') || key === R.Constants.resourcesConfigKey);
+/** What is active, as the server of the current environment has it; outside production it names its own values. */
+function readActive(items: readonly RemoteItem[]): Map<string, RemoteValue> {
+  const prefix = ConfigLoader.active === 'pro' ? '' : `${ConfigLoader.activeEnv()?.PLATFORM_CODE ?? ''}_`;
   return new Map(
-    read.map(({ key, defaultValue }) => {
+    items.map(({ key, defaultValue }) => {
       return [key, toValue(remoteConfig.getText(prefix + key) || String(defaultValue || ''))];
     }),
   );
 }
 
+/** What was acted upon in an earlier run is not read again, but updates and overrides count at each start. */
+const isReadAlways = ({ key }: RemoteItem) => key.includes('force_update') || key === R.Constants.resourcesConfigKey;
+
+export async function fetchConfiguration(items: readonly RemoteItem[]): Promise<Map<string, RemoteValue>> {
+  const hasNews = await remoteConfig.fetch(ConfigLoader.active === 'pro' ? HOUR : TWO_MINUTES);
+  return readActive(hasNews ? items : items.filter(isReadAlways));
+}
+
 /** A version without its trailing zero parts: "1.2.0" and "1.2" are one release. */
 const release = (version: string) => version.replace(/(\.0+)+$/, '');
 
-/** What the server demands of this start. Never fails: without an answer no update is needed. */
-export async function fetchRemoteConfig(): Promise<RemoteConfigResult> {
+function requestedItems(): RemoteItem[] {
   const { defaultForceUpdateValue, appleReviewConfigKey, subscriptionCountDownTimeKey, resourcesConfigKey } =
     R.Constants;
   const hasOwnCountDown = ['dev', 'staging'].includes(ConfigLoader.active);
-  try {
-    const values = await fetchConfiguration([
-      ...Object.entries(defaultForceUpdateValue).map(([name, defaultValue]) => ({
-        key: name.toLowerCase(),
-        defaultValue,
-      })),
-      ...(os.branch === 'ios' ? [{ key: appleReviewConfigKey }] : []),
-      ...(hasOwnCountDown ? [{ key: subscriptionCountDownTimeKey }] : []),
-      { key: resourcesConfigKey },
-    ]);
-    const text = (key: string) => values.get(key)?.asString();
-    const flag = (key: string) => values.get(key)?.asBoolean() ?? false;
-    const version = text('force_update_current_version') ?? '';
-    return {
-      needUpdate:
-        flag('force_update_enabled') &&
-        version !== '' &&
-        versionCompare(release(version), release(AppInfo.appVersion)) === COMPARE_RESULT.ASCENDING,
-      required: flag('force_update_required'),
-      version,
-      url: text('force_update_url'),
-      message: text('force_update_message'),
-      appleReviewConfig: text(appleReviewConfigKey),
-      resourcesConfig: text(resourcesConfigKey),
-      subscriptionCountDownTime: text(subscriptionCountDownTimeKey),
-    };
-  } catch {
-    return { needUpdate: false };
-  }
+  return [
+    ...Object.entries(defaultForceUpdateValue).map(([name, defaultValue]) => ({
+      key: name.toLowerCase(),
+      defaultValue,
+    })),
+    ...(os.branch === 'ios' ? [{ key: appleReviewConfigKey }] : []),
+    ...(hasOwnCountDown ? [{ key: subscriptionCountDownTimeKey }] : []),
+    { key: resourcesConfigKey },
+  ];
+}
+
+function resultOf(values: Map<string, RemoteValue>): RemoteConfigResult {
+  const { appleReviewConfigKey, subscriptionCountDownTimeKey, resourcesConfigKey } = R.Constants;
+  const text = (key: string) => values.get(key)?.asString();
+  const flag = (key: string) => values.get(key)?.asBoolean() ?? false;
+  const version = text('force_update_current_version') ?? '';
+  return {
+    needUpdate:
+      flag('force_update_enabled') &&
+      version !== '' &&
+      versionCompare(release(version), release(AppInfo.appVersion)) === COMPARE_RESULT.ASCENDING,
+    required: flag('force_update_required'),
+    version,
+    url: text('force_update_url'),
+    message: text('force_update_message'),
+    appleReviewConfig: text(appleReviewConfigKey),
+    resourcesConfig: text(resourcesConfigKey),
+    subscriptionCountDownTime: text(subscriptionCountDownTimeKey),
+  };
+}
+
+interface Waiting {
+  /** In milliseconds. When they are over, what became active in an earlier run holds. */
+  patience?: number;
+  /** Gets the answer that came later than that. */
+  onLate?: (result: RemoteConfigResult) => void;
+}
+
+/** What the server demands of this start. Never fails: without an answer no update is needed. */
+export async function fetchRemoteConfig({ patience, onLate }: Waiting = {}): Promise<RemoteConfigResult> {
+  const items = requestedItems();
+  const answer = fetchConfiguration(items)
+    .then(resultOf)
+    .catch(() => ({ needUpdate: false }));
+  if (patience === undefined) return answer;
+  const inTime = await Promise.race([answer, sleep(patience)]);
+  if (inTime) return inTime;
+  if (onLate) void answer.then(onLate);
+  return resultOf(readActive(items.filter(isReadAlways)));
 }

@@ -62,13 +62,21 @@ test('one popup at a time leads to the settings that help', () => {
   expect(openSettings.mock.calls).toEqual([['location'], ['app']]);
 });
 
-test('updates run while somebody listens, to the first listener of a name', async () => {
+test('updates run while somebody listens and may know, and reach the first listener of a name', async () => {
   const stop = jest.fn();
   const watch = jest.spyOn(position, 'watch').mockReturnValue(stop);
   const [first, second] = [jest.fn(), jest.fn()];
   await LocationManager.listening('map', first);
   await LocationManager.listening('map', second);
-  watch.mock.calls[0]?.[0]({ latitude: 1, longitude: 2 });
+  const [tell, refuse] = watch.mock.calls[0]!;
+  tell({ latitude: 1, longitude: 2 });
+  expect(first).toHaveBeenCalledWith({ latitude: 1, longitude: 2, permissionStatus: 4 });
+
+  refuse({ code: 1, message: 'refused' });
+  ask.mockResolvedValue('granted');
+  read.mockResolvedValueOnce({ latitude: 1, longitude: 2 });
+  await LocationManager.performGetCurrentLocation()(jest.fn());
+  expect([watch, stop].map((mock) => mock.mock.calls.length)).toEqual([2, 1]);
   LocationManager.unlistening('map');
-  expect([watch, first, second, stop].map((mock) => mock.mock.calls.length)).toEqual([1, 1, 0, 1]);
+  expect([first, second, stop].map((mock) => mock.mock.calls.length)).toEqual([1, 0, 2]);
 });

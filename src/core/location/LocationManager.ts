@@ -16,7 +16,14 @@ import {
   type RefreshUserLocationAction,
 } from './userLocation';
 
-type LocationListener = (coordinates: Coordinates) => void;
+/** As the phone's systems number "allowed while the app is in use". */
+const ALLOWED = 4;
+
+export interface LocationEvent extends Coordinates {
+  /** There is no event without the permission. */
+  permissionStatus: typeof ALLOWED;
+}
+type LocationListener = (event: LocationEvent) => void;
 
 /** Time for the popup to close before the settings cover it. */
 const SETTINGS_DELAY = 300;
@@ -27,7 +34,8 @@ let isAlertShown = false;
 
 function startWatching(): void {
   stopWatching ??= position.watch(
-    (coordinates) => [...listeners.values()].forEach((listener) => listener(coordinates)),
+    (coordinates) =>
+      [...listeners.values()].forEach((listener) => listener({ ...coordinates, permissionStatus: ALLOWED })),
     (error) => {
       getLogger('logger').warn('location updates', error.message);
       // A refused permission ends the updates; the next listener starts them again.
@@ -58,6 +66,8 @@ export const LocationManager = {
       const answer = await permissions.request('location');
       const { data } = await refreshUserLocation(refusal(answer))(dispatch);
       if (data.error) throw data.error;
+      // They ended if the permission was refused before.
+      if (listeners.size > 0) startWatching();
       return data.location;
     };
   },

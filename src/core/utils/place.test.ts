@@ -1,5 +1,5 @@
 import { hexToRgbA, hexToRGB } from './color';
-import { getDistance, locationEqualTo, locationOf, validateLocation } from './place';
+import { getDistance, locationEqualTo, locationOf, validateStoreLocation } from './place';
 
 test.each([
   ['K', 111.19],
@@ -27,10 +27,17 @@ test.each([
 test('a store without a position has no location', () => {
   expect(locationOf({ mapX: '35.68', mapY: '139.76' })).toEqual({ latitude: 35.68, longitude: 139.76 });
   expect(locationOf({ mapX: 0, mapY: '' })).toBeUndefined();
-  expect([validateLocation({ latitude: 0, longitude: 0 }), validateLocation({ latitude: 0, longitude: 139 })]).toEqual([
-    false,
-    true,
-  ]);
+});
+
+test.each<[mapX: string | number | undefined, mapY: string | number | undefined, isLocated: boolean]>([
+  ['35.68', '139.76', true],
+  [0, 139, true],
+  ['0', '0', false],
+  ['35.68', undefined, false],
+  [undefined, 139, false],
+  ['north', '139', false],
+])('a store at %s, %s is located: %s', (mapX, mapY, isLocated) => {
+  expect(validateStoreLocation({ mapX, mapY })).toBe(isLocated);
 });
 
 test.each([

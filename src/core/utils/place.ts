@@ -9,9 +9,10 @@ export interface PlacedStore {
 }
 type MaybeLocation = Partial<Location> | null | undefined;
 
-/** Latitude 0 with longitude 0 is what servers send for no place. */
+/** Both coordinates are known; latitude 0 with longitude 0 is what servers send for no place. */
 export function validateLocation(location: MaybeLocation): location is Location {
-  return Boolean(location && (location.latitude || location.longitude));
+  const { latitude, longitude } = location ?? {};
+  return Number.isFinite(latitude) && Number.isFinite(longitude) && !(latitude === 0 && longitude === 0);
 }
 
 export function locationOf(store: PlacedStore | null | undefined): Location | undefined {

@@ -43,6 +43,9 @@ function mergeDeep(base: Fields, changes: Fields): Fields {
   return merged;
 }
 
+/** Properties of every stack itself: covered screens stay on the phone's own pile of views. */
+export const stackNavigationProps = { detachInactiveScreens: false };
+
 /** Screen options of the app's stacks, with the caller's merged over them field by field. */
 export function createNavigatorConfigsV6(
   options: StackNavigationOptions = {},

@@ -71,6 +71,7 @@ export const en = {
   // Errors and input checks
   required: 'required',
   error_has_occurred: 'Error has occurred',
+  screen_cannot_be_shown: 'The app cannot be shown.\nPlease restart it.',
   error_no_internet_connection: 'No internet connection',
   error_network_request_failed: 'Network request failed',
   error_no_url: "Can't get URL",
@@ -141,6 +142,7 @@ export const en = {
   btn_yes: 'Yes',
   btn_no: 'No',
   btn_reconnect: 'Try Again',
+  btn_restart: 'Restart the app',
   btn_skip: 'Later',
   btn_update: 'Update',
   btn_decide: 'Decide',

@@ -4,8 +4,8 @@ import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction, OpenedFromTrayAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { freshPlatform } from '#tests/unit/platform';
 
-import { freshPlatform } from '../../../action/testPlatform';
 import { firstTab } from '../firstTab';
 import { showArrivingMessages } from './arrivingMessages';
 import { openNotification } from './tappedNotifications';

@@ -6,7 +6,7 @@ import { getTierGroup } from '#/action/session/accountServices';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getAllFavouriteStore } from '#/action/stores/favouriteStores';
 import { fetchOnlineShoppingStatus } from '#/action/stores/storeActions';
-import { fetchStoreListAction } from '#/action/stores/storeList';
+import { fetchStartMediaAction, fetchStoreListAction } from '#/action/stores/storeList';
 import { eventListener } from '#/core/events/appEvents';
 import { sleep } from '#/core/utils/waiting';
 import type { RetailerRecord } from '#/database/records/store';
@@ -31,7 +31,7 @@ async function fetchTierGroups({ dispatch, getState }: StoreAccess, retailerId: 
 
 async function fetchStores(store: StoreAccess): Promise<RetailerRecord[]> {
   const { dispatch, getState } = store;
-  const actions = [await fetchStoreListAction(true, getState().user.accounts?.[0]?.account.id)].flat();
+  const actions = [await fetchStoreListAction(false, getState().user.accounts?.[0]?.account.id)].flat();
   dispatch(actions);
   const [first] = actions;
   const retailers = (first && FetchStoreListAction.match(first) && first.data.retailers) || [];
@@ -48,6 +48,7 @@ function fetchTheRest({ dispatch, getState }: StoreAccess, retailers: readonly R
   const isMember = user.isLoggedIn;
   const joinsAll = isMember && Constants.enableRegisterAllRetailers;
 
+  inBackground('Pictures', async () => dispatch(await fetchStartMediaAction(retailers)));
   if (Constants.enableCallingOnlineShoppingAPI) {
     inBackground('Online shops', () => dispatch(fetchOnlineShoppingStatus()));
   }

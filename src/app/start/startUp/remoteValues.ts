@@ -49,15 +49,20 @@ function applyResources(text: string): void {
   }
 }
 
-export function applyRemoteValues(remote: RemoteConfigResult, store: StoreAccess): void {
-  const { appleReviewConfig, resourcesConfig, subscriptionCountDownTime } = remote;
+/** What the state keeps. It can also come when the app is already in use. */
+export function applyStoredValues(remote: RemoteConfigResult, store: StoreAccess): void {
+  const { appleReviewConfig, subscriptionCountDownTime } = remote;
   if (appleReviewConfig !== undefined) applyReview(appleReviewConfig, store);
-  if (resourcesConfig) applyResources(resourcesConfig);
   if (subscriptionCountDownTime !== undefined) {
     const seconds = Number.parseInt(subscriptionCountDownTime, 10);
     const countDownTime = seconds > 0 ? seconds : R.Constants.useSubscriptionCountDown;
     store.dispatch(FetchCountDownTimeAction.of({ countDownTime }));
   }
+}
+
+export function applyRemoteValues(remote: RemoteConfigResult, store: StoreAccess): void {
+  if (remote.resourcesConfig) applyResources(remote.resourcesConfig);
+  applyStoredValues(remote, store);
 }
 
 /** Asks the member to fetch the newer app from the store; one that is required leaves no other way. */

@@ -4,8 +4,8 @@ import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import { UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { freshPlatform, signIn } from '#tests/unit/platform';
 
-import { freshPlatform } from '../../../action/testPlatform';
 import { settleDeviceKey } from './deviceKey';
 import { fetchInitialData } from './initialData';
 import { applyRemoteValues } from './remoteValues';
@@ -67,6 +67,26 @@ test('only a start without any stores fails when they cannot be had', async () =
   await refuse();
   await fetchInitialData(store, ready);
   expect(store.getState().store.stores).toBe(stores);
+});
+
+const fail = async (...paths: string[]) => {
+  for (const path of paths) await platform.control('next', { path: `/server/api/${path}`, times: 9, status: 503 });
+};
+
+test('neither pictures nor brands are needed for a first start', async () => {
+  store.dispatch({ type: 'FETCH_STORE_LIST', data: {} });
+  await fail('brands', 'retailers');
+  const ready = jest.fn();
+  await fetchInitialData(store, ready);
+  expect(ready).toHaveBeenCalled();
+  expect(store.getState().store.stores.length).toBeGreaterThan(0);
+});
+
+test("neither the member's picture nor the rules of their currency are needed for a sign-in", async () => {
+  await fail('media', 'rewardCurrencies');
+  await signIn('hanako');
+  expect(user()).toMatchObject({ isLoggedIn: true, currentAccountId: 'account-hanako' });
+  expect([await platform.requests('/rules'), user().currenciesRules]).toMatchObject([[{ status: 503 }], []]);
 });
 
 test('remote values that cannot be read change nothing', () => {

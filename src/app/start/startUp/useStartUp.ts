@@ -1,18 +1,21 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
-import { fetchRemoteConfig } from '#/core/config/remoteConfig';
+import { fetchRemoteConfig, type RemoteConfigResult } from '#/core/config/remoteConfig';
 import { lifecycle } from '#/platform/lifecycle';
 import type { AppStore } from '#/store/store';
 import { logFailure } from '#/store/thunk';
 
+import { isPlainStart } from '../plainStart';
 import { textOfFailure } from './failures';
 import { fetchInitialData } from './initialData';
-import { applyRemoteValues, askForUpdate } from './remoteValues';
+import { applyRemoteValues, applyStoredValues, askForUpdate } from './remoteValues';
 import { takeOverEarlierSession, upgradeToToken } from './sessions';
 
 /** By then the store for updates is in front. If it could not be opened, the member is asked again. */
 const TIME_TO_LEAVE = 2000;
+/** With the stores of an earlier run there is an app to show, for which nobody has to look at the logo for long. */
+const PATIENCE = 2000;
 
 /**
  * The work behind the splash: sessions of the past, the remote configuration, the first data. It begins anew when the
@@ -43,9 +46,16 @@ export function useStartUp() {
       }
     };
     const prepare = async () => {
-      const [remote] = await Promise.all([fetchRemoteConfig(), takeOverEarlierSession(store), upgradeToToken(store)]);
+      const hasStores = store.getState().store.retailers.length > 0;
+      const onLate = (late: RemoteConfigResult) => applyStoredValues(late, store);
+      const [remote, isPlain] = await Promise.all([
+        fetchRemoteConfig(hasStores ? { patience: PATIENCE, onLate } : {}),
+        isPlainStart(),
+        takeOverEarlierSession(store),
+        upgradeToToken(store),
+      ]);
       if (!run.isShown) return;
-      applyRemoteValues(remote, store);
+      applyRemoteValues(isPlain ? { ...remote, resourcesConfig: undefined } : remote, store);
       if (!remote.needUpdate || run.hasSkipped) return fetchInitialData(store, onReady);
       askForUpdate(remote, (isSkipped) => {
         run.hasSkipped = isSkipped;

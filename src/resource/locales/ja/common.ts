@@ -61,6 +61,7 @@ export const commonTexts = {
   btn_yes: 'はい',
   btn_no: 'いいえ',
   btn_reconnect: '再接続',
+  btn_restart: 'アプリを再起動する',
   btn_skip: '後で',
   btn_update: 'アップデートする',
   btn_decide: '決定',

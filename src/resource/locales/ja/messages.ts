@@ -69,6 +69,7 @@ export const messageTexts = {
   // Errors and input checks
   required: '必須登録です。',
   error_has_occurred: 'エラーが発生しました',
+  screen_cannot_be_shown: '画面を表示できませんでした。\nお手数ですが、アプリを再起動してください。',
   error_no_internet_connection: 'インターネット接続できません',
   error_network_request_failed: 'ネットワーク要求が失敗しました',
   error_no_url: 'URLを取得できません',

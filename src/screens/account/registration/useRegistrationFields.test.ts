@@ -33,6 +33,17 @@ test('the form answers copies: the name once, what was typed before, and nothing
   expect(customerData).toEqual(before);
 });
 
+test('numbers among the fields are read as texts', () => {
+  const sent = { id: 'birthday', name: 1, placeHolder: 1990, value: 19900101, values: [{ id: 1, optionName: 2 }] };
+  const options = { displayName: undefined, hasRequired: true };
+  expect(fieldsToAnswer([sent as never], new Map(), options)).toEqual([
+    {
+      ...{ id: 'birthday', name: '1', placeHolder: '1990', value: '19900101', required: false },
+      values: [{ id: '1', optionName: '2' }],
+    },
+  ]);
+});
+
 test('an address that was being looked up while the platform sent the fields anew still arrives', () => {
   const sent = () => ({ user: { customerData: [{ id: 'address' }], requiredRegistrationFields: true } });
   const store = createStore(sent);

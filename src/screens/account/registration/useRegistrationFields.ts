@@ -11,13 +11,24 @@ export interface FieldOptions {
   hasRequired: boolean;
 }
 
+/** Forms are made by hand on the platform: a number there is read as the text that it was meant to be. */
+const textOf = (given: unknown) => (given === undefined || given === null ? undefined : String(given));
+
+const withTexts = (field: RegistrationField): RegistrationField => ({
+  ...field,
+  name: textOf(field.name),
+  placeHolder: textOf(field.placeHolder),
+  value: textOf(field.value),
+  values: field.values?.map(({ id, optionName }) => ({ id: String(id), optionName: textOf(optionName) ?? '' })),
+});
+
 /** The fields to show, as copies for the form to write its answers into: the records themselves are the store's. */
 export function fieldsToAnswer(
   customerData: readonly RegistrationField[],
   answers: ReadonlyMap<string, string>,
   { displayName = '', hasRequired }: FieldOptions,
 ): RegistrationField[] {
-  const shown = customerData.filter(({ inputType }) => inputType !== 'IMAGE');
+  const shown = customerData.filter(({ inputType }) => inputType !== 'IMAGE').map(withTexts);
   const nameless = shown.find(({ behavior, value }) => behavior === 'FULL_NAME' && !value);
   return shown.map((field) => ({
     ...field,

@@ -2,7 +2,7 @@ import { IDBFactory } from 'fake-indexeddb';
 
 import { sleep } from '#/core/utils/waiting';
 
-import { moments } from './testPlatform';
+import { moments } from './platform';
 
 /** How an answer can fail: "killed" ends the app while it waits, after the platform has done the work. */
 export type Fate = 'refused' | 'cut off' | 'late' | 'killed';
@@ -23,8 +23,8 @@ function load() {
     ...jest.requireActual<typeof import('#/resource/registry')>('#/resource/registry'),
     ...jest.requireActual<typeof import('#/store/actionTypes')>('#/store/actionTypes'),
     ...jest.requireActual<typeof import('#/store/store')>('#/store/store'),
-    ...jest.requireActual<typeof import('./Action')>('./Action'),
-    ...jest.requireActual<typeof import('./testPlatform')>('./testPlatform'),
+    ...jest.requireActual<typeof import('#/action/Action')>('#/action/Action'),
+    ...jest.requireActual<typeof import('./platform')>('./platform'),
   };
 }
 export type App = ReturnType<typeof load>;

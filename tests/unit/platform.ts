@@ -1,3 +1,5 @@
+import { signInByEmailAction } from '#/action/signIn/emailSignIn';
+import { signOutAction } from '#/action/signIn/signOut';
 import { ApiService } from '#/core/api/ApiService';
 import { ApiContentType } from '#/core/api/contentTypes';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
@@ -5,11 +7,7 @@ import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
-// eslint-disable-next-line import-x/no-restricted-paths -- only tests load this file, and they need a platform
 import { startPreview } from '#preview/server';
-
-import { signInByEmailAction } from './signIn/emailSignIn';
-import { signOutAction } from './signIn/signOut';
 
 interface SentRequest {
   method: string;

@@ -1,0 +1,49 @@
+import { Component, type PropsWithChildren } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { lifecycle } from '#/platform/lifecycle';
+import { R } from '#/resource/registry';
+
+/** What it does is loaded with the app, not before the first frame. */
+const recovery = () => import('./plainStart');
+
+/** In place of an app that fails while it is drawn: says so, and offers a way on. */
+export class RootBoundary extends Component<PropsWithChildren, { hasFailed: boolean }> {
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+  state = { hasFailed: false };
+
+  componentDidCatch(error: Error): void {
+    void lifecycle.hideLaunchScreen();
+    void recovery().then(({ recordFailure }) => recordFailure(error));
+  }
+
+  render() {
+    if (!this.state.hasFailed) return this.props.children;
+    return (
+      <View style={styles.screen} role="alert">
+        <Text style={styles.text}>{R.I18n.t('screen_cannot_be_shown')}</Text>
+        <Pressable
+          role="button"
+          style={styles.button}
+          onPress={() => void recovery().then(({ startPlain }) => startPlain())}
+        >
+          <Text style={[styles.text, styles.label]}>{R.I18n.t('btn_restart')}</Text>
+        </Pressable>
+      </View>
+    );
+  }
+}
+
+// Colours and fonts of its own: those of the edition may be what has failed.
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 24, backgroundColor: '#FFFFFF' },
+  text: { color: '#1A1A1A', fontSize: 16, lineHeight: 26, textAlign: 'center' },
+  button: {
+    minHeight: 48,
+    justifyContent: 'center',
+    paddingHorizontal: 24,
+    borderRadius: 24,
+    backgroundColor: '#1A1A1A',
+  },
+  label: { color: '#FFFFFF', fontWeight: 'bold' },
+});
