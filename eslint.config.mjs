@@ -81,6 +81,13 @@ export default tseslint.config(
       'no-restricted-imports': [
         'error',
         {
+          paths: [
+            {
+              name: 'react-native',
+              importNames: ['Modal'],
+              message: 'Use the Layer: iPhones show one modal at a time and forget the second.',
+            },
+          ],
           patterns: [
             {
               regex:

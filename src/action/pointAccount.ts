@@ -1,9 +1,8 @@
 import type { RewardAccumulation } from '#/core/api/types/point';
 import type { AccountEntry, AccountRetailer, RewardBalance } from '#/core/api/types/session';
 import type { Tier } from '#/core/api/types/tier';
-import { NavigationService } from '#/core/navigation/NavigationService';
+import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { formatDate } from '#/core/utils/dates';
-import { getKeyFromValue } from '#/core/utils/lookup';
 import type { MediaRecord } from '#/database/records/media';
 import { R } from '#/resource/registry';
 import type { UserState } from '#/store/slices/user';
@@ -215,10 +214,10 @@ export function getRankInfo({ accounts }: PointMember): string {
 
 /** Shows the member their points after something was booked. */
 export function switchTabWhenFinishProcessRelatedPoint(): void {
-  const { TAB_POSITION, TAB_REDIRECT_CHECKEDIN } = R.Enums;
-  const position = TAB_REDIRECT_CHECKEDIN
-    ? TAB_REDIRECT_CHECKEDIN.find((candidate) => candidate !== undefined)
-    : (TAB_POSITION.POINT ?? TAB_POSITION.HOME);
-  const tab = position === undefined ? undefined : getKeyFromValue(TAB_POSITION, position);
-  if (tab) NavigationService.switchTab(tab);
+  const { TAB_REDIRECT_CHECKEDIN } = R.Enums;
+  switchTab(
+    TAB_REDIRECT_CHECKEDIN
+      ? TAB_REDIRECT_CHECKEDIN.find((candidate) => candidate !== undefined)
+      : (positionOf('POINT') ?? positionOf('HOME')),
+  );
 }

@@ -1,6 +1,6 @@
 import { Analytics } from '#/core/analytics/Analytics';
 import { getLogger } from '#/core/log/AppLogger';
-import { checkEmail } from '#/core/utils/checks';
+import { checkEmail, checkTabPositionExists } from '#/core/utils/checks';
 import { links } from '#/platform/links';
 import { os } from '#/platform/os';
 import type { TabPositions } from '#/resource/enums';
@@ -74,7 +74,7 @@ export const Communication = {
   canHandleDeeplinkTab(position: number | null | undefined): position is number {
     const { WEB, BOOKING, CAMERA, STORES }: TabPositions = R.Enums.TAB_POSITION;
     const excluded = [WEB, BOOKING, CAMERA, ...(R.Layout.useTabStoreAsFavoriteStores ? [STORES] : [])];
-    return typeof position === 'number' && position !== -1 && !excluded.includes(position);
+    return checkTabPositionExists(position) && !excluded.includes(position);
   },
 
   /** Addresses of the tabs, for the navigation container of the edition of this name. */

@@ -18,6 +18,7 @@ import { crypto } from '#/platform/crypto';
 import { device } from '#/platform/device';
 import { openEntityFile } from '#/platform/entityFile';
 import { files } from '#/platform/files';
+import { moveFocus } from '#/platform/focus';
 import { addFont } from '#/platform/fonts';
 import { HtmlView } from '#/platform/htmlView';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -55,6 +56,7 @@ const facilities = {
   lifecycle,
   links,
   localNotifications,
+  moveFocus,
   openEntityFile,
   os,
   permissions,

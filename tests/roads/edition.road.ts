@@ -33,7 +33,9 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   assert.deepEqual(await rightButtons(), [barcode, 'チェックイン']);
   await page.getByTestId('btn_show_bar_code').click();
   await page.getByRole('img', { name: '10001112' }).waitFor();
-  await page.getByRole('dialog').getByText('閉じる').click();
+  await page.evaluate(() => window.__phone.back());
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await heading('キャンペーン');
 
   // A tab without a screen opens its page and leaves the tabs as they are.
   await tab('予約').click();

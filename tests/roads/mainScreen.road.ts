@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type {} from '../../src/platform/phoneControls.web';
@@ -63,4 +64,49 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   await page.evaluate(() => window.__phone.background());
   await tap(started);
   await selected(phone, 'メッセージ');
+});
+
+test('nothing covers the PIN but what the member opens, and no link takes points unasked', async (context) => {
+  const phone = await openPhone(context);
+  const { page } = phone;
+  const open = (link: string) => page.evaluate((url) => window.__phone.openLink(url), link);
+  const dialog = page.getByRole('dialog');
+  const pin = dialog.getByText(/^\d{3,}$/);
+  const gone = () => dialog.waitFor({ state: 'detached' });
+  await signIn(page);
+
+  // The newest message shows itself after the start, and now has to wait.
+  const message = page.waitForResponse(/getMessageById/);
+  await phone.reopen();
+  await page.getByTestId('btn_pin').click();
+  await pin.waitFor();
+  await message;
+  await back(phone);
+  await dialog.getByRole('heading', { name: '和牛カルビ' }).waitFor();
+  await back(phone);
+  await gone();
+
+  const points = async () => {
+    const reply = page.waitForResponse((response) => response.url().endsWith('/sessions/me/info'));
+    await page.getByTestId('btn_pin').click();
+    await pin.waitFor();
+    const { accounts } = await (await reply).json();
+    return accounts[0].account.rewardsBalance[0].redeemableBalance as number;
+  };
+  const before = await points();
+  await open('pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500');
+  await dialog.getByText('新宿東口店で500P').waitFor();
+  assert.equal(await pin.count(), 0);
+  await dialog.getByRole('button', { name: 'キャンセル' }).click();
+  await gone();
+  assert.equal(await points(), before);
+
+  const ranks = page.getByRole('heading', { name: 'ランク詳細' }).filter({ visible: true });
+  await open('pelorin://rank_detail');
+  await gone();
+  await ranks.waitFor();
+  // Opened while the splash still stands.
+  await Promise.all([page.waitForRequest(/storeList/), phone.reopen()]);
+  await open('pelorin://rank_detail');
+  await ranks.waitFor();
 });

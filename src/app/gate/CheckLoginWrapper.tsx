@@ -11,10 +11,10 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import type { AppStore } from '#/store/store';
+import { Covered } from '#/uikit/layout/Covered';
 import { RequireLoginView } from '#/uikit/page/RequireLoginView';
 import { Icon } from '#/uikit/text/Icon';
 
-import { Covered } from './Covered';
 import { SandwichRequiredLoginView } from './SandwichRequiredLoginView';
 import { useShell } from './shell';
 

@@ -3,7 +3,7 @@ import { createContext, type ReactNode, type RefObject, useCallback, useContext,
 import { useStore } from 'react-redux';
 
 import type { BarStyle, Routes } from '#/core/navigation/routes';
-import type { StoreSegmentKey } from '#/resource/enums';
+import type { StoreSegmentKey, TabKey } from '#/resource/enums';
 import type { HomeTabLayout } from '#/resource/homeLayout';
 import type { LocaleKey } from '#/resource/locales/locales';
 import type { RootState } from '#/store/slices/slices';
@@ -18,7 +18,13 @@ export type NinjaCallback = (key: LocaleKey, values?: Readonly<Record<string, st
 export interface MainScreenHandle {
   /** Position of the tab in front. */
   currentTab(): number;
-  switchTab(position: number): void;
+  switchTab(tab: TabKey | number): void;
+  /** Closes what lies over the tabs: a card, a popup, the menu and pages. */
+  comeToFront(): void;
+  /** Does what a press on the tab of this key does; nothing when the edition has none. */
+  openTab(key: string): void;
+  /** Leads to what a tapped notification tells of. */
+  followNotification(): void;
   /** Opens the check-in page of the tap service. */
   _onQuarvel(): void;
   /** Begins the polling of the member's session anew after something has booked points. */
@@ -47,7 +53,7 @@ export interface TabProps {
   rootNavigation: MainNavigation;
   ninjaCallback: NinjaCallback;
   barStyle: BarStyle;
-  switchTab: (position: number) => void;
+  switchTab: (tab: TabKey | number) => void;
   /** Shows the member's PIN card, with a new PIN when the last one is over. */
   showPinCallback: () => void;
   closePinCallback: () => void;

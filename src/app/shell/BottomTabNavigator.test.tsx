@@ -1,10 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
-
-import { links } from '#/platform/links';
 
 import { createBottomTabNavigator, type TabOptions } from './BottomTabNavigator';
 
@@ -14,11 +12,16 @@ type TabState = { routes: Route[]; index: number };
 const events: string[] = [];
 const log = (event: string) => void events.push(event);
 
-function Page({ route: { name } }: { route: Route }) {
+function Page({ route: { name }, navigation }: { route: Route; navigation: NavigationProp<ParamListBase> }) {
   useEffect(() => {
     log(`${name} opens`);
-    return () => log(`${name} closes`);
-  }, [name]);
+    // The kit's stacks close their pages when they hear of a press while they are in front.
+    const stop = navigation.addListener('tabPress' as never, () => log(`${name} hears`));
+    return () => {
+      stop();
+      log(`${name} closes`);
+    };
+  }, [name, navigation]);
   return <p>{name}</p>;
 }
 
@@ -36,7 +39,6 @@ function App() {
       <NavigationContainer>
         <Tabs.Navigator
           backBehavior="none"
-          enableHandleDeeplink
           onStateChange={({ routes, index }: TabState) => log(`now ${routes[index]!.name}`)}
           onTabbarItemPress={({ name }: Route) => log(`${name} pressed`)}
         >
@@ -52,22 +54,11 @@ function App() {
 const press = (name: string) => act(() => void fireEvent.click(screen.getByTestId(`tabbaritem-${name}`)));
 const recent = () => events.splice(0);
 
-test('tabs open when they are first shown and then stay; links open them too, the launching one once', async () => {
-  jest.useFakeTimers();
-  let deliver: (url: string) => void = () => undefined;
-  jest.spyOn(links, 'initial').mockResolvedValue('pelorin://point?from=mail');
-  jest.spyOn(links, 'subscribe').mockImplementation((listener) => {
-    deliver = listener;
-    return () => undefined;
-  });
-  const link = (url: string) => act(() => deliver(url));
-
-  const { unmount } = render(<App />);
+test('tabs open when they are first shown and then stay, and one in front keeps its pages when it is pressed', () => {
+  render(<App />);
   expect(recent()).toEqual(['HOME opens', 'EAGER opens']);
-  await act(async () => {});
-  // Whoever keeps the tab in front hears of the first one before it hears of the linked one.
-  expect(recent()).toEqual(['now HOME', 'POINT opens', 'now POINT']);
-
+  press('POINT');
+  expect(recent()).toEqual(['POINT pressed', 'POINT opens', 'now POINT']);
   press('BRIEF');
   press('POINT');
   press('POINT');
@@ -75,23 +66,12 @@ test('tabs open when they are first shown and then stay; links open them too, th
     'BRIEF pressed',
     'BRIEF opens',
     'now BRIEF',
+    'POINT hears',
     'POINT pressed',
     'BRIEF closes',
     'now POINT',
     'POINT pressed',
   ]);
-
   press('BUTTON');
-  link('pelorin://nowhere');
-  link('pelorin://button');
   expect(recent()).toEqual(['BUTTON runs', 'BUTTON pressed']);
-  act(() => jest.advanceTimersByTime(200));
-  expect(recent()).toEqual(['BUTTON runs']);
-
-  unmount();
-  recent();
-  render(<App />);
-  await act(async () => {});
-  expect(recent()).toEqual(['HOME opens', 'EAGER opens']);
-  jest.useRealTimers();
 });

@@ -18,8 +18,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { shallowEqual } from '#/core/utils/comparison';
 import { isIphoneX } from '#/core/utils/device';
-import { parseDeeplinkUrl } from '#/core/utils/links';
-import { links } from '#/platform/links';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -55,49 +53,16 @@ interface BarProps {
   /** Called after each press of an item has been dealt with. */
   onTabbarItemPress?: (route: TabRoute) => void;
   hideTabbar?: boolean;
-  /** A link whose host is the name of a tab shows that tab. */
-  enableHandleDeeplink?: boolean;
 }
 
 type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, TabOptions, TabEvents, unknown> &
   TabRouterOptions &
   BarProps;
 
-const LINKED_PRESS_DELAY = 200;
-
-/** Set by the first link that any tab navigator takes: the link that opened the app counts once a process. */
-let hasHandledLink = false;
-
-function useLinkedTabs(isOn: boolean, stateKey: string, open: (tab: string) => void, onLaunched: () => void): void {
-  const latest = useRef({ open, onLaunched });
-  useLayoutEffect(() => {
-    latest.current = { open, onLaunched };
-  });
-  useEffect(() => {
-    if (!isOn) return undefined;
-    let left = false;
-    const handle = (url: string) => {
-      hasHandledLink = true;
-      const { tab } = parseDeeplinkUrl(url);
-      if (tab) latest.current.open(tab);
-    };
-    void links.initial().then((url) => {
-      if (left || !url || hasHandledLink) return;
-      handle(url);
-      latest.current.onLaunched();
-    });
-    const stop = links.subscribe((url) => url && handle(url));
-    return () => {
-      left = true;
-      stop();
-    };
-  }, [isOn, stateKey]);
-}
-
 /** The app's own bottom tabs: screens stay mounted once they have been shown, hidden beneath the front one. */
 export function BottomTabNavigator({ children, ...props }: Props) {
   const { tabBarStyle, contentStyle, theme, onRef, onStateChange, onTabbarItemPress, ...others } = props;
-  const { hideTabbar = false, enableHandleDeeplink = false, ...options } = others;
+  const { hideTabbar = false, ...options } = others;
   const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
     State,
     TabRouterOptions,
@@ -110,7 +75,6 @@ export function BottomTabNavigator({ children, ...props }: Props) {
   const [loaded, setLoaded] = useState([focusedKey]);
   if (!loaded.includes(focusedKey)) setLoaded([...loaded, focusedKey]);
 
-  const [firstState] = useState(state);
   const known = useRef(state);
   useLayoutEffect(() => onRef?.({ state, navigation }));
   useEffect(() => {
@@ -119,24 +83,16 @@ export function BottomTabNavigator({ children, ...props }: Props) {
     onStateChange?.(state);
   });
 
-  const jumpTo = (name: string) => navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key });
   const press = (route: TabRoute) => {
     const { onPress } = descriptors[route.key]!.options;
     if (onPress) onPress();
-    else if (!navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true }).defaultPrevented) {
-      jumpTo(route.name);
+    // To the tab in front it says nothing: the kit's stacks would close all their pages.
+    else if (route.key !== focusedKey) {
+      const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+      if (!defaultPrevented) navigation.dispatch({ ...TabActions.jumpTo(route.name), target: state.key });
     }
     onTabbarItemPress?.(route);
   };
-  const openLinked = (tab: string) => {
-    const route = state.routes.find(({ name }) => name === tab);
-    if (!route) return;
-    const { onPress } = descriptors[route.key]!.options;
-    if (onPress) setTimeout(onPress, LINKED_PRESS_DELAY);
-    else jumpTo(tab);
-  };
-  // The owner hears of the tab that was left before it hears of the new one.
-  useLinkedTabs(enableHandleDeeplink, state.key, openLinked, () => onStateChange?.(firstState));
 
   return (
     <NavigationContent>
@@ -185,6 +141,9 @@ interface TabbarProps extends Pick<BarProps, 'theme'> {
 function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
   const { bottom } = useInsets();
   const { Colors, Dimens, Layout } = R;
+  // Not the width at the start: phones unfold, and share their screen between apps.
+  const [barWidth, setBarWidth] = useState(Dimens.MAX_WIDTH);
+  const places = { numberOfTabItems: slots, barWidth };
   // On notched iPhones the bar's own height reckons with the screen's lower edge.
   const inset = os.branch === 'android' ? bottom : 0;
   return (
@@ -203,11 +162,14 @@ function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
         style,
       ]}
     >
-      <View style={[styles.indicators, { height: tabbarItemHeight() }]}>
+      <View
+        onLayout={({ nativeEvent }) => setBarWidth(nativeEvent.layout.width || barWidth)}
+        style={[styles.indicators, { height: tabbarItemHeight() }]}
+      >
         {Array.from({ length: slots }, (_, slot) => (
-          <TabbarIndicatorInactive key={slot} activeIndex={slot} numberOfTabItems={slots} />
+          <TabbarIndicatorInactive key={slot} activeIndex={slot} {...places} />
         ))}
-        <TabbarIndicator activeIndex={index} numberOfTabItems={slots} />
+        <TabbarIndicator activeIndex={index} {...places} />
       </View>
       {children}
       {Layout.tabbarDivider === 'top' && (

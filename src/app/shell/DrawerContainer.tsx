@@ -16,7 +16,6 @@ export interface DrawerContainerProps {
   barStyle: BarStyle;
   /** Tab position to begin with. */
   currentTab: number;
-  currentApp?: { name: string };
 }
 
 const Drawer = createDrawerNavigator();
@@ -27,7 +26,7 @@ function menuSide(): 'left' | 'right' {
   return left.some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.MENU) ? 'left' : 'right';
 }
 
-function Shell({ barStyle, currentTab, currentApp }: DrawerContainerProps) {
+function Shell({ barStyle, currentTab }: DrawerContainerProps) {
   const [isOpen, setOpen] = useState(false);
   const alert = useRef<NinjaViewHandle>(null);
   const mainScreen = useMainScreen()!;
@@ -65,17 +64,15 @@ function Shell({ barStyle, currentTab, currentApp }: DrawerContainerProps) {
         <Drawer.Navigator
           side={menuSide()}
           onSettled={setOpen}
-          renderMenu={(navigation: DrawerNavigation) => <DrawerMenu navigation={navigation} onCommand={onCommand} />}
+          renderMenu={(navigation: DrawerNavigation, width: number) => (
+            <DrawerMenu navigation={navigation} width={width} onCommand={onCommand} />
+          )}
         >
           <Drawer.Screen name="Home" component={MainStackNavigator} />
         </Drawer.Navigator>
       </ShellProvider>
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
-      <Deeplink
-        appName={currentApp?.name ?? ''}
-        ninjaCallback={ninjaCallback}
-        onQuarvel={() => mainScreen.current?._onQuarvel()}
-      />
+      <Deeplink ninjaCallback={ninjaCallback} onQuarvel={() => mainScreen.current?._onQuarvel()} />
     </View>
   );
 }

@@ -20,11 +20,10 @@ import { usePressGuard } from '#/uikit/buttons/usePressGuard';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
-import { drawerWidth } from './DrawerNavigator';
-
 export interface DrawerMenuViewProps {
   /** The drawer's own. */
   navigation: MenuNavigation;
+  width: number;
   /** Reaches the tabs. */
   onCommand: (command: string, values?: object) => void;
 }
@@ -69,11 +68,11 @@ function useSignOutQuestion(navigation: MenuNavigation): () => void {
     });
 }
 
-function Header({ navigation }: Pick<DrawerMenuViewProps, 'navigation'>) {
+function Header({ navigation, width }: Pick<DrawerMenuViewProps, 'navigation' | 'width'>) {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const askToSignOut = useSignOutQuestion(navigation);
   const { top } = useInsets();
-  const height = drawerWidth() * HEADER_RATIO;
+  const height = width * HEADER_RATIO;
   const logoHeight = height - R.Dimens.LogoHeaderMargin;
   return (
     <View style={[styles.header, { height, marginTop: top }]}>
@@ -122,7 +121,7 @@ function Footer({ navigation }: Pick<DrawerMenuViewProps, 'navigation'>) {
 
 /** The menu behind the app: the edition's logo, its entries in groups, and who made the app. */
 export function DrawerMenuView(props: DrawerMenuViewProps) {
-  const { navigation } = props;
+  const { navigation, width } = props;
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { press } = usePressGuard();
   const groups = useGroups(props);
@@ -134,7 +133,7 @@ export function DrawerMenuView(props: DrawerMenuViewProps) {
       style={styles.menu}
       contentContainerStyle={styles.content}
     >
-      <Header navigation={navigation} />
+      <Header navigation={navigation} width={width} />
       <View style={{ gap: R.Dimens.MARGIN_LARGE }}>
         {groups.map((group) => (
           <View key={group[0]!.key}>

@@ -18,11 +18,10 @@ import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'r
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
-import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
+import { Covered } from '#/uikit/layout/Covered';
 import { moveTo } from '#/uikit/motion/motion';
 
-import { Covered } from '../gate/Covered';
 import { hiddenStyle } from './hiddenStyle';
 
 type State = DrawerNavigationState<ParamListBase>;
@@ -30,7 +29,7 @@ export type DrawerNavigation = NavigationHelpers<ParamListBase> & DrawerActionHe
 
 interface DrawerProps {
   side: 'left' | 'right';
-  renderMenu: (navigation: DrawerNavigation) => ReactNode;
+  renderMenu: (navigation: DrawerNavigation, width: number) => ReactNode;
   /** Told once the drawer stands still, so that what follows does not disturb its way. */
   onSettled: (open: boolean) => void;
 }
@@ -42,7 +41,8 @@ const SLIDE = { duration: 280, easing: Easing.out(Easing.cubic) };
 /** Size of the scene beside the open menu. */
 const SCALE = 0.9;
 
-export const drawerWidth = () => R.Dimens.MAX_WIDTH - 48;
+/** What is seen of the scene beside the open menu. */
+const SCENE_EDGE = 48;
 
 /**
  * A drawer for one route: the menu lies behind its scene, which shrinks and moves aside to show it. The kit's own drawer
@@ -58,6 +58,9 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
   >(DrawerRouter, { ...options, children });
   const isOpen = state.history.some(({ type }) => type === 'drawer');
 
+  // Not the width at the start: phones unfold, and share their screen between apps.
+  const [width, setWidth] = useState(R.Dimens.MAX_WIDTH);
+  const menuWidth = width - SCENE_EDGE;
   const progress = useLazyRef(() => new Animated.Value(0));
   /** Until the scene covers it again. */
   const [isMenuSeen, setMenuSeen] = useState(isOpen);
@@ -78,22 +81,19 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
 
   useEffect(() => {
     if (!isOpen) return undefined;
-    const close = () => {
+    return lifecycle.onBackButton(() => {
       navigation.dispatch(DrawerActions.closeDrawer());
       return true;
-    };
-    // What a link opens would otherwise stay beside the menu.
-    const stops = [lifecycle.onBackButton(close), links.subscribe(close)];
-    return () => stops.forEach((stop) => stop());
+    });
   }, [isOpen, navigation]);
 
   // Every move in the app comes by here; the menu is drawn anew when it opens.
   // eslint-disable-next-line react-hooks/exhaustive-deps -- see above
-  const menu = useMemo(() => renderMenu(navigation), [isOpen, navigation, renderMenu]);
+  const menu = useMemo(() => renderMenu(navigation, menuWidth), [isOpen, menuWidth, navigation, renderMenu]);
 
   const along = (from: number, to: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   // Half of what the scene loses in width: it then stands right beside the menu.
-  const shift = drawerWidth() - (R.Dimens.MAX_WIDTH * (1 - SCALE)) / 2;
+  const shift = menuWidth - (width * (1 - SCALE)) / 2;
   const transform = [{ translateX: along(0, side === 'left' ? shift : -shift) }, { scale: along(1, SCALE) }];
   const borderRadius = along(0, 16);
 
@@ -101,11 +101,14 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
     <NavigationContent>
       <View
         aria-hidden={!isOpen}
-        style={[styles.menu, { width: drawerWidth(), [side]: 0 }, !isMenuSeen && (hiddenStyle as ViewStyle)]}
+        style={[styles.menu, { width: menuWidth, [side]: 0 }, !isMenuSeen && (hiddenStyle as ViewStyle)]}
       >
         {menu}
       </View>
-      <Animated.View style={[styles.frame, { borderRadius, transform }]}>
+      <Animated.View
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
+        style={[styles.frame, { borderRadius, transform }]}
+      >
         <Animated.View style={[styles.scene, { borderRadius }]}>
           <Covered isCovered={isOpen} style={StyleSheet.absoluteFill}>
             {descriptors[state.routes[state.index]!.key]!.render()}

@@ -36,12 +36,12 @@ function DrawerPage({ screenProps }: { screenProps: DrawerContainerProps }) {
 const screens: Screens<FirstRunProps> = {
   MainScreen: {
     screen: DrawerPage,
-    passes: ({ barStyle, currentTab, currentApp }): DrawerContainerProps => ({ barStyle, currentTab, currentApp }),
+    passes: ({ barStyle, currentTab }): DrawerContainerProps => ({ barStyle, currentTab }),
   },
 };
 
 /** Where a new member chooses a first favourite store, in editions that begin with that. */
-export function HomeScreen({ navigation, barStyle, currentTab, currentApp }: HomeScreenProps) {
+export function HomeScreen({ navigation, barStyle, currentTab }: HomeScreenProps) {
   const dispatch = useAppDispatch();
   const alert = useRef<NinjaViewHandle>(null);
   const isAdding = useRef(false);
@@ -59,8 +59,8 @@ export function HomeScreen({ navigation, barStyle, currentTab, currentApp }: Hom
       if (failure) ninjaCallback(ErrorMessageFactory.get(failure.error, false) as LocaleKey);
       done?.(failure ? undefined : () => navigation.navigate('MainScreen'));
     };
-    return { barStyle, currentTab, currentApp, onStoreSelected, ninjaCallback };
-  }, [barStyle, currentApp, currentTab, dispatch, navigation]);
+    return { barStyle, currentTab, onStoreSelected, ninjaCallback };
+  }, [barStyle, currentTab, dispatch, navigation]);
 
   return (
     <View style={styles.screen}>
@@ -70,7 +70,7 @@ export function HomeScreen({ navigation, barStyle, currentTab, currentApp }: Hom
         options={{ cardStyle: { backgroundColor: R.Colors.athens_grey } }}
       />
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
-      <Deeplink appName={currentApp?.name ?? ''} ninjaCallback={screenProps.ninjaCallback} />
+      <Deeplink ninjaCallback={screenProps.ninjaCallback} />
     </View>
   );
 }

@@ -15,7 +15,7 @@ import { MainController } from './main/MainController';
 import { MainTabs } from './main/MainTabs';
 import { MainTopBar } from './main/MainTopBar';
 import { TabPropsContext } from './main/TabContent';
-import { useMemberChanges, useNotifications, useOutsideEvents, useWorkInFront } from './main/useMainEffects';
+import { useMemberChanges, useOutsideEvents, useWorkInFront } from './main/useMainEffects';
 
 interface MainScreenProps {
   navigation: MainNavigation;
@@ -26,16 +26,18 @@ interface MainScreenProps {
 const TillCards = memo(function TillCards({ main }: { main: MainController }) {
   const card = useSyncExternalStore(main.subscribe, () => main.getView().card);
   const isWaitingForPin = useSyncExternalStore(main.subscribe, () => main.getView().isWaitingForPin);
+  const pinFailure = useSyncExternalStore(main.subscribe, () => main.getView().pinFailure);
   return (
     <>
       <GeneratePinView
         visible={card === 'pin'}
         animated={R.Constants.useFloatingPinButton}
         isFetching={isWaitingForPin}
+        failure={pinFailure}
         onPINPress={() => void main.pin.request()}
         onClosePress={main.closePin}
       />
-      <GenerateBarCodeView visible={card === 'barcode'} onClosePress={main.closeBarCode} />
+      <GenerateBarCodeView visible={card === 'barcode'} onClosePress={main.closeCard} />
     </>
   );
 });
@@ -55,7 +57,6 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
 
   useWorkInFront(main);
   useOutsideEvents(main);
-  useNotifications(main);
   useMemberChanges(main, position);
   useEffect(() => {
     store.dispatch(SetMainNavigatorAction.of({ mainNavigator: navigation, hideTopView: main.hideTopView }));

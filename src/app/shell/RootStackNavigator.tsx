@@ -47,10 +47,7 @@ function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home
 }
 
 /** One first screen, chosen by the member's state and replaced when that changes, and the problem report above it. */
-export function RootStackNavigator({
-  currentTab,
-  currentApp,
-}: Pick<DrawerContainerProps, 'currentTab' | 'currentApp'>) {
+export function RootStackNavigator({ currentTab }: Pick<DrawerContainerProps, 'currentTab'>) {
   const first = useAppSelector(firstRoute);
   const { navBar, navBarIcon, navBarTitle } = R.Colors;
   const shell = useMemo<DrawerContainerProps>(() => {
@@ -60,8 +57,8 @@ export function RootStackNavigator({
       secondIconColor: navBarIcon,
       backgroundColor: navBar,
     };
-    return { barStyle, currentTab, currentApp };
-  }, [currentApp, currentTab, navBar, navBarIcon, navBarTitle]);
+    return { barStyle, currentTab };
+  }, [currentTab, navBar, navBarIcon, navBarTitle]);
 
   const { ReportScreen } = rootPages;
   return (

@@ -9,13 +9,15 @@ interface IndicatorProps {
   /** The slot that it stands in. */
   activeIndex: number;
   numberOfTabItems: number;
+  barWidth: number;
 }
 
 /** Height of an item, and of the part of the bar that indicators are seen in. */
 export const tabbarItemHeight = () => R.Dimens.StandardTabBar - (R.Dimens.isSmallHeight ? 4 : 0);
 
 /** Whole pixels, so that an indicator covers its slot exactly. */
-const slotWidth = (slots: number) => PixelRatio.roundToNearestPixel(R.Dimens.MAX_WIDTH / slots);
+const slotWidth = ({ numberOfTabItems, barWidth }: IndicatorProps) =>
+  PixelRatio.roundToNearestPixel(barWidth / numberOfTabItems);
 
 /** Shape and place of an indicator within a slot; nothing when the edition wants none. */
 export function shapeIndicator(width: number): ViewStyle | undefined {
@@ -37,33 +39,36 @@ export function shapeIndicator(width: number): ViewStyle | undefined {
 }
 
 /** Marks the place of a slot; the indicator covers the mark of the selected one. */
-export function TabbarIndicatorInactive({ activeIndex, numberOfTabItems }: IndicatorProps) {
-  const width = slotWidth(numberOfTabItems);
-  const shape = shapeIndicator(width);
+export function TabbarIndicatorInactive(props: IndicatorProps) {
+  const shape = shapeIndicator(slotWidth(props));
   const backgroundColor = R.Colors.tabIndicatorBackground;
   if (!shape || backgroundColor === 'transparent') return null;
-  const translateX = placeOf(activeIndex, numberOfTabItems);
+  const translateX = placeOf(props);
   return <View style={[shape, { backgroundColor, position: 'absolute', transform: [{ translateX }] }]} />;
 }
 
-function placeOf(index: number, slots: number): number {
-  return slots > 1 ? (index * (R.Dimens.MAX_WIDTH - slotWidth(slots))) / (slots - 1) : 0;
+function placeOf(props: IndicatorProps): number {
+  const { activeIndex, numberOfTabItems: slots, barWidth } = props;
+  return slots > 1 ? (activeIndex * (barWidth - slotWidth(props))) / (slots - 1) : 0;
 }
 
 const SLIDE = { duration: 350, easing: Easing.out(Easing.back(1.2)) };
 const DROP = { duration: 75, easing: Easing.inOut(Easing.exp) };
 
 /** Stands under the selected slot, and moves there along the bar or from below. */
-export function TabbarIndicator({ activeIndex, numberOfTabItems }: IndicatorProps) {
-  const target = placeOf(activeIndex, numberOfTabItems);
+export function TabbarIndicator(props: IndicatorProps) {
+  const { activeIndex } = props;
+  const target = placeOf(props);
   const place = useLazyRef(() => new Animated.Value(target));
   const drop = useLazyRef(() => new Animated.Value(0));
-  const isFirst = useRef(true);
+  const shown = useRef<number>(undefined);
   const isVertical = R.Layout.tabbarAnimationIndicator === 'vertical';
 
   useEffect(() => {
-    const wasFirst = isFirst.current;
-    isFirst.current = false;
+    const before = shown.current;
+    shown.current = activeIndex;
+    // The bar has another width.
+    if (before === activeIndex) return place.setValue(target);
     if (isVertical) {
       const motion = Animated.sequence([
         moveTo(drop, R.Dimens.TabbarHeight, DROP),
@@ -73,13 +78,13 @@ export function TabbarIndicator({ activeIndex, numberOfTabItems }: IndicatorProp
       motion.start();
       return () => motion.stop();
     }
-    if (wasFirst) return undefined;
+    if (before === undefined) return undefined;
     const motion = moveTo(place, target, SLIDE);
     motion.start();
     return () => motion.stop();
-  }, [drop, isVertical, place, target]);
+  }, [activeIndex, drop, isVertical, place, target]);
 
-  const shape = shapeIndicator(slotWidth(numberOfTabItems));
+  const shape = shapeIndicator(slotWidth(props));
   if (!shape) return null;
   return (
     <Animated.View

@@ -1,15 +1,19 @@
 import * as transactions from '#/action/session/qrTransaction';
-import { Communication } from '#/core/communication';
+import { ApiService } from '#/core/api/ApiService';
+import { type AlertPopup, Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 
 import { clearOperations, pendingOperation } from '../gate/pendingOperation';
-import { isOwnLink, type LinkAccess, linkHeaders, openDeepLink } from './deepLinks';
+import { arrive } from './arrivals';
+import { type LinkAccess, linkHeaders, openLink } from './deepLinks';
+
+jest.mock('./arrivals', () => ({ arrive: jest.fn() }));
 
 const entry = {
   account: { id: 'A', rewardsBalance: [{ redeemableBalance: 120 }] },
-  retailer: { id: 'R1', currencyRules: [{ currency: { unitShort: 'pt' } }] },
+  retailer: { id: 'R1', currencyRules: [{ currency: { id: 'C1', unitShort: 'pt' } }] },
 };
 
 function openAs(accounts: object[] | undefined, url: string, isConnected = true) {
@@ -20,7 +24,7 @@ function openAs(accounts: object[] | undefined, url: string, isConnected = true)
   };
   const dispatch = jest.fn(async (action: unknown) => action);
   const access = { store: { getState: () => state, dispatch }, setBusy: jest.fn(), mainScreen: () => null };
-  openDeepLink(url, access as unknown as LinkAccess);
+  openLink(url, access as unknown as LinkAccess);
   return dispatch;
 }
 
@@ -29,6 +33,7 @@ const show = jest.spyOn(Toast, 'show').mockImplementation(() => undefined);
 const book = jest.spyOn(transactions, 'createQRTransaction').mockImplementation((() => 'booking') as never);
 const goals = () => navigate.mock.calls.splice(0).map(([name]) => name);
 
+beforeAll(() => R.load({ I18n: { locale: 'ja' } }));
 beforeEach(() => {
   R.Enums.TAB_POSITION = { HOME: 0, COUPON: 1 };
   clearOperations();
@@ -49,9 +54,8 @@ test.each([
 ])('%s leads a visitor to %s and a member to %s', (url, visitorGoal, memberGoal) => {
   openAs(undefined, url);
   expect(goals()).toEqual(visitorGoal ? [visitorGoal] : []);
-  const launch = jest.spyOn(Communication, 'launchURL').mockImplementation(() => undefined);
   pendingOperation()?.();
-  expect(launch.mock.calls).toEqual(visitorGoal === 'Login' ? [[url]] : []);
+  expect(jest.mocked(arrive).mock.calls).toEqual(visitorGoal === 'Login' ? [[{ kind: 'link', url }]] : []);
   openAs([entry], url);
   expect(goals()).toEqual(memberGoal ? [memberGoal] : []);
 });
@@ -71,12 +75,47 @@ test('a booking needs a code, a connection, and is never a gift', async () => {
   expect(show).toHaveBeenLastCalledWith({ message: R.I18n.t('UNSPECIFIED_ERROR') });
 });
 
+describe('a link that takes points', () => {
+  const revoke = 'pelorin://qrtransaction?mode=REVOKE&qrKey=K';
+  const redeem = 'pelorin://qrtransaction?mode=REDEEM&qrKey=K&rewardCurrencyId=C1';
+  const ask = jest.spyOn(Popup, 'show').mockReturnValue(true);
+  const settled = () => new Promise(setImmediate);
+
+  beforeEach(() => {
+    ApiService.searchStore = jest.fn(async () => ({ status: 0, data: [{ id: 'S', name: '渋谷店' }] }) as never);
+  });
+
+  test.each([
+    [`${revoke}&multiplier=500`, { multiplier: 500 }],
+    [`${revoke}&multiplier=-500`, { multiplier: 500 }],
+    [`${redeem}&rewardAmount=500`, { rewardAmount: 500 }],
+  ])('%s books when the member has agreed to amount and store', async (url, booked) => {
+    openAs([entry], url);
+    await settled();
+    expect(book).not.toHaveBeenCalled();
+    const { message, options } = ask.mock.calls[0]![0] as AlertPopup;
+    expect(message).toContain('渋谷店で500pt');
+    options?.[0]?.onPress?.();
+    expect(book).not.toHaveBeenCalled();
+    options?.[1]?.onPress?.();
+    expect(book).toHaveBeenCalledWith('K', expect.objectContaining(booked));
+  });
+
+  test.each([
+    ['an amount that cannot be read', `${revoke}&multiplier=5e3`],
+    ['no amount', revoke],
+    ['points of an unknown kind', `${redeem}2&rewardAmount=500`],
+    ['a visit less', 'pelorin://qrtransaction?mode=TRANSACTION&qrKey=K&multiplier=-1x'],
+    ['the code of no store', `${revoke}&multiplier=500`],
+  ])('with %s is refused', async (name, url) => {
+    if (name.endsWith('store')) ApiService.searchStore = async () => ({ status: 0, data: [] }) as never;
+    openAs([entry], url);
+    await settled();
+    expect([ask.mock.calls, book.mock.calls]).toEqual([[], []]);
+  });
+});
+
 test('only what can be a header becomes one', () => {
   const query = { cmstitle: 'News', id: '7', 'a b': '1', split: 'x\r\nAuthorization: y', town: '新宿 3' };
   expect(linkHeaders(query)).toEqual({ 'X-ARG-id': '7', 'X-ARG-town': '%E6%96%B0%E5%AE%BF 3' });
-});
-
-test('links of other apps are not the app’s own, and an app without a name has none', () => {
-  const own = [isOwnLink('pelorin://a', 'Pelorin'), isOwnLink('https://a', 'Pelorin'), isOwnLink('https://a', '')];
-  expect(own).toEqual([true, false, false]);
 });

@@ -1,14 +1,8 @@
-import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
-import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
-import { Analytics } from '#/core/analytics/Analytics';
-import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { Toast } from '#/core/handles/toast';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
-import { maskUrl } from '#/core/log/masking';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import { checkTabPositionExists, matchSomeRegex } from '#/core/utils/checks';
+import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
@@ -17,6 +11,8 @@ import type { AppStore } from '#/store/store';
 import { setOperation } from '../gate/pendingOperation';
 import type { MainScreenHandle } from '../gate/shell';
 import { ShoppingPaymentService } from '../web/ShoppingPaymentService';
+import { arrive } from './arrivals';
+import { openBooking } from './linkedBooking';
 
 /** What the links of one host may use. Everything is read when a link arrives. */
 export interface LinkAccess {
@@ -62,37 +58,8 @@ function openPointExchange(access: LinkAccess): void {
   const unit = entry?.retailer.currencyRules?.[0]?.currency?.unitShort;
   const redeemableBalance = entry?.account.rewardsBalance?.[0]?.redeemableBalance ?? 0;
   if (typeof redeemableBalance !== 'number' || Number.isNaN(redeemableBalance) || !unit) return;
-  if (typeof R.Enums.TAB_POSITION.REWARD === 'number') NavigationService.navigate('REWARD');
+  if (hasTab('REWARD')) switchTab('REWARD');
   else NavigationService.navigate('Reward', { redeemableBalance, unit });
-}
-
-async function book({ query: { qrKey, ...values } }: ParsedUrl, access: LinkAccess): Promise<void> {
-  // Points to another member are no code of a store.
-  if (!qrKey || values.mode === 'GIVE') return;
-  const { user, connection } = access.store.getState();
-  if (!connection.isConnected) {
-    Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-    return;
-  }
-  const options: QRTransactionOptions = R.Constants.multiRetailer
-    ? {
-        ...values,
-        mode: 'MULTI_QR_TRANSACTION',
-        personId: user.person?.id,
-        favoriteStores: user.favoriteStores,
-        accountId: user.currentAccountId,
-      }
-    : values;
-  access.setBusy(true);
-  try {
-    await access.store.dispatch(createQRTransaction(qrKey, options));
-    switchTabWhenFinishProcessRelatedPoint();
-    access.mainScreen()?._restartSessionInfoIfNeed();
-  } catch (error) {
-    Toast.show({ message: ErrorMessageFactory.get(error) });
-  } finally {
-    access.setBusy(false);
-  }
 }
 
 const targets: { [Host in DeepLinkPath]: Target } = {
@@ -143,14 +110,13 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   ranking: {
     needsAccount: true,
     open() {
-      if (!checkTabPositionExists(R.Enums.TAB_POSITION.RANKING)) NavigationService.navigate('RankingScreen');
+      if (!hasTab('RANKING')) NavigationService.navigate('RankingScreen');
     },
   },
   stores: {
     needsAccount: false,
     open(_link, { store }) {
-      if (typeof R.Enums.TAB_POSITION.STORES === 'number') return;
-      NavigationService.navigate('StoreListScreen', { stores: store.getState().store.stores });
+      if (!hasTab('STORES')) NavigationService.navigate('StoreListScreen', { stores: store.getState().store.stores });
     },
   },
   point_history: {
@@ -164,28 +130,23 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   quarvel: { needsAccount: false, open: (_link, { onQuarvel }) => onQuarvel?.() },
   staff_introduce: { needsAccount: true, open: () => NavigationService.navigate('StaffGalleryFlow') },
   photo_gallery: { needsAccount: true, open: () => NavigationService.navigate('PhotoGalleryFlow') },
-  qrtransaction: { needsAccount: true, open: (link, access) => void book(link, access) },
+  qrtransaction: { needsAccount: true, open: openBooking },
 };
 
-const loggable = isLoggable('logger');
-const log = getLogger('logger');
-
-/** The member signs in first; the link then comes again. */
+/** The member signs in first; then the link is followed again. */
 function openAfterSignIn(url: string): void {
-  setOperation(() => {
-    if (url.startsWith('http')) Analytics.trackingRoute({ name: 'LaunchURL', params: { title: url } });
-    Communication.launchURL(url);
-  });
+  setOperation(() => arrive({ kind: 'link', url }));
   NavigationService.navigate('Login');
 }
 
-/** Whether a link is one of the app's own; an app without a name has none. */
-export const isOwnLink = (url: string, appName: string): boolean =>
-  appName !== '' && parseUrl(url).scheme.startsWith(appName.toLowerCase());
-
-/** Opens what a link of the app's own scheme names. */
-export function openDeepLink(url: string, access: LinkAccess): void {
+/** Opens what a link of the app's own names: its tab, its page, or the sign-in that has to come first. */
+export function openLink(url: string, access: LinkAccess): void {
   const link = parseUrl(url);
+  // What the link opens stands over the tabs, and over nothing else.
+  const main = access.mainScreen();
+  main?.comeToFront();
+  main?.openTab(link.hostname.toUpperCase());
+
   const hasAccount = firstAccount(access) !== undefined;
   if (!hasAccount && matchSomeRegex(R.Constants.CMSBeRequiredLogin, url)) {
     openAfterSignIn(url);
@@ -196,9 +157,7 @@ export function openDeepLink(url: string, access: LinkAccess): void {
     if (hasAccount || !target.needsAccount) target.open(link, access);
   } else if (hasAccount && link.path.includes('takeout')) {
     NavigationService.navigate('StoresView', { hideTopViewInTakeout: true, showTabBar: true, ...link.query });
-  } else if (loggable) log.warn('[DeepLinkService] not handle action', link.hostname, link.path);
-}
-
-export function logLink(message: 'handle url' | 'ignore', url: string): void {
-  if (loggable) log.info(`[DeepLinkService] ${message}`, maskUrl(url));
+  } else if (isLoggable('logger')) {
+    getLogger('logger').warn('[DeepLinkService] not handle action', link.hostname, link.path);
+  }
 }

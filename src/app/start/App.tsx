@@ -6,9 +6,11 @@ import { UserService } from '#/action/userService';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
+import { LayerHost } from '#/uikit/popups/Layer';
 import { Popup } from '#/uikit/popups/Popup';
 import { Toast } from '#/uikit/popups/Toast';
 
+import { followLinks } from '../shell/arrivals';
 import { rootPages, RootStackNavigator } from '../shell/RootStackNavigator';
 import type { Editions } from './edition';
 import { firstTab } from './firstTab';
@@ -75,6 +77,7 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
   const [hasScreen, setScreen] = useState(false);
   const isSplashOver = useSplash().logo === 'over' && hasScreen;
   useRootWork(isSplashOver);
+  useEffect(() => followLinks(currentApp.name), [currentApp.name]);
 
   const isRestarting = useEditionSwitch(Boolean(listResource?.length));
   const isConfiguring = useAppSelector(({ config }) => config.isShowed);
@@ -116,11 +119,11 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
     }
     if (isRestarting) return <View style={styles.restarting} />;
     if (!hasScreen) return <StartUp onReady={showFirstScreen} />;
-    return <RootStackNavigator currentApp={currentApp} currentTab={currentTab} />;
+    return <RootStackNavigator currentTab={currentTab} />;
   };
   return (
     <View style={styles.screen}>
-      {renderContent()}
+      <LayerHost>{renderContent()}</LayerHost>
       <Popup />
       <Toast />
     </View>

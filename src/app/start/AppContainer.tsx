@@ -12,7 +12,6 @@ import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 
 import { App } from './App';
-import { containerLinks } from './containerLinks';
 import type { Edition, Editions } from './edition';
 import { loadEdition } from './loadEdition';
 
@@ -65,7 +64,6 @@ export function AppContainer({ currentApp, listResource, changeApp }: Editions) 
       <NavigationContainer
         ref={NavigationService.navigationRef}
         navigationInChildEnabled
-        linking={containerLinks(edition.name)}
         theme={theme}
         documentTitle={{ enabled: false }}
         onReady={() => {

@@ -3,6 +3,7 @@ import 'expo';
 import { lazy, Suspense } from 'react';
 
 import { R } from '#/resource/registry';
+import { LayerHost } from '#/uikit/popups/Layer';
 
 import type { Editions } from './edition';
 import { Launch } from './Launch';
@@ -16,7 +17,9 @@ export function Root(editions: Editions) {
   R.load(editions.currentApp.resources);
   return (
     <Suspense fallback={null}>
-      <Gallery only={only} />
+      <LayerHost>
+        <Gallery only={only} />
+      </LayerHost>
     </Suspense>
   );
 }

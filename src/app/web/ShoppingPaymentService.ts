@@ -6,7 +6,8 @@ import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { getLogger } from '#/core/log/AppLogger';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName, ShopParameters } from '#/core/navigation/routes';
-import { checkTabPositionExists, matchSomeRegex } from '#/core/utils/checks';
+import { hasTab } from '#/core/navigation/tabs';
+import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { TabKey } from '#/resource/enums';
@@ -29,8 +30,6 @@ const POP_DELAY = 100;
 const log = getLogger('logger');
 
 let handOff: HandOff | undefined;
-
-const hasTab = (tab: TabKey): boolean => checkTabPositionExists(R.Enums.TAB_POSITION[tab]);
 
 function readHandOff(text: string | null): HandOff | undefined {
   const record = text ? (JSON.parse(text) as Partial<HandOff> | null) : undefined;

@@ -2,6 +2,7 @@ import type { FoundAccount } from '#/core/api/types/account';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
+import type { TabKey } from '#/resource/enums';
 import type { Environment } from '#/resource/environment';
 import type { LocaleKey } from '#/resource/locales/locales';
 
@@ -100,7 +101,7 @@ export type ShopParameters = {
   hideBottomMenu?: boolean;
   /** Content style of the status bar. */
   barStyle?: string;
-  switchTab?: (position: number) => void;
+  switchTab?: (tab: TabKey | number) => void;
   agreeChangeShippingAddress?: () => void;
   title?: string;
 };
@@ -123,7 +124,7 @@ export type StoreDetailParameters = {
   title?: string;
   showTopView?: boolean;
   favoriteStore?: boolean;
-  switchTab?: (position: number) => void;
+  switchTab?: (tab: TabKey | number) => void;
 };
 
 export type StoreSearchParameters = {

@@ -63,6 +63,18 @@ export function parseUrl(url: string): ParsedUrl {
   };
 }
 
+/** Whether a link is one of the app's own; an app without a name has none. */
+export const isOwnLink = (url: string, appName: string): boolean =>
+  appName !== '' && parseUrl(url).scheme.startsWith(appName.toLowerCase());
+
+/** The booking that a link of the app's own stands for: a store's code, and what else the link says of it. */
+export function bookingOf({ hostname, query }: ParsedUrl) {
+  const { qrKey, ...options } = query;
+  // A gift to another member is no code of a store.
+  if (hostname !== 'qrtransaction' || !qrKey || options.mode === 'GIVE') return undefined;
+  return { qrKey, options };
+}
+
 /** An address as the member reads it: without scheme and "www.". */
 export function displayUrlWithoutProtocol(url: string): string {
   return parseUrl(url)

@@ -88,6 +88,8 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   main_remain_rank_up_purchase_count: '0',
   main_remain_rank_up_rank_achieved: '0',
   customer_name_id: 'id',
+  link_takes_points_title: 'amount',
+  link_takes_points: 'store amount',
   header_tier: 'tierName',
   point_history_header_tier: 'tierName',
   point_history_score_title: 'value',

@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
-import { lifecycle } from '#/platform/lifecycle';
 import { moveTo } from '#/uikit/motion/motion';
+import { Layer } from '#/uikit/popups/Layer';
 
 interface AnimatedPinViewProps {
   visible: boolean;
-  /** A layer over its siblings that fades and scales, in place of a modal of the system. */
+  /** The card comes later than the ground, and settles from a greater size. */
   animated?: boolean;
   /** Of the full-screen layer that holds the child. */
   style?: StyleProp<ViewStyle>;
@@ -18,16 +18,18 @@ interface AnimatedPinViewProps {
   label?: string;
   /** The member pressed the phone's back button. */
   onRequestClose?: () => void;
+  holdsPopups?: boolean;
   children?: ReactNode;
 }
 
 /** Shows and hides a card over the whole screen. */
 export function AnimatedPinView(props: AnimatedPinViewProps) {
-  const { visible, animated = false, style, label, onRequestClose, children } = props;
+  const { visible, animated = false, style, label, onRequestClose, holdsPopups, children } = props;
   const { onAnimationEnd, animationThreshold = 0 } = props;
   const showValue = useLazyRef(() => new Animated.Value(visible ? 1 : 0));
   const wasVisible = useRef(visible);
   const [isGone, setGone] = useState(!visible);
+  if (visible && isGone) setGone(false);
   const latest = useRef({ onAnimationEnd, animationThreshold });
   useEffect(() => {
     latest.current = { onAnimationEnd, animationThreshold };
@@ -43,7 +45,7 @@ export function AnimatedPinView(props: AnimatedPinViewProps) {
       latest.current.onAnimationEnd?.();
     });
     moveTo(showValue, target, { duration: 375, easing: Easing.inOut(Easing.quad) }).start(({ finished }) => {
-      if (finished) setGone(!visible);
+      if (finished && !visible) setGone(true);
     });
     return () => {
       showValue.removeListener(listener);
@@ -51,40 +53,16 @@ export function AnimatedPinView(props: AnimatedPinViewProps) {
     };
   }, [visible, showValue]);
 
-  useEffect(() => {
-    if (!animated || !visible || !onRequestClose) return;
-    return lifecycle.onBackButton(() => {
-      onRequestClose();
-      return true;
-    });
-  }, [animated, visible, onRequestClose]);
-
-  if (!animated) {
-    return (
-      <Modal
-        transparent
-        statusBarTranslucent
-        animationType="fade"
-        aria-label={label}
-        visible={visible}
-        onRequestClose={onRequestClose}
-      >
-        <View style={style}>{children}</View>
-      </Modal>
-    );
-  }
   const appearance = {
-    // Out of reach for screen readers and the keyboard too while it is hidden.
-    display: isGone && !visible ? 'none' : 'flex',
     pointerEvents: visible ? 'auto' : 'none',
-    opacity: showValue.interpolate({ inputRange: [0, 0.7, 1], outputRange: [0, 0, 1] }),
-    transform: [
-      { scale: showValue.interpolate({ inputRange: [0.3, 1], outputRange: [1.03, 1], extrapolate: 'clamp' }) },
-    ],
+    opacity: animated ? showValue.interpolate({ inputRange: [0, 0.7, 1], outputRange: [0, 0, 1] }) : showValue,
+    transform: animated
+      ? [{ scale: showValue.interpolate({ inputRange: [0.3, 1], outputRange: [1.03, 1], extrapolate: 'clamp' }) }]
+      : [],
   } as const;
-  return <Animated.View style={[styles.layer, style, appearance]}>{children}</Animated.View>;
+  return (
+    <Layer visible={!isGone} label={label} onRequestClose={onRequestClose} holdsPopups={holdsPopups}>
+      <Animated.View style={[style, appearance]}>{children}</Animated.View>
+    </Layer>
+  );
 }
-
-const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 1000 },
-});

@@ -1,10 +1,9 @@
-import { Modal, View } from 'react-native';
-
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 
+import { AnimatedPinView } from './AnimatedPinView';
 import { cardNumberOf } from './cardNumber';
 import { backdrop, IdentityCard } from './IdentityCard';
 import { MemberBarcode } from './MemberBarcode';
@@ -26,26 +25,17 @@ export function GenerateBarCodeView({ visible = false, onClosePress }: GenerateB
   if (!isMember) return null;
   const title = R.I18n.t('title_barcode_view');
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType="fade"
-      aria-label={title}
-      visible={visible}
-      onRequestClose={onClosePress}
-    >
-      <View style={backdrop}>
-        <IdentityCard
-          title={title}
-          titleColor={R.Colors.titleBarCodeText}
-          closeColor={R.Colors.closeButtonBarCode}
-          closeTextColor={R.Colors.closeTextBarCode}
-          onClosePress={onClosePress}
-          style={{ marginTop: topMargin() }}
-        >
-          {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}
-        </IdentityCard>
-      </View>
-    </Modal>
+    <AnimatedPinView holdsPopups visible={visible} label={title} onRequestClose={onClosePress} style={backdrop}>
+      <IdentityCard
+        title={title}
+        titleColor={R.Colors.titleBarCodeText}
+        closeColor={R.Colors.closeButtonBarCode}
+        closeTextColor={R.Colors.closeTextBarCode}
+        onClosePress={onClosePress}
+        style={{ marginTop: topMargin() }}
+      >
+        {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}
+      </IdentityCard>
+    </AnimatedPinView>
   );
 }

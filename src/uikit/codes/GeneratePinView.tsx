@@ -10,11 +10,13 @@ import { PinCard } from './PinCard';
 
 interface GeneratePinViewProps {
   visible?: boolean;
-  /** Fades in a layer of its own in place of a modal. */
+  /** Comes in later than its ground. */
   animated?: boolean;
   animationThreshold?: number;
   /** A new PIN is on its way. */
   isFetching?: boolean;
+  /** Why the last request has brought no PIN. */
+  failure?: string;
   /** The member wants a PIN. Whoever shows the card fetches it into the state. */
   onPINPress?: () => void;
   onClosePress?: () => void;
@@ -22,18 +24,20 @@ interface GeneratePinViewProps {
 
 /** The member's PIN over the whole screen. */
 export function GeneratePinView(props: GeneratePinViewProps) {
-  const { visible = true, animated = false, animationThreshold, isFetching, onPINPress, onClosePress } = props;
+  const { visible = true, animated = false, animationThreshold, isFetching, failure } = props;
+  const { onPINPress, onClosePress } = props;
   const pin = useAppSelector((state) => state.pin);
   const cardNumber = useAppSelector((state) => cardNumberOf(state.user));
   // Phones draw the shadow of a fading card wrongly, so there is none until the card stands.
   const [stands, setStands] = useState(!animated);
   return (
     <AnimatedPinView
+      holdsPopups
       visible={visible}
       animated={animated}
       animationThreshold={animationThreshold}
       onAnimationEnd={() => setStands(visible)}
-      label={R.I18n.t('title_pin_view')}
+      label={R.I18n.t('get_pin_button')}
       onRequestClose={onClosePress}
       style={backdrop}
     >
@@ -41,6 +45,7 @@ export function GeneratePinView(props: GeneratePinViewProps) {
         pin={pin}
         cardNumber={R.Layout.showBarCodeInPinView ? cardNumber : undefined}
         isFetching={isFetching}
+        failure={failure}
         seen={visible}
         cardElevation={stands && (visible || !animated) ? 2 : 0}
         onPINPress={onPINPress}

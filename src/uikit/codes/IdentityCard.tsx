@@ -7,7 +7,8 @@ import { CardView } from '#/uikit/layout/CardView';
 import { AppText } from '#/uikit/text/AppText';
 
 interface IdentityCardProps {
-  title: string;
+  /** Its place stays free without one. */
+  title?: string;
   titleColor: ColorValue;
   titleTestID?: string;
   closeColor: ColorValue;
@@ -46,7 +47,7 @@ export const backdrop: ViewStyle = {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 16, maxWidth: '100%', paddingHorizontal: 24, paddingVertical: 16 },
-  title: { fontSize: 12, maxWidth: 232, textAlign: 'center' },
+  title: { fontSize: 12, maxWidth: 232, minHeight: 16, textAlign: 'center' },
   close: { alignItems: 'center', justifyContent: 'center', width: 160, minHeight: 44, borderRadius: 22 },
   closeText: { fontSize: 16 },
 });

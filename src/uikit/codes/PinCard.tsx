@@ -1,4 +1,5 @@
-import { ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { AccessibilityInfo, ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -17,6 +18,8 @@ interface PinCardProps {
   cardNumber?: string;
   /** A new one is on its way. */
   isFetching?: boolean;
+  /** Why the last request has brought none. */
+  failure?: string;
   /** The card is seen, so its countdown runs. */
   seen: boolean;
   cardElevation?: number;
@@ -37,17 +40,21 @@ function LifeRing({ pin, color }: { pin: PinLife; color: ColorValue }) {
 
 /** The PIN that a member tells the clerk, in a ring that drains with its life; without one, a button to get it. */
 export function PinCard(props: PinCardProps) {
-  const { pin, cardNumber, isFetching = false, seen, cardElevation, onPINPress, onClosePress } = props;
+  const { pin, cardNumber, isFetching = false, failure, seen, cardElevation } = props;
+  const { onPINPress, onClosePress } = props;
   const seconds = usePinLife(secondsLeft, pin, seen);
   const stage = usePinLife(stageOf, pin, seen);
   const { press } = usePressGuard();
   const live = seconds > 0;
   const shown = pin.currentPIN || '_ _ _';
+  useEffect(() => {
+    if (failure) AccessibilityInfo.announceForAccessibility(failure);
+  }, [failure]);
   const color = R.Colors.valuePINText ?? R.Colors.primary;
 
   return (
     <IdentityCard
-      title={R.I18n.t('title_pin_view')}
+      title={live && pin.currentPIN ? R.I18n.t('title_pin_view') : undefined}
       titleColor={R.Colors.titlePINText}
       titleTestID={R.IDs.pinTitleTxt}
       closeColor={R.Colors.closeButton}
@@ -67,7 +74,10 @@ export function PinCard(props: PinCardProps) {
           <Picture source={R.Images.bg_get_pin} resizeMode="contain" style={StyleSheet.absoluteFill} />
           {!live && isFetching && <ActivityIndicator size="large" color={color} />}
           {!live && !isFetching && (
-            <AppText style={[styles.getPin, { color, fontFamily: R.Fonts.point }]} text="GET PIN" />
+            <>
+              {!!failure && <AppText style={[styles.failure, { color: R.Colors.expireTimePinText }]} text={failure} />}
+              <AppText style={[styles.getPin, { color, fontFamily: R.Fonts.point }]} text="GET PIN" />
+            </>
           )}
           {live && (
             <>
@@ -97,5 +107,6 @@ const styles = StyleSheet.create({
   face: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   pin: { maxWidth: SIDE - 32 },
   countdown: { fontSize: 14 },
+  failure: { fontSize: 14, marginBottom: 8, maxWidth: SIDE - 56, textAlign: 'center' },
   getPin: { fontSize: 24 },
 });

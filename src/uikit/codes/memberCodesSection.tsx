@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { Barcode, QrCode } from '#/platform/codes';
+import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
@@ -22,9 +22,9 @@ const pinWith = (left: number, currentPIN?: string) => {
   return { currentPIN, maxLifeCycle: LIFE, expiredTime, createdTime: expiredTime - LIFE * 1000, isChecked: false };
 };
 
-function Card(props: { left: number; currentPIN?: string; cardNumber?: string }) {
+function Card(props: { left: number; currentPIN?: string; cardNumber?: string; failure?: string }) {
   const [pin] = useState(() => pinWith(props.left, props.currentPIN));
-  return <PinCard pin={pin} cardNumber={props.cardNumber} seen />;
+  return <PinCard pin={pin} cardNumber={props.cardNumber} failure={props.failure} seen />;
 }
 
 /** The cards over the whole screen, for a registered member with a fresh PIN. */
@@ -46,9 +46,7 @@ function Opened() {
       ))}
       <GeneratePinView visible={open === 'pin'} onClosePress={close} />
       <GenerateBarCodeView visible={open === 'barcode'} onClosePress={close} />
-      <View style={{ width: 300, height: 400, pointerEvents: 'box-none' }}>
-        <GeneratePinView animated visible={open === 'fading pin'} onClosePress={close} />
-      </View>
+      <GeneratePinView animated visible={open === 'fading pin'} onClosePress={close} />
     </Provider>
   );
 }
@@ -77,6 +75,9 @@ export const memberCodesSection: GallerySection = {
       </State>
       <State name="no PIN">
         <Card left={-1} currentPIN="7310" />
+      </State>
+      <State name="the request has failed">
+        <Card left={-1} failure={R.I18n.t('error_no_internet_connection')} />
       </State>
       <State name="over the screen">
         <Opened />

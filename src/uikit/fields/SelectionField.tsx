@@ -1,11 +1,12 @@
-import { useEffect, useState } from 'react';
-import { FlatList, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Animated, FlatList, Pressable, StyleSheet, View } from 'react-native';
 
 import { hexToRgbA } from '#/core/utils/color';
-import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
+import { Layer } from '#/uikit/popups/Layer';
+import { useModalMotion } from '#/uikit/popups/useModalMotion';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -24,15 +25,9 @@ export interface SelectionFieldProps {
 export function SelectionField({ values = [], selectedValue, hint, onSelectedValue }: SelectionFieldProps) {
   const [position, setPosition] = useState(() => (selectedValue === undefined ? -1 : values.indexOf(selectedValue)));
   const [isOpen, setIsOpen] = useState(false);
+  const { ground, isMounted } = useModalMotion(isOpen);
   const insets = useInsets();
   const close = () => setIsOpen(false);
-  useEffect(() => {
-    if (!isOpen) return;
-    return lifecycle.onBackButton(() => {
-      setIsOpen(false);
-      return true;
-    });
-  }, [isOpen]);
   const choose = (index: number) => {
     setPosition(index);
     close();
@@ -59,53 +54,48 @@ export function SelectionField({ values = [], selectedValue, hint, onSelectedVal
         />
         <Icon name={R.IconName.ic_next} size={24} color={R.Colors.grey} />
       </PressArea>
-      <Modal
-        transparent
-        visible={isOpen}
-        animationType="fade"
-        statusBarTranslucent
-        navigationBarTranslucent
-        aria-label={hint}
-        onRequestClose={close}
-      >
-        <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={close} style={styles.ground} />
-        <View style={[styles.sheet, { maxHeight: 0.8 * R.Dimens.MAX_HEIGHT, paddingBottom: insets.bottom }]}>
-          <FlatList
-            data={values}
-            keyExtractor={(_, index) => String(index)}
-            initialNumToRender={20}
-            initialScrollIndex={Math.max(0, position)}
-            getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
-            renderItem={({ item, index }) => {
-              const isChosen = index === position;
-              return (
-                <PressArea
-                  role="radio"
-                  label={item}
-                  aria-checked={isChosen}
-                  onPress={() => choose(index)}
-                  style={[
-                    styles.row,
-                    { borderBottomColor: R.Colors.grey },
-                    isChosen && { backgroundColor: hexToRgbA(R.Colors.primary, 0.1) ?? undefined },
-                  ]}
-                >
-                  <AppText
-                    numberOfLines={1}
-                    style={[styles.text, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]}
-                    text={item}
-                  />
-                </PressArea>
-              );
-            }}
-          />
-        </View>
-      </Modal>
+      <Layer visible={isMounted} label={hint} onRequestClose={close}>
+        <Animated.View style={[styles.layer, { opacity: ground }]}>
+          <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={close} style={styles.ground} />
+          <View style={[styles.sheet, { maxHeight: 0.8 * R.Dimens.MAX_HEIGHT, paddingBottom: insets.bottom }]}>
+            <FlatList
+              data={values}
+              keyExtractor={(_, index) => String(index)}
+              initialNumToRender={20}
+              initialScrollIndex={Math.max(0, position)}
+              getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+              renderItem={({ item, index }) => {
+                const isChosen = index === position;
+                return (
+                  <PressArea
+                    role="radio"
+                    label={item}
+                    aria-checked={isChosen}
+                    onPress={() => choose(index)}
+                    style={[
+                      styles.row,
+                      { borderBottomColor: R.Colors.grey },
+                      isChosen && { backgroundColor: hexToRgbA(R.Colors.primary, 0.1) ?? undefined },
+                    ]}
+                  >
+                    <AppText
+                      numberOfLines={1}
+                      style={[styles.text, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]}
+                      text={item}
+                    />
+                  </PressArea>
+                );
+              }}
+            />
+          </View>
+        </Animated.View>
+      </Layer>
     </>
   );
 }
 
 const styles = StyleSheet.create({
+  layer: { flex: 1 },
   field: {
     alignItems: 'center',
     borderWidth: 1,

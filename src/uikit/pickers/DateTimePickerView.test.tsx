@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 
 import { R } from '#/resource/registry';
+import { LayerHost } from '#/uikit/popups/Layer';
 
 import { DateTimePickerView } from './DateTimePickerView';
 
@@ -18,7 +19,9 @@ test.each([
   ['DATE_MONTH', '05', [[0, up]], '1990/4/1'],
 ] as const)('a %s that stands at %s, turned by %j, is set to %s', (type, value, turns, date) => {
   const callback = jest.fn();
-  render(<DateTimePickerView id="day" visible type={type} value={value} callback={callback} toggle={jest.fn()} />);
+  render(<DateTimePickerView id="day" visible type={type} value={value} callback={callback} toggle={jest.fn()} />, {
+    wrapper: LayerHost,
+  });
   for (const [wheel, key] of turns) {
     fireEvent.keyDown(screen.getAllByRole('slider')[wheel]!, { key });
   }

@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect } from 'react';
-import { Animated, Modal, Pressable, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
-import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
+import { Layer } from '#/uikit/popups/Layer';
 import { useModalMotion } from '#/uikit/popups/useModalMotion';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -26,24 +26,9 @@ export function PickerModal(props: PickerModalProps) {
   const { visible = false, title, onCancel, onSet, edge = 0, children } = props;
   const { ground, content, isMounted, isReady } = useModalMotion(visible);
   const insets = useInsets();
-  useEffect(() => {
-    if (!visible) return;
-    return lifecycle.onBackButton(() => {
-      onCancel();
-      return true;
-    });
-  });
   if (!isMounted) return null;
   return (
-    <Modal
-      transparent
-      visible
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={title}
-      onRequestClose={onCancel}
-    >
+    <Layer visible label={title} onRequestClose={onCancel}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.ground, { opacity: ground }]} />
       <Pressable accessible={false} aria-hidden tabIndex={-1} onPress={onCancel} style={StyleSheet.absoluteFill} />
       <Animated.View
@@ -81,7 +66,7 @@ export function PickerModal(props: PickerModalProps) {
           </View>
         )}
       </Animated.View>
-    </Modal>
+    </Layer>
   );
 }
 

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import type { PopupConfig } from '#/core/handles/popup';
 import { lifecycle } from '#/platform/lifecycle';
 
+import { Layer, LayerHost } from './Layer';
 import { Popup } from './Popup';
 
 beforeEach(() => {
@@ -11,6 +12,8 @@ beforeEach(() => {
 afterEach(() => {
   jest.useRealTimers();
 });
+
+const mount = () => render(<Popup />, { wrapper: LayerHost });
 
 /** Shows a popup and notes, in order, what it tells its caller. */
 async function show(told: string[], name: string, config: PopupConfig = {}) {
@@ -30,7 +33,7 @@ test('without a mounted popup a caller goes on at once', async () => {
 
 test('an option closes the popup and then works; it may open the next popup', async () => {
   const told: string[] = [];
-  render(<Popup />);
+  mount();
   const onPress = () => {
     told.push(`pressed, ${Popup.isOpen() ? 'open' : 'closed'}`);
     void Popup.show({ message: 'second' });
@@ -45,7 +48,7 @@ test('an option closes the popup and then works; it may open the next popup', as
 
 test('a popup that is replaced ends, once', async () => {
   const told: string[] = [];
-  render(<Popup />);
+  mount();
   await show(told, 'first', { options: [{ text: 'work', showloading: true }] });
   await press('work');
   await show(told, 'second', { options: [{ text: 'no' }] });
@@ -57,7 +60,7 @@ test('a popup that is replaced ends, once', async () => {
 
 test('an option at work keeps the popup and every other option waiting', async () => {
   const told: string[] = [];
-  render(<Popup />);
+  mount();
   const tell = await show(told, 'first', {
     options: [
       { text: 'no', onPress: () => told.push('no') },
@@ -82,7 +85,7 @@ test.each<[string, PopupConfig, boolean]>([
     back = listener;
     return () => undefined;
   });
-  render(<Popup />);
+  mount();
   await show([], 'first', config);
   let isHandled = false;
   await act(async () => {
@@ -97,11 +100,33 @@ test('each message waits for the height of its own body', async () => {
     const source = document.querySelector('iframe')?.contentWindow;
     await act(async () => void window.dispatchEvent(new MessageEvent('message', { source, data: { height: 300 } })));
   };
-  render(<Popup />);
+  mount();
   for (const subject of ['first', 'second']) {
     await show([], subject, { type: 'web', message: { ...message, subject } });
     expect(screen.queryByText(subject)).toBeNull();
     await measure();
     expect(screen.getByText(subject)).toBeTruthy();
   }
+});
+
+test('a popup waits for the card that the member shows at the till, and stands over any other layer', async () => {
+  mount();
+  const card = (visible: boolean) => (
+    <Layer visible={visible} label="card" holdsPopups>
+      <p>4711</p>
+    </Layer>
+  );
+  const { rerender } = render(card(true));
+  render(
+    <Layer visible label="panel">
+      <p>panel</p>
+    </Layer>,
+  );
+  await show([], 'first', { title: 'first' });
+  await settle();
+  expect(screen.queryByText('first')).toBeNull();
+  rerender(card(false));
+  await settle();
+  expect(screen.getAllByRole('dialog').map((dialog) => dialog.getAttribute('aria-label'))).toEqual(['first']);
+  expect(screen.getByText('panel').closest('[aria-hidden="true"]')).toBeTruthy();
 });

@@ -1,13 +1,12 @@
-import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useSyncExternalStore } from 'react';
-import { Animated, Modal, Pressable, StyleSheet } from 'react-native';
+import { type Ref, useImperativeHandle, useLayoutEffect, useSyncExternalStore } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
 import { Popup as operations, type PopupInstance, type PopupOption, registerPopup } from '#/core/handles/popup';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
-import { lifecycle } from '#/platform/lifecycle';
 import { os } from '#/platform/os';
-import { moveTo } from '#/uikit/motion/motion';
 import { useInsets } from '#/uikit/page/useInsets';
 
+import { Layer, useHeldPopups } from './Layer';
 import { PopupAlert } from './PopupAlert';
 import { PopupMessageCard } from './PopupMessageCard';
 import { PopupController } from './popupState';
@@ -20,23 +19,9 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
   useImperativeHandle(ref, () => controller, [controller]);
   useLayoutEffect(() => registerPopup(controller), [controller]);
   const { isOpen, id, config, loading } = useSyncExternalStore(controller.subscribe, controller.getState);
-  const { ground, content, isMounted, isReady } = useModalMotion(isOpen);
-  const offset = useLazyRef(() => new Animated.Value(0));
+  const isHeld = useHeldPopups();
+  const { ground, content, isMounted, isReady } = useModalMotion(isOpen && !isHeld);
   const insets = useInsets();
-
-  useEffect(() => {
-    if (!isOpen) return;
-    const endBack = lifecycle.onBackButton(() => {
-      pressBack();
-      return true;
-    });
-    // Some phones bring a modal back empty, until something in it moves.
-    const endPhase = lifecycle.subscribe((phase) => phase === 'active' && moveTo(offset, 1, { duration: 10 }).start());
-    return () => {
-      endBack();
-      endPhase();
-    };
-  });
 
   const pressBack = () => {
     if (config.onBackPress) config.onBackPress();
@@ -54,15 +39,7 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
   const edges = os.branch === 'ios' ? insets : { top: 0, bottom: 0 };
   const place = { paddingTop: EDGE + edges.top, paddingBottom: EDGE + edges.bottom };
   return (
-    <Modal
-      transparent
-      visible
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={isCard ? config.message.subject : config.title || config.message}
-      onRequestClose={pressBack}
-    >
+    <Layer visible label={isCard ? config.message.subject : config.title || config.message} onRequestClose={pressBack}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.ground, { opacity: ground }]} />
       <Pressable
         accessible={false}
@@ -75,14 +52,14 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
         style={[styles.content, isCard && place, isReady ? styles.ready : styles.waiting, { opacity: content }]}
       >
         {isCard ? (
-          <PopupMessageCard key={id} config={config} offset={offset} onClose={() => controller.hide()} />
+          <PopupMessageCard key={id} config={config} onClose={() => controller.hide()} />
         ) : (
-          <Animated.View style={[styles.alert, { transform: [{ translateY: offset }] }]}>
+          <View style={styles.alert}>
             <PopupAlert config={config} loading={loading} onOption={pressOption} />
-          </Animated.View>
+          </View>
         )}
       </Animated.View>
-    </Modal>
+    </Layer>
   );
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { MessagePopup } from '#/core/handles/popup';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
@@ -12,7 +12,6 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface PopupMessageCardProps {
   config: MessagePopup;
-  offset: Animated.Value;
   onClose: () => void;
 }
 
@@ -20,17 +19,11 @@ interface PopupMessageCardProps {
  * A message from the inbox, unseen until its body has its height. It waits in its place: browsers do not lay out what
  * stands beside the screen.
  */
-export function PopupMessageCard({ config, offset, onClose }: PopupMessageCardProps) {
+export function PopupMessageCard({ config, onClose }: PopupMessageCardProps) {
   const { message, otherWebProps } = config;
   const [isMeasured, setIsMeasured] = useState(false);
   return (
-    <Animated.View
-      style={[
-        styles.card,
-        { backgroundColor: R.Colors.white, transform: [{ translateY: offset }] },
-        !isMeasured && styles.unseen,
-      ]}
-    >
+    <View style={[styles.card, { backgroundColor: R.Colors.white }, !isMeasured && styles.unseen]}>
       <ScrollView style={styles.scroll} alwaysBounceVertical={false}>
         {isMeasured && <Header message={message} />}
         <WebViewAutosize
@@ -55,7 +48,7 @@ export function PopupMessageCard({ config, offset, onClose }: PopupMessageCardPr
       >
         <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
       </PressArea>
-    </Animated.View>
+    </View>
   );
 }
 

@@ -13,7 +13,6 @@ import {
 import { persistor, store } from '#/store/store';
 
 import { MainController } from './MainController';
-import { followNotification, isNewlyTapped } from './notifications';
 
 const { POINT, HOME, COUPON, INBOX } = { HOME: 0, COUPON: 1, POINT: 2, INBOX: 3 };
 const alerts: string[] = [];
@@ -130,18 +129,20 @@ describe('the PIN card', () => {
 
   test('tells why there is no number, or leaves that to the sign-in', async () => {
     const main = openMain();
-    const cases: [unknown, string[], string | undefined][] = [
-      [new Error('UNKNOWN_SESSION'), [], undefined],
-      [{ status: 1, errorMsg: 'DUPLICATE_REQUEST' }, [], 'pin'],
-      [new Error('Network request failed'), ['UNSPECIFIED_ERROR'], 'pin'],
+    const cases: [unknown, string | undefined, string | undefined][] = [
+      [new Error('UNKNOWN_SESSION'), undefined, undefined],
+      [{ status: 1, errorMsg: 'DUPLICATE_REQUEST' }, undefined, 'pin'],
+      [new Error('Network request failed'), R.I18n.t('UNSPECIFIED_ERROR'), 'pin'],
     ];
-    for (const [error, expected, card] of cases) {
-      alerts.length = 0;
+    for (const [error, failure, card] of cases) {
       jest.spyOn(ApiService, 'generatePin').mockRejectedValueOnce(error);
       main.showPin();
       await jest.advanceTimersByTimeAsync(0);
-      expect([alerts, main.getView().card]).toEqual([expected, card]);
+      expect(main.getView()).toMatchObject({ pinFailure: failure, card });
     }
+    answers('generatePin', live);
+    main.showPin();
+    expect(main.getView().pinFailure).toBeUndefined();
     main.closePin();
     store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
     main.showPin();
@@ -162,19 +163,23 @@ describe('a tapped notification', () => {
     isCovered = covering.length > 0;
     jest.spyOn(NavigationService, 'getArrayCurrentRouteState').mockReturnValue(covering);
     store.dispatch(OpenedFromTrayAction.of({ openedFromTray: true, notif }));
-    followNotification(openMain(currentTab).access);
-    expect(opened).toEqual([...expected, 'CLOSE_DRAWER']);
+    openMain(currentTab).handle.followNotification();
+    expect(opened).toEqual(['CLOSE_DRAWER', ...expected]);
   });
+});
 
-  test('counts once', () => {
-    const none = { openedFromTray: false, notif: {} };
-    const tapped = { openedFromTray: true, notif: coupon };
-    expect([isNewlyTapped(none, tapped), isNewlyTapped(tapped, { ...tapped }), isNewlyTapped(tapped, none)]).toEqual([
-      true,
-      false,
-      false,
-    ]);
-  });
+test.each(['pin', 'barcode'] as const)('the %s card makes way for what a link opens', (card) => {
+  answers('generatePin', { status: 1 });
+  const main = openMain();
+  if (card === 'pin') main.showPin();
+  else main.showBarCode();
+  expect(main.getView().card).toBe(card);
+  isCovered = true;
+  main.handle.comeToFront();
+  main.handle.openTab('COUPON');
+  main.handle.openTab('NOWHERE');
+  expect(main.getView().card).toBeUndefined();
+  expect(opened).toEqual(['CLOSE_DRAWER', 'POP_TO_TOP', 'tab COUPON']);
 });
 
 test('the session is polled while the first page of the home or point tab is in front', () => {

@@ -1,4 +1,4 @@
-import { CommonActions } from '@react-navigation/native';
+import { CommonActions, DrawerActions, StackActions } from '@react-navigation/native';
 
 import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
 import type { MainNavigation, TabProps } from '#/app/gate/shell';
@@ -6,18 +6,22 @@ import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { positionOf, switchTab, tabAt } from '#/core/navigation/tabs';
 import { Timer } from '#/core/timer';
 import type { TabKey } from '#/resource/enums';
 import type { StoreAccess } from '#/store/thunk';
+import { isAppCovered } from '#/uikit/popups/Layer';
 
 import type { BottomTabNavigator } from '../BottomTabNavigator';
 import { AppPhaseWork } from './appPhase';
-import { type MainAccess, positionOf, requireConnection, switchTab, tabAt } from './mainAccess';
+import { type MainAccess, requireConnection } from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
+import { followNotification } from './notifications';
 import { PinCycle } from './pinCycle';
 import { openQuarvel } from './quarvel';
 import { SessionPoll } from './sessionPoll';
+import { listTabs, pressOf } from './tabs';
 import { isPolled, onTabPressed, pollForPage, pollForTab, refreshTab, tabBehind } from './tabWork';
 import type { TabStack } from './topBar';
 
@@ -38,6 +42,8 @@ export interface MainView {
   /** Lies over the whole screen. */
   card?: 'pin' | 'barcode';
   isWaitingForPin: boolean;
+  /** Why there is no number on the card. */
+  pinFailure?: string;
   reported: ReportedTitles;
 }
 
@@ -74,11 +80,12 @@ export class MainController {
       ninjaCallback: (key, values) => surroundings().screenProps.ninjaCallback(key, values),
       currentTab: () => this.view.position,
     };
-    this.session = new SessionPoll(this.access, () => this.view.card === 'pin');
+    this.session = new SessionPoll(this.access, () => this.view.card !== undefined);
     this.messages = new MessagePoll(this.access);
     this.pin = new PinCycle(this.access, {
       show: (isShown) => (isShown ? this.show('pin') : this.closePin()),
       wait: (isWaitingForPin) => this.change({ isWaitingForPin }),
+      fail: (pinFailure) => this.change({ pinFailure }),
     });
     this.phase = new AppPhaseWork(this.access, this.messages, this.pin);
   }
@@ -155,7 +162,7 @@ export class MainController {
 
   /** The back button of the phone; answers whether the press has been used up. */
   readonly onBackButton = (): boolean => {
-    if (!this.isInFront()) return false;
+    if (isAppCovered() || !this.isInFront()) return false;
     const target = tabBehind(this.view.position, this.view.stack, this.access.getState().user);
     switchTab(target);
     return target !== undefined;
@@ -189,7 +196,7 @@ export class MainController {
   };
 
   readonly showBarCode = (): void => this.show('barcode');
-  readonly closeBarCode = (): void => this.show(undefined);
+  readonly closeCard = (): void => this.show(undefined);
   readonly openQuarvel = (): void => void openQuarvel(this.access, this.showPin);
 
   /** Something may have booked points. */
@@ -199,9 +206,37 @@ export class MainController {
 
   // For others
 
+  /** The member follows something from outside, and gets to see it. */
+  private giveWay(): void {
+    Popup.hide();
+    this.pin.giveWay();
+    this.closeCard();
+    this.access.navigation.dispatch(DrawerActions.closeDrawer());
+  }
+
+  private readonly comeToFront = (): void => {
+    this.giveWay();
+    if (!this.isInFront()) this.access.navigation.dispatch(StackActions.popToTop());
+  };
+
+  private readonly openTab = (key: string): void => {
+    const tab = listTabs().find((one) => one.key === key);
+    if (!tab) return;
+    const press = pressOf(tab, this.access.getState().store.stores.length === 1, this.access);
+    if (press) press();
+    else switchTab(tab.key);
+  };
+
   readonly handle: MainScreenHandle = {
     currentTab: () => this.view.position,
     switchTab,
+    comeToFront: this.comeToFront,
+    openTab: this.openTab,
+    followNotification: () => {
+      if (!this.access.getState().user.isLoggedIn) return;
+      this.giveWay();
+      followNotification(this.access);
+    },
     _onQuarvel: this.openQuarvel,
     _restartSessionInfoIfNeed: this.restartSessionInfoIfNeed,
   };

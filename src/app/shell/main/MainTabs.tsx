@@ -2,10 +2,11 @@ import { memo } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
+import { tabAt } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 
 import { type BottomTabNavigator, createBottomTabNavigator } from '../BottomTabNavigator';
-import { type MainAccess, tabAt } from './mainAccess';
+import type { MainAccess } from './mainAccess';
 import { contentOf } from './TabContent';
 import { listTabs, optionsOf } from './tabs';
 
@@ -29,7 +30,7 @@ export const MainTabs = memo(function MainTabs({ access, initial, ...events }: M
     hasOneStore: useAppSelector(({ store }) => store.stores.length === 1),
   };
   return (
-    <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" enableHandleDeeplink {...events}>
+    <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" {...events}>
       {listTabs().map((tab) => (
         <Tabs.Screen key={tab.key} name={tab.key} component={contentOf(tab)} options={optionsOf(tab, facts, access)} />
       ))}

@@ -1,11 +1,12 @@
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { BarStyle } from '#/core/navigation/routes';
+import { tabAt } from '#/core/navigation/tabs';
 import type { NavigationButton, StoreSegmentKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { TopView } from '#/uikit/page/TopView';
 
-import { type MainAccess, tabAt } from './mainAccess';
+import type { MainAccess } from './mainAccess';
 import { type BarFacts, barContent, depthOf, navTitle, type TabStack } from './topBar';
 import { type ButtonActions, topBarButtons } from './topBarButtons';
 

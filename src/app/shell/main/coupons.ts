@@ -4,10 +4,9 @@ import {
   type FetchCouponsOptions,
   fetchCouponSummary,
 } from '#/action/coupons/couponActions';
+import { tabAt } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
-
-import { tabAt } from './mainAccess';
 
 /** Refusals are the rule here, such as for an edition without coupons; the actions log what is worth it. */
 const ignore = () => undefined;

@@ -1,10 +1,6 @@
 import { Keyboard } from 'react-native';
 
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
-import { NavigationService } from '#/core/navigation/NavigationService';
-import { getKeyFromValue } from '#/core/utils/lookup';
-import type { TabKey, TabPositions } from '#/resource/enums';
-import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
 /**
@@ -18,23 +14,6 @@ export interface MainAccess extends StoreAccess {
   ninjaCallback: NinjaCallback;
   /** Position of the tab in front. */
   currentTab(): number;
-}
-
-/** The tab that stands at a position. */
-export function tabAt(position: number | undefined): TabKey | undefined {
-  if (typeof position !== 'number') return undefined;
-  return getKeyFromValue<string>(R.Enums.TAB_POSITION, position) as TabKey | undefined;
-}
-
-/** Where the tab stands; nothing when the edition has none. */
-export function positionOf(tab: keyof TabPositions): number | undefined {
-  const position = R.Enums.TAB_POSITION[tab];
-  return typeof position === 'number' && position >= 0 ? position : undefined;
-}
-
-export function switchTab(position: number | undefined): void {
-  const tab = tabAt(position);
-  if (tab) NavigationService.switchTab(tab);
 }
 
 /** Opens a page above the tabs; the keyboard of the screen before would stay in front of it. */

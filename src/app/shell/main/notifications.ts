@@ -1,30 +1,17 @@
-import { DrawerActions, StackActions } from '@react-navigation/native';
+import { StackActions } from '@react-navigation/native';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { hasTab, switchTab, tabAt } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 import type { NotificationState } from '#/store/slices/notification';
 
-import { type MainAccess, openPage, positionOf, switchTab, tabAt } from './mainAccess';
+import { type MainAccess, openPage } from './mainAccess';
 
 const isCoupon = ({ notif }: NotificationState): boolean => notif.referenceType === 'COUPON';
 
 function openInbox(access: MainAccess): void {
   if (R.Layout.showInboxOnTopBar) openPage(access)('InboxScreen');
-  else switchTab(positionOf('INBOX'));
-}
-
-/** The app began with this notification, and the first tab cannot be the one it belongs to: there is none. */
-export function openStartNotification(access: MainAccess): void {
-  const { notification } = access.getState();
-  if (!notification.openedFromTray) return;
-  if (isCoupon(notification) && positionOf('COUPON') === undefined) openPage(access)('CouponScreen');
-  if (!notification.notif.referenceType && R.Layout.showInboxOnTopBar) openPage(access)('InboxScreen');
-}
-
-/** Whether the member has just tapped a notification, so that the screens have to follow it. */
-export function isNewlyTapped(before: NotificationState, now: NotificationState): boolean {
-  if (!now.openedFromTray) return false;
-  return now.notif.id === undefined || now.notif.id !== before.notif.id;
+  else switchTab('INBOX');
 }
 
 /**
@@ -42,10 +29,7 @@ export function followNotification(access: MainAccess): void {
   if (isCovered && (isCoupon(notification) || !isInInbox)) navigation.dispatch(StackActions.popToTop());
 
   if (isCoupon(notification)) {
-    if (positionOf('COUPON') === undefined) openPage(access)('CouponScreen');
-    else if (tabAt(currentTab()) !== 'COUPON') switchTab(positionOf('COUPON'));
+    if (!hasTab('COUPON')) openPage(access)('CouponScreen');
+    else if (tabAt(currentTab()) !== 'COUPON') switchTab('COUPON');
   } else if (!notification.notif.referenceType) openInbox(access);
-  // The close command, not the toggle: the shell closes the drawer too, and a second toggle would open it
-  // again.
-  navigation.dispatch(DrawerActions.closeDrawer());
 }

@@ -6,11 +6,11 @@ import { isUnknownSession } from '#/action/session/expiredSession';
 import { generatePin, getStatusByPin } from '#/action/session/pin';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { Timer } from '#/core/timer';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-import { type MainAccess, openPage, positionOf, switchTab } from './mainAccess';
+import { type MainAccess, openPage } from './mainAccess';
 
 const INTERVAL_STATUS_PIN = 'intervalStatusPin';
 const PERIOD = 5000;
@@ -39,6 +39,8 @@ export interface PinView {
   show(isShown: boolean): void;
   /** A new number is on its way. */
   wait(isWaiting: boolean): void;
+  /** Why none has come; nothing once it is asked for again. */
+  fail(message: string | undefined): void;
 }
 
 /**
@@ -57,9 +59,11 @@ export class PinCycle {
 
   /** Shows the card, with a new number when there is none that lives. */
   async request(): Promise<void> {
-    const { dispatch, getState, ninjaCallback } = this.access;
+    const { dispatch, getState } = this.access;
     this.card.show(true);
-    if (this.isAlive() || this.isFetching) return;
+    if (this.isFetching) return;
+    this.card.fail(undefined);
+    if (this.isAlive()) return;
     this.setFetching(true);
     try {
       await dispatch(generatePin(getState().user.sessionId ?? ''));
@@ -68,7 +72,7 @@ export class PinCycle {
     } catch (error) {
       // The popup that leads to the sign-in follows.
       if (isUnknownSession(error)) this.card.show(false);
-      else if (!isBeingAnswered(error)) ninjaCallback(ErrorMessageFactory.get(error, false) as LocaleKey);
+      else if (!isBeingAnswered(error)) this.card.fail(ErrorMessageFactory.get(error));
     } finally {
       this.setFetching(false);
     }

@@ -1,8 +1,9 @@
 import { getQuarvelDomain } from '#/action/booking';
 import { Cookie } from '#/core/cookie';
+import { hasTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 
-import { type MainAccess, openPage, positionOf, requireConnection } from './mainAccess';
+import { type MainAccess, openPage, requireConnection } from './mainAccess';
 
 /** Opens the page with which members check in by a tap of their phone. */
 export async function openQuarvel(access: MainAccess, showPin: () => void): Promise<void> {
@@ -32,7 +33,7 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     showPinCallback: usePinInQuarvel ? showPin : undefined,
     onCallback() {
       const tab = R.Constants.quarvelSuccessNavigateTab;
-      if (positionOf(tab) === undefined) navigation.pop();
+      if (!hasTab(tab)) navigation.pop();
       else navigation.navigate(tab, undefined, { pop: true });
     },
   });

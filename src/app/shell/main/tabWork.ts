@@ -4,12 +4,13 @@ import { fetchCMSContent } from '#/action/cms/cmsActions';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { positionOf, tabAt } from '#/core/navigation/tabs';
 import { Database } from '#/database/Database';
 import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
 import { refreshCouponList, refreshRewards } from './coupons';
-import { type MainAccess, positionOf, tabAt } from './mainAccess';
+import type { MainAccess } from './mainAccess';
 import type { MessagePoll } from './messagePoll';
 import type { SessionPoll } from './sessionPoll';
 import { depthOf, pageOf, type TabStack } from './topBar';

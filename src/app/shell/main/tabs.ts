@@ -109,14 +109,18 @@ export function tabTitle({ key, configuration }: Pick<Tab, 'key' | 'configuratio
   return title ? R.I18n.t(title) : '';
 }
 
+/** What a press on the tab does in place of showing it. */
+export function pressOf(tab: Tab, hasOneStore: boolean, access: MainAccess): (() => void) | undefined {
+  const action = kinds[tab.kind].press?.();
+  return action && (() => action(access, tabTitle(tab, hasOneStore)));
+}
+
 export function optionsOf(tab: Tab, facts: TabFacts, access: MainAccess): TabOptions {
-  const { animation, glyph, options, press } = kinds[tab.kind];
-  const action = press?.();
-  const title = tabTitle(tab, facts.hasOneStore);
+  const { animation, glyph, options } = kinds[tab.kind];
   return {
     icon: tab.configuration.icon ?? R.Animation[animation] ?? R.IconName[glyph],
-    title,
+    title: tabTitle(tab, facts.hasOneStore),
     ...options?.(facts),
-    onPress: action && (() => action(access, title)),
+    onPress: pressOf(tab, facts.hasOneStore, access),
   };
 }

@@ -1,31 +1,29 @@
-import { StackActions, useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { clearOperations, pendingOperation } from '#/app/gate/pendingOperation';
 import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { hasTab, tabAt } from '#/core/navigation/tabs';
 import { lifecycle } from '#/platform/lifecycle';
-import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
 
 import { refreshCoupons } from './coupons';
-import { type MainAccess, openPage, positionOf, tabAt } from './mainAccess';
+import { type MainAccess, openPage } from './mainAccess';
 import type { MainController } from './MainController';
-import { followNotification, isNewlyTapped, openStartNotification } from './notifications';
 import { isPolled, pollForTab, refreshMemberCards } from './tabWork';
 
 /** By then the page that covered the tabs has left the screen. */
 const TIME_OF_TRANSITION = 500;
 const DELAY_OF_MESSAGES = 3000;
-const DELAY_OF_START_PAGE = 100;
 const DELAY_OF_NEW_ACCOUNT = 1000;
 const DELAY_OF_QUARVEL_POINTS = 500;
 
 function refreshInFront(access: MainAccess): void {
   const { user, store } = access.getState();
   const tab = tabAt(access.currentTab());
-  const isStoresOnly = tab === 'STORES' && positionOf('HOME') === undefined && positionOf('POINT') === undefined;
+  const isStoresOnly = tab === 'STORES' && !hasTab('HOME') && !hasTab('POINT');
   const misses = R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
   if (tab !== 'MEMBER_CARD' && !isStoresOnly && !misses) return;
   access.dispatch(getSessionInfo()).catch(() => undefined);
@@ -68,42 +66,18 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
 /** Everything from outside that the main screen answers as long as it is mounted. */
 export function useOutsideEvents(main: MainController): void {
   useEffect(() => {
-    const { access, session, phase, onBackButton } = main;
-    const startPage = setTimeout(() => openStartNotification(access), DELAY_OF_START_PAGE);
+    const { session, phase, onBackButton } = main;
     phase.refresh();
-    const ends = [
-      lifecycle.subscribe((next) => phase.onPhase(next)),
-      lifecycle.onBackButton(onBackButton),
-      // The link's own handler then opens its page above the tabs, not above whatever was open.
-      links.subscribe(() => {
-        if (!access.navigation.isFocused()) access.navigation.dispatch(StackActions.popToTop());
-      }),
-    ];
+    const ends = [lifecycle.subscribe((next) => phase.onPhase(next)), lifecycle.onBackButton(onBackButton)];
     const quarvel = eventListener.addEventListener('QuarvelWebViewClosed', () => {
       if (!session.isRunning) session.startAfter(DELAY_OF_QUARVEL_POINTS);
     });
     return () => {
-      clearTimeout(startPage);
       ends.forEach((end) => end());
       eventListener.removeEventListener(quarvel);
       main.stop();
     };
   }, [main]);
-}
-
-/** A tapped notification leads to its tab or page, once. */
-export function useNotifications({ access, pin }: MainController): void {
-  const notification = useAppSelector((state) => state.notification);
-  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  // The one that opened the app has already chosen the first tab.
-  const known = useRef(notification);
-  useEffect(() => {
-    const before = known.current;
-    known.current = notification;
-    if (before === notification || !isLoggedIn || !isNewlyTapped(before, notification)) return;
-    pin.giveWay();
-    followNotification(access);
-  }, [access, isLoggedIn, notification, pin]);
 }
 
 /** What a sign-in, a sign-out or another account means for the data of the tabs. */

@@ -2,8 +2,8 @@ import { fetchAllCoupons, fetchCouponSummary } from '#/action/coupons/couponActi
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
 import { eventListener } from '#/core/events/appEvents';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { tabAt } from '#/core/navigation/tabs';
 import { NOTIFICATION_CHANNEL, NotificationService } from '#/core/notifications/NotificationService';
-import { checkTabPositionExists } from '#/core/utils/checks';
 import { os } from '#/platform/os';
 import { push } from '#/platform/push';
 import type { PushMessage } from '#/platform/push.types';
@@ -15,8 +15,7 @@ const CELEBRATION = 1500;
 
 /** The list itself only for a member who looks at it; everybody else just gets the mark on the tab. */
 function refreshCoupons({ dispatch }: StoreAccess): Promise<unknown> {
-  const { COUPON } = R.Enums.TAB_POSITION;
-  const isTabInFront = checkTabPositionExists(COUPON) && NavigationService.getCurrentTabState()?.index === COUPON;
+  const isTabInFront = tabAt(NavigationService.getCurrentTabState()?.index) === 'COUPON';
   const isScreenOpen = NavigationService.getArrayCurrentRouteState().includes('CouponScreen');
   const showsList = isTabInFront ? !R.Constants.enableFavoriteStore : isScreenOpen;
   return showsList ? dispatch(fetchAllCoupons({ fetchCouponAllAccount: true })) : dispatch(fetchCouponSummary());
@@ -37,14 +36,16 @@ function show(store: StoreAccess, message: PushMessage): void {
   if (!isLoggedIn || !sessionId) return;
   refresh(store, message).catch((error: unknown) => logFailure('refresh after a push', error));
   const { notification, data = {} } = message;
+  // Some only tell the app that there is something new.
+  if (!notification?.title && !notification?.body) return;
   NotificationService.displayNotification({
     // iOS takes a number of 32 bits; elsewhere the system finds one.
     id: os.branch === 'ios' ? String(Date.now() | 0) : undefined,
     channelId: NOTIFICATION_CHANNEL.id,
     color: R.Colors.notifyIcon || '#ffffff',
-    title: notification?.title ?? '',
-    body: notification?.body ?? '',
-    image: notification?.image,
+    title: notification.title ?? '',
+    body: notification.body ?? '',
+    image: notification.image,
     data,
   }).catch((error: unknown) => logFailure('show a push', error));
 }

@@ -2,13 +2,19 @@ import { fetchMessageHeaders, getMessageById } from '#/action/inbox/inboxActions
 import { Popup } from '#/core/handles/popup';
 import { Database } from '#/database/Database';
 import { ActionOnMessageAction } from '#/store/actionTypes';
+import { noteMember } from '#/store/signedInMember';
 import { type StoreAccess } from '#/store/thunk';
+import { whenUncovered } from '#/uikit/popups/Layer';
 
-/** Shows the member the newest message of the inbox, if it is unread, once after the start. */
+/**
+ * Shows the member the newest message of the inbox, if it is unread, once after the start. Nobody has asked for it, so it
+ * waits for the card that the member may be holding out at the till.
+ */
 export async function showNewestMessage({ dispatch, getState }: StoreAccess): Promise<void> {
   const { user, inbox } = getState();
   const { isLoggedIn, sessionId = '', person, inboxId = '' } = user;
   if (!isLoggedIn) return;
+  const isSameMember = noteMember();
   // What is stored will do when the platform does not answer; both actions log their failures.
   await dispatch(fetchMessageHeaders(sessionId, person?.inboxId ?? '', inbox.lastFetchInboxTime)).catch(
     () => undefined,
@@ -20,8 +26,9 @@ export async function showNewestMessage({ dispatch, getState }: StoreAccess): Pr
   // Not as read: the popup may not come to be shown.
   if (!newest.mailContent) await fetch(false);
 
-  const message = Database.getMessageById(id);
-  if (!message?.mailContent || message.readMarkLocal || Popup.isOpen()) return;
+  await whenUncovered();
+  const message = isSameMember() && Database.getMessageById(id);
+  if (!message || !message.mailContent || message.readMarkLocal) return;
   const { fromId, subject, receivedTime, mailContent, readMark } = message;
   const content = { fromId, subject, receivedTime, mailContent };
   if (!Popup.show({ type: 'web', message: content, backdropEnabled: true })) return;

@@ -31,6 +31,8 @@ test('messages that arrive while points are earned are shown afterwards, in thei
   arrive('second');
   expect(shown()).toEqual([]);
   await sleep(1600);
+  // Only tells the app that there is something new.
+  window.__phone.push({ data: {} });
   arrive('third');
   expect(shown()).toEqual(['first', 'second', 'third']);
   stop();

@@ -13,12 +13,15 @@ import { localNotifications } from '#/platform/localNotifications';
 import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
+import { arrive } from '../../shell/arrivals';
+
 const ATTEMPTS = 3;
 const RETRY_AFTER = 1000;
 
-/** From the state the shell takes the tab or page that the notification leads to. */
+/** From the state the shell and its screens take what the notification leads to. */
 function handOver({ dispatch }: StoreAccess, notif: ParsedNotification): void {
   dispatch(OpenedFromTrayAction.of({ openedFromTray: true, notif }));
+  arrive({ kind: 'notification' });
 }
 
 async function openCoupon(store: StoreAccess, notif: ParsedNotification, couponId: string): Promise<void> {

@@ -7,7 +7,7 @@ import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
 
 import { splash, useSplash } from '../splash';
-import { takeLaunchTab } from './launchTab';
+import { linkedTab } from './launchTab';
 import { useStartUp } from './useStartUp';
 
 function useRemoteBackground(): void {
@@ -32,7 +32,7 @@ export function StartUp({ onReady }: { onReady: (tabPosition?: number) => void }
     else banner.current?.dismiss();
   }, [failure]);
   useEffect(() => {
-    if (canBuildScreen) void takeLaunchTab().then(onReady);
+    if (canBuildScreen) void linkedTab().then(onReady);
   }, [canBuildScreen, onReady]);
 
   return (

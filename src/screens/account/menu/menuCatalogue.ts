@@ -3,7 +3,7 @@ import { DrawerActions } from '@react-navigation/native';
 import { openAppointmentHistory } from '#/action/booking';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { checkTabPositionExists } from '#/core/utils/checks';
+import { positionOf } from '#/core/navigation/tabs';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import type { AppDispatch } from '#/store/dispatch';
@@ -89,16 +89,15 @@ export function createMenuActions(host: MenuHost) {
 
     openStores(navigation?: MenuNavigation, item?: MenuItem): void {
       const { onCommand } = host;
-      const position = R.Enums.TAB_POSITION.STORES;
-      // Here a first tab counts as none: the menu then offers the list as a page of its own.
-      if (position && onCommand) return switchTab(position, navigation);
+      const position = positionOf('STORES');
+      if (position !== undefined && onCommand) return switchTab(position, navigation);
       const { stores } = host.getState().store;
       navigation?.navigate('StoreListScreen', { stores, onCommand, title: item?.title });
     },
 
     openHome(navigation?: MenuNavigation): void {
-      const position = R.Enums.TAB_POSITION.HOME;
-      if (checkTabPositionExists(position) && host.onCommand) switchTab(position, navigation);
+      const position = positionOf('HOME');
+      if (position !== undefined && host.onCommand) switchTab(position, navigation);
     },
   };
 }

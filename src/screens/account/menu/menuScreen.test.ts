@@ -64,8 +64,8 @@ test('an entry opens the address that the edition gave it', () => {
 test.each([
   ['home', { HOME: 0 }, 'tab'],
   ['home', {}, 'nothing'],
-  ['store', { STORES: 0 }, 'StoreListScreen'],
-  ['store', { STORES: 2 }, 'tab'],
+  ['store', {}, 'StoreListScreen'],
+  ['store', { STORES: 0 }, 'tab'],
 ])('entry "%s" with the tabs %o leads to: %s', (key, positions, target) => {
   const { TAB_POSITION } = R.Enums;
   R.Enums.TAB_POSITION = positions;

@@ -1,0 +1,43 @@
+import { links } from '#/platform/links';
+
+import { type Arrival, arrive, followLinks, receiveArrivals, waitingLink } from './arrivals';
+
+jest.mock('./whenIdle', () => ({ whenIdle: async () => undefined }));
+
+const settled = () => new Promise(setImmediate);
+
+test('what comes from outside waits for a shell and is followed once, by the innermost', async () => {
+  let deliver: (url: string) => void = () => undefined;
+  jest.spyOn(links, 'initial').mockResolvedValue('pelorin://point');
+  jest.spyOn(links, 'subscribe').mockImplementation((listener) => {
+    deliver = listener;
+    return () => undefined;
+  });
+  const followed: string[] = [];
+  const shell = (name: string) =>
+    receiveArrivals((arrival: Arrival) => followed.push(`${name} ${arrival.kind === 'link' ? arrival.url : 'tap'}`));
+
+  followLinks('Pelorin');
+  expect(await waitingLink()).toBe('pelorin://point');
+  // Opened while the splash still stands.
+  deliver('pelorin://coupon');
+  // The way back from a sign-in provider.
+  deliver('fb123://authorize');
+  expect(await waitingLink()).toBe('pelorin://coupon');
+
+  const leaveOuter = shell('outer');
+  const leaveInner = shell('inner');
+  await settled();
+  expect(followed.splice(0)).toEqual(['inner pelorin://coupon']);
+  leaveInner();
+  arrive({ kind: 'notification' });
+  expect(followed.splice(0)).toEqual(['outer tap']);
+
+  // The app is built anew.
+  leaveOuter();
+  followLinks('Pelorin');
+  expect(await waitingLink()).toBeUndefined();
+  shell('next');
+  await settled();
+  expect(followed).toEqual([]);
+});

@@ -1,0 +1,106 @@
+import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { accepted } from '#/action/reply';
+import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
+import { ApiService } from '#/core/api/ApiService';
+import type { AccountEntry } from '#/core/api/types/session';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Popup } from '#/core/handles/popup';
+import { Toast } from '#/core/handles/toast';
+import { bookingOf, type ParsedUrl } from '#/core/utils/links';
+import { R } from '#/resource/registry';
+import { noteMember } from '#/store/signedInMember';
+
+import type { LinkAccess } from './deepLinks';
+
+type Options = Omit<QRTransactionOptions, 'multiplier' | 'rewardAmount'> & { [name: string]: unknown };
+
+/** A booking that takes points, with its amount as a number. */
+interface Cost {
+  options: Options;
+  amount: number;
+  unit: string;
+}
+
+/**
+ * What a booking takes from the member. Null when it takes something that cannot be named to them: whoever wrote the
+ * link may have meant it so.
+ */
+function costOf(options: QRTransactionOptions, { retailer }: AccountEntry): Cost | null | undefined {
+  const { mode, multiplier, rewardAmount, rewardCurrencyId } = options;
+  const currencies = (retailer.currencyRules ?? []).map(({ currency }) => currency);
+  const cost = (field: 'multiplier' | 'rewardAmount', written: unknown, unit: string | undefined): Cost | null => {
+    const amount = /^-?\d{1,9}$/.test(String(written)) ? Math.abs(Number(written)) : 0;
+    return amount > 0 && unit ? { options: { ...options, [field]: amount }, amount, unit } : null;
+  };
+  switch (mode) {
+    case 'REVOKE':
+      return cost('multiplier', multiplier, currencies[0]?.unitShort);
+    case 'REDEEM':
+      return cost('rewardAmount', rewardAmount, currencies.find((one) => one?.id === rewardCurrencyId)?.unitShort);
+    case 'TRANSACTION':
+      return parseInt(String(multiplier), 10) < 0 ? null : undefined;
+    default:
+      return undefined;
+  }
+}
+
+async function whileBusy<Result>({ setBusy }: LinkAccess, work: () => Promise<Result>): Promise<Result | undefined> {
+  setBusy(true);
+  try {
+    return await work();
+  } catch (error) {
+    Toast.show({ message: ErrorMessageFactory.get(error) });
+    return undefined;
+  } finally {
+    setBusy(false);
+  }
+}
+
+const book = (access: LinkAccess, qrKey: string, options: QRTransactionOptions) =>
+  whileBusy(access, async () => {
+    await access.store.dispatch(createQRTransaction(qrKey, options));
+    switchTabWhenFinishProcessRelatedPoint();
+    access.mainScreen()?._restartSessionInfoIfNeed();
+  });
+
+/** Anyone can send a link, so one that takes points books nothing before the member has read what and where. */
+async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }: Cost): Promise<void> {
+  const isSameMember = noteMember();
+  const store = await whileBusy(access, async () => {
+    const [found] = accepted((await ApiService.searchStore?.(qrKey)) ?? { status: -1 }).data ?? [];
+    if (!found?.name) throw new Error('QR_TRANSACTION_VALIDATION_ERROR');
+    return found.name;
+  });
+  if (!store || !isSameMember()) return;
+  const taken = `${amount.toLocaleString('ja-JP')}${unit}`;
+  Popup.show({
+    title: R.I18n.t('link_takes_points_title', { amount: taken }),
+    message: R.I18n.t('link_takes_points', { store, amount: taken }),
+    options: [
+      { text: R.I18n.t('btn_cancel'), style: 'cancel' },
+      { text: R.I18n.t('btn_take_points'), onPress: () => void (isSameMember() && book(access, qrKey, options)) },
+    ],
+  });
+}
+
+/** Books what a link to a store's code stands for. */
+export function openBooking(link: ParsedUrl, access: LinkAccess): void {
+  const booking = bookingOf(link);
+  const { user, connection } = access.store.getState();
+  const account = user.accounts?.[0];
+  if (!booking || !account) return;
+  if (!connection.isConnected) {
+    Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+    return;
+  }
+  const { qrKey, options } = booking;
+  if (R.Constants.multiRetailer) {
+    const { person, favoriteStores, currentAccountId: accountId } = user;
+    const own = { mode: 'MULTI_QR_TRANSACTION', personId: person?.id, favoriteStores, accountId };
+    void book(access, qrKey, { ...options, ...own });
+    return;
+  }
+  const cost = costOf(options, account);
+  if (cost) void ask(access, qrKey, cost);
+  else if (cost === undefined) void book(access, qrKey, options);
+}
