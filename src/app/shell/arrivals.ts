@@ -6,7 +6,6 @@ import { sleep } from '#/core/utils/waiting';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
 
-
 /** What comes to the app from outside: a link of its own, or a notification that the member has tapped. */
 export type Arrival = { kind: 'link'; url: string } | { kind: 'notification' };
 
