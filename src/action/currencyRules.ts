@@ -1,5 +1,6 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { AccountEntry } from '#/core/api/types/session';
+import { refusal } from '#/core/failure';
 import type { CurrencyRule } from '#/core/handles/state';
 import { R } from '#/resource/registry';
 import { type StateAction, UserSaveValidationCurrenciesRules } from '#/store/actionTypes';
@@ -21,7 +22,7 @@ export async function fetchValidationCurrenciesRulesAction(currencyId?: string):
   if (!currencyId) return undefined;
   const reply = await ApiService.fetchValidationCurrenciesRules(currencyId);
   if (reply.status !== 0) {
-    throw new Error(`ERROR_FETCH_CURRENCIES_VALIDATION: ${reply.errorCode} ${reply.errorMsg}`);
+    throw refusal(reply, `ERROR_FETCH_CURRENCIES_VALIDATION: ${reply.errorCode} ${reply.errorMsg}`);
   }
   const rule = reply.validation?.find(({ strategy }) => strategy === 'GIVE_REWARDS');
   const settings = readJsonSettings(rule?.settingsAsJSON);

@@ -1,7 +1,6 @@
 import { ApiService } from '#/core/api/ApiService';
+import { accepted } from '#/core/failure';
 import { SaveRetailerMediaAction, type StateAction, UserUpdateAvatarAction } from '#/store/actionTypes';
-
-import { accepted } from './reply';
 
 /** The address of the member's picture; a member without one gets an empty address. */
 export async function getAvatar(avatarMediaId?: string): Promise<StateAction<'UPDATE_AVATAR'>> {

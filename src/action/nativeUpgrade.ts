@@ -1,9 +1,9 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { SignInResponse } from '#/core/api/types/session';
+import { accepted, refusal } from '#/core/failure';
 import { preferences } from '#/platform/preferences';
 import type { AppAction } from '#/store/actionTypes';
 
-import { accepted } from './reply';
 import { loggedIn } from './signIn/loggedIn';
 
 /** Set by the start-up once the earlier app's session has been taken over. */
@@ -19,7 +19,7 @@ async function takeOver(sessionId: string): Promise<SignInResponse> {
   if (!ApiService.upgradeToJWTSecurity) return { status: 0, sessionId };
   if (exchanged?.sessionId !== sessionId) {
     const reply = accepted(await ApiService.upgradeToJWTSecurity(sessionId));
-    if (!reply.jwtToken) throw reply;
+    if (!reply.jwtToken) throw refusal(reply);
     // Kept for the case that the sign-in fails after this and is tried again.
     exchanged = { sessionId, jwtToken: reply.jwtToken };
   }
@@ -32,7 +32,8 @@ export async function upgradeNativeAppAction(
   displayName?: string,
   deviceToken?: string,
 ): Promise<AppAction | AppAction[]> {
-  if (!sessionId || isTrue(await preferences.getItem(UPGRADED_PREFERENCE))) return { type: 'NO_NEED_UPGRADE' };
+  const upgraded = await preferences.getItem(UPGRADED_PREFERENCE).catch(() => null);
+  if (!sessionId || isTrue(upgraded)) return { type: 'NO_NEED_UPGRADE' };
   const actions = await loggedIn(await takeOver(sessionId), displayName, deviceToken);
   exchanged = undefined;
   return actions;

@@ -2,13 +2,13 @@ import { ApiService } from '#/core/api/ApiService';
 import type { AccountIdResponse, RegistrationAnswer, RegistrationField } from '#/core/api/types/registration';
 import type { ApiResponse } from '#/core/api/types/response';
 import type { AccountEntry, Person } from '#/core/api/types/session';
+import { accepted } from '#/core/failure';
 import { R } from '#/resource/registry';
 import { UserFinishRegistrationAction, UserSkipRegistrationAction, Validation } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
 import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from './currencyRules';
 import { toStoredDate } from './registrationDates';
-import { accepted } from './reply';
 import { accountOfRetailer, required } from './required';
 
 /** A field as the form hands it over; null says that the member has taken the answer away. */

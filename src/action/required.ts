@@ -1,10 +1,13 @@
 import type { Account, AccountEntry } from '#/core/api/types/session';
+import { Failure, SESSION_EXPIRED } from '#/core/failure';
 import type { ValidationCode } from '#/store/actionTypes';
 import type { RootState } from '#/store/slices/slices';
 
-/** Fails with the bare code when the state lacks what an action needs. */
+/** Fails when the state lacks what an action needs. */
 export function required<Value>(value: Value | undefined | null | '', code: ValidationCode): Value {
-  if (value === undefined || value === null || value === '') throw code;
+  if (value === undefined || value === null || value === '') {
+    throw new Failure(code === SESSION_EXPIRED ? 'expired' : 'unexpected', code);
+  }
   return value;
 }
 

@@ -69,7 +69,7 @@ test('the profile page opens for a known person, and the pages that show the pro
     ['https://pelorin.example/customer', { personId: 'hanako' }],
     ['https://pelorin.example/customer', { personId: 'hanako', retailerId: 'retailer' }],
   ]);
-  expect(told).toHaveBeenCalledWith('EDIT_PROFILE', undefined);
+  expect(told).toHaveBeenCalledWith('EDIT_PROFILE');
 
   const shown: (PopupConfig | undefined)[] = [];
   const popup = {

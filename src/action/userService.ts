@@ -77,7 +77,7 @@ function goToEditProfilePage(
   person: Person | undefined,
   retailers: readonly { id: string }[] | undefined,
   navigator: WebPageNavigator,
-  callback?: () => Promise<unknown>,
+  callback?: () => unknown,
 ): void {
   const environment = ConfigLoader.activeEnv();
   if (!person || !environment) return apiError(R.I18n.t('UNSPECIFIED_ERROR'));
@@ -85,7 +85,7 @@ function goToEditProfilePage(
   Analytics.logEvent('open_edit_profile');
   navigator.navigate('WebPage', {
     url: environment.CUSTOMER_URL.replace(/\/+$/, ''),
-    callback,
+    callback: callback && (async () => callback()),
     cookies: { personId: person.id, ...(retailerId && { retailerId }) },
     command: R.Constants.webviewEditProfileCmd,
     useTopBar: true,

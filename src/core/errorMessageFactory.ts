@@ -1,11 +1,7 @@
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-function candidateOf(error: unknown): unknown {
-  if (typeof error !== 'object' || error === null) return error;
-  const { errorMsg, message } = error as { errorMsg?: unknown; message?: unknown };
-  return errorMsg || message;
-}
+import { nameOfError } from './failure';
 
 /** Turns any failure into a text for the member. */
 export const ErrorMessageFactory = {
@@ -14,8 +10,8 @@ export const ErrorMessageFactory = {
    * the platform's other error names are not written for members.
    */
   get(error?: unknown, translate = true): string {
-    const candidate = candidateOf(error) as LocaleKey;
-    const key = typeof R.Locales.ja[candidate] === 'string' ? candidate : 'UNSPECIFIED_ERROR';
+    const name = nameOfError(error) as LocaleKey;
+    const key = typeof R.Locales.ja[name] === 'string' ? name : 'UNSPECIFIED_ERROR';
     return translate ? R.I18n.t(key) : key;
   },
 };

@@ -170,6 +170,21 @@ test('the coupon history runs from the last use or expiry to rows without a date
   expect(Database.getCouponsHistory()).toHaveLength(5);
 });
 
+test('the history fills only what it tells of a coupon, the list of claims replaces it', () => {
+  const coupon = { id: 'a', title: 'full', policy: 'Once a day', storeIds: ['s'] };
+  const claims = (told: Coupon) => Database.saveCoupons([{ accountId: '1', coupons: [claim('a', told)] }]);
+  const told = () => {
+    const { title, policy, storeIds } = Database.getCouponById('a')!;
+    return [title, policy, storeIds];
+  };
+  claims(coupon);
+  const past = { coupon: { id: 'a', title: 'short' }, redeem: {} };
+  Database.saveCouponHistory([{ accountId: '1', redeemedCoupons: [past], expiredCoupons: [] }]);
+  expect(told()).toEqual(['short', 'Once a day', '["s"]']);
+  claims({ id: 'a', title: 'new' });
+  expect(told()).toEqual(['new', '', '[]']);
+});
+
 test('a point history is written only when it differs from the stored one', () => {
   const entries: PointHistoryEntry[] = [
     { date: '2024-03-01 10:00', amount: 3, relatedRewardAccount: { customerName: 'not kept' } },

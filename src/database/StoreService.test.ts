@@ -46,7 +46,7 @@ test('a fetch leaves a retailer with exactly the stores that the platform lists'
 test('a refused fetch, or a store that cannot be kept, leaves the stored stores', async () => {
   const before = rows();
   answer({ status: 7 });
-  await expect(StoreService.fetchStoresByRetailerId('r')).rejects.toEqual({ status: 7 });
+  await expect(StoreService.fetchStoresByRetailerId('r')).rejects.toMatchObject({ kind: 'refused', status: 7 });
   expect(rows()).toEqual(before);
   answer({ status: 0, id: 'r', stores: [{ id: 'new' }, {} as PlatformStore] });
   await expect(StoreService.fetchStoresByRetailerId('r')).rejects.toThrow('id');

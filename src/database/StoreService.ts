@@ -1,4 +1,5 @@
 import { ApiService } from '#/core/api/ApiService';
+import { accepted } from '#/core/failure';
 
 import type { RecordFor } from './entityDatabase';
 import { LocalDatabase } from './LocalDatabase';
@@ -35,8 +36,7 @@ export const StoreService = {
   removeListener: (name: string): void => void listeners.delete(name),
 
   async fetchStoresByRetailerId(retailerId: string): Promise<{ retailer: RetailerRecord; stores: StoreRecord[] }> {
-    const reply = await ApiService.fetchStoresByRetailerId(retailerId);
-    if (reply.status !== 0) throw reply;
+    const reply = accepted(await ApiService.fetchStoresByRetailerId(retailerId));
     const retailer = parseToRetailerModel(reply);
     const stores = (reply.stores ?? []).map((store) => parseToStoreModel(store, retailer));
     await StoreService.syncStoresByRetailer(stores, retailer);

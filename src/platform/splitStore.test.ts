@@ -44,6 +44,16 @@ test('keeps any key and any length of value, and leaves nothing behind', async (
   expect([...keychain.entries]).toEqual([]);
 });
 
+test('a value that cannot be read any more can be replaced', async () => {
+  const keychain = makeKeychain();
+  await makeSplitStore(keychain).setItem('token', long);
+  const { get } = keychain;
+  keychain.get = () => Promise.reject(new Error('Key lost'));
+  await makeSplitStore(keychain).setItem('token', `${long}!`);
+  keychain.get = get;
+  expect(await makeSplitStore(keychain).getItem('token')).toBe(`${long}!`);
+});
+
 test('an app killed while it replaces a long value still has the old one whole', async () => {
   const keychain = makeKeychain();
   await makeSplitStore(keychain).setItem('token', long);

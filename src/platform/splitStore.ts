@@ -12,6 +12,8 @@ export interface Keychain {
 /** Some keychains refuse more than 2,048 bytes; the rest is room for the mark in front of the text. */
 const PIECE_BYTES = 2000;
 const INDEX = 'index';
+/** Stands for what an unreadable entry holds: no pieces that are known, of a generation that only such entries get. */
+const UNREADABLE = '3/0';
 
 function pieces(text: string): string[] {
   const result: string[] = [];
@@ -66,12 +68,12 @@ export function makeSplitStore(keychain: Keychain): SecureStore {
   }
 
   async function write(entry: string, value: string): Promise<void> {
-    const before = await keychain.get(entry);
+    const before = await keychain.get(entry).catch(() => UNREADABLE);
     const texts = pieces(value);
     if (texts.length === 1) {
       await keychain.set(entry, `=${value}`);
     } else {
-      const generation = before?.startsWith('1/') ? 2 : 1;
+      const generation = before === UNREADABLE ? 3 : before?.startsWith('1/') ? 2 : 1;
       const head = `${generation}/${texts.length}`;
       await Promise.all(piecesNamedBy(entry, head).map((piece, index) => keychain.set(piece, texts[index]!)));
       await keychain.set(entry, head);
@@ -95,7 +97,8 @@ export function makeSplitStore(keychain: Keychain): SecureStore {
     setItem: (key, value) =>
       inTurn(async () => {
         // Listed first: a key without a value is harmless, a credential that `clear` cannot find is not.
-        const keys = await readKeys();
+        // One that cannot be read is left alone, and mostly has the key already.
+        const keys = await readKeys().catch(() => [key]);
         if (!keys.includes(key)) await write(INDEX, JSON.stringify([...keys, key]));
         await write(entryOf(key), value);
       }),

@@ -40,6 +40,7 @@ import type {
   TierMediaEntry,
   TierPropertiesEntry,
 } from './memberRecords';
+import type { LeftSession } from './slices/leftSessions';
 
 /** A message with the fields that are to change. */
 export type MessageChange = RecordFor<MessageRow> & { id: string };
@@ -63,7 +64,7 @@ interface Membership {
 export interface ActionData {
   // Several slices
   CHANGE_APP: { appName: string };
-  /** `succeed`: the server has ended the session. Otherwise the sign-out is tried again later. */
+  /** `succeed`: the server has ended the session. Otherwise it is told later. */
   LOGGED_OUT: { succeed?: boolean };
   /** Empty: the member's first retailer. */
   CHANGED_RETAILER: { retailerSelected: string };
@@ -102,6 +103,9 @@ export interface ActionData {
   UPDATE_STATUS_MESSAGES: { messages?: MessageChange[] };
   ACTION_ON_MESSAGE: { id: string; perform: 'READ' | 'DELETE' };
   ACTION_ON_ALL_MESSAGES: { message?: unknown };
+
+  // leftSessions
+  LEFT_SESSION_ENDED: { session: LeftSession };
 
   // user: session and device
   SAVE_PUSH_TOKEN: { deviceToken?: string; registeredTokenOnServer?: boolean };

@@ -35,7 +35,7 @@ function createAction<Type extends ActionType>(type: Type): ActionDescriptor<Typ
   };
 }
 
-/** Codes with which actions reject, as bare texts, when the state lacks what they need. */
+/** Names of the failures of actions for which the state lacks something. */
 export const Validation = {
   PERSON_NOT_FOUND: 'PERSON_NOT_FOUND',
   RETAILER_NOT_FOUND: 'RETAILER_NOT_FOUND',
@@ -68,6 +68,9 @@ export const UpdateMessageAction = createAction('UPDATE_MESSAGE');
 export const UpdateStatusMessagesAction = createAction('UPDATE_STATUS_MESSAGES');
 export const ActionOnMessageAction = createAction('ACTION_ON_MESSAGE');
 export const MarkAllReadMessagesAction = createAction('ACTION_ON_ALL_MESSAGES');
+
+// leftSessions
+export const LeftSessionEndedAction = createAction('LEFT_SESSION_ENDED');
 
 // user
 export const UserSavePushTokenAction = createAction('SAVE_PUSH_TOKEN');

@@ -44,10 +44,10 @@ test('a sign-out leaves nothing of the member, and what belongs to the phone sta
   await localNotifications.show({ title: '', body: 'for the member' });
   const left = after(used, { type: 'LOGGED_OUT', data: { succeed: true } });
   const same = (Object.keys(left) as SliceKey[]).filter((key) => left[key] === used[key]);
-  expect(same).toEqual(['connection', 'config', 'navigator', 'cms', 'product', 'storeWistel']);
+  expect(same).toEqual(['connection', 'config', 'leftSessions', 'navigator', 'cms', 'product', 'storeWistel']);
   expect(left).toMatchObject({
     inbox: { lastFetchInboxTime: 0, numOfUnreadMessages: 0 },
-    user: { isLoggedIn: false, sessionId: undefined, accounts: undefined, deviceToken: 'phone' },
+    user: { isLoggedIn: false, accounts: undefined, deviceToken: 'phone' },
     store: { stores: [{ id: 's' }], retailerSelected: '' },
     subscription: { countDownTime: 60, listStoreSubscriptionEnable: [] },
     shopping: { takeoutSchedules: [{ type: 'TAKE_OUT', data: [{ storeId: 's' }] }] },
@@ -68,15 +68,21 @@ test('a sign-out leaves nothing of the member, and what belongs to the phone sta
   });
 });
 
-test('a session that the platform has not ended keeps what ending it takes', () => {
-  const signedIn = after(initial, ...everyday, { type: 'LOGGED_IN_V41', data: { jwtToken: 'token' } });
-  const credentials = ({ user }: RootState) => [user.sessionId, user.jwtToken, user.signOutToken];
-  const offline = after(signedIn, { type: 'LOGGED_OUT', data: {} });
-  expect(credentials(offline)).toEqual(['s', undefined, 'token']);
-  expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: false } }))).toEqual(credentials(offline));
-  expect(credentials(after(offline, { type: 'LOGGED_OUT', data: { succeed: true } }))).toEqual(
-    Array(3).fill(undefined),
-  );
+test('what ending a session takes outlives its member and the next one, apart from theirs', () => {
+  const signIn = (jwtToken: string): StateAction[] => [
+    { type: 'LOGGED_IN', data: { id: jwtToken, sessionId: 's' } },
+    { type: 'LOGGED_IN_V41', data: { jwtToken } },
+  ];
+  const tokens = ({ leftSessions, user }: RootState) => [
+    user.jwtToken,
+    ...leftSessions.waiting.map(({ token }) => token),
+  ];
+  const left = after(initial, ...signIn('first'), { type: 'LOGGED_OUT', data: {} });
+  expect(left.user.sessionId).toBeUndefined();
+  const next = after(left, ...signIn('second'));
+  expect(tokens(next)).toEqual(['second', 'first']);
+  expect(tokens(after(next, { type: 'LOGGED_OUT', data: { succeed: true } }))).toEqual([undefined, 'first']);
+  expect(tokens(after(next, { type: 'LOGGED_OUT', data: {} }))).toEqual([undefined, 'first', 'second']);
 });
 
 test('the retailers and check-ins of new accounts are rows at once, also for a member who comes back', () => {

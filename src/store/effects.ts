@@ -10,6 +10,7 @@ import type { ActionType } from './actionTypes';
 import { saveEach, saveMessages, unreadMessages } from './inboxRows';
 import { updateMediaFiles } from './mediaFiles';
 import { memberChanged } from './signedInMember';
+import { sessionOf } from './slices/leftSessions';
 import type { RootState } from './slices/slices';
 
 /** Values that only the work outside the state can tell, to be laid over what the slices made of the action. */
@@ -58,12 +59,14 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
   },
   FINISH_REGISTRATION: (_data, after, before) => saveRetailersOfMember(after, before),
   REFRESH_ACCOUNT: (_data, after, before) => saveRetailersOfMember(after, before),
-  LOGGED_OUT() {
+  LOGGED_OUT({ succeed }, { leftSessions }, { user }) {
     memberChanged();
     AuthenticationHolder.authentication = undefined;
     clearNotifications();
     // Every row, also those of stores and media, which come back with the next store list.
     attempt(() => LocalDatabase.removeAll());
+    const session = succeed ? undefined : sessionOf(user);
+    return session && { leftSessions: { waiting: [...leftSessions.waiting, session] } };
   },
 
   // Messages

@@ -48,7 +48,12 @@ const signIn: StateAction[] = [
   { type: 'OPENED_FROM_TRAY', data: { openedFromTray: true, notif: { id: 'tapped' } } },
 ];
 
-const credentials = ({ user }: RootState) => [user.isLoggedIn, user.sessionId, user.jwtToken, user.signOutToken];
+const credentials = ({ user, leftSessions }: RootState) => [
+  user.isLoggedIn,
+  user.sessionId,
+  user.jwtToken,
+  ...leftSessions.waiting.map(({ token }) => token),
+];
 
 beforeEach(async () => {
   for (const key of await keyValueStore.keys()) await keyValueStore.removeItem(key);
@@ -90,28 +95,61 @@ test('fields that a later version adds start from their defaults, and so does a 
 test('secrets of an installation that is gone are dropped', async () => {
   await start(...signIn);
   for (const key of await keyValueStore.keys()) await keyValueStore.removeItem(key);
-  expect(credentials(await start())).toEqual([false, undefined, undefined, undefined]);
+  expect(credentials(await start())).toEqual([false, undefined, undefined]);
   expect(await secureStore.getItem('root:user')).toBeNull();
 });
 
 test.each([
-  ['without the credentials, as from a backup', () => secureStore.removeItem('root:user'), Array(3).fill(undefined)],
+  ['without the credentials, as from a backup', () => secureStore.removeItem('root:user'), []],
   [
     'without the rest, as after a start in the middle of a sign-in',
     () => keyValueStore.setItem('root:user', '?'),
-    [secret('session'), undefined, secret('token')],
+    [secret('token')],
   ],
 ])('a member who comes back %s is signed out, with all rows', async (_case, lose, left) => {
   await start(...signIn);
   await lose();
-  expect(credentials(await start())).toEqual([false, ...left]);
+  expect(credentials(await start())).toEqual([false, undefined, undefined, ...left]);
   expect(LocalDatabase.rows('Store')).toHaveLength(0);
+});
+
+describe('a secure store that does not answer', () => {
+  const refuse = (times: number) => {
+    const { getItem } = secureStore;
+    let refused = 0;
+    return jest
+      .spyOn(secureStore, 'getItem')
+      .mockImplementation((key) =>
+        key === 'root:user' && refused++ < times ? Promise.reject(new Error('locked')) : getItem(key),
+      );
+  };
+  afterEach(() => jest.restoreAllMocks());
+
+  test('for a moment costs nothing', async () => {
+    await start(...signIn);
+    refuse(1);
+    expect(credentials(await start())).toEqual([true, secret('session'), secret('token')]);
+  });
+
+  test('asks for a new sign-in, and brings the member back with a later start', async () => {
+    await start(...signIn);
+    const reading = refuse(Infinity);
+    const phone: StateAction = { type: 'SAVE_PUSH_TOKEN', data: { deviceToken: 'new' } };
+    expect(credentials(await start(phone))).toEqual([false, undefined, undefined]);
+    reading.mockRestore();
+    expect(credentials(await start())).toEqual([true, secret('session'), secret('token')]);
+
+    refuse(Infinity);
+    await start({ type: 'LOGGED_IN', data: { id: 'q', sessionId: secret('next') } });
+    jest.restoreAllMocks();
+    expect(credentials(await start())).toEqual([true, secret('next'), undefined]);
+  });
 });
 
 test('a session that the platform has yet to end does not cost the stored rows at each start', async () => {
   await start(...signIn);
   await start({ type: 'LOGGED_OUT', data: { succeed: false } }, signIn[1]!);
-  expect(credentials(await start())).toEqual([false, secret('session'), undefined, secret('token')]);
+  expect(credentials(await start())).toEqual([false, undefined, undefined, secret('token')]);
   expect(LocalDatabase.rows('Store')).toHaveLength(1);
 });
 

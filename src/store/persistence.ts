@@ -1,4 +1,5 @@
 import { getLogger } from '#/core/log/AppLogger';
+import { sleep } from '#/core/utils/waiting';
 import { LocalDatabase } from '#/database/LocalDatabase';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
@@ -37,46 +38,72 @@ const formOf = (key: SliceKey) => (storedForms[key] ?? asItStands) as StoredForm
 /** One entry a slice: phones cannot read a single value of some megabytes. */
 const nameOf = (key: SliceKey) => `root:${key}`;
 
-/** Nothing for what is missing or unreadable. */
+/** Between the attempts to read an entry: phones refuse for a moment while they start or are being unlocked. */
+const pauses = [100, 400, 1500];
+
+async function patiently<Result>(work: () => Promise<Result>): Promise<Result> {
+  for (const pause of pauses) {
+    try {
+      return await work();
+    } catch {
+      await sleep(pause);
+    }
+  }
+  return work();
+}
+
+/** Nothing for what is missing or damaged; fails when the phone does not let it be read. */
 async function read<Value>(storage: typeof keyValueStore, key: SliceKey): Promise<Value | undefined> {
+  const text = await patiently(() => storage.getItem(nameOf(key)));
   try {
-    const text = await storage.getItem(nameOf(key));
     return text === null ? undefined : (JSON.parse(text) as Value);
   } catch {
     // The error itself may quote what it could not read.
-    getLogger().error('A part of the last state cannot be read:', key);
+    getLogger().error('A part of the last state is damaged:', key);
     return undefined;
   }
 }
 
-/** The defaults, and field by field over them what the last run had: later versions add fields. */
-async function readSlice(key: SliceKey, defaults: RootState): Promise<Slice> {
+/**
+ * The defaults, and field by field over them what the last run had: later versions add fields. What the phone does not
+ * let be read is marked as `closed`.
+ */
+async function readSlice(key: SliceKey, defaults: RootState, closed: Set<SliceKey>): Promise<Slice> {
   const { secrets, join } = formOf(key);
-  const { fields = {}, absent = [] } = (await read<Entry>(keyValueStore, key)) ?? {};
+  const close = <Value>(instead: Value) => {
+    closed.add(key);
+    getLogger().error('A part of the last state cannot be read:', key);
+    return instead;
+  };
+  const entry = await read<Entry>(keyValueStore, key).catch(() => close(null));
+  if (entry === null) return { ...defaults[key] };
+  const { fields = {}, absent = [] } = entry ?? {};
   const open = {
     ...defaults[key],
     ...fields,
     ...Object.fromEntries(absent.map((name) => [name, undefined])),
   };
-  return join(open, (secrets && (await read<Secrets>(secureStore, key))) ?? {});
+  return join(open, (secrets && (await read<Secrets>(secureStore, key).catch(() => close({})))) ?? {});
 }
 
-async function readState(defaults: RootState): Promise<RootState> {
-  const names = new Set(await keyValueStore.keys());
+async function readState(defaults: RootState, closed: Set<SliceKey>): Promise<RootState> {
+  const names = new Set(await patiently(() => keyValueStore.keys()));
   if (!storedKeys.some((key) => names.has(nameOf(key)))) {
     // Some phones keep the secrets of an app that was deleted.
     await Promise.all(storedKeys.map((key) => formOf(key).secrets && secureStore.removeItem(nameOf(key))));
     return defaults;
   }
-  const slices = storedKeys.map(async (key) => [key, await readSlice(key, defaults)]);
+  const slices = storedKeys.map(async (key) => [key, await readSlice(key, defaults, closed)]);
   return { ...defaults, ...Object.fromEntries(await Promise.all(slices)) };
 }
 
-async function writeSlice(key: SliceKey, state: RootState, defaults: RootState): Promise<void> {
+async function writeSlice(key: SliceKey, state: RootState, defaults: RootState, closed: Set<SliceKey>): Promise<void> {
   const { open, secrets } = formOf(key);
   const fields = open({ ...state[key] });
   const absent = Object.keys(defaults[key]).filter((name) => name in fields && fields[name] === undefined);
   const secretText = JSON.stringify(secrets?.({ ...state[key] }) ?? {});
+  if (secrets && closed.has(key) && secretText === '{}') return;
+  closed.delete(key);
   await Promise.all([
     keyValueStore.setItem(nameOf(key), JSON.stringify({ fields, absent } satisfies Entry)),
     secrets &&
@@ -88,6 +115,11 @@ export function persist(store: PersistedStore): Persistor {
   const defaults = store.getState();
   let stored = defaults;
   let writing: Promise<void> | undefined;
+  /**
+   * Slices whose entries could not be read. What has secrets there stays as it is until there are new ones, such as
+   * after another sign-in: with the next start the member may be back.
+   */
+  const closed = new Set<SliceKey>();
 
   async function writeChanges(): Promise<void> {
     // Later than the dispatch, so that what it changed on the screen comes first.
@@ -96,7 +128,7 @@ export function persist(store: PersistedStore): Persistor {
       const [before, now] = [stored, store.getState()];
       stored = now;
       const changed = storedKeys.filter((key) => before[key] !== now[key]);
-      const written = await Promise.allSettled(changed.map((key) => writeSlice(key, now, defaults)));
+      const written = await Promise.allSettled(changed.map((key) => writeSlice(key, now, defaults, closed)));
       for (const [i, { status }] of written.entries()) {
         // With its next change the slice is written whole again.
         if (status === 'rejected') getLogger().error('A part of the state cannot be stored:', changed[i]);
@@ -111,8 +143,9 @@ export function persist(store: PersistedStore): Persistor {
   }
 
   async function restore(): Promise<void> {
-    const reading = readState(defaults).catch(() => {
+    const reading = readState(defaults, closed).catch(() => {
       getLogger().error('The last state cannot be read');
+      for (const key of storedKeys) closed.add(key);
       return defaults;
     });
     const [state] = await Promise.all([reading, LocalDatabase.open()]);
@@ -122,8 +155,10 @@ export function persist(store: PersistedStore): Persistor {
     store.dispatch({ type: 'RESTORED', state: stored });
     store.subscribe(write);
     const { isLoggedIn, sessionId, jwtToken } = stored.user;
-    // The last run ended in the middle of a sign-in or sign-out, or this phone has only the backup of another one.
-    if (isLoggedIn ? !sessionId : jwtToken) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
+    // It cannot be read, the last run ended in the middle of a sign-in or sign-out, or this phone has only the backup of
+    // another one.
+    const hasHalfASession = closed.has('user') || (isLoggedIn ? !sessionId : jwtToken);
+    if (hasHalfASession) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
   }
 
   const ready = restore();

@@ -47,13 +47,13 @@ function withCredentials(environments: readonly Environment[], byName: unknown):
 
 export const storedForms: { [Key in SliceKey]?: StoredForm<RootState[Key]> } = {
   user: {
-    open: ({ sessionId, jwtToken, signOutToken, tokenForBusiness, ...open }) => open,
-    secrets: ({ sessionId, jwtToken, signOutToken, tokenForBusiness }) => ({
-      sessionId,
-      jwtToken,
-      signOutToken,
-      tokenForBusiness,
-    }),
+    open: ({ sessionId, jwtToken, tokenForBusiness, ...open }) => open,
+    secrets: ({ sessionId, jwtToken, tokenForBusiness }) => ({ sessionId, jwtToken, tokenForBusiness }),
+    join: (open, secrets) => ({ ...open, ...secrets }),
+  },
+  leftSessions: {
+    open: () => ({}),
+    secrets: ({ waiting }) => (waiting.length > 0 ? { waiting } : {}),
     join: (open, secrets) => ({ ...open, ...secrets }),
   },
   pin: {

@@ -1,6 +1,8 @@
+import { reasonOf, refusal } from '#/core/failure';
+
 import { LoggedOutAction, UserLoggedInAction, UserUpdateAvatarAction } from './actionTypes';
 import { persistor, store } from './store';
-import { appAction, memberAction, reasonOf } from './thunk';
+import { appAction, memberAction } from './thunk';
 
 const picture = (avatarURI: string) => UserUpdateAvatarAction.of({ avatarURI });
 const avatar = () => store.getState().user.avatarURI;
@@ -34,8 +36,9 @@ test.each([
 });
 
 test('a failure reaches the caller whole, and the log without what was sent', async () => {
-  const refusal = { status: 90, message: 'WRONG', request: { providerEmail: 'member@example.com' } };
-  const signIn = appAction('sign in', () => Promise.reject<undefined>(refusal));
-  await expect(store.dispatch(signIn())).rejects.toBe(refusal);
-  expect(reasonOf(refusal)).toEqual({ status: 90, message: 'WRONG' });
+  const reply = { status: 90, message: 'WRONG', request: { providerEmail: 'member@example.com' } };
+  const failure = refusal(reply);
+  const signIn = appAction('sign in', () => Promise.reject<undefined>(failure));
+  await expect(store.dispatch(signIn())).rejects.toBe(failure);
+  expect(reasonOf(failure)).toEqual({ kind: 'refused', status: 90, message: 'WRONG' });
 });

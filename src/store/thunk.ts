@@ -1,3 +1,4 @@
+import { reasonOf } from '#/core/failure';
 import { getLogger } from '#/core/log/AppLogger';
 
 import type { AppDispatch, Dispatchable, GetState, Thunk } from './dispatch';
@@ -9,14 +10,6 @@ export interface StoreAccess {
 }
 type Work<Args extends unknown[], Result> = (store: StoreAccess, ...args: Args) => Promise<Result>;
 type Creator<Args extends unknown[], Result> = (...args: Args) => Thunk<Promise<Result>>;
-
-/** What a log may hold of a failure: replies carry what was sent, and that may be a password. */
-export function reasonOf(error: unknown): unknown {
-  if (error instanceof Error) return error.message;
-  if (typeof error !== 'object' || error === null) return error;
-  const { status, errorCode, errorMsg, message } = error as Record<string, unknown>;
-  return { status, errorCode, errorMsg, message };
-}
 
 export function logFailure(name: string, error: unknown): void {
   getLogger().warn(name, reasonOf(error));

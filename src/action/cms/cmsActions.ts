@@ -1,6 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { CmsStatistics } from '#/core/api/types/cms';
 import type { AccountIdResponse } from '#/core/api/types/registration';
+import { Failure } from '#/core/failure';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
@@ -24,7 +25,7 @@ function targetsOf({ store, user }: RootState, given: Partial<ContentTarget> = {
   }));
   if (targets.length > 0) return targets;
   const { retailerId, accountId } = given;
-  if (!retailerId) throw new Error('Not found retailer');
+  if (!retailerId) throw new Failure('unexpected', 'Not found retailer');
   return [{ retailerId, accountId }];
 }
 

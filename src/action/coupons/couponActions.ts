@@ -1,5 +1,6 @@
 import { ApiService } from '#/core/api/ApiService';
-import type { ApiResponse } from '#/core/api/types/response';
+import type { ListResponse } from '#/core/api/types/response';
+import { accepted, Failure } from '#/core/failure';
 import type { CouponSummaryEntry, FetchedCoupons } from '#/database/records/coupon';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
@@ -19,7 +20,6 @@ import type { RootState } from '#/store/slices/slices';
 import { logFailure, memberAction } from '#/store/thunk';
 
 import { followedBy } from '../followedBy';
-import { accepted } from '../reply';
 import { firstRetailerId, required, selectedRetailerId } from '../required';
 import { isFreeShoppingOrderCoupon } from './couponKinds';
 
@@ -37,13 +37,14 @@ export interface FetchCouponsOptions {
   fetchCouponByStore?: CouponTarget;
 }
 
-/** Some platforms answer coupon lists without a status; a refusal has one, and must not look like an empty list. */
-function withoutRefusal<Reply extends ApiResponse>(reply: Reply): Reply {
-  return reply.status ? accepted(reply) : reply;
-}
+/**
+ * Some platforms answer coupon lists without a status, and for an empty one without the list. A refusal always has a
+ * status, and must not look like one of these.
+ */
+const listOf = <Item>(reply: ListResponse<Item>): Item[] => (reply.status ? accepted(reply) : reply).data ?? [];
 
 function requireFeature(): void {
-  if (!R.Constants.usingCouponFeature) throw new Error('COUPON_FEATURE_DISABLED');
+  if (!R.Constants.usingCouponFeature) throw new Failure('unexpected', 'COUPON_FEATURE_DISABLED');
 }
 
 function targetsOf({ user }: RootState, options: FetchCouponsOptions): CouponTarget[] {
@@ -51,9 +52,9 @@ function targetsOf({ user }: RootState, options: FetchCouponsOptions): CouponTar
   const accountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
   const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
   const ofAllAccounts = R.Constants.fetchCouponAllAccount || fetchCouponAllAccount;
-  if (ofAllAccounts && accounts.length === 0) throw Validation.ACCOUNT_NOT_FOUND;
+  if (ofAllAccounts && accounts.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
   if (R.Constants.fetchCouponByStore && !fetchCouponByStore && !filterOnStoreId && !fetchCouponAllAccount) {
-    throw 'ignore fetchAllCoupons';
+    throw new Failure('unexpected', 'ignore fetchAllCoupons');
   }
   if (ofAllAccounts) return accounts.map(({ account }) => ({ accountId: account.id }));
   if (fetchCouponByStore) return [fetchCouponByStore];
@@ -67,8 +68,8 @@ const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, option
   requireFeature();
   const data = await Promise.all(
     targetsOf(getState(), options ?? {}).map(async ({ accountId, storeId }): Promise<FetchedCoupons> => {
-      const reply = withoutRefusal(await ApiService.fetchAllCoupons(accountId, storeId));
-      return { accountId, storeId, coupons: reply.data };
+      const coupons = listOf(await ApiService.fetchAllCoupons(accountId, storeId));
+      return { accountId, storeId, coupons };
     }),
   );
   return UserFetchCouponsAction.of({ data });
@@ -100,7 +101,7 @@ export async function fetchCouponSummaryAction(
   accountIds: readonly string[] | undefined,
   favoriteStores: readonly FavoriteStore[] = [],
 ): Promise<StateAction<'FETCH_COUPON_SUMMARY'>> {
-  if (!accountIds?.length) throw Validation.ACCOUNT_NOT_FOUND;
+  if (!accountIds?.length) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
   const entries = await Promise.all(
     accountIds.map(async (accountId): Promise<CouponSummaryEntry[]> => {
       const entry = { accountId, number: 0, numberOfUnreadExchangeCoupon: 0 };
@@ -139,21 +140,17 @@ export const fetchCouponsHistory = memberAction(
     const { user } = getState();
     const currentAccountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
     const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
-    if (R.Layout.grusvelCoupon) throw 'ignore coupon history for grusvel layout';
+    if (R.Layout.grusvelCoupon) throw new Failure('unexpected', 'ignore coupon history for grusvel layout');
     const { fetchCouponAllAccount, fetchExpiredCoupons } = R.Constants;
     const accountIds = fetchCouponAllAccount
       ? accounts.map(({ account }) => account.id)
       : [options?.accountId || currentAccountId];
-    if (accountIds.length === 0) throw Validation.ACCOUNT_NOT_FOUND;
+    if (accountIds.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
     const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 
-    const redeemed = await Promise.all(
-      accountIds.map(async (id) => withoutRefusal(await ApiService.fetchCouponsHistory(id)).data ?? []),
-    );
+    const redeemed = await Promise.all(accountIds.map(async (id) => listOf(await ApiService.fetchCouponsHistory(id))));
     const expired = await Promise.all(
-      accountIds.map(async (id) =>
-        withExpired ? (withoutRefusal(await ApiService.fetchExpiredCoupons(id)).data ?? []) : [],
-      ),
+      accountIds.map(async (id) => (withExpired ? listOf(await ApiService.fetchExpiredCoupons(id)) : [])),
     );
     return UserFetchCouponsHistoryAction.of({
       data: accountIds.map((accountId, i) => ({
@@ -165,7 +162,7 @@ export const fetchCouponsHistory = memberAction(
   },
 );
 
-/** Redeems a coupon and tells how it went. A refusal is thrown as it came: its `status` says why. */
+/** Redeems a coupon and tells how it went. The `status` of a refusal says why. */
 export const useCouponV4 = memberAction(
   'useCouponV4',
   async (
@@ -178,7 +175,7 @@ export const useCouponV4 = memberAction(
     claimId?: string,
   ) => {
     const redeemingId = accountId || getState().user.currentAccountId;
-    if (!redeemingId) throw new Error("User hasn't been registered");
+    if (!redeemingId) throw new Failure('unexpected', "User hasn't been registered");
     const reply = await ApiService.useCouponV4(redeemingId, couponId, storeId, quantity, distributionId, claimId);
     return UseCouponAction.of(accepted(reply).usageDetails ?? {});
   },
@@ -186,7 +183,9 @@ export const useCouponV4 = memberAction(
 
 /** The kept categories stay when the platform has no news. */
 export const fetchCouponCategories = memberAction('fetchCouponCategories', async ({ getState }) => {
-  if (!ApiService.getCouponCategories) throw 'getCouponCategories not found in ApiService';
+  if (!ApiService.getCouponCategories) {
+    throw new Failure('unexpected', 'getCouponCategories not found in ApiService');
+  }
   const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
   try {
     const { status, data } = await ApiService.getCouponCategories(retailerId);

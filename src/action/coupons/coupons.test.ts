@@ -56,9 +56,21 @@ test.each<[string, string, () => Promise<unknown>]>([
   expect(stored()).toEqual(before);
 });
 
+test.each([
+  ['none', [], { body: { status: 0, data: null } }],
+  ['none', [], { body: {} }],
+  ['those that were there', ['coupon-welcome'], { status: 404, body: {} }],
+  ['those that were there', ['coupon-welcome'], { status: 500, body: { status: 0 } }],
+])('an answer without a list leaves %s: %j %j', async (_case, left, fault) => {
+  await store.dispatch(fetchAllCoupons());
+  await platform.control('next', { path: '/server/api/coupons/eligible/mine', ...fault });
+  await store.dispatch(fetchAllCoupons()).catch(() => undefined);
+  expect(ids()).toEqual(left.length > 0 ? expect.arrayContaining(left) : []);
+});
+
 test('an edition with coupons by store asks for favourites only', async () => {
   R.Constants.fetchCouponByStore = true;
-  await expect(store.dispatch(fetchAllCoupons())).rejects.toBe('ignore fetchAllCoupons');
+  await expect(store.dispatch(fetchAllCoupons())).rejects.toThrow('ignore fetchAllCoupons');
   expect(await platform.requests('/eligible/mine')).toEqual([]);
 
   await store.dispatch(getAllFavouriteStore(true));

@@ -1,5 +1,6 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { MessageStatusChange } from '#/core/api/types/inbox';
+import { accepted } from '#/core/failure';
 import { Database } from '#/database/Database';
 import {
   FetchMessagesAction,
@@ -13,7 +14,6 @@ import type { Thunk } from '#/store/dispatch';
 import { noteMember } from '#/store/signedInMember';
 import { logFailure, memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { type MessageBody, parseMessageBody } from './messageBody';
 
 /** Headers that are newer than the given time, or than the last fetch. Milliseconds, by the server's clock. */

@@ -2,6 +2,7 @@ import { ApiService } from '#/core/api/ApiService';
 import type { FoundAccount } from '#/core/api/types/account';
 import type { RegistrationField } from '#/core/api/types/registration';
 import type { ApiResponse } from '#/core/api/types/response';
+import { accepted, Failure, refusal } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   FetchTierGroupAction,
@@ -13,7 +14,6 @@ import {
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { required } from '../required';
 import { avatarFieldOf } from './sessionRecords';
 
@@ -22,7 +22,7 @@ export const getFieldsRegister = memberAction('getFieldsRegister', async ({ getS
   const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
   if (R.Constants.enablePlatformRegisterFlow) {
     const reply = accepted(await ApiService.getFieldsRegisterInPlatform());
-    if (!reply.platform) throw reply;
+    if (!reply.platform) throw refusal(reply);
     return UserRefreshCustomerDataAction.of({ customerData: reply.platform.registrationDefinition });
   }
   const reply = accepted(await ApiService.getFieldsRegister(sessionId, '', retailerId));
@@ -58,7 +58,7 @@ export async function getPersionInfoInPlatform(personId: string): Promise<Regist
 export const uploadAvatar = memberAction('uploadAvatar', async ({ getState }, imageURI?: string): Promise<void> => {
   const { currentAccountId, person } = getState().user;
   if (!currentAccountId) return;
-  if (!imageURI) throw new Error('No uri avatar');
+  if (!imageURI) throw new Failure('unexpected', 'No uri avatar');
   const integrationKey = person && avatarFieldOf(person)?.integrationKey;
   accepted(await ApiService.updateAvatar(imageURI, currentAccountId, integrationKey));
 });

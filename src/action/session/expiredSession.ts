@@ -1,4 +1,5 @@
 import { Analytics } from '#/core/analytics/Analytics';
+import { SESSION_EXPIRED } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
@@ -6,9 +7,6 @@ import type { StoreAccess } from '#/store/thunk';
 import { signOutAction } from '../signIn/signOut';
 
 let isAsking = false;
-
-export const isUnknownSession = (error: unknown): boolean =>
-  error instanceof Error && error.message === 'UNKNOWN_SESSION';
 
 /**
  * The platform no longer knows the session: the member can only sign in again. The session is polled every few
@@ -25,7 +23,7 @@ export async function askToSignInAgain({ dispatch, getState }: StoreAccess, repo
   try {
     await Popup.showPopup({
       title: '',
-      message: R.I18n.t('UNKNOWN_SESSION'),
+      message: R.I18n.t(SESSION_EXPIRED),
       options: [{ text: R.I18n.t('back_to_signin'), onPress: signOut }],
       onBackPress: () => undefined,
     });

@@ -1,9 +1,9 @@
 import { ApiService } from '#/core/api/ApiService';
+import { accepted } from '#/core/failure';
 import { R } from '#/resource/registry';
 import { UserFetchHistoryAction, UserFetchPurchaseHistoryAction, Validation } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { required } from '../required';
 
 /** Point history of one account, by default the one that the member looks at. */

@@ -1,9 +1,9 @@
 import { ApiService } from '#/core/api/ApiService';
+import { accepted, kindOf } from '#/core/failure';
 import { PinCheckedAction, PinGeneratedAction } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
-import { askToSignInAgain, isUnknownSession } from './expiredSession';
+import { askToSignInAgain } from './expiredSession';
 
 const SECOND = 1000;
 /** The PIN card is on its way in or out until then. */
@@ -23,7 +23,7 @@ export const generatePin = memberAction('generatePin', async (store, sessionId: 
       expiredTime: now + remainingSeconds * SECOND,
     });
   } catch (error) {
-    if (isUnknownSession(error)) setTimeout(() => void askToSignInAgain(store, false), DELAY_OF_QUESTION);
+    if (kindOf(error) === 'expired') setTimeout(() => void askToSignInAgain(store, false), DELAY_OF_QUESTION);
     throw error;
   }
 });

@@ -1,6 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { CreateTransactionBody, PosModeQuery } from '#/core/api/types/point';
 import type { AccountIdResponse } from '#/core/api/types/registration';
+import { accepted, Failure } from '#/core/failure';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { type AppAction, Validation } from '#/store/actionTypes';
@@ -8,7 +9,6 @@ import type { Thunk } from '#/store/dispatch';
 import { noteMember } from '#/store/signedInMember';
 import { logFailure } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { required } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 
@@ -64,8 +64,7 @@ function transactionBody(QRKey: string, options: QRTransactionOptions, accountId
 
 /** Takes points back that were given too much; the code must be one of the platform's. */
 async function revoke(QRKey: string, accountId: string, rewardCurrencyId: string, multiplier: unknown) {
-  const { status } = await ApiService.validateQRKey(QRKey, accountId);
-  if (status !== 0) throw { status: -1 };
+  accepted(await ApiService.validateQRKey(QRKey, accountId));
   const amount = Math.abs(toWholeNumber(multiplier));
   return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' });
 }
@@ -73,7 +72,7 @@ async function revoke(QRKey: string, accountId: string, rewardCurrencyId: string
 async function give(accountId: string, { giveAmount, rewardCurrencyId, targetAccountId }: QRTransactionOptions) {
   const amount = Number(giveAmount);
   // A gift below nothing would take points from the other member.
-  if (!(amount > 0)) throw new Error('giveAmount undefined');
+  if (!(amount > 0)) throw new Failure('unexpected', 'giveAmount undefined');
   return ApiService.createReward({
     accountId,
     rewardCurrencyId: rewardCurrencyId ?? '',
@@ -91,7 +90,8 @@ export async function createQRTransactionAction(
   QRKey: string,
   options: QRTransactionOptions,
   accountId: string,
-  firstCurrencyId: string,
+  /** Of which points are taken back; no other booking needs it. */
+  firstCurrencyId = '',
   sessionId?: string,
 ): Promise<QRTransactionResult> {
   if (options.mode === 'REVOKE') return accepted(await revoke(QRKey, accountId, firstCurrencyId, options.multiplier));
@@ -110,7 +110,7 @@ export const createQRTransaction =
       const { accounts, sessionId } = getState().user;
       const first = required(accounts?.[0], Validation.ACCOUNT_NOT_FOUND);
       const [rule] = first.retailer.currencyRules ?? [];
-      if (rule && !rule.currency) throw new Error('UNSPECIFIED_ERROR');
+      if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
       const accountId = options.accountId || first.account.id;
       const result = await createQRTransactionAction(QRKey, options, accountId, rule?.currency?.id ?? '', sessionId);
       return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;

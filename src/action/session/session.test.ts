@@ -142,7 +142,7 @@ test('points are neither taken for a wrong code nor given in amounts that are no
     await expect(book({ mode: 'GIVE', giveAmount })).rejects.toThrow('giveAmount undefined');
   }
   const validate = jest.spyOn(ApiService, 'validateQRKey').mockResolvedValueOnce({ status: 3 });
-  await expect(book({ mode: 'REVOKE', multiplier: -30 })).rejects.toEqual({ status: -1 });
+  await expect(book({ mode: 'REVOKE', multiplier: -30 })).rejects.toMatchObject({ kind: 'refused' });
   expect(reward).not.toHaveBeenCalled();
   validate.mockResolvedValueOnce({ status: 0 });
   await book({ mode: 'REVOKE', multiplier: -30 });

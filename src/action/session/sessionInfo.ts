@@ -1,5 +1,6 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { AccountEntry, Person } from '#/core/api/types/session';
+import { Failure, kindOf, refusal, SESSION_EXPIRED } from '#/core/failure';
 import { R } from '#/resource/registry';
 import { type StateAction, UserRefreshAccountAction, Validation } from '#/store/actionTypes';
 import { logFailure, memberAction, type StoreAccess } from '#/store/thunk';
@@ -7,7 +8,7 @@ import { logFailure, memberAction, type StoreAccess } from '#/store/thunk';
 import { getAvatar } from '../media';
 import { required } from '../required';
 import { fetchOnlineShoppingStatus } from '../stores/storeActions';
-import { askToSignInAgain, isUnknownSession } from './expiredSession';
+import { askToSignInAgain } from './expiredSession';
 import { avatarFieldOf, lastCheckedInStoreOf } from './sessionRecords';
 import { fetchStampLists } from './stamps';
 import { refreshTierThemes, type TierThemes } from './tierThemes';
@@ -37,9 +38,9 @@ export async function getSessionInfoAction(
   await joinMissingRetailers(personId, savedAccounts, retailers);
   const reply = await ApiService.getSessionInfo(sessionId);
   const { accounts, person } = reply;
-  if (!accounts) throw reply;
+  if (!accounts) throw refusal(reply);
   // A member does not lose their only account: the platform has mixed up the session.
-  if (!multiRetailer && accounts.length === 0 && savedAccounts?.length) throw new Error(Validation.UNKNOWN_SESSION);
+  if (!multiRetailer && accounts.length === 0 && savedAccounts?.length) throw new Failure('expired', SESSION_EXPIRED);
 
   const isRegistered = enablePlatformRegisterFlow || accounts[0]?.customer?.dataRegistered;
   return UserRefreshAccountAction.of({
@@ -82,7 +83,7 @@ export const getSessionInfo = memberAction('getSessionInfo', async (store, isSil
     refreshCompanions(store, action.data.accounts ?? [], action.data.person);
     return action;
   } catch (error) {
-    if (!isSilent && isUnknownSession(error)) void askToSignInAgain(store, true);
+    if (!isSilent && kindOf(error) === 'expired') void askToSignInAgain(store, true);
     throw error;
   }
 });

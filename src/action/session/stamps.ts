@@ -3,6 +3,7 @@ import { parseISO } from 'date-fns/parseISO';
 import { ApiService } from '#/core/api/ApiService';
 import type { RewardAccumulation } from '#/core/api/types/point';
 import type { AccountEntry } from '#/core/api/types/session';
+import { Failure } from '#/core/failure';
 import type { AccountStampList } from '#/store/memberRecords';
 
 import { findDataWithinPriorityCurrency } from '../currencyPriority';
@@ -19,7 +20,7 @@ function toStamps(transactions: readonly RewardAccumulation[]): RewardAccumulati
 
 async function fetchStamps({ account, retailer }: AccountEntry): Promise<AccountStampList[]> {
   const currencyId = findDataWithinPriorityCurrency(retailer.currencyRules)?.currency?.id;
-  if (!currencyId) throw new Error('UNSPECIFIED_ERROR');
+  if (!currencyId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
   const { status, data } = await ApiService.fetchRewardTransactionHistory(account.id, currencyId);
   return status === 0 && data ? [{ accountId: account.id, stampList: toStamps(data), rankActiveDay: '' }] : [];
 }

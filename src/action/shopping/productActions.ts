@@ -1,8 +1,8 @@
 import { ApiService } from '#/core/api/ApiService';
+import { accepted, Failure } from '#/core/failure';
 import { FetchProductAction, UserFetchChargeInfoAction } from '#/store/actionTypes';
 import { appAction, memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { firstRetailerId, required } from '../required';
 
 /** Products of the shop catalogue; without a type those that charge coins. */
@@ -15,7 +15,7 @@ export const fetchProducts = appAction('fetchProducts', async ({ getState }, ret
 /** How many coins the member has charged and has left. */
 export const getChargeInfo = memberAction('getChargeInfo', async ({ getState }, accountId: string) => {
   const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-  const reply = await ApiService.getChargeInfo?.(retailerId, accountId, 'CHARGE');
-  if (reply?.status !== 0) throw 'getChargeInfo not found in ApiService';
-  return UserFetchChargeInfoAction.of({ ...reply.info });
+  if (!ApiService.getChargeInfo) throw new Failure('unexpected', 'getChargeInfo not found in ApiService');
+  const { info } = accepted(await ApiService.getChargeInfo(retailerId, accountId, 'CHARGE'));
+  return UserFetchChargeInfoAction.of({ ...info });
 });

@@ -36,14 +36,14 @@ test('a member card is shown without its categories, and used at a store', async
   });
   moments();
   await refuse('transactions/create');
-  await expect(store.dispatch(useSubscription(card!, undefined, 'store-001'))).rejects.toBe('REFUSED');
+  await expect(store.dispatch(useSubscription(card!, undefined, 'store-001'))).rejects.toThrow('REFUSED');
 });
 
 test('no store takes member cards while the platform does not say which', async () => {
   await store.dispatch(fetchStoreSubscriptionSetting());
   expect(state().subscription.listStoreSubscriptionEnable.length).toBeGreaterThan(0);
-  await refuse('shopping/stores/settings', { message: 'why' });
-  expect(await store.dispatch(fetchStoreSubscriptionSetting())).toBe('why');
+  await refuse('shopping/stores/settings');
+  expect(await store.dispatch(fetchStoreSubscriptionSetting())).toBe('REFUSED');
   expect(state().subscription.listStoreSubscriptionEnable).toEqual([]);
 });
 

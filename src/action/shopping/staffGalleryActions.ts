@@ -1,14 +1,12 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { Gallery, GalleryFolder } from '#/core/api/types/media';
 import type { ListResponse } from '#/core/api/types/response';
+import { accepted } from '#/core/failure';
 import { UpdateStaffFoldersAction, UpdateStaffGalleriesAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
 
-function listOf<Item>({ status, errorMsg, data }: ListResponse<Item>): Item[] {
-  if (status !== 0) throw new Error(errorMsg);
-  return data ?? [];
-}
+const listOf = <Item>(reply: ListResponse<Item>): Item[] => accepted(reply).data ?? [];
 
 const loadFolders = memberAction('fetchStaffPhotoFolders', async (_store, staffId: string) =>
   UpdateStaffFoldersAction.of({ staffId, folders: listOf(await ApiService.getAccountFolders(staffId)) }),

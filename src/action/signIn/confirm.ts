@@ -3,11 +3,11 @@ import { CommonActions } from '@react-navigation/native';
 import { Analytics } from '#/core/analytics/Analytics';
 import { ApiService } from '#/core/api/ApiService';
 import type { SignInResponse, SocialProvider } from '#/core/api/types/session';
+import { accepted, Failure } from '#/core/failure';
 import type { StateAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { appAction, logFailure } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { loggedIn } from './loggedIn';
 import { lastProviderTokens } from './socialSignIn';
 
@@ -60,6 +60,6 @@ export const confirmAction =
       case 'NEED_CONFIRM_CONNECT_EMAIL':
         return dispatch(connect({ email: value }));
       default:
-        throw new Error(`Not support CONFIRM_TYPE: (${confirmType})`);
+        throw new Failure('unexpected', `Not support CONFIRM_TYPE: (${confirmType})`);
     }
   };

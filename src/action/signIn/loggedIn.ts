@@ -1,13 +1,15 @@
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import type { SessionInfo, SignInResponse } from '#/core/api/types/session';
+import { accepted, Failure } from '#/core/failure';
 import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
 import { R } from '#/resource/registry';
 import { type StateAction, UserLoggedInAction, UserLoggedInV41Action, Validation } from '#/store/actionTypes';
+import { store } from '#/store/store';
 
-import { accepted } from '../reply';
 import { required } from '../required';
 import { lastCheckedInStoreOf } from '../session/sessionRecords';
+import { endLeftSessions } from './signOut';
 import { loadStartUpData, type Registration, type SessionMember, unregistered } from './startUpData';
 
 async function sendPushToken(sessionId: string, deviceToken: string | undefined) {
@@ -27,6 +29,8 @@ async function completeSignIn(
   const { jwtToken } = reply;
   if (!jwtToken) accepted(reply);
   const sessionId = reply.sessionId ?? 'me';
+  // First, so that the messages of whoever was here before stop coming to this phone.
+  await store.dispatch(endLeftSessions());
   const push = await sendPushToken(sessionId, deviceToken);
   const session: SessionInfo = accepted(await ApiService.getSessionInfo(sessionId));
   const { socialAccount } = session;
@@ -71,7 +75,7 @@ export async function loggedIn(
   try {
     const actions = await completeSignIn(reply, displayName, deviceToken);
     // Another sign-in has taken over: its token must not be stored with this person.
-    if (!isInForce()) throw new Error(SIGN_IN_CANCELLED);
+    if (!isInForce()) throw new Failure('unexpected', SIGN_IN_CANCELLED);
     return actions.filter((action) => action !== undefined);
   } catch (error) {
     if (isInForce()) AuthenticationHolder.authentication = held;

@@ -1,11 +1,10 @@
 import { isSameDay } from 'date-fns/isSameDay';
 
 import { ApiService } from '#/core/api/ApiService';
-import { UserUpdatePushTokenOnServerAction } from '#/store/actionTypes';
+import { accepted } from '#/core/failure';
+import { UserSavePushTokenAction, UserUpdatePushTokenOnServerAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
-
-import { accepted } from '../reply';
 
 const report = memberAction('updatePushToken', async ({ getState }, sessionId: string, token: string) => {
   const { registeredTokenOnServerDate } = getState().user;
@@ -20,3 +19,15 @@ export const updatePushTokenAction =
   (sessionId: string, token: string): Thunk<Promise<unknown>> =>
   (dispatch) =>
     dispatch(report(sessionId, token)).catch((error: unknown) => error);
+
+/** Keeps the phone's token, and tells the platform of it for a member who is signed in. */
+export const keepPushToken =
+  (deviceToken: string): Thunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!deviceToken) return;
+    if (deviceToken !== getState().user.deviceToken) {
+      dispatch(UserSavePushTokenAction.of({ deviceToken, registeredTokenOnServer: false }));
+    }
+    const { isLoggedIn, sessionId } = getState().user;
+    if (isLoggedIn && sessionId) await dispatch(updatePushTokenAction(sessionId, deviceToken));
+  };

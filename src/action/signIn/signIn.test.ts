@@ -1,9 +1,11 @@
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { sleep } from '#/core/utils/waiting';
 import { preferences } from '#/platform/preferences';
 import { signInProviders } from '#/platform/signIn';
 import {
   ConnectivityChangeAction,
+  UserLoggedInAction,
   UserSavePushTokenAction,
   UserSaveUserSocialProfileAction,
 } from '#/store/actionTypes';
@@ -15,11 +17,12 @@ import { getSessionInfo } from '../session/sessionInfo';
 import { confirmAction } from './confirm';
 import { signInByEmailAction } from './emailSignIn';
 import { updatePushTokenAction } from './pushToken';
-import { deleteMeAction, signOutAction } from './signOut';
+import { deleteMeAction, endLeftSessions, signOutAction } from './signOut';
 import { socialAuthAction } from './socialSignIn';
 
 const platform = freshPlatform();
 const user = () => store.getState().user;
+const waiting = () => store.getState().leftSessions.waiting;
 const connect = (isConnected: boolean) => store.dispatch(ConnectivityChangeAction.of({ isConnected }));
 const fail = (path: string, fault: object) => platform.control('next', { path: `/server/api/${path}`, ...fault });
 
@@ -67,17 +70,36 @@ test('a member who left while offline is signed out of the platform later, with 
   const done = jest.fn(() => expect(user().isLoggedIn).toBe(true));
   await store.dispatch(signOutAction('me', done));
   expect(done).toHaveBeenCalled();
-  expect(user()).toMatchObject({ isLoggedIn: false, sessionId: 'me', accounts: undefined });
+  expect(user()).toMatchObject({ isLoggedIn: false, accounts: undefined });
   expect(AuthenticationHolder.authentication).toBeUndefined();
 
   connect(true);
   await fail('sessions/me/signOut', { status: 500, body: { status: 500 } });
-  await store.dispatch(signOutAction('me'));
-  expect(user().sessionId).toBe('me');
-  await store.dispatch(signOutAction('me'));
-  expect(user()).toMatchObject({ sessionId: undefined, signOutToken: undefined });
+  await store.dispatch(endLeftSessions());
+  expect(waiting()).toHaveLength(1);
+  // The next member's sign-in does not make the phone forget, nor does another server hear of it.
+  const home = ConfigLoader.activeEnv()!;
+  const elsewhere = { ...home, name: 'other', BASE_URL: 'http://localhost:1' };
+  ConfigLoader.load({ envs: [elsewhere, home], active: elsewhere.name }, false);
+  store.dispatch(UserLoggedInAction.of({ id: 'next', sessionId: 'next' }));
+  await store.dispatch(endLeftSessions());
+  ConfigLoader.load({ envs: [home], active: home.name }, false);
+  expect(waiting()).toEqual([]);
+  expect(user().id).toBe('next');
   const sent = await platform.requests('/signOut');
   expect(sent.map(({ headers }) => headers.authorization)).toEqual([`Bearer ${token}`, `Bearer ${token}`]);
+});
+
+test('a sign-in ends the session that the last member has left', async () => {
+  await signIn('hanako');
+  await fail('sessions/me/signOut', { status: 500, body: { status: 500 } });
+  await store.dispatch(signOutAction('me'));
+  expect([user().isLoggedIn, waiting().length]).toEqual([false, 1]);
+  moments();
+  await signIn('taro');
+  expect(waiting()).toEqual([]);
+  await store.dispatch(getSessionInfo());
+  expect(user().id).toBe('person-taro');
 });
 
 test('the late end of an old session does not touch the member who signed in meanwhile', async () => {
@@ -86,7 +108,7 @@ test('the late end of an old session does not touch the member who signed in mea
   await store.dispatch(signOutAction('me'));
   connect(true);
   await fail('sessions/me/signOut', { delay: 600 });
-  const ending = store.dispatch(signOutAction('me'));
+  const ending = store.dispatch(endLeftSessions());
   moments();
   await signIn('taro');
   await ending;
@@ -119,15 +141,14 @@ test('a provider account is joined to the address that it shares, once the passw
   const refusal = await store.dispatch(socialAuthAction('google')).catch((error: unknown) => error);
   expect(refusal).toMatchObject({
     status: 94,
-    request: { providerId: 'Google', providerEmail: account.email },
+    reply: { request: { providerId: 'Google', providerEmail: account.email } },
   });
   // The tokens are nobody's to keep.
   expect(JSON.stringify(store.getState())).not.toContain(idToken);
 
-  const { providerId, providerEmail, providerUserId, displayName } = (refusal as { request: object }).request as Record<
-    string,
-    string
-  >;
+  const { providerId, providerEmail, providerUserId, displayName } = (
+    refusal as { reply: { request: Record<string, string> } }
+  ).reply.request;
   store.dispatch(UserSaveUserSocialProfileAction.of({ providerId, providerEmail, providerUserId, displayName }));
   await store.dispatch(confirmAction('pelorin1', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'));
   expect(user()).toMatchObject({ id: 'person-hanako', displayName: '花子', providerId: 'google' });
@@ -154,7 +175,7 @@ test('only a deletion that the platform confirms signs the member out', async ()
   expect(user().isLoggedIn).toBe(true);
   moments();
   expect(await store.dispatch(deleteMeAction())).toBe(true);
-  expect(user()).toMatchObject({ isLoggedIn: false, sessionId: undefined });
+  expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
 });
 
 test("the earlier app's session is exchanged once, also when the sign-in needs a second try", async () => {

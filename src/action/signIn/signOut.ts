@@ -1,13 +1,16 @@
 import { Analytics } from '#/core/analytics/Analytics';
-import { ApiService } from '#/core/api/ApiService';
+import { ApiService, endSession } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Cookie } from '#/core/cookie';
 import { FetchStatusMap } from '#/core/events/FetchStatusMap';
 import { subscriptionState } from '#/core/events/subscriptionState';
+import { accepted, kindOf } from '#/core/failure';
 import { signInProviders } from '#/platform/signIn';
-import { LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
+import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
 import type { AppDispatch, Thunk } from '#/store/dispatch';
 import { noteMember } from '#/store/signedInMember';
+import type { LeftSession } from '#/store/slices/leftSessions';
 import { logFailure } from '#/store/thunk';
 
 import { required } from '../required';
@@ -32,51 +35,50 @@ async function signOutOfProvider(providerId: string | undefined, dispatch: AppDi
   }
 }
 
-/**
- * Whether the platform has ended the session. The token goes with this one request only: it may be that of a member
- * who left this phone while it was offline.
- */
-async function endSession(sessionId: string, token: string | undefined): Promise<boolean> {
-  const held = AuthenticationHolder.authentication;
+/** Whether the platform has answered; a session that it does not know, or no longer, needs no ending. */
+async function isEnded({ sessionId, token, environment }: LeftSession): Promise<boolean> {
+  const home = ConfigLoader.envs.find(({ name }) => name === environment);
+  // A server that a developer has taken off the list.
+  if (!home) return true;
   try {
-    if (token) AuthenticationHolder.authentication = { credentials: token };
-    // The client takes the token while it is called, not later.
-    const answer = ApiService.signOut(sessionId);
-    AuthenticationHolder.authentication = held;
-    return (await answer).status === 0;
+    accepted(await endSession(home, sessionId, token));
+    return true;
   } catch (error) {
-    // A session that the platform does not know needs no ending.
-    return error instanceof Error && error.message === 'UNKNOWN_SESSION';
+    return kindOf(error) === 'refused' || kindOf(error) === 'expired';
   }
 }
 
 /**
- * Signs the member out, on the phone in any case. What the platform did not hear of stays noted in the state, and
- * the shell sends this action again later; it then ends that old session.
+ * Ends the sessions of members who left this phone without the platform hearing of it: until then it sends their
+ * messages here. What fails again waits for the next call.
  */
+export const endLeftSessions = (): Thunk<Promise<void>> => async (dispatch, getState) => {
+  const ending = getState().leftSessions.waiting.map(async (session) => {
+    if (await isEnded(session)) dispatch(LeftSessionEndedAction.of({ session }));
+  });
+  await Promise.all(ending);
+};
+
+/** Signs the member out, on the phone in any case. What the platform did not hear of stays noted in the state. */
 export const signOutAction =
   (sessionId: string, done?: () => void): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { connection, user } = getState();
-    const finish = (succeed: boolean) => {
-      // Another vain attempt for a member who has gone already is no news, and would empty the database again.
-      if (succeed || user.isLoggedIn) dispatch(LoggedOutAction.of({ succeed }));
-    };
     clearTraces();
     if (!connection.isConnected) {
       done?.();
-      finish(false);
+      dispatch(LoggedOutAction.of({ succeed: false }));
       return;
     }
     const isStillSignedIn = noteMember();
     const held = AuthenticationHolder.authentication;
-    const succeed = await endSession(sessionId, user.signOutToken ?? user.jwtToken);
+    const succeed = await isEnded({ sessionId, token: user.jwtToken, environment: user.sessionHome });
     if (succeed) {
       await signOutOfProvider(user.providerId, dispatch);
       Analytics.logEvent('logged_out');
     }
     // Whoever has signed in meanwhile, or is about to, stays.
-    if (isStillSignedIn() && AuthenticationHolder.authentication === held) finish(succeed);
+    if (isStillSignedIn() && AuthenticationHolder.authentication === held) dispatch(LoggedOutAction.of({ succeed }));
     done?.();
   };
 

@@ -1,6 +1,7 @@
 import { Analytics } from '#/core/analytics/Analytics';
 import { ApiService } from '#/core/api/ApiService';
 import type { SignInResponse, SocialProvider, SocialSignInRequest } from '#/core/api/types/session';
+import { Failure } from '#/core/failure';
 import { signInProviders } from '#/platform/signIn';
 import type { ProviderAccount, SignInProviders } from '#/platform/signIn.types';
 import { UserSaveGoogleUserAction } from '#/store/actionTypes';
@@ -8,7 +9,7 @@ import { appAction, type StoreAccess } from '#/store/thunk';
 
 import { loggedIn } from './loggedIn';
 
-/** With what a refused sign-in rejects: the screens offer to connect the provider's account with an address. */
+/** Also the `reply` of a refused sign-in: the screens offer to connect the provider's account with an address. */
 export interface SocialSignInReply extends SignInResponse {
   displayName?: string;
   request: SocialSignInRequest;
@@ -39,7 +40,9 @@ async function signInWithGoogle({ dispatch, getState }: StoreAccess): Promise<Pr
 }
 
 export const socialAuthAction = appAction('socialAuth', async (store, provider: keyof SignInProviders) => {
-  if (!Object.hasOwn(providerIds, provider)) throw new Error(`Not support provider (${String(provider)})`);
+  if (!Object.hasOwn(providerIds, provider)) {
+    throw new Failure('unexpected', `Not support provider (${String(provider)})`);
+  }
   const account = provider === 'google' ? await signInWithGoogle(store) : await signInProviders[provider].signIn();
   const { idToken, accessToken, userId, email, displayName, tokenForBusiness } = account;
   providerTokens = { idToken, accessToken };

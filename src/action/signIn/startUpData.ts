@@ -1,6 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { RegistrationField } from '#/core/api/types/registration';
 import type { AccountEntry, Person } from '#/core/api/types/session';
+import { accepted } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   ChangeRetailerAction,
@@ -12,7 +13,6 @@ import {
 import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from '../currencyRules';
 import { getAvatar } from '../media';
 import { optional } from '../optional';
-import { accepted } from '../reply';
 import { accountOfRetailer } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 import { fetchRetailerMediaAction, fetchStoreListAction } from '../stores/storeList';

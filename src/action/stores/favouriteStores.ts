@@ -2,6 +2,7 @@ import { Analytics } from '#/core/analytics/Analytics';
 import { ApiService } from '#/core/api/ApiService';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
+import { accepted, Failure, refusal } from '#/core/failure';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import {
@@ -19,7 +20,6 @@ import { logFailure, memberAction } from '#/store/thunk';
 
 import { fetchCouponSummary, fetchCouponSummaryAction } from '../coupons/couponActions';
 import { followedBy } from '../followedBy';
-import { accepted } from '../reply';
 import { accountOfRetailer, required } from '../required';
 
 /** A store as the screens know it: some have the retailer itself, some only its id. */
@@ -43,7 +43,7 @@ async function joinRetailer(personId: string, retailerId: string, sessionId: str
   const reply = await ApiService.createAccountInPlatForm(personId, retailerId);
   const isMember = reply.errorMsg === 'ACCOUNT_FOR_PERSON_ALREADY_EXISTS';
   if (isMember) Analytics.logEvent('account_already_exists');
-  else if (reply.status === 11) throw reply;
+  else if (reply.status === 11) throw refusal(reply);
   const created = reply.status === 0 && !isMember ? reply.accountId : undefined;
   const accounts = await fetchAccounts(sessionId);
   const accountId = created || accountOfRetailer(accounts, retailerId)?.id || accounts?.[0]?.account.id;
@@ -54,7 +54,9 @@ const addToFavourites = memberAction('addFavoriteStore', async ({ getState }, st
   const state = getState();
   const { person, sessionId } = state.user;
   const retailerId = retailerIdOf(store);
-  if (!person || !retailerId || !sessionId) throw 'Invalid params (person or retailerId or sessionId)';
+  if (!person || !retailerId || !sessionId) {
+    throw new Failure('unexpected', 'Invalid params (person or retailerId or sessionId)');
+  }
   const actions: FavouriteResult[] = [];
   let accountId = accountIdOf(state, store);
   if (R.Constants.enablePlatformRegisterFlow && !accountId) {
@@ -62,8 +64,8 @@ const addToFavourites = memberAction('addFavoriteStore', async ({ getState }, st
     if (joined.accounts) actions.push(UserFinishAddAccountAction.of({ accounts: joined.accounts }));
     accountId = joined.accountId;
   }
-  const { status } = await ApiService.addFavoriteStore(store.id, accountId ?? '');
-  if (status !== 0) throw new Error('error_has_occurred');
+  const reply = await ApiService.addFavoriteStore(store.id, accountId ?? '');
+  if (reply.status !== 0) throw refusal(reply, 'error_has_occurred');
   actions.push(
     UserAddFavoriteStoresAction.of({ favoriteStores: [{ ...store, accountId: accountId ?? '' }] }),
     ChangeRetailerAction.of({ retailerSelected: retailerId }),
@@ -80,7 +82,7 @@ export const addFavoriteStore = followedBy(addToFavourites, (actions) =>
 
 const removeFromFavourites = memberAction('removeFavoriteStore', async ({ getState }, store: ChosenStore) => {
   const accountId = accountIdOf(getState(), store);
-  if (!accountId) throw new Error('No accountId');
+  if (!accountId) throw new Failure('unexpected', 'No accountId');
   accepted(await ApiService.removeFavoriteStore(store.id, accountId));
   return UserRemoveFavoriteStoreAction.of({ storeId: store.id });
 });
@@ -147,10 +149,10 @@ export const createAccountInPlatForm = memberAction(
   'createAccountInPlatForm',
   async ({ getState }, retailerId: string) => {
     const { person, sessionId } = getState().user;
-    if (!person || !sessionId) throw 'Invalid params (person or sessionId)';
-    const { status, accountId } = await ApiService.createAccountInPlatForm(person.id, retailerId);
-    const accounts = status === 0 && accountId ? await fetchAccounts(sessionId) : undefined;
-    if (!accounts) throw new Error('error_has_occurred');
-    return UserFinishAddAccountAction.of({ accounts, currentAccountId: accountId });
+    if (!person || !sessionId) throw new Failure('unexpected', 'Invalid params (person or sessionId)');
+    const reply = await ApiService.createAccountInPlatForm(person.id, retailerId);
+    const accounts = reply.status === 0 && reply.accountId ? await fetchAccounts(sessionId) : undefined;
+    if (!accounts) throw refusal(reply, 'error_has_occurred');
+    return UserFinishAddAccountAction.of({ accounts, currentAccountId: reply.accountId });
   },
 );

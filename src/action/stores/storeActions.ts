@@ -3,6 +3,7 @@ import type { ApiResponse } from '#/core/api/types/response';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore, StoreEvent } from '#/core/api/types/store';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { accepted, Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import type { Coordinates } from '#/platform/position.types';
 import {
@@ -15,7 +16,6 @@ import type { Thunk } from '#/store/dispatch';
 import { parseStoresToData } from '#/store/selectors/parseStoresToData';
 import { appAction, logFailure, memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { toFoundRetailer } from './storeRecords';
 
 /** In groups of one, or of two that share their place on the map. */
@@ -38,7 +38,7 @@ export const findNearestStores = appAction(
   'findNearestStores',
   async ({ getState }, position?: Partial<Coordinates>, onlyNearStores?: boolean) => {
     const { sessionId } = getState().user;
-    if (!sessionId) throw new Error('User not logged in');
+    if (!sessionId) throw new Failure('unexpected', 'User not logged in');
     const { latitude = 0, longitude = 0 } = position ?? {};
     const { stores, data } = accepted(
       await ApiService.findNearestStores(sessionId, { mapX: latitude, mapY: longitude }, onlyNearStores),
@@ -83,7 +83,7 @@ export const sendEventTrackingAction =
     const { user, connection } = getState();
     if (!user.currentAccountId) return undefined;
     try {
-      if (!connection.isConnected) throw new Error('error_no_internet_connection');
+      if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
       return await ApiService.sendEventTrack(user.currentAccountId, event);
     } catch (error) {
       logFailure('sendEventTracking', error);

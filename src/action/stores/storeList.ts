@@ -2,6 +2,7 @@ import { ApiService } from '#/core/api/ApiService';
 import type { PickUpSchedule } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
+import { accepted, refusal } from '#/core/failure';
 import type { AreaRecord, RetailerRecord, TakeoutSchedule } from '#/database/records/store';
 import type { StoreSegmentKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
@@ -14,7 +15,6 @@ import {
 import { noteMember } from '#/store/signedInMember';
 
 import { optional } from '../optional';
-import { accepted } from '../reply';
 import { toAreaRecord, toStoreRecords } from './storeRecords';
 
 type StoreListResult = StateAction<'FETCH_STORE_LIST' | 'FETCH_PARTIAL_SHOPPING_STORE' | 'SAVE_RETAILER_MEDIA'>;
@@ -123,7 +123,7 @@ export async function fetchStoreListAction(
   const [firstId] = retailerIds;
   const { searchStoreInStoreView, useMultipleTakeout } = R.Constants;
   // Such an edition cannot show an empty list, and the stores of the last one may still be good.
-  if (searchStoreInStoreView && !useMultipleTakeout && !firstId) throw list;
+  if (searchStoreInStoreView && !useMultipleTakeout && !firstId) throw refusal(list);
   const found = searchStoreInStoreView && firstId ? await searchStoreDetails(retailerIds) : undefined;
   const genres =
     firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE) ? await ApiService.getGenres?.(firstId) : undefined;

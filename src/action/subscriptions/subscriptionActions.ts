@@ -1,6 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { ApiResponse } from '#/core/api/types/response';
 import type { StoreShoppingSettings, SubscriptionContract } from '#/core/api/types/shopping';
+import { accepted, nameOfError } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   FetchProductSubscriptionAction,
@@ -13,7 +14,6 @@ import {
 import type { Thunk } from '#/store/dispatch';
 import { logFailure, memberAction } from '#/store/thunk';
 
-import { accepted } from '../reply';
 import { firstAccountId, firstRetailerId, required, selectedRetailerId } from '../required';
 
 async function loadSubscriptions(accountId: string): Promise<SubscriptionContract[]> {
@@ -57,19 +57,13 @@ export const fetchCategories = memberAction('fetchCategories', async ({ getState
   return FetchSubscriptionCategoryAction.of({ categories: data ?? [] });
 });
 
-/** Books one use of a member card at a store. A refusal is thrown as the platform's error name. */
+/** Books one use of a member card at a store. With a scanned code that one tells the store. */
 export const useSubscription = memberAction(
   'useSubscription',
-  async (
-    { getState },
-    contract: SubscriptionContract,
-    qrKey: string | undefined,
-    storeId: string,
-    productId?: string,
-  ) => {
+  async ({ getState }, contract: SubscriptionContract, qrKey?: string, storeId?: string, productId?: string) => {
     const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
     const accountId = required(firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-    const { status, errorMsg } = await ApiService.createTransaction({
+    const reply = await ApiService.createTransaction({
       retailerId,
       accountId,
       storeId,
@@ -80,7 +74,7 @@ export const useSubscription = memberAction(
         ...(qrKey ? [{ name: 'QRKey', value: qrKey } as const] : []),
       ],
     });
-    if (status !== 0) throw errorMsg;
+    accepted(reply);
     return UpdateSubscriptionAction.of({ subscription: contract });
   },
 );
@@ -101,7 +95,7 @@ export const fetchStoreSubscriptionSetting =
     } catch (error) {
       logFailure('fetchStoreSubscriptionSetting', error);
       dispatch(FetchStoreSubscriptionSettingAction.of({ listStoreEnable: [] }));
-      return (error as Partial<ApiResponse> | undefined)?.message ?? '';
+      return nameOfError(error);
     }
   };
 

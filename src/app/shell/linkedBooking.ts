@@ -1,9 +1,9 @@
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
-import { accepted } from '#/action/reply';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { ApiService } from '#/core/api/ApiService';
 import type { AccountEntry } from '#/core/api/types/session';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { accepted, Failure } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { bookingOf, type ParsedUrl } from '#/core/utils/links';
@@ -67,8 +67,9 @@ const book = (access: LinkAccess, qrKey: string, options: QRTransactionOptions) 
 async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }: Cost): Promise<void> {
   const isSameMember = noteMember();
   const store = await whileBusy(access, async () => {
-    const [found] = accepted((await ApiService.searchStore?.(qrKey)) ?? { status: -1 }).data ?? [];
-    if (!found?.name) throw new Error('QR_TRANSACTION_VALIDATION_ERROR');
+    const reply = await ApiService.searchStore?.(qrKey);
+    const found = reply && accepted(reply).data?.[0];
+    if (!found?.name) throw new Failure('unexpected', 'QR_TRANSACTION_VALIDATION_ERROR');
     return found.name;
   });
   if (!store || !isSameMember()) return;

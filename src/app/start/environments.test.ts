@@ -33,10 +33,17 @@ test('a token goes to no other environment than the one that gave it', () => {
   const credentials = () => AuthenticationHolder.authentication?.credentials;
   const servers = table(environment('dev'), environment('pro'));
   store.dispatch(LoadConfigAction.of({ baseEnvs: servers.envs, envs: [...servers.envs], active: 'pro' }));
+  loadEnvironments(servers, store);
   store.dispatch(UserLoggedInV41Action.of({ jwtToken: 'secret' }));
   loadEnvironments(servers, store);
   expect(credentials()).toBe('secret');
   ConfigLoader.changeEnv(servers.envs[0]!);
   expect(credentials()).toBeUndefined();
+  // The next start begins with the environment that was chosen last.
+  store.dispatch(LoadConfigAction.of({ baseEnvs: servers.envs, envs: [...servers.envs], active: 'dev' }));
+  loadEnvironments(servers, store);
+  expect(credentials()).toBeUndefined();
+  ConfigLoader.changeEnv(servers.envs[1]!);
+  expect(credentials()).toBe('secret');
   store.dispatch(LoggedOutAction.of({ succeed: true }));
 });

@@ -7,14 +7,10 @@ import type { Environment, EnvironmentConfig } from '#/resource/environment';
 import { LoadConfigAction } from '#/store/actionTypes';
 import type { StoreAccess } from '#/store/thunk';
 
-/** Name of the environment that the state's bearer token comes from. */
-let tokenHome: string;
-
 /** For every load and every switch. A token never goes to the server of another environment. */
 function prepareClients(environment: Environment, { getState }: StoreAccess): void {
-  const { jwtToken } = getState().user;
-  const isHome = environment.name === tokenHome;
-  tokenHome = environment.name;
+  const { jwtToken, sessionHome } = getState().user;
+  const isHome = environment.name === sessionHome;
   AuthenticationHolder.authentication = jwtToken && isHome ? { credentials: jwtToken } : undefined;
   ApiService.init({ ...environment });
   signInProviders.google.configure({
@@ -30,7 +26,6 @@ function prepareClients(environment: Environment, { getState }: StoreAccess): vo
 export function loadEnvironments(table: EnvironmentConfig | undefined, store: StoreAccess): void {
   const kept = store.getState().config;
   const isFirstRun = kept.envs.length === 0;
-  tokenHome = kept.active;
   ConfigLoader.onChangeEnv = (environment) => prepareClients(environment, store);
   if (!table || (!isFirstRun && shallowEqual(kept.baseEnvs, table.envs))) {
     ConfigLoader.load(kept, false);

@@ -2,6 +2,8 @@ import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { accepted, kindOf } from '#/core/failure';
+import { connectivity } from '#/platform/connectivity';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 
@@ -86,6 +88,52 @@ test.each([
   await jest.advanceTimersByTimeAsync(15000);
   const error = (await failure) as Error;
   expect([error.message, ErrorMessageFactory.get(error)]).toEqual(told);
+});
+
+/** What a booking ends as that gets this reply. */
+async function outcomeOf(reply: () => Promise<Response>): Promise<string> {
+  send.mockImplementation(reply);
+  // eslint-disable-next-line react-hooks/rules-of-hooks -- the platform's name for it, no hook
+  const booking = ApiService.useCouponV4('a', 'coupon', 's').then(accepted);
+  const outcome = booking.then(() => 'done', kindOf);
+  await jest.advanceTimersByTimeAsync(15000);
+  return outcome;
+}
+
+// Whether a coupon may be used again hangs on this.
+test.each([
+  ['done', answer(200, { status: 0 })],
+  ['refused', answer(200, { status: 13, errorMsg: 'USED' })],
+  ['refused', answer(400, { errorMsg: 'NO_STATUS' })],
+  ['refused', answer(401, { status: 1 })],
+  ['expired', answer(401, { status: 1, message: 'UNKNOWN_SESSION' })],
+  ['cutOff', answer(500, { status: 1, errorMsg: 'BROKEN' })],
+  ['cutOff', answer(200, { status: 500, errorMsg: 'BROKEN' })],
+  ['cutOff', answer(200, {})],
+  ['cutOff', answer(200, '<html>')],
+  ['unreachable', answer(403, '<html>')],
+  ['unreachable', answer(429, '')],
+  ['unreachable', answer(503, '')],
+  ['cutOff', answer(502, '')],
+  ['cutOff', answer(504, '')],
+  ['cutOff', answer(204, '')],
+  ['cutOff', failing(new TypeError('Network request failed'))],
+  ['cutOff', cutOff],
+  ['cutOff', () => new Promise<Response>(() => undefined)],
+])('a booking is %s: case %#', async (outcome, reply) => {
+  expect(await outcomeOf(reply)).toBe(outcome);
+});
+
+test('without a network nothing was sent, unless an earlier attempt may have got through', async () => {
+  const lost = failing(new TypeError('Network request failed'));
+  const online = jest.spyOn(connectivity, 'isOnline').mockResolvedValue(false);
+  expect(await outcomeOf(lost)).toBe('unreachable');
+  expect(await outcomeOf(lost)).toBe('unreachable');
+  // The connection goes while the request is on its way.
+  online.mockResolvedValueOnce(true);
+  expect(await outcomeOf(lost)).toBe('cutOff');
+  expect(await outcomeOf(lost)).toBe('cutOff');
+  online.mockRestore();
 });
 
 test.each([
@@ -187,6 +235,14 @@ test.each<[string, () => Promise<unknown>, string, unknown]>([
   expect(sent().body).toEqual(body);
 });
 
+test('a thank-you message is not sent twice, and what is only counted may be', async () => {
+  const tell = (eventKey: 'THANK_YOU' | 'PHONE') => ApiService.sendEventTrack('a', { storeId: 's', eventKey });
+  await tell('PHONE');
+  await tell('PHONE');
+  await tell('THANK_YOU');
+  await expect(tell('THANK_YOU')).rejects.toThrow('AGING_REQUEST');
+});
+
 test('the older generation leaves an unknown coordinate empty', async () => {
   use(older);
   await ApiService.findNearestStores('s', { mapX: 0, mapY: 139.7 }, false);
@@ -195,7 +251,7 @@ test('the older generation leaves an unknown coordinate empty', async () => {
 
 test('what cannot be asked for is not sent', async () => {
   await expect(ApiService.signInBySocial({})).rejects.toThrow('PROVIDER_NOT_VALID');
-  await expect(ApiService.searchUser('r', '', 'SEARCH_BY_NAME')).rejects.toBeUndefined();
+  await expect(ApiService.searchUser('r', '', 'SEARCH_BY_NAME')).rejects.toMatchObject({ kind: 'unexpected' });
   expect(send).not.toHaveBeenCalled();
 });
 

@@ -1,9 +1,11 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { Environment } from '#/resource/environment';
 
-import { ApiV3_4_V4_0, ApiV4_1 } from './client';
+import { ApiV3_4_V4_0, ApiV4_1, TIME_LIMIT } from './client';
 import { ApiContentType } from './contentTypes';
+import { MemoryRequestService } from './requestGuard';
 import type { NewerOperationName, OperationName, Operations } from './types/operations';
+import type { ApiResponse } from './types/response';
 
 /** Operations that callers go without where the platform does not offer them. */
 type OptionalOperationName = Extract<
@@ -35,6 +37,9 @@ interface Service {
   getUserAgent(): string;
 }
 
+const clientOf = ({ CONTENT_TYPE }: Environment) =>
+  CONTENT_TYPE === ApiContentType.V4_1.contentType ? ApiV4_1 : ApiV3_4_V4_0;
+
 /**
  * The loyalty platform. An operation resolves with the reply whatever its `status`: 0 is success and the
  * caller judges. Ask for an optional one by its name first: `ApiService.getBrands?.(retailerId)`.
@@ -45,7 +50,7 @@ export type ApiServiceMembers = Service &
 
 const members: Record<string, unknown> = {
   init(environment: Environment): void {
-    const Client = environment.CONTENT_TYPE === ApiContentType.V4_1.contentType ? ApiV4_1 : ApiV3_4_V4_0;
+    const Client = clientOf(environment);
     const client = new Client(ConfigLoader.activeEnv() ?? environment);
     for (const name of Object.keys(members)) if (name !== 'init') delete members[name];
     members.getUserAgent = () => client.getUserAgent();
@@ -56,3 +61,9 @@ const members: Record<string, unknown> = {
 };
 
 export const ApiService = members as unknown as ApiServiceMembers;
+
+/** Ends one session at the server that opened it, whoever is signed in by now and wherever. */
+export function endSession(environment: Environment, sessionId: string, token?: string): Promise<ApiResponse> {
+  const Client = clientOf(environment);
+  return new Client(environment, new MemoryRequestService(TIME_LIMIT), () => token).call('signOut', [sessionId]);
+}

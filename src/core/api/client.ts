@@ -2,17 +2,24 @@ import { AppInfo } from '#/core/appInfo';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { apiLog } from '#/core/log/apiLog';
 import { timeOut } from '#/core/utils/waiting';
+import { connectivity } from '#/platform/connectivity';
 import { os } from '#/platform/os';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 
+import { Failure, kindOf, nameOfError, refusal, SESSION_EXPIRED } from '../failure';
 import { AuthenticationHolder } from './AuthenticationHolder';
 import { ApiContentType, vendorContentType } from './contentTypes';
 import { imageForm } from './multipart';
 import { newerOperations } from './newerOperations';
 import { olderOperations } from './olderOperations';
 import type { AnyOperationTable, ApiRequest } from './request';
-import { type GuardedOptions, type RequestOutcome, StorageRequestService } from './requestGuard';
+import {
+  type GuardedOptions,
+  type MemoryRequestService,
+  type RequestOutcome,
+  StorageRequestService,
+} from './requestGuard';
 import type { OperationName } from './types/operations';
 import type { ApiResponse } from './types/response';
 
@@ -31,18 +38,7 @@ interface Transfer extends Options {
 /** These carry a JSON body, refusals too; the caller judges its `status`. Any other status fails the call. */
 const readableStatuses = [200, 201, 400, 401, 402, 403, 404, 409, 415, 500];
 
-const noConnection = 'Network request failed';
-const aborted = 'Aborted';
-
-const errorKeys = new Map([
-  [noConnection, 'error_network_request_failed'],
-  [aborted, 'TIMED_OUT'],
-  ['502', 'SERVICE_TEMPORARILY_UNAVAILABLE'],
-  ['503', 'SERVICE_TEMPORARILY_UNAVAILABLE'],
-  ['400', 'BAD_REQUEST'],
-  ['401', 'UNAUTHORIZED'],
-  ['415', 'UNSUPPORT_MEDIA_TYPE'],
-]);
+const awayStatuses = [502, 503];
 
 const loginErrors: Record<string, number> = {
   'ERR-LOGIN-001': 94,
@@ -54,14 +50,30 @@ const loginErrors: Record<string, number> = {
   'ERR-LOGIN-007': 93,
 };
 
+const timedOut = (cause?: unknown) => new Failure('cutOff', 'TIMED_OUT', { cause });
+
 /** Every HTTP client has its own words for a lost connection, so what failed counts, not what it says. */
 async function onTheWire<Result>(work: Promise<Result>, signal: AbortSignal): Promise<Result> {
   try {
     return await work;
   } catch (cause) {
-    const stopped = signal.aborted || (cause instanceof Error && cause.name === 'AbortError');
-    throw Object.assign(new Error(stopped ? aborted : noConnection), { cause });
+    if (signal.aborted || (cause instanceof Error && cause.name === 'AbortError')) throw timedOut(cause);
+    throw new Failure('cutOff', 'error_network_request_failed', { cause });
   }
+}
+
+/** Whether there is surely no network. */
+const isOffline = (): Promise<boolean> =>
+  connectivity.isOnline().then(
+    (isOnline) => !isOnline,
+    () => false,
+  );
+
+/** Whether a server that answers so, without the platform's own words, has not begun with what it was asked. */
+const turnsAway = (status: number): boolean => (status >= 400 && status < 500) || status === 503 || status === 511;
+
+function unreadable(httpStatus: number, message: string): Failure {
+  return new Failure(turnsAway(httpStatus) ? 'unreachable' : 'cutOff', message, { httpStatus });
 }
 
 /** The platform writes what it has not as null or not at all; the app knows only the latter. */
@@ -71,25 +83,35 @@ function withoutNull(_name: string, value: unknown): unknown {
   return Array.isArray(value) ? value.filter(() => true) : value;
 }
 
-function parseReply(text: string): ApiResponse {
+function parseReply(text: string, { ok, status: httpStatus }: Response): ApiResponse {
   try {
     const body: unknown = JSON.parse(text, text.includes('null') ? withoutNull : undefined);
-    if (typeof body === 'object' && body !== null) return body as ApiResponse;
+    if (typeof body === 'object' && body !== null) {
+      const reply = body as ApiResponse;
+      // An error without a status of its own would pass for an answer that needs none, one with 0 for a success.
+      return ok ? reply : { ...reply, status: reply.status || httpStatus, httpStatus };
+    }
   } catch {
     // The parser's own message quotes the body, which may hold a credential.
   }
-  throw new Error('error_has_occurred');
+  throw unreadable(httpStatus, 'error_has_occurred');
 }
+
+/** All clients wait as long for an answer, in milliseconds. */
+export const TIME_LIMIT = 15000;
 
 /** The client of the older protocol generation, and the frame that every operation is sent through. */
 export class ApiV3_4_V4_0 {
   readonly baseUrl: string;
   readonly headers: Readonly<Headers>;
-  readonly timeout = 15000;
-  readonly requestService = new StorageRequestService(this.timeout);
   readonly operations: AnyOperationTable;
 
-  constructor(environment: Environment) {
+  constructor(
+    environment: Environment,
+    readonly requestService: MemoryRequestService = new StorageRequestService(TIME_LIMIT),
+    /** The bearer token of whoever asks. */
+    protected readonly token = () => AuthenticationHolder.authentication?.credentials,
+  ) {
     this.baseUrl = environment.BASE_URL;
     this.headers = {
       'Content-Type': ApiContentType.V3_4.contentType,
@@ -114,7 +136,7 @@ export class ApiV3_4_V4_0 {
   async call(name: OperationName, args: unknown[]): Promise<ApiResponse> {
     const operation = this.operations[name] as ((...args: unknown[]) => ApiRequest | undefined) | undefined;
     const request = operation?.(...args);
-    if (!request) return Promise.reject(undefined);
+    if (!request) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
     const { method, body, imageURI, contentType = '' } = request;
     if (imageURI !== undefined) {
       const form = await imageForm(body, contentType, imageURI);
@@ -145,9 +167,16 @@ export class ApiV3_4_V4_0 {
     const transfer: Transfer = { method: 'GET', ...options, headers, signal: abort.signal };
     this.beforeRequest(this.baseUrl + path, transfer);
 
-    const limit = timeOut(this.timeout);
+    const limit = timeOut(TIME_LIMIT);
+    const tooLate = limit.promise.catch((cause: unknown) => {
+      throw timedOut(cause);
+    });
     try {
-      return await Promise.race([this.exchange(path, transfer, outcome), limit.promise]);
+      return await Promise.race([this.exchange(path, transfer, outcome), tooLate]);
+    } catch (error) {
+      // Nothing came of this attempt, but perhaps of an earlier one that it repeats.
+      const isInDoubt = attempt?.isInDoubt && kindOf(error) === 'unreachable';
+      throw isInDoubt ? new Failure('cutOff', nameOfError(error), { cause: error }) : error;
     } finally {
       limit.abort();
       abort.abort();
@@ -164,11 +193,6 @@ export class ApiV3_4_V4_0 {
     apiLog.request(url, transfer);
   }
 
-  formatError(error: unknown): unknown {
-    const key = error instanceof Error ? errorKeys.get(error.message) : undefined;
-    return key === undefined ? error : new Error(key);
-  }
-
   /** Login errors come as a code; the screens choose their prompt by status. */
   checkResponseLogin(body: ApiResponse): ApiResponse {
     const { errorCode } = body;
@@ -178,32 +202,48 @@ export class ApiV3_4_V4_0 {
 
   private async exchange(path: string, transfer: Transfer, outcome: RequestOutcome): Promise<ApiResponse> {
     try {
-      const response = await onTheWire(fetch(this.baseUrl + path, transfer), transfer.signal);
-      if (!readableStatuses.includes(response.status)) {
-        outcome.httpStatus = response.status;
-        throw new Error(String(response.status));
+      const response = await this.send(path, transfer);
+      const { status } = response;
+      if (!readableStatuses.includes(status)) {
+        outcome.httpStatus = status;
+        throw unreadable(status, awayStatuses.includes(status) ? 'SERVICE_TEMPORARILY_UNAVAILABLE' : String(status));
       }
       const text = await onTheWire(response.text(), transfer.signal);
       // Only now: an answer cut off in the middle leaves the outcome unknown.
-      outcome.httpStatus = response.status;
-      const body = parseReply(text);
+      outcome.httpStatus = status;
+      const body = parseReply(text, response);
       apiLog.response(path, transfer, body);
       outcome.apiStatus = body.status;
-      if (body.message === 'UNKNOWN_SESSION') throw new Error(body.message);
+      if (body.message === SESSION_EXPIRED) throw new Failure('expired', SESSION_EXPIRED, { reply: body });
+      outcome.isUndone = body.status !== 0 && refusal(body).kind !== 'cutOff';
       return this.checkResponseLogin(body);
     } catch (error) {
       apiLog.responseError(path, transfer, error);
-      throw this.formatError(error);
+      outcome.isUndone = kindOf(error) === 'unreachable' || kindOf(error) === 'expired';
+      throw error;
+    }
+  }
+
+  private async send(path: string, transfer: Transfer): Promise<Response> {
+    const wasOffline = isOffline();
+    try {
+      return await onTheWire(fetch(this.baseUrl + path, transfer), transfer.signal);
+    } catch (error) {
+      // HTTP clients do not tell whether a request had left the phone. Without a network all the time it had not.
+      const isUnsent = (await wasOffline) && (await isOffline());
+      throw isUnsent ? new Failure('unreachable', nameOfError(error), { cause: error }) : error;
     }
   }
 }
+
+type ClientRest = [requestService?: MemoryRequestService, token?: () => string | undefined];
 
 export class ApiV4_1 extends ApiV3_4_V4_0 {
   readonly apiKey: string;
   override readonly operations: AnyOperationTable;
 
-  constructor(environment: Environment) {
-    super(environment);
+  constructor(environment: Environment, ...rest: ClientRest) {
+    super(environment, ...rest);
     this.apiKey = environment.X_API_KEY;
     const { PLATFORM_CODE } = environment;
     this.operations = { ...olderOperations(PLATFORM_CODE), ...newerOperations(PLATFORM_CODE) };
@@ -216,7 +256,7 @@ export class ApiV4_1 extends ApiV3_4_V4_0 {
     }
     delete headers['X-auth-Token'];
     headers['x-api-key'] = this.apiKey;
-    const credentials = AuthenticationHolder.authentication?.credentials;
+    const credentials = this.token();
     if (credentials && !url.includes('/auth')) headers.Authorization = `Bearer ${credentials}`;
     super.beforeRequest(url, transfer);
   }

@@ -1,9 +1,10 @@
+import { Failure } from '../failure';
 import { ApiContentType } from './contentTypes';
 import { get, guarded, type NewerOperationTable, path, post, remove } from './request';
 import type { SocialSignInRequest } from './types/session';
 
 function providerOf({ providerId }: SocialSignInRequest): string {
-  if (!providerId) throw new Error('PROVIDER_NOT_VALID');
+  if (!providerId) throw new Failure('unexpected', 'PROVIDER_NOT_VALID');
   return providerId.toLowerCase();
 }
 
@@ -95,7 +96,9 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
     post(path`/api/accounts/${accountId}/rewards/accumulation`, { rewardCurrencyId }),
   fetchValidationCurrenciesRules: (currencyId) =>
     post(path`/api/rewardCurrencies/${currencyId}/rules`, undefined, guarded),
-  sendEventTrack: (accountId, event) => post(path`/api/accounts/${accountId}/events/track`, event),
+  // A thank-you message reaches the staff; the other events are only counted.
+  sendEventTrack: (accountId, event) =>
+    post(path`/api/accounts/${accountId}/events/track`, event, event.eventKey === 'THANK_YOU' ? guarded : {}),
 
   getBrands: (retailerId) => post('/api/brands/search', { retailerId }),
   getGenres: (retailerId) => post('/api/genres/search', { retailerId }),

@@ -33,6 +33,27 @@ test.each<[string, RequestOutcome | undefined, number, 'new id' | 'same id' | st
   );
 });
 
+test.each<[string, RequestOutcome, string]>([
+  ['refused', { httpStatus: 200, apiStatus: 13, isUndone: true }, 'unreachable'],
+  ['booked', { httpStatus: 200, apiStatus: 0 }, 'cutOff'],
+])('a repeat at once of what was %s does not hide that: %j', (_state, outcome, kind) => {
+  const guard = new MemoryRequestService(15000);
+  const { id } = guard.addRequest(url, options);
+  expect(() => guard.addRequest(url, options)).toThrow(expect.objectContaining({ kind: 'cutOff' }));
+  guard.putResponse(id, outcome);
+  expect(() => guard.addRequest(url, options)).toThrow(expect.objectContaining({ kind }));
+});
+
+test('a clock that was set back does not block a request until it has caught up', () => {
+  const guard = new MemoryRequestService(15000);
+  const { id } = guard.addRequest(url, options);
+  guard.putResponse(id, { httpStatus: 200 });
+  jest.setSystemTime(Date.now() - 3600_000);
+  expect(() => guard.addRequest(url, options)).toThrow('AGING_REQUEST');
+  jest.setSystemTime(Date.now() + 4000);
+  expect(guard.addRequest(url, options).id).not.toBe(id);
+});
+
 test('after a restart a masked entry still knows its request, and only its own', async () => {
   const before = new StorageRequestService(15000);
   await before.loaded;

@@ -4,6 +4,8 @@ import { crypto } from '#/platform/crypto';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 
+import { Failure } from '../failure';
+
 /** How long an answered request may not be repeated, and how long its entry is kept. */
 const agingTime = 4000;
 const graceTime = 1000;
@@ -26,6 +28,8 @@ export interface GuardedOptions {
 export interface RequestOutcome {
   httpStatus?: number;
   apiStatus?: number;
+  /** Surely nothing was done: not sent, turned away or refused. */
+  isUndone?: boolean;
 }
 
 /** Tells what a stored entry asked for, whose own address and options are masked. */
@@ -47,6 +51,8 @@ export interface RequestEntry {
   traceState: string;
   /** Absent while the attempt waits for its answer. */
   response?: RequestOutcome;
+  /** An earlier attempt under this id may have been booked. */
+  isInDoubt?: boolean;
   digest?: RequestDigest;
 }
 
@@ -91,7 +97,7 @@ export class MemoryRequestService {
   constructor(private readonly timeout: number) {}
 
   addRequest(url: string, options?: GuardedOptions): RequestEntry {
-    const now = Date.now();
+    const now = this.followClock();
     const previous = this.entries.find(this.matcher(url, options));
     const entry: RequestEntry = {
       id: crypto.randomUUID(),
@@ -108,6 +114,7 @@ export class MemoryRequestService {
       if (this.keepsRequestId(previous, now)) {
         entry.id = previous.id;
         entry.sequence = previous.sequence + 1;
+        entry.isInDoubt = previous.isInDoubt || !previous.response?.isUndone;
       }
       this.entries = this.entries.filter((other) => other !== previous);
     }
@@ -130,13 +137,23 @@ export class MemoryRequestService {
   }
 
   evictRequests(): void {
-    const now = Date.now();
+    const now = this.followClock();
     this.entries = this.entries.filter(({ sentRequestTime, receivedResponseTime, response }) => {
       const status = response?.httpStatus;
       const done = status !== undefined && status <= 500 && now - receivedResponseTime > agingTime;
       return !done && now - sentRequestTime <= longestLife;
     });
     this.logEntries(`evictRequests at ${now}`, this.entries);
+  }
+
+  /** After the clock was set back, entries of its future would stay and block until it has caught up. */
+  private followClock(): number {
+    const now = Date.now();
+    for (const entry of this.entries) {
+      entry.sentRequestTime = Math.min(entry.sentRequestTime, now);
+      entry.receivedResponseTime = Math.min(entry.receivedResponseTime, now);
+    }
+    return now;
   }
 
   /** Tells an earlier attempt of the same request; without options the address alone decides. */
@@ -149,7 +166,10 @@ export class MemoryRequestService {
     if (loggable) log('info', `${label} > data: ${maskedJson(entries.map(masked))}`);
   }
 
-  /** Whether a repeat is a retry of `previous`; fails when it may not be sent at all. */
+  /**
+   * Whether a repeat is a retry of `previous`; fails when it may not be sent at all. That failure tells of the booking,
+   * not of the repeat: what the first attempt may still do, or has done, may have happened.
+   */
   private keepsRequestId(previous: RequestEntry, now: number): boolean {
     if (!previous.response && now >= previous.sentRequestTime + this.timeout + graceTime) {
       log(
@@ -161,16 +181,16 @@ export class MemoryRequestService {
     }
     if (!previous.response) {
       log('warn', 'The request is waiting response > discard next request');
-      throw new Error('PENDING_REQUEST');
+      throw new Failure('cutOff', 'PENDING_REQUEST');
     }
-    const { httpStatus } = previous.response;
+    const { httpStatus, isUndone } = previous.response;
     if (httpStatus === undefined) {
       log('warn', 'The request was timed out/network error/interrupt > send next request with same request id');
       return true;
     }
     if (now < previous.receivedResponseTime + agingTime) {
       log('warn', 'The next request is sent too close > discard next request');
-      throw new Error('AGING_REQUEST');
+      throw new Failure(isUndone && !previous.isInDoubt ? 'unreachable' : 'cutOff', 'AGING_REQUEST');
     }
     if (httpStatus <= 500) {
       log('info', 'The request was successfully received > send next request with new request id');

@@ -1,40 +1,27 @@
-type ProductsListener = (productIds: string[]) => void;
+import { createListeners } from './listeners';
 
-let usedProducts: string[] = [];
-const listeners = new Map<symbol, ProductsListener>();
+let usedProducts: readonly string[] = [];
+const listeners = createListeners<[productIds: readonly string[]]>();
 
-function notify(): void {
-  // Each listener gets its own copy, so that none can change the list.
-  for (const listener of [...listeners.values()]) listener([...usedProducts]);
+function change(products: readonly string[]): void {
+  usedProducts = products;
+  listeners.tell(products);
 }
 
 /** The member-card products used since sign-in; the sign-out clears them. */
 export const subscriptionState = {
   /** Answers the function that ends the registration. */
-  addEventListener(eventName: 'productUsed', callback: ProductsListener): () => void {
-    if (eventName !== 'productUsed') {
-      console.warn(`[subscriptionState] addEventListener eventName:${String(eventName)} not exist`);
-      return () => {};
-    }
-    const id = Symbol(eventName);
-    listeners.set(id, callback);
-    return () => {
-      listeners.delete(id);
-    };
+  addEventListener(eventName: 'productUsed', callback: (productIds: string[]) => void): () => void {
+    if (eventName === 'productUsed') return listeners.add((productIds) => callback([...productIds]));
+    console.warn(`[subscriptionState] addEventListener eventName:${String(eventName)} not exist`);
+    return () => {};
   },
 
   trackProductUsed(id: string): void {
-    if (usedProducts.includes(id)) return;
-    usedProducts.push(id);
-    notify();
+    if (!usedProducts.includes(id)) change([...usedProducts, id]);
   },
 
-  getProductUsed(): string[] {
-    return [...usedProducts];
-  },
+  getProductUsed: (): string[] => [...usedProducts],
 
-  clearProductUsed(): void {
-    usedProducts = [];
-    notify();
-  },
+  clearProductUsed: (): void => change([]),
 };

@@ -25,13 +25,24 @@ function copyWithCoupon<Row extends CouponClaimRow | CouponHistoryRow>({ ...row 
   return { ...row, coupon: row.coupon && { ...row.coupon } } as unknown as Row;
 }
 
+const knownFields = ({ storeIds, redeemSettings, ...coupon }: Coupon) => ({
+  ...coupon,
+  ...(storeIds && { storeIds: JSON.stringify(storeIds) }),
+  ...(redeemSettings && { redeemSettingsString: JSON.stringify(redeemSettings) }),
+});
+
+/** The whole coupon: what the record lacks is blank. */
 const mapToCouponEntity = (coupon: Coupon): CouponRow => ({
   ...blankRows.Coupon,
-  ...coupon,
-  mediaURL: coupon.mediaURL ?? '',
-  storeIds: JSON.stringify(coupon.storeIds ?? []),
-  redeemSettingsString: JSON.stringify(coupon.redeemSettings ?? {}),
+  mediaURL: '',
+  storeIds: '[]',
+  redeemSettingsString: '{}',
+  ...knownFields(coupon),
 });
+
+/** The history tells less of a coupon than the list of claims, and must not blank the rest. */
+const mapToPastCoupon = (coupon: Coupon) =>
+  LocalDatabase.find('Coupon', coupon.id) ? knownFields(coupon) : mapToCouponEntity(coupon);
 
 const timeOf = ({ redeemDate, expirationDate }: CouponHistoryRow): number =>
   redeemDate?.getTime() || expirationDate?.getTime() || 0;
@@ -130,7 +141,7 @@ export const CouponDao = {
           LocalDatabase.save('CouponHistory', {
             ...redeem,
             accountId,
-            coupon: mapToCouponEntity(coupon),
+            coupon: mapToPastCoupon(coupon),
             couponId: coupon.id,
             redeemDate: formatTimezoneOffset(redeem.redeemDate),
             saveDate: saveDate++,
@@ -139,7 +150,7 @@ export const CouponDao = {
         for (const { coupon, expirationDate } of expiredCoupons) {
           LocalDatabase.save('CouponHistory', {
             accountId,
-            coupon: mapToCouponEntity(coupon),
+            coupon: mapToPastCoupon(coupon),
             couponId: coupon.id,
             expirationDate: formatTimezoneOffset(expirationDate),
             expired: true,

@@ -3,6 +3,7 @@ import { config } from './config';
 import { connection } from './connection';
 import { gallery } from './gallery';
 import { inbox } from './inbox';
+import { leftSessions } from './leftSessions';
 import { navigator } from './navigator';
 import { notification } from './notification';
 import { photoGallery } from './photoGallery';
@@ -20,6 +21,7 @@ export const coreReducers = {
   config,
   inbox,
   user,
+  leftSessions,
   store,
   pin,
   gallery,

@@ -51,12 +51,13 @@ describe('a session refresh', () => {
   });
 
   test.each([
-    [undefined, ['1', '2'], '1'],
-    [['1'], ['3'], '3'],
-    [['1'], ['1', '3'], 'chosen'],
-    [['1', '2'], ['3', '4'], 'chosen'],
-  ])('from accounts %j to %j shows %s', (before, after, shown) => {
-    const state = { ...initial, accounts: before && accounts(...before), currentAccountId: 'chosen' };
+    ['the first', undefined, 'of another', ['1', '2'], '1'],
+    ['the only one', ['1'], '1', ['3'], '3'],
+    ['the choice', ['1', '2'], '2', ['1', '2', '3'], '2'],
+    ['none where the member has none', ['1', '2'], '', ['1', '2', '3'], ''],
+    ['the first in place of one that has ended', ['1', '2'], '2', ['1', '3'], '1'],
+  ])('shows %s: of %j it was %j, of %j it is %j', (_case, before, chosen, after, shown) => {
+    const state = { ...initial, accounts: before && accounts(...before), currentAccountId: chosen };
     expect(user(state, refresh({ accounts: accounts(...after) })).currentAccountId).toBe(shown);
   });
 });
@@ -80,6 +81,12 @@ test.each([
   ];
   const state = user({ ...initial, accounts: known }, { type: 'FETCH_FAVORITE_STORE', data: { favoriteStores } });
   expect(state.favoriteStores.map(({ id }) => id)).toEqual(ids);
+});
+
+test('a favourite stands once, as it was told last', () => {
+  const add = (state: UserState, title: string) =>
+    user(state, { type: 'ADD_FAVORITE_STORE', data: { favoriteStores: [{ id: 'a', accountId: '1', title }] } });
+  expect(add(add(initial, 'old'), 'new').favoriteStores).toEqual([{ id: 'a', accountId: '1', title: 'new' }]);
 });
 
 test('the coupon badge sums up what is known of every account', () => {
@@ -174,12 +181,17 @@ describe('delivery addresses', () => {
   });
 });
 
-test('amounts are whole numbers, none is 0, and a Google profile comes without its tokens', () => {
+test('coin totals are whole numbers and leave with their member; a Google profile comes without its tokens', () => {
   const charged = user(initial, {
     type: 'FETCH_CHARGE_INFO',
     data: { remainingTransactionsPaymentAmount: '1200' },
   });
-  expect([charged.remainingTransactionsPaymentAmount, charged.accumulatedTransactionsPaymentAmount]).toEqual([1200, 0]);
+  const totals = (state: UserState) => [
+    state.remainingTransactionsPaymentAmount,
+    state.accumulatedTransactionsPaymentAmount,
+  ];
+  expect(totals(charged)).toEqual([1200, 0]);
+  expect(totals(user(charged, { type: 'LOGGED_OUT', data: {} }))).toEqual([0, 0]);
   const googleUser = { userId: 'g', email: 'e', idToken: 'secret' };
   const { googleUser: kept } = user(initial, { type: 'SAVE_GOOGLE_USER', data: { googleUser } });
   expect(kept).toEqual({ userId: 'g', email: 'e' });

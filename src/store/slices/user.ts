@@ -5,6 +5,7 @@ import type { RegistrationField } from '#/core/api/types/registration';
 import type { AccountEntry, Person } from '#/core/api/types/session';
 import type { Product, Purchase } from '#/core/api/types/shopping';
 import type { TierGroup } from '#/core/api/types/tier';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { CurrencyRule } from '#/core/handles/state';
 import { LOCATION_STATUS, type LocationError, type LocationStatus } from '#/core/location/userLocation';
 import { shallowEqual } from '#/core/utils/comparison';
@@ -39,8 +40,6 @@ interface DeviceFields {
   /** The registration form's required marks apply. */
   requiredRegistrationFields: boolean;
   accessOnlineShopInfo: OnlineShopAccess;
-  remainingTransactionsPaymentAmount: number;
-  accumulatedTransactionsPaymentAmount: number;
 }
 
 interface MemberFields {
@@ -48,11 +47,10 @@ interface MemberFields {
   id?: string;
   /** "me" stands for the owner of the bearer token, also in `sessionId`. */
   inboxId?: string;
-  /** Left over without a signed-in member, it says that the server has yet to end the session. */
   sessionId?: string;
   jwtToken?: string;
-  /** The bearer token of a session that the server has yet to end; no other request may carry it. */
-  signOutToken?: string;
+  /** Name of the environment that opened the session; no other may see the token. */
+  sessionHome?: string;
   person?: Person;
   displayName?: string;
   providerId?: string;
@@ -97,6 +95,8 @@ interface MemberFields {
   pointHistory?: PointHistoryEntry[];
   purchaseHistory: Purchase[];
   rewards: RewardGift[];
+  remainingTransactionsPaymentAmount: number;
+  accumulatedTransactionsPaymentAmount: number;
   currenciesRules: CurrencyRule[];
   /** Absent when no chart is running. */
   detailRanking?: DetailRankingEntry[];
@@ -116,8 +116,6 @@ const deviceDefaults: DeviceFields = {
   bookingURL: '',
   requiredRegistrationFields: true,
   accessOnlineShopInfo: {},
-  remainingTransactionsPaymentAmount: 0,
-  accumulatedTransactionsPaymentAmount: 0,
 };
 
 const memberDefaults: MemberFields = {
@@ -137,6 +135,8 @@ const memberDefaults: MemberFields = {
   humanCodeCouponIds: [],
   purchaseHistory: [],
   rewards: [],
+  remainingTransactionsPaymentAmount: 0,
+  accumulatedTransactionsPaymentAmount: 0,
   currenciesRules: [],
   detailRanking: [],
   selectedViewRankingChart: null,
@@ -149,7 +149,6 @@ const memberDefaults: MemberFields = {
 function deviceFields(state: UserState): DeviceFields {
   const { googleUser, deviceToken, currentLocation, locationStatus, selectedMapApp } = state;
   const { bookingURL, requiredRegistrationFields, accessOnlineShopInfo } = state;
-  const { remainingTransactionsPaymentAmount, accumulatedTransactionsPaymentAmount } = state;
   return {
     googleUser,
     deviceToken,
@@ -159,17 +158,25 @@ function deviceFields(state: UserState): DeviceFields {
     bookingURL,
     requiredRegistrationFields,
     accessOnlineShopInfo,
-    remainingTransactionsPaymentAmount,
-    accumulatedTransactionsPaymentAmount,
   };
+}
+
+/** The member's choice, or the first account when that one has ended. */
+function stillChosen({ currentAccountId }: UserState, accounts: AccountEntry[] | undefined): string | undefined {
+  const hasEnded = currentAccountId && accounts && !accounts.some(({ account }) => account.id === currentAccountId);
+  return hasEnded ? accounts[0]?.account.id : currentAccountId;
 }
 
 /** The choice of a member with several accounts stays. */
 function accountAfterRefresh(state: UserState, accounts: AccountEntry[] | undefined): string | undefined {
   const held = state.accounts?.length ?? 0;
   const follows = accounts && (held === 0 || (held === 1 && accounts.length === 1));
-  return follows ? accounts[0]?.account.id : state.currentAccountId;
+  return follows ? accounts[0]?.account.id : stillChosen(state, accounts);
 }
+
+const eachOnce = (stores: readonly FavoriteStore[]): FavoriteStore[] => [
+  ...new Map(stores.map((store) => [store.id, store])).values(),
+];
 
 /** Comes every few seconds: only what differs gets a new value, and mostly nothing does. */
 function refreshAccount(state: UserState, data: ActionData['REFRESH_ACCOUNT']): UserState {
@@ -219,7 +226,7 @@ export const user = createSlice(initial, {
       id: data.id,
       inboxId: owner ?? data.inboxId,
       sessionId: owner ?? data.sessionId,
-      signOutToken: undefined,
+      sessionHome: ConfigLoader.activeEnv()?.name,
       person: data.person,
       displayName: data.displayName,
       providerId: data.providerId,
@@ -238,15 +245,9 @@ export const user = createSlice(initial, {
       registeredTokenOnServerDate: data.registeredTokenOnServerDate,
     };
   },
-  LOGGED_IN_V41: (state, { jwtToken }) => ({ ...state, jwtToken }),
+  LOGGED_IN_V41: (state, { jwtToken }) => ({ ...state, jwtToken, sessionHome: ConfigLoader.activeEnv()?.name }),
   REFRESH_ACCOUNT: refreshAccount,
-  LOGGED_OUT: (state, { succeed }) => ({
-    ...memberDefaults,
-    ...deviceFields(state),
-    accounts: undefined,
-    sessionId: succeed ? undefined : state.sessionId,
-    signOutToken: succeed ? undefined : (state.jwtToken ?? state.signOutToken),
-  }),
+  LOGGED_OUT: (state) => ({ ...memberDefaults, ...deviceFields(state), accounts: undefined }),
   CHANGE_APP: initial,
 
   // Sign-in providers and push token
@@ -297,7 +298,7 @@ export const user = createSlice(initial, {
   FINISH_ADD_ACCOUNT: (state, { accounts, currentAccountId }) => ({
     ...state,
     accounts,
-    currentAccountId: currentAccountId || state.currentAccountId,
+    currentAccountId: currentAccountId || stillChosen(state, accounts),
   }),
   CHANGED_RETAILER(state, { retailerSelected }) {
     const entry = state.accounts?.find(({ retailer }) => !retailerSelected || retailer.id === retailerSelected);
@@ -305,11 +306,11 @@ export const user = createSlice(initial, {
   },
   ADD_FAVORITE_STORE: (state, { favoriteStores }) =>
     favoriteStores?.length
-      ? { ...state, favoriteStores: [...state.favoriteStores, ...favoriteStores], inSignupFlow: false }
+      ? { ...state, favoriteStores: eachOnce([...state.favoriteStores, ...favoriteStores]), inSignupFlow: false }
       : state,
   FETCH_FAVORITE_STORE(state, { favoriteStores = [] }) {
     const ids = state.accounts && new Set(state.accounts.map(({ account }) => account.id));
-    return { ...state, favoriteStores: favoriteStores.filter(({ accountId }) => !ids || ids.has(accountId)) };
+    return { ...state, favoriteStores: eachOnce(favoriteStores.filter(({ accountId }) => !ids || ids.has(accountId))) };
   },
   REMOVE_FAVORITE_STORE: (state, { storeId }) => ({
     ...state,

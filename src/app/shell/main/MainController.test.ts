@@ -1,6 +1,7 @@
 import type { MainNavigation } from '#/app/gate/shell';
 import { ApiService } from '#/core/api/ApiService';
 import { ApiContentType } from '#/core/api/contentTypes';
+import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
@@ -130,8 +131,8 @@ describe('the PIN card', () => {
   test('tells why there is no number, or leaves that to the sign-in', async () => {
     const main = openMain();
     const cases: [unknown, string | undefined, string | undefined][] = [
-      [new Error('UNKNOWN_SESSION'), undefined, undefined],
-      [{ status: 1, errorMsg: 'DUPLICATE_REQUEST' }, undefined, 'pin'],
+      [new Failure('expired', 'UNKNOWN_SESSION'), undefined, undefined],
+      [new Failure('refused', 'DUPLICATE_REQUEST'), undefined, 'pin'],
       [new Error('Network request failed'), R.I18n.t('UNSPECIFIED_ERROR'), 'pin'],
     ];
     for (const [error, failure, card] of cases) {

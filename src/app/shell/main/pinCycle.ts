@@ -2,9 +2,9 @@ import { DrawerActions } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
 
 import { getFieldsRegister } from '#/action/session/accountServices';
-import { isUnknownSession } from '#/action/session/expiredSession';
 import { generatePin, getStatusByPin } from '#/action/session/pin';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { kindOf, nameOfError } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { Timer } from '#/core/timer';
@@ -29,10 +29,7 @@ export function openTabAfterCheckedIn({ currentTab }: Pick<MainAccess, 'currentT
 }
 
 /** The platform is still busy with the same question; its answer will come. */
-const isBeingAnswered = (error: unknown): boolean => {
-  const { message, errorMsg } = (error ?? {}) as { message?: unknown; errorMsg?: unknown };
-  return message === 'DUPLICATE_REQUEST' || errorMsg === 'DUPLICATE_REQUEST';
-};
+const isBeingAnswered = (error: unknown): boolean => nameOfError(error) === 'DUPLICATE_REQUEST';
 
 /** The card that shows the number. */
 export interface PinView {
@@ -71,7 +68,7 @@ export class PinCycle {
       this.watch();
     } catch (error) {
       // The popup that leads to the sign-in follows.
-      if (isUnknownSession(error)) this.card.show(false);
+      if (kindOf(error) === 'expired') this.card.show(false);
       else if (!isBeingAnswered(error)) this.card.fail(ErrorMessageFactory.get(error));
     } finally {
       this.setFetching(false);

@@ -1,14 +1,13 @@
 import { updateStatusMessages } from '#/action/inbox/inboxActions';
-import { signOutAction } from '#/action/signIn/signOut';
+import { endLeftSessions } from '#/action/signIn/signOut';
 import { connectivity } from '#/platform/connectivity';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
 import type { StoreAccess } from '#/store/thunk';
 
 /** Sends what the member did without a network. What fails now goes out with the next connection. */
 function catchUp({ dispatch, getState }: StoreAccess): void {
-  const { isLoggedIn, sessionId } = getState().user;
-  if (isLoggedIn) dispatch(updateStatusMessages()).catch(() => undefined);
-  else if (sessionId) void dispatch(signOutAction(sessionId));
+  if (getState().user.isLoggedIn) dispatch(updateStatusMessages()).catch(() => undefined);
+  void dispatch(endLeftSessions());
 }
 
 /** Keeps `connection` true to the phone. */

@@ -28,15 +28,15 @@ function nameIn(socialInfo: string | undefined): string | undefined {
   }
 }
 
+const sessionKeys = () =>
+  os.branch === 'android' ? ['sessionId', 'social_info'] : ['KeySessionID', 'CredentialUserNameKey', 'SignInUserKey'];
+
 export async function readEarlierSession(): Promise<EarlierSession> {
-  if (os.branch === 'android') {
-    const [sessionId, socialInfo] = await Promise.all([read('sessionId'), read('social_info')]);
-    return { sessionId, displayName: nameIn(socialInfo) };
-  }
-  const [sessionId, userName, signInUser] = await Promise.all(
-    ['KeySessionID', 'CredentialUserNameKey', 'SignInUserKey'].map(read),
-  );
-  return { sessionId, displayName: userName ?? signInUser };
+  const [sessionId, first, second] = await Promise.all(sessionKeys().map(read));
+  return { sessionId, displayName: os.branch === 'android' ? nameIn(first) : (first ?? second) };
 }
+
+/** Anybody who can read the phone's preferences could go on with it. */
+export const eraseEarlierSession = () => Promise.all(sessionKeys().map((key) => preferences.removeItem(key, FILE)));
 
 export const readEarlierDeviceId = () => read(os.branch === 'android' ? 'device_id' : '_APPSETTING_DeviceIdKey');

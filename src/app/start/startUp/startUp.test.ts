@@ -28,16 +28,23 @@ test('the session of the earlier app is taken over once, and a dead one keeps no
     await preferences.setItem('sessionId', sessionId, 'app_cfg');
     await preferences.removeItem('upgraded');
   };
+  const marks = () => Promise.all([preferences.getItem('upgraded'), preferences.getItem('sessionId', 'app_cfg')]);
   await leave('earlier-session-misaki');
   await lose();
   await expect(takeOverEarlierSession(store)).rejects.toThrow('error_network_request_failed');
+  // A busy day, and the sign-in page of a Wi-Fi.
+  for (const fault of [{ status: 429 }, { status: 500, body: { status: 500 } }, { status: 200, body: 'Welcome' }]) {
+    await platform.control('next', { path: '/server/api/sessions', ...fault });
+    await expect(takeOverEarlierSession(store)).rejects.toBeTruthy();
+    expect(await marks()).toEqual([null, 'earlier-session-misaki']);
+  }
   await takeOverEarlierSession(store);
   expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-misaki' });
-  expect(await preferences.getItem('upgraded')).toBe('true');
+  expect(await marks()).toEqual(['true', null]);
 
   await leave('long-gone');
   await takeOverEarlierSession(store);
-  expect(await preferences.getItem('upgraded')).toBe('true');
+  expect(await marks()).toEqual(['true', null]);
 });
 
 test('a session without a token gets one, waits for the network, or ends', async () => {
@@ -52,7 +59,7 @@ test('a session without a token gets one, waits for the network, or ends', async
   knowBySession('long-gone');
   store.dispatch({ type: 'LOGGED_IN_V41', data: {} });
   await upgradeToToken(store);
-  expect(user()).toMatchObject({ isLoggedIn: false, sessionId: undefined });
+  expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
 });
 
 test('only a start without any stores fails when they cannot be had', async () => {

@@ -5,6 +5,8 @@ export interface ApiResponse {
   errorCode?: string;
   /** An upper-case error name that is also a locale key. */
   errorMsg?: string;
+  /** Of an answer that HTTP calls an error, whatever its body says; the client adds it. */
+  httpStatus?: number;
 }
 
 /** A reply whose payload is one list; a refusal has none. */

@@ -8,6 +8,7 @@ import { updateRegistrationFieldsAction } from '#/action/registration';
 import { getAddressByZipcode } from '#/action/session/accountServices';
 import { Analytics } from '#/core/analytics/Analytics';
 import type { RegistrationField } from '#/core/api/types/registration';
+import { Failure } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
@@ -60,7 +61,7 @@ function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailer
     const { user, store, pin, connection } = getState();
     if (!user.sessionId) return false;
     try {
-      if (!connection.isConnected) throw 'error_no_internet_connection';
+      if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
       const retailer = retailerId ?? pin.retailerId ?? store.retailers[0]?.id ?? '';
       const action = updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId);
       await patiently(() => dispatch(action));

@@ -1,6 +1,5 @@
+import { nameOfError } from '#/core/failure';
 import { sleep } from '#/core/utils/waiting';
-
-import { refusalOf } from './refusal';
 
 /** For as long after its answer the app refuses to send the same request again. */
 const REPEATED_AFTER = 4000;
@@ -13,7 +12,7 @@ export async function patiently<Result>(request: () => Promise<Result>): Promise
   try {
     return await request();
   } catch (error) {
-    if (refusalOf(error).message !== 'AGING_REQUEST') throw error;
+    if (nameOfError(error) !== 'AGING_REQUEST') throw error;
     await sleep(REPEATED_AFTER);
     return request();
   }

@@ -1,5 +1,6 @@
 import { apiError } from '#/action/actionUtils';
 import type { SocialSignInRequest } from '#/core/api/types/session';
+import { type Failure, nameOfError } from '#/core/failure';
 import type { PopupOption } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 
@@ -11,7 +12,7 @@ export const LoginStatus = {
   CONFIRM_AGAIN: 94,
 } as const;
 
-/** What is known of a sign-in that failed, be it the platform's answer, an error or a bare text. */
+/** What is known of a sign-in that failed, at the platform or at a provider. */
 export interface Refusal {
   /** Of the platform's answer; 0 when there was none. */
   status: number;
@@ -23,9 +24,9 @@ export interface Refusal {
 }
 
 export function refusalOf(error: unknown): Refusal {
-  if (typeof error !== 'object' || error === null) return { status: 0, message: String(error ?? '') };
-  const { status, message, errorMsg, code, request } = error as Partial<Refusal> & { errorMsg?: string };
-  return { status: status ?? 0, message: message || errorMsg || '', code, request };
+  const { status = 0, code, reply } = (error ?? {}) as Partial<Failure> & { code?: string };
+  const { request } = (reply ?? {}) as { request?: SocialSignInRequest };
+  return { status, message: nameOfError(error), code, request };
 }
 
 /** Words that have no text would tell the member nothing. */

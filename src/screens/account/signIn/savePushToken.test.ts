@@ -1,22 +1,20 @@
 import { push } from '#/platform/push';
 import type { PushPermission } from '#/platform/push.types';
+import { persistor, store } from '#/store/store';
 
 import { savePushToken } from './savePushToken';
 
-/** What is stored for a phone whose token is "new". */
-async function stored(permission: PushPermission, deviceToken: string): Promise<unknown> {
+beforeAll(() => persistor.ready);
+
+test.each<[PushPermission, string]>([
+  ['authorized', 'new'],
+  ['not-determined', 'new'],
+  ['denied', 'old'],
+])('where pushes are %s, the sign-in tells the platform of the %s token', async (permission, told) => {
+  store.dispatch({ type: 'SAVE_PUSH_TOKEN', data: { deviceToken: 'old' } });
   jest.spyOn(push, 'permission').mockResolvedValue(permission);
   jest.spyOn(push, 'requestPermission').mockRejectedValue(new Error('dismissed'));
   jest.spyOn(push, 'getToken').mockResolvedValue('new');
-  const dispatch = jest.fn();
-  await savePushToken()(dispatch, () => ({ user: { deviceToken } }) as never);
-  return dispatch.mock.lastCall?.[0].data;
-}
-
-test('the token is kept for the sign-in, unless pushes were refused before or it is known', async () => {
-  const token = { deviceToken: 'new', registeredTokenOnServer: false };
-  expect(await stored('authorized', 'old')).toEqual(token);
-  expect(await stored('not-determined', 'old')).toEqual(token);
-  expect(await stored('denied', 'old')).toBeUndefined();
-  expect(await stored('authorized', 'new')).toBeUndefined();
+  await store.dispatch(savePushToken());
+  expect(store.getState().user.deviceToken).toBe(told);
 });

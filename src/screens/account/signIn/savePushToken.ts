@@ -1,10 +1,10 @@
+import { keepPushToken } from '#/action/signIn/pushToken';
 import { getLogger } from '#/core/log/AppLogger';
 import { push } from '#/platform/push';
-import { UserSavePushTokenAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 
 /** Asks whether pushes may come, and keeps the phone's token so that the sign-in can tell the platform of it. */
-export const savePushToken = (): Thunk<Promise<void>> => async (dispatch, getState) => {
+export const savePushToken = (): Thunk<Promise<void>> => async (dispatch) => {
   try {
     const permission = await push.permission();
     if (permission === 'denied') {
@@ -13,9 +13,7 @@ export const savePushToken = (): Thunk<Promise<void>> => async (dispatch, getSta
     }
     // A token is needed whatever the answer: the member may allow pushes later, in the phone's settings.
     if (permission === 'not-determined') await push.requestPermission().catch(() => undefined);
-    const deviceToken = await push.getToken();
-    if (!deviceToken || deviceToken === getState().user.deviceToken) return;
-    dispatch(UserSavePushTokenAction.of({ deviceToken, registeredTokenOnServer: false }));
+    await dispatch(keepPushToken(await push.getToken()));
   } catch (error) {
     getLogger().debug('No push token', error);
   }
