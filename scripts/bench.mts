@@ -2,8 +2,9 @@
 import type { Row } from '../tests/bench/measure';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
 import { scrolling } from '../tests/bench/scrolling';
+import { segmentRows } from '../tests/bench/segmentRows';
 
-const groups: { [name: string]: () => Promise<Row[]> } = { opening, muchStored, inApp, scrolling };
+const groups: { [name: string]: () => Promise<Row[]> } = { opening, muchStored, inApp, scrolling, segmentRows };
 
 const wanted = process.argv.slice(2);
 for (const [name, measure] of Object.entries(groups)) {

@@ -2,11 +2,15 @@ import { Picture } from '#/platform/picture';
 
 import { AppButton } from './buttons/AppButton';
 import { ColoredButton } from './buttons/ColoredButton';
+import { GradientButton } from './buttons/GradientButton';
 import { GroupButton } from './buttons/GroupButton';
 import { MenuButton } from './buttons/MenuButton';
 import { SocialButton } from './buttons/SocialButton';
 import { ThreeDButton } from './buttons/ThreeDButton';
 import { TouchableDetector } from './buttons/TouchableDetector';
+import { Pagination } from './carousel/Pagination';
+import { PaginationItem } from './carousel/PaginationItem';
+import { ReanimatedCarousel } from './carousel/ReanimatedCarousel';
 import { AnimatedPinView } from './codes/AnimatedPinView';
 import { GenerateBarCodeView } from './codes/GenerateBarCodeView';
 import { GeneratePinView } from './codes/GeneratePinView';
@@ -31,6 +35,7 @@ import { CustomHeaderWebView } from './layout/CustomHeaderWebView';
 import { HStack } from './layout/HStack';
 import { IconTextRow } from './layout/IconTextRow';
 import { Line } from './layout/Line';
+import { LinearGradient } from './layout/LinearGradient';
 import { LogoHolder } from './layout/LogoHolder';
 import { Panel } from './layout/Panel';
 import { PerfView } from './layout/PerfView';
@@ -40,7 +45,6 @@ import { ScalableImage } from './layout/ScalableImage';
 import { ScalableView } from './layout/ScalableView';
 import { Shadow } from './layout/Shadow';
 import { WebViewAutosize } from './layout/WebViewAutosize';
-import { Carousel } from './lists/Carousel';
 import { MessageItemView } from './lists/MessageItemView';
 import { MessageSectionView } from './lists/MessageSectionView';
 import { SwipeRow } from './lists/SwipeRow';
@@ -74,7 +78,9 @@ import { ProgressBar } from './progress/ProgressBar';
 import { SearchBar } from './search/SearchBar';
 import { SearchButton } from './search/SearchButton';
 import { SearchView } from './search/SearchView';
+import { ScrollSegment } from './segments/ScrollSegment';
 import { Segment } from './segments/Segment';
+import { SegmentRetailer } from './segments/SegmentRetailer';
 import { StampsView } from './stamps/StampsView';
 import { AnimationText } from './text/AnimationText';
 import { AppIcons } from './text/AppIcons';
@@ -108,7 +114,6 @@ export const UIKit = {
   BorderPanel,
   CameraControlBar,
   CardView,
-  Carousel,
   CircularProgress,
   ColoredButton,
   ContractItemView,
@@ -123,12 +128,14 @@ export const UIKit = {
   FocusAwareStatusBar,
   GenerateBarCodeView,
   GeneratePinView,
+  GradientButton,
   GroupButton,
   HStack,
   I18nText,
   Icon,
   IconTextRow,
   Line,
+  LinearGradient,
   LogoHolder,
   MenuButton,
   MessageItemView,
@@ -137,6 +144,8 @@ export const UIKit = {
   NumberInputText,
   OptionListPickerView,
   OptionPicker,
+  Pagination,
+  PaginationItem,
   Panel,
   ParagraphText,
   PasswordTextInput,
@@ -152,16 +161,19 @@ export const UIKit = {
   ProgressBar,
   RadioButton,
   RadioGroup,
+  ReanimatedCarousel,
   RequiredApiLoadingView,
   RequireLoginView,
   Ribbon,
   ScalableImage,
   ScalableView,
+  ScrollSegment,
   SearchBar,
   SearchButton,
   SearchMapMarker,
   SearchView,
   Segment,
+  SegmentRetailer,
   SelectionField,
   Shadow,
   SocialButton,

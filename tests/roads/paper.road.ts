@@ -6,7 +6,7 @@ import { openPhone } from './phone';
 test('a new stamp brings its page of the card to the front', async (context) => {
   const { page } = await openPhone(context, { query: 'gallery=Stamps' });
   const card = page.getByTestId('state-printed');
-  const [first, second] = [1, 2].map((number) => card.getByRole('img', { name: `${number}枚目、` }));
+  const [first, second] = [1, 2].map((number) => card.getByRole('img', { name: `${number}枚目、`, includeHidden: true }));
   const press = card.getByRole('button', { name: 'スタンプを押す' });
   await press.click();
   await card.getByRole('img', { name: '1枚目、スタンプ12個中10個' }).waitFor();

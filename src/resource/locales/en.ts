@@ -110,6 +110,9 @@ export const en = {
   second: 's',
   minute: 'min',
 
+  // Names of controls, for screen readers
+  carousel_page: 'Page',
+
   // Tabs
   tab_point: 'Point',
   tab_coupon: 'Coupon',

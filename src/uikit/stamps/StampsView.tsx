@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { Carousel, type CarouselHandle } from '#/uikit/carousel/Carousel';
+import { type CarouselHandle, ReanimatedCarousel } from '#/uikit/carousel/ReanimatedCarousel';
 
 import { emptyCard, type StampCardContent, updateCard } from './stampCard';
 import { StampPageBadge } from './StampPageBadge';
@@ -62,7 +62,7 @@ export function StampsView(props: StampsViewProps) {
   };
   return (
     <View style={styles.card}>
-      <Carousel
+      <ReanimatedCarousel
         ref={carousel}
         data={card.pages}
         width={R.Dimens.MAX_WIDTH}

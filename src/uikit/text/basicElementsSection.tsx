@@ -5,7 +5,6 @@ import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
 import { Badge } from '#/uikit/layout/Badge';
 import { LogoHolder } from '#/uikit/layout/LogoHolder';
-import { Carousel } from '#/uikit/lists/Carousel';
 
 import { AppIcons } from './AppIcons';
 import { AppText } from './AppText';
@@ -43,13 +42,6 @@ function Section() {
         <View style={{ height: 20, justifyContent: 'flex-end' }}>
           <Badge color={R.Colors.tabbarBagdeBg} />
         </View>
-      </State>
-      <State name="carousel" wide>
-        <Carousel
-          data={['春', '夏', '秋', '冬']}
-          itemWidth={120}
-          renderItem={(season) => <AppText style={{ fontSize: 24, padding: 16 }} text={season} />}
-        />
       </State>
       <State name="symbols" wide>
         <AppIcons onPress={() => undefined} />

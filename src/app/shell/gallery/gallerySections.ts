@@ -4,6 +4,7 @@ import { homeGallery } from '#/screens/home/gallery';
 import { pointGallery } from '#/screens/point/gallery';
 import { storeGallery } from '#/screens/store/gallery';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
+import { carouselSection } from '#/uikit/carousel/carouselSection';
 import { memberCodesSection } from '#/uikit/codes/memberCodesSection';
 import { contractsSection } from '#/uikit/contracts/contractsSection';
 import { formControlsSection } from '#/uikit/fields/formControlsSection';
@@ -11,6 +12,7 @@ import { formFieldsSection } from '#/uikit/fields/formFieldsSection';
 import { numberInputSection } from '#/uikit/fields/numberInputSection';
 import { textInputsSection } from '#/uikit/fields/textInputsSection';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { gradientsSection } from '#/uikit/layout/gradientsSection';
 import { panelsSection } from '#/uikit/layout/panelsSection';
 import { smallViewsSection } from '#/uikit/layout/smallViewsSection';
 import { inboxSection } from '#/uikit/lists/inboxSection';
@@ -24,6 +26,7 @@ import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
 import { progressBarSection } from '#/uikit/progress/progressBarSection';
 import { progressSection } from '#/uikit/progress/progressSection';
+import { scrollSegmentsSection } from '#/uikit/segments/scrollSegmentsSection';
 import { segmentSection } from '#/uikit/segments/segmentSection';
 import { stampsSection } from '#/uikit/stamps/stampsSection';
 import { basicElementsSection } from '#/uikit/text/basicElementsSection';
@@ -42,6 +45,9 @@ export const gallerySections: GallerySection[] = [
   inboxSection,
   pointHistorySection,
   segmentSection,
+  scrollSegmentsSection,
+  carouselSection,
+  gradientsSection,
   formFieldsSection,
   formControlsSection,
   numberInputSection,

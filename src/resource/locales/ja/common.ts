@@ -26,6 +26,9 @@ export const commonTexts = {
   minute: '分',
   remaining_time: '残り時間',
 
+  // Names of controls, for screen readers
+  carousel_page: 'ページ',
+
   // Tabs
   tab_point: 'ポイント',
   tab_coupon: 'クーポン',
