@@ -3,14 +3,22 @@ import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 import type { HtmlViewProps } from './htmlView.types';
+import { os } from './os';
 import { measuringScript, sealedHtml } from './sealedHtml';
 import { isUnsafeAddress } from './unsafeAddress';
 
 // Injected by the app itself, so the document's policy, which forbids every script, does not stop it.
 const measure = `${measuringScript('function (height) { window.ReactNativeWebView.postMessage(String(height)); }')}\ntrue;`;
 
-export function HtmlView({ html, onHeight, onLink, scrollEnabled = true, style, testID }: HtmlViewProps) {
-  const source = useMemo(() => ({ html: sealedHtml(html), baseUrl: '' }), [html]);
+/** Comes after the content, whose own words on this it overrules. Android's web view has a setting for it. */
+const scaled = (scale: number) => `<style>html, body { -webkit-text-size-adjust: ${100 * scale}% !important }</style>`;
+
+export function HtmlView(props: HtmlViewProps) {
+  const { html, onHeight, onLink, scrollEnabled = true, textScale = 1, style, testID } = props;
+  const source = useMemo(
+    () => ({ html: sealedHtml(os.branch === 'ios' ? html + scaled(textScale) : html), baseUrl: '' }),
+    [html, textScale],
+  );
   return (
     <WebView
       source={source}
@@ -37,7 +45,7 @@ export function HtmlView({ html, onHeight, onLink, scrollEnabled = true, style, 
       domStorageEnabled={false}
       thirdPartyCookiesEnabled={false}
       setSupportMultipleWindows={false}
-      textZoom={100}
+      textZoom={Math.round(100 * textScale)}
       bounces={false}
       overScrollMode="never"
       automaticallyAdjustContentInsets={false}

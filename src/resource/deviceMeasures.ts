@@ -2,6 +2,7 @@ import { Dimensions, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { os } from '#/platform/os';
+import { screenSize } from '#/resource/screenSize';
 
 interface Size {
   width: number;
@@ -23,7 +24,7 @@ export function measureDevice(): DeviceMeasures {
   return {
     branch: os.branch,
     window: Dimensions.get('window'),
-    screen: Dimensions.get('screen'),
+    screen: screenSize(),
     statusBar: StatusBar.currentHeight ?? 0,
     insets: initialWindowMetrics?.insets ?? { top: 0, bottom: 0 },
   };

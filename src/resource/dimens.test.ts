@@ -1,4 +1,4 @@
-import type { DeviceMeasures } from '#/resource/deviceMeasures';
+import { type DeviceMeasures, measureDevice } from '#/resource/deviceMeasures';
 import { createDimens } from '#/resource/dimens';
 import type { SizeSelector } from '#/resource/sizeClasses';
 
@@ -29,6 +29,13 @@ it.each<[string, DeviceMeasures, Partial<ReturnType<typeof createDimens>>]>([
   ],
 ])('fits the bars of %s', (_, measures, expected) => {
   expect(dimensOf(measures)).toMatchObject(expected);
+});
+
+it('takes a browser window for the phone, whatever screen it stands on', () => {
+  jest.spyOn(window, 'screen', 'get').mockReturnValue({ width: 1920, height: 1080 } as Screen);
+  window.dispatchEvent(new Event('resize'));
+  const measures = measureDevice();
+  expect(measures.screen).toEqual(measures.window);
 });
 
 const classes = { small: 'small', normal: 'normal', large: 'large', xlarge: 'xlarge', default: 'default' };

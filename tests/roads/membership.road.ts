@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Route } from 'playwright-core';
+
 import { openPhone, type Phone } from './phone';
 import { signIn } from './signIn';
 
@@ -88,7 +90,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.openSignUp();
     await me.press('btn_email_sign_up');
     // The first thing that is missing comes into view, and stays there when the warnings have gone.
-    const warnings = phone.page.getByText('必須登録です。');
+    const warnings = phone.page.getByText('必須項目です。');
     await Promise.all([warnings.first().waitFor(), me.press('btn_register')]);
     await warnings.first().waitFor({ state: 'detached' });
     const name = await me.find('field_text_input_FULL_NAME').boundingBox();
@@ -174,15 +176,37 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
       body: { status: 1, errorMsg, errorCode },
     });
 
+  /** The next request is answered only after what is done meanwhile. */
+  const during = async (path: string, button: string, act: () => Promise<void>) => {
+    let release = () => undefined as void;
+    const held = new Promise<void>((resolve) => (release = resolve));
+    const hold = (route: Route) => held.then(() => route.continue());
+    await phone.page.route(`**/server/api/auth/${path}*`, hold, { times: 1 });
+    const asked = phone.page.waitForRequest(`**/server/api/auth/${path}*`);
+    await me.press(button);
+    await asked;
+    await act();
+    release();
+  };
+
   await me.openSignUp();
   await refuse('signup', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS', 'ERR-LOGIN-005');
-  await me.press('btn_email_sign_up');
+  await during('signup', 'btn_email_sign_up', async () => {
+    // The page takes no touches as long as it waits.
+    const { x, y, width, height } = (await me.find('btn_already_have_an_account').boundingBox())!;
+    await phone.page.mouse.click(x + width / 2, y + height / 2);
+  });
   await me.answer(/パスワードをリセットしますか/, 'はい');
   await me.find('confirm_view').waitFor();
-  // Who goes back while the request runs is not led on by its answer.
+  // Who goes back while the request runs is neither led on nor stopped by its answer.
+  const leave = () => phone.page.evaluate(() => window.__phone.back());
   await phone.control('next', { path: '/server/api/auth/forgotPassword', body: { status: 0 } });
-  await me.press('btn_confirm');
-  await phone.page.evaluate(() => window.__phone.back());
+  await during('forgotPassword', 'btn_confirm', leave);
+  await me.press('btn_already_have_an_account');
+  await me.find('sign_in_view').waitFor();
+  await me.type('password_text_input', 'given up');
+  await phone.control('next', { path: '/server/api/auth/signin', status: 503 });
+  await during('signin', 'btn_email_sign_in', leave);
 
   await me.press('btn_already_have_an_account');
   await me.find('sign_in_view').waitFor();

@@ -6,19 +6,25 @@ import { openPhone } from './phone';
 test('a new stamp brings its page of the card to the front', async (context) => {
   const { page } = await openPhone(context, { query: 'gallery=Stamps' });
   const card = page.getByTestId('state-printed');
-  const [first, second] = [1, 2].map((number) => card.getByRole('img', { name: `${number}枚目、`, includeHidden: true }));
+  const second = card.getByRole('img', { name: '2枚目、', includeHidden: true });
   const press = card.getByRole('button', { name: 'スタンプを押す' });
   await press.click();
   await card.getByRole('img', { name: '1枚目、スタンプ12個中10個' }).waitFor();
   const middle = async () => {
-    const box = await second!.boundingBox();
+    const box = await second.boundingBox();
     return box!.x + box!.width / 2;
   };
   assert.ok((await middle()) > 390, 'the second page waits beside the first');
   await press.click();
   await card.getByText('2', { exact: true }).waitFor();
-  await page.waitForFunction((element) => element!.getBoundingClientRect().right <= 0, await first!.elementHandle());
-  assert.ok(Math.abs((await middle()) - 195) < 2, 'the second page stands in the middle');
+  // It may swing a little before it stands in the middle.
+  await page.waitForFunction(
+    (element) => {
+      const { left, right } = element!.getBoundingClientRect();
+      return Math.abs((left + right) / 2 - 195) < 2;
+    },
+    await second.elementHandle(),
+  );
 });
 
 test('a ticket grows with its content', async (context) => {

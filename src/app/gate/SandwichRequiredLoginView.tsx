@@ -17,15 +17,15 @@ function SandwichLayer({ title, content, button, width, testID, onPress }: Layer
   const { Colors } = R;
   return (
     <View style={[styles.layer, { width }]}>
-      <AppText style={[styles.text, { color: Colors.light_black, fontFamily: R.Fonts.bold }]} text={title} />
-      <AppText style={[styles.text, { color: Colors.light_black }]} text={content} />
+      <AppText balanced style={[styles.text, { color: Colors.light_black, fontFamily: R.Fonts.bold }]} text={title} />
+      <AppText balanced style={[styles.text, { color: Colors.light_black }]} text={content} />
       <ColoredButton
         testID={testID}
         title={button}
         fontSize={17}
         titleColor={Colors.requireLoginButtonText || Colors.pointViewButtonText}
         backgroundColor={Colors.requireLoginButton || Colors.pointViewButtonBackground}
-        style={{ height: R.Dimens.ButtonHeight, width: width - 64 }}
+        style={[styles.button, { minHeight: R.Dimens.ButtonHeight, minWidth: width - 64 }]}
         onClicked={onPress}
       />
     </View>
@@ -65,6 +65,8 @@ const styles = StyleSheet.create({
     gap: 32,
     paddingVertical: 20,
   },
-  layer: { alignItems: 'center', gap: 16 },
+  layer: { alignItems: 'center', gap: 16, paddingHorizontal: 16 },
   text: { fontSize: 16, textAlign: 'center' },
+  // Grows with its letters.
+  button: { flexShrink: 0, height: 'auto', maxWidth: '100%', padding: 4, width: 'auto' },
 });

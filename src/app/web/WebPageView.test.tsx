@@ -17,7 +17,7 @@ const mockLaunch = jest.fn();
 jest.mock('#/platform/webPage', () => ({
   WebPage: (props: WebPageProps) => {
     const { useImperativeHandle } = jest.requireActual('react');
-    useImperativeHandle(props.ref, () => ({ runScript: mockRunScript }), []);
+    useImperativeHandle(props.ref, () => ({ runScript: mockRunScript, goBack: () => undefined }), []);
     return mockDraw(props);
   },
 }));
@@ -140,4 +140,22 @@ it('opens links to other hosts outside, seen from the first page of an order', (
   expect(inside('https://shop.example/cart')).toBe(false);
   report('https://shop.example/products?execution=e2s1');
   expect(inside('https://shop.example/cart')).toBe(true);
+});
+
+it('leaves the screen when back leads to a page that only moves on, not when the member does', () => {
+  const onBackPress = jest.fn();
+  let goBack: (() => void) | undefined;
+  open({ url: `${site}/moves`, onBackPress, onWebviewNavigationChanged: (back) => (goBack = back) });
+  const returnTo = (url: string, after: number) => {
+    report(url, true);
+    goBack?.();
+    report(`${site}/moves`);
+    act(() => jest.advanceTimersByTime(after));
+    return page().shouldLoad?.(url);
+  };
+  expect(page().shouldLoad?.(`${site}/shop`)).toBe(true);
+  expect(returnTo(`${site}/shop`, 2000)).toBe(true);
+  expect(onBackPress).not.toHaveBeenCalled();
+  expect(returnTo(`${site}/shop`, 50)).toBe(false);
+  expect(onBackPress).toHaveBeenCalledTimes(1);
 });

@@ -18,6 +18,7 @@ import { useInsets } from '#/uikit/page/useInsets';
 
 import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
+import { useWayBack } from './useWayBack';
 import { EmptyPage, OfflinePage } from './WebPageNotice';
 import type { WebStackProps } from './webStack';
 
@@ -90,22 +91,26 @@ interface ShownPageProps extends WebStackProps {
 }
 
 function ShownPage(props: ShownPageProps) {
-  const { url, cookies, command, headers, callback, useDeviceBrowser, forwardWebRef } = props;
+  const { url, cookies, command, headers, callback, useDeviceBrowser, forwardWebRef, onBackPress } = props;
   const page = useRef<WebPageHandle>(null);
   const currentUrl = useRef('');
   /** Links that leave this page's host may open outside the app. */
   const topUrl = useRef('');
   const { bottom } = useInsets();
   const keyboard = useKeyboardOverlap();
+  const wayBack = useWayBack(() => page.current?.goBack());
 
   const tellHost = useRef(forwardWebRef);
   useEffect(() => {
     tellHost.current = forwardWebRef;
   });
-  const takePage = useCallback((handle: WebPageHandle | null) => {
-    page.current = handle;
-    tellHost.current?.(handle);
-  }, []);
+  const takePage = useCallback(
+    (handle: WebPageHandle | null) => {
+      page.current = handle;
+      tellHost.current?.(handle && { ...handle, goBack: wayBack.goBack });
+    },
+    [wayBack],
+  );
 
   /** Other sites that the member reaches from here are shown, and may ask for nothing. */
   const isHeard = (address: string) => isSameSite(address, url) || isOwnSite(address);
@@ -121,16 +126,21 @@ function ShownPage(props: ShownPageProps) {
     props.forwardWebNavigationState?.(state);
     const { segment, query } = readAddress(state.url);
     currentUrl.current = state.url;
+    wayBack.arrive(state.url);
     if (isHeard(state.url)) {
       if (segment === 'load') page.current?.runScript(loadCall(command, cookies));
       if (segment === 'close') return close(query);
       if (segment === 'qr') props.scan(query);
     }
     if (segment === 'products' && isFirstStep(query.execution)) topUrl.current = state.url;
-    props.onWebviewNavigationChanged?.(state.canGoBack ? () => page.current?.goBack() : undefined);
+    props.onWebviewNavigationChanged?.(state.canGoBack ? wayBack.goBack : undefined);
   };
 
   const shouldLoad = (address: string): boolean => {
+    if (onBackPress && wayBack.isReturn(address)) {
+      onBackPress();
+      return false;
+    }
     if (props.onShouldStartLoadWithRequest?.(address) === false) return false;
     if (!useDeviceBrowser || !topUrl.current) return true;
     if (parseUrl(address).host === parseUrl(topUrl.current).host) return true;

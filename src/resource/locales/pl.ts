@@ -57,8 +57,8 @@ export const pl: LocaleTable = {
   NEED_CONFIRM_PASSWORD: 'Adres e-mail ({{email}}) jest już zarejestrowany. Wpisz hasło, aby potwierdzić tożsamość.',
   NEED_CONFIRM_CONNECT_EMAIL: 'Nie udało się pobrać adresu e-mail. Wpisz go, aby dokończyć rejestrację.',
   ACTIVE_EMAIL_GUILD: [
-    'Wysłaliśmy wiadomość na podany adres e-mail.',
-    'Otwórz zawarty w niej link, aby aktywować adres i ustawić nowe hasło.',
+    'Wysłaliśmy Ci wiadomość do zresetowania hasła.',
+    'Otwórz zawarty w niej link, aby ustawić nowe hasło.',
     'Jeśli wiadomość nie dotarła:',
     '• sprawdź folder ze spamem,',
     `• zezwól na wiadomości z „@${mailDomain}”,`,
@@ -140,7 +140,7 @@ export const pl: LocaleTable = {
 
   // Buttons
   btn_social_sign_in: 'Zaloguj się przez {{type}}',
-  btn_email_sign_up: 'Zarejestruj się adresem e-mail',
+  btn_email_sign_up: 'Zaloguj się lub dołącz e-mailem',
   btn_send: 'Wyślij',
   btn_register: 'Zarejestruj',
   btn_set: 'Ustaw',
@@ -164,7 +164,7 @@ export const pl: LocaleTable = {
   // Sign-in, registration and policies
   title_social_at_welcome: 'Zacznij z {{social}}',
   title_social_rules: 'Przed zalogowaniem przez {{social}} zapoznaj się z poniższymi zasadami.',
-  title_dont_have_social_account: 'Nie masz konta społecznościowego?',
+  title_dont_have_social_account: 'Używasz adresu e-mail?',
   title_please_register: 'Zarejestruj się',
   title_policy_view: 'Regulamin',
   title_policy_view_delete_mode: 'Usuwanie konta',
@@ -177,9 +177,10 @@ export const pl: LocaleTable = {
   sign_up: 'Zarejestruj się',
   sign_in: 'Zaloguj się',
   sign_out: 'Wyloguj się',
-  already_have_an_account: 'Masz już konto?',
+  already_have_an_account: 'Masz już konto? Zaloguj się',
   forgot_password: 'Nie pamiętasz hasła?',
   forgot_password_action: 'Zresetuj hasło',
+  forgot_password_guide: 'Podaj adres e-mail swojego konta. Wyślemy Ci link do ustawienia nowego hasła.',
   back_to_signin: 'Wróć do logowania',
   please_fill_information: 'Uzupełnij swoje dane',
   skip: 'Pomiń',

@@ -79,6 +79,7 @@ function useShellValue(callback: SignInShell['callback']): SignInShell {
 export function LoginScreen() {
   const [inProcess, setInProcess] = useState(false);
   const [isDisplayWelcomeView, setDisplayWelcomeView] = useState(true);
+  const [coveredHeight, setCoveredHeight] = useState(0);
   const shell = useShellValue(setInProcess);
   const contentTop = useContentTop();
   const dispatch = useAppDispatch();
@@ -88,15 +89,12 @@ export function LoginScreen() {
 
   const { Colors, Layout, Enums, Images } = R;
   return (
-    <View
-      aria-busy={inProcess}
-      style={[styles.page, { backgroundColor: Colors.loginBackground, pointerEvents: inProcess ? 'none' : 'auto' }]}
-    >
+    <View aria-busy={inProcess} style={[styles.page, { backgroundColor: Colors.loginBackground }]}>
       {Layout.showBackgroundLogin && (
         <PageBackground source={Images.bg_login_view ?? Images.bg_splash_screen ?? Images.bg_point_view} />
       )}
       <StatusBar barStyle={Enums.STATUS_BAR_CONTENT_MODE.LOGIN} />
-      <Animated.View style={[styles.column, { marginTop: contentTop }]}>
+      <Animated.View style={[styles.column, { marginTop: contentTop, paddingBottom: coveredHeight }]}>
         {!(R.Constants.useCustomWelcomeView && isDisplayWelcomeView) && <Header />}
         <SignInShellProvider value={shell}>
           <Stack.Navigator
@@ -118,7 +116,9 @@ export function LoginScreen() {
         </SignInShellProvider>
       </Animated.View>
       <BackButton />
-      <OfflineBanner />
+      <OfflineBanner onHeight={setCoveredHeight} />
+      {/* Refused touches would still reach what lies in the page and takes its own. */}
+      {inProcess && <View style={styles.cover} />}
     </View>
   );
 }
@@ -157,6 +157,7 @@ function BackButton() {
 const styles = StyleSheet.create({
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   column: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, zIndex: 1001 },
   header: { alignItems: 'center', justifyContent: 'center', width: '100%' },
   back: { alignItems: 'center', height: 48, justifyContent: 'center', left: 0, position: 'absolute', width: 48 },
 });

@@ -147,7 +147,7 @@ function Texts(props: TextsProps) {
   const gap = alignTitleVertical ? { marginBottom: os.branch === 'ios' ? 4 : -2 } : { paddingRight: 16 };
   return (
     <View style={[alignTitleVertical ? styles.stackedTexts : styles.texts, props.wrapTextStyle]}>
-      <AppText style={[styles.text, styles.title, { color }, gap, boldStyle, props.titleStyle]} text={title} />
+      <AppText {...fit} style={[styles.text, styles.title, { color }, gap, boldStyle, props.titleStyle]} text={title} />
       <AppText
         {...fit}
         style={[styles.text, styles.subTitle, { color }, margins, props.subTitleStyle]}

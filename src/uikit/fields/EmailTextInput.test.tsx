@@ -34,5 +34,8 @@ test('a wrong address is told for three seconds, and again at the next key after
   expect(shown()).toEqual([false, false]);
   type('ab');
   expect(shown()).toEqual([true, true]);
+  wait(3000);
+  type('ab@example.jp');
+  expect(shown()).toEqual([false, false]);
   jest.useRealTimers();
 });

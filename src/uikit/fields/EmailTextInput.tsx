@@ -1,11 +1,10 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
+import type { TextInputProps } from 'react-native';
 
 import { checkEmail } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
-import { Icon } from '#/uikit/text/Icon';
 
-import { FieldWarning } from './FieldWarning';
+import { FieldWithWarning } from './FieldWarning';
 import { FloatingTextInput } from './FloatingTextInput';
 import { useFieldWarning, type ValidationResult } from './useFieldWarning';
 
@@ -41,8 +40,12 @@ export function EmailTextInput(props: EmailTextInputProps) {
   useImperativeHandle(ref, () => ({ value, validate: () => validateEmail(value) }), [value]);
 
   return (
-    <View style={[styles.row, { borderBottomColor: R.Colors.loginLine ?? R.Colors.loginForm }]}>
-      <Icon name={R.IconName.ic_email} size={20} color={loginFormColor} />
+    <FieldWithWarning
+      icon={R.IconName.ic_email}
+      color={loginFormColor}
+      warning={warning}
+      warningColor={loginWarningColor}
+    >
       <FloatingTextInput
         label={R.I18n.t('email')}
         labelColor={placeHolderColor}
@@ -58,21 +61,10 @@ export function EmailTextInput(props: EmailTextInputProps) {
         value={value}
         onChangeText={(text) => {
           setValue(text);
-          warning.retype();
+          warning.retype(validateEmail(text));
         }}
         onSubmitEditing={onSubmitEditing}
       />
-      <FieldWarning warning={warning} color={loginWarningColor} />
-    </View>
+    </FieldWithWarning>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    alignItems: 'center',
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    flexDirection: 'row',
-    minHeight: 76,
-    paddingVertical: 16,
-  },
-});

@@ -8,7 +8,7 @@ import { usePressGuard } from '#/uikit/buttons/usePressGuard';
 import { OptionRows } from '#/uikit/pickers/OptionRows';
 import { AppText } from '#/uikit/text/AppText';
 
-import { isNumeric, isZipCode, kindOfField, labelOfField, shownAnswer } from './fieldRules';
+import { isNumeric, isZipCode, kindOfField, labelOfField, readNumber, shownAnswer } from './fieldRules';
 import { FloatingTextInput, type FloatingTextInputHandle } from './FloatingTextInput';
 
 export interface FieldInputProps<Id extends string | number> extends Pick<
@@ -38,6 +38,12 @@ function autoCompleteOf({ displayStyle, behavior }: RegistrationField): TextInpu
   if (displayStyle === 'PHONE') return 'tel';
   if (displayStyle === 'NAME') return 'name';
   return displayStyle === 'ADDRESS' ? 'street-address' : undefined;
+}
+
+function keyboardOf(field: RegistrationField): TextInputProps['keyboardType'] {
+  if (isZipCode(field)) return 'number-pad';
+  // The plain one has no +.
+  return isNumeric(field) ? 'phone-pad' : 'default';
 }
 
 /** The part of a form field that takes the answer. */
@@ -82,31 +88,38 @@ function lookOf<Id extends string | number>(props: FieldInputProps<Id>) {
 function TypedAnswer<Id extends string | number>(props: FieldInputProps<Id>) {
   const { field, id, returnKeyType = 'next', onSubmitEditing, updateValue, onZipCodePress } = props;
   const [typed, setTyped] = useState(field.value ?? '');
+  /** A number that is being typed from its + on, which nobody may take away under the member's hands. */
+  const [international, setInternational] = useState<string>();
   const [buttonWidth, setButtonWidth] = useState(0);
   const numeric = isNumeric(field);
-  const value = field.value || typed;
+  const answered = field.value || typed;
+  const value = international ?? answered;
+  const change = (text: string) => {
+    const answer = numeric ? readNumber(text, field) : text;
+    const isTyped = text.length <= value.length + 1;
+    setInternational(numeric && isTyped && !isZipCode(field) && /^[+＋]/.test(text) ? text : undefined);
+    setTyped(answer);
+    updateValue?.(id, answer);
+  };
   return (
     <View style={styles.entry}>
       <FloatingTextInput
         {...lookOf(props)}
         value={value}
         placeholder={field.placeHolder}
-        keyboardType={numeric ? 'number-pad' : 'default'}
+        keyboardType={keyboardOf(field)}
         autoComplete={autoCompleteOf(field)}
         autoCapitalize={field.displayStyle === 'URL' ? 'none' : undefined}
         autoCorrect={field.displayStyle === 'URL' ? false : undefined}
         returnKeyType={returnKeyType}
         zipCodeButtonWidth={buttonWidth}
         testID={R.getString(R.IDs.fieldTextInput, field.behavior ?? '')}
-        onChangeText={(text) => {
-          const answer = numeric ? text.replace(/[^0-9]/g, '') : text;
-          setTyped(answer);
-          updateValue?.(id, answer);
-        }}
+        onChangeText={change}
+        onBlur={() => setInternational(undefined)}
         onSubmitEditing={onSubmitEditing}
       />
       {isZipCode(field) && (
-        <ZipCodeButton onPress={() => value && onZipCodePress?.(value)} onMeasure={setButtonWidth} />
+        <ZipCodeButton onPress={() => answered && onZipCodePress?.(answered)} onMeasure={setButtonWidth} />
       )}
     </View>
   );

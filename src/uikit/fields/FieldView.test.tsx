@@ -44,14 +44,27 @@ test('the bubble goes after two seconds, the alert stays; a postal code has its 
 });
 
 test.each([
-  [{ displayStyle: 'PHONE' }, '123'],
-  [{ behavior: 'ZIP_CODE' }, '123'],
-  [{ displayStyle: 'ADDRESS' }, '1-2 3'],
-])('"1-2 3" typed in %j is handed on as "%s"', (field, handedOn) => {
+  ['+81 90-1234-5678', { displayStyle: 'PHONE' }, '09012345678'],
+  ['＋８１（０）９０ー１２３４ー５６７８', { displayStyle: 'PHONE' }, '09012345678'],
+  ['+1 (415) 555-0100', { displayStyle: 'PHONE' }, '+14155550100'],
+  ['〒１５０−００４３', { behavior: 'ZIP_CODE' }, '1500043'],
+  ['1-2 3', { displayStyle: 'ADDRESS' }, '1-2 3'],
+])('"%s" pasted in %j is handed on as "%s"', (value, field, handedOn) => {
   const updateValue = jest.fn();
   draw(field, { updateValue });
-  fireEvent.change(screen.getByRole('textbox'), { target: { value: '1-2 3' } });
+  fireEvent.change(screen.getByRole('textbox'), { target: { value } });
   expect(updateValue).toHaveBeenCalledWith('field', handedOn);
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(handedOn);
+});
+
+test('a number that is typed from its + on keeps it until the field is left', () => {
+  draw({ displayStyle: 'PHONE' });
+  const input = screen.getByRole<HTMLInputElement>('textbox');
+  fireEvent.focus(input);
+  for (const key of '+8190') fireEvent.change(input, { target: { value: input.value + key } });
+  expect(input.value).toBe('+8190');
+  fireEvent.blur(input);
+  expect(input.value).toBe('090');
 });
 
 test('a choice that is no longer offered can be read, but has to be made anew', () => {

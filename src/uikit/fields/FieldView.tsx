@@ -12,9 +12,10 @@ import { Icon } from '#/uikit/text/Icon';
 import { FieldInput, type FieldInputProps } from './FieldInput';
 import { faultOfAnswer, isZipCode, kindOfField, labelOfField, shownAnswer } from './fieldRules';
 import type { FloatingTextInputHandle } from './FloatingTextInput';
-import { WarningBubble } from './WarningBubble';
+import { ROW_EDGE, WarningBubble } from './WarningBubble';
 
 const BUBBLE_TIME = 2000;
+const nothingWrong = { text: '', isShown: false };
 
 export interface FieldViewHandle {
   /** Shows what is wrong with the record's present value, and answers true when something is. */
@@ -61,13 +62,13 @@ function heightOfField(field: RegistrationField, editable: boolean): number {
 export function FieldView<Id extends string | number>(props: FieldViewProps<Id>) {
   const { ref, value: field, editable = false, isLastItem = false, warningColor = 'red', ...input } = props;
   const { iconColor = 'grey', iconStyle, separateLineColor = '#8e8e93', ...answer } = input;
-  const [warning, setWarning] = useState({ text: '', isShown: false });
+  const [warning, setWarning] = useState<{ text: string; isShown: boolean; answer?: string }>(nothingWrong);
   const textInput = useRef<FloatingTextInputHandle>(null);
   const timers = useRef({}).current;
   useEffect(() => () => Timer.clearTimeout(timers), [timers]);
 
   const warn = (text: string) => {
-    setWarning({ text, isShown: text !== '' });
+    setWarning({ text, isShown: text !== '', answer: field.value });
     const hide = () => setWarning((current) => ({ ...current, isShown: false }));
     Timer.setTimeout(timers, 'delayHidePopup', hide, BUBBLE_TIME);
   };
@@ -83,36 +84,44 @@ export function FieldView<Id extends string | number>(props: FieldViewProps<Id>)
     focus: () => textInput.current?.focus(),
   }));
 
+  // A warning is about one answer: whoever changes it, the member or the form, has done something about it.
+  const { text, isShown } = warning.answer === field.value ? warning : nothingWrong;
+
   if (!editable && !field.value) return null;
   const icon = iconOfField(field);
   return (
-    <View style={[styles.row, { minHeight: heightOfField(field, editable) }]}>
-      {icon ? <Icon name={icon} size={20} color={iconColor} /> : <View style={[styles.blank, iconStyle]} />}
-      {editable ? (
-        <FieldInput {...answer} field={field} input={textInput} />
-      ) : (
-        <View style={styles.answer}>
-          <AppText
-            testID={R.IDs.fieldText}
-            style={[styles.caption, { color: answer.placeHolderColor }]}
-            text={labelOfField(field)}
-          />
-          <AppText style={[styles.value, { color: answer.textColor }]} text={shownAnswer(field, false)} />
-        </View>
+    <View style={{ minHeight: heightOfField(field, editable) }}>
+      <View style={[styles.row, editable && styles.editedRow]}>
+        {icon ? <Icon name={icon} size={20} color={iconColor} /> : <View style={[styles.blank, iconStyle]} />}
+        {editable ? (
+          <FieldInput {...answer} field={field} input={textInput} />
+        ) : (
+          <View style={styles.answer}>
+            <AppText
+              testID={R.IDs.fieldText}
+              style={[styles.caption, { color: answer.placeHolderColor }]}
+              text={labelOfField(field)}
+            />
+            <AppText style={[styles.value, { color: answer.textColor }]} text={shownAnswer(field, false)} />
+          </View>
+        )}
+        {text !== '' && !isZipCode(field) && (
+          <PressArea testID={R.IDs.validateButton} label={text} hitSlop={12} onPress={validate}>
+            <Icon name={R.IconName.ic_alert} size={20} color={warningColor} />
+          </PressArea>
+        )}
+      </View>
+      {editable && (
+        <WarningBubble text={isShown ? text : undefined} color={warningColor} textID={R.IDs.fieldTextError} />
       )}
-      {warning.text !== '' && !isZipCode(field) && (
-        <PressArea testID={R.IDs.validateButton} label={warning.text} hitSlop={12} onPress={validate}>
-          <Icon name={R.IconName.ic_alert} size={20} color={warningColor} />
-        </PressArea>
-      )}
-      {warning.isShown && <WarningBubble text={warning.text} color={warningColor} textID={R.IDs.fieldTextError} />}
       {!isLastItem && <View style={[styles.line, { backgroundColor: separateLineColor }]} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row' },
+  row: { alignItems: 'center', flexDirection: 'row', flexGrow: 1 },
+  editedRow: { paddingTop: ROW_EDGE },
   blank: { height: 20, width: 20 },
   answer: { flex: 1, gap: 2, marginLeft: 16, paddingVertical: 8 },
   caption: { fontSize: 12 },

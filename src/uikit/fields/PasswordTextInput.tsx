@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { type TextInputProps, View } from 'react-native';
 
 import { type PasswordRules, validatePasswordWithRegex } from '#/core/utils/checks';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -8,7 +8,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { FieldWarning } from './FieldWarning';
+import { FieldWithWarning } from './FieldWarning';
 import { FloatingTextInput, type FloatingTextInputHandle } from './FloatingTextInput';
 import { useFieldWarning, type ValidationResult } from './useFieldWarning';
 
@@ -70,13 +70,13 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
 
   return (
     <View>
-      <View
-        style={[
-          styles.row,
-          showDivider && [styles.divider, { borderBottomColor: R.Colors.loginLine ?? R.Colors.loginForm }],
-        ]}
+      <FieldWithWarning
+        icon={R.IconName.ic_pass}
+        color={loginFormColor}
+        hasLine={showDivider}
+        warning={warning}
+        warningColor={loginWarningColor}
       >
-        <Icon name={R.IconName.ic_pass} size={20} color={loginFormColor} />
         <FloatingTextInput
           ref={input}
           label={R.I18n.t('password')}
@@ -94,7 +94,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
           value={value}
           onChangeText={(text) => {
             setValue(text);
-            warning.retype();
+            warning.retype(validatePassword(text, isValidatePassword));
           }}
           onSubmitEditing={onSubmitEditing}
         />
@@ -110,9 +110,8 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
             <Icon name={isHidden ? R.IconName.ic_eye_on : R.IconName.ic_eye_off} size={20} color={loginFormColor} />
           </PressArea>
         )}
-        <FieldWarning warning={warning} color={loginWarningColor} />
-      </View>
-      {showsRules && <PasswordRuleList isKept={validator?.valid === true} />}
+      </FieldWithWarning>
+      {showsRules && <PasswordRuleList isKept={validatePassword(value, true).valid} />}
     </View>
   );
 }
@@ -132,8 +131,3 @@ function PasswordRuleList({ isKept }: { isKept: boolean }) {
   };
   return lines.map(([applies, key]) => (applies ? <AppText key={key} style={style} text={R.I18n.t(key)} /> : null));
 }
-
-const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', minHeight: 76, paddingVertical: 16 },
-  divider: { borderBottomWidth: StyleSheet.hairlineWidth },
-});

@@ -3,31 +3,32 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '#/uikit/text/AppText';
 
 interface WarningBubbleProps {
-  text: string;
+  /** Nothing is wrong without one. */
+  text?: string;
   color?: string;
   textColor?: string;
   testID?: string;
   textID?: string;
 }
 
-/** Tells at the lower right of a form row what is wrong with it. */
+/** Height of a form row's lower edge, which has room for one line. */
+export const ROW_EDGE = 16;
+
+/** The lower edge of a form row: tells at its right end what is wrong, and grows rather than cover what was typed. */
 export function WarningBubble({ text, color, textColor = 'white', testID, textID }: WarningBubbleProps) {
   return (
-    <View role="alert" testID={testID} style={[styles.bubble, { backgroundColor: color }]}>
-      <AppText testID={textID} style={[styles.text, { color: textColor }]} text={text} />
+    <View style={styles.edge}>
+      {Boolean(text) && (
+        <View role="alert" testID={testID} style={[styles.bubble, { backgroundColor: color }]}>
+          <AppText testID={textID} style={[styles.text, { color: textColor }]} text={text} />
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // Low, so that it leaves what was typed to be read.
-  bubble: {
-    borderRadius: 2,
-    bottom: 4,
-    maxWidth: '100%',
-    paddingHorizontal: 6,
-    position: 'absolute',
-    right: 0,
-  },
+  edge: { alignItems: 'flex-end', minHeight: ROW_EDGE },
+  bubble: { borderRadius: 2, maxWidth: '100%', paddingHorizontal: 6 },
   text: { fontSize: 12, lineHeight: 15 },
 });

@@ -17,6 +17,18 @@ export const isZipCode = ({ behavior }: RegistrationField): boolean => behavior 
 
 export const isNumeric = (field: RegistrationField): boolean => field.displayStyle === 'PHONE' || isZipCode(field);
 
+/**
+ * The number that was typed, pasted or filled in, in whatever way it was written: "+81 90-1234-5678" is 09012345678. One
+ * of another country keeps its +, without which it would be another number.
+ */
+export function readNumber(text: string, field: RegistrationField): string {
+  // Full-width characters become plain ones.
+  const plain = text.normalize('NFKC').trim();
+  const digits = plain.replace(/[^0-9]/g, '');
+  if (isZipCode(field) || !plain.startsWith('+')) return digits;
+  return digits.startsWith('81') ? digits.replace(/^810?/, '0') : `+${digits}`;
+}
+
 export const labelOfField = ({ name = '', required }: RegistrationField): string => name + (required ? '*' : '');
 
 const chosenOption = ({ value, values = [] }: RegistrationField): string | undefined =>

@@ -35,10 +35,13 @@ export function useFieldWarning(validator: ValidationResult | undefined, hasBubb
   }, [validator]);
   useEffect(() => () => Timer.clearTimeout(timers), [timers]);
 
-  /** Typing clears the warning; until the screen has checked again, it comes back now and then. */
-  const retype = () => {
+  /**
+   * Typing clears the warning. As long as it would hold for the new text too, it comes back now and then until the
+   * screen has checked again.
+   */
+  const retype = ({ msg }: ValidationResult) => {
     setWarning({ isBubbleShown: false });
-    if (validator && !Timer.timeoutExists(timers, 'delayHidePopup')) tell(validator);
+    if (validator?.msg === msg && !Timer.timeoutExists(timers, 'delayHidePopup')) tell(validator);
   };
   const repeat = () => warning.key && tell({ valid: false, msg: warning.key });
   return { ...warning, repeat, retype };

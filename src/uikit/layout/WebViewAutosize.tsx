@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Communication } from '#/core/communication';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -10,6 +10,7 @@ import { WebPage } from '#/platform/webPage';
 import type { WebPageProps } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
+import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
 
 const LOWEST = 80;
 const MOVEMENT = { duration: 1000 };
@@ -78,6 +79,7 @@ export function WebViewAutosize(props: WebViewAutosizeProps) {
   const shownHeight = useRef(smallest);
   const [waiting, setWaiting] = useState(true);
   const html = useHtml(props);
+  const textScale = Math.min(useWindowDimensions().fontScale, LARGEST_TEXT_SCALE);
   const isPage = props.htmlString === undefined && !backgroundColor && !textColor;
 
   useEffect(
@@ -109,7 +111,8 @@ export function WebViewAutosize(props: WebViewAutosizeProps) {
       if (html === undefined) return null;
       const head = getMagicCSS(fontSize ? `${fontSize}px` : R.Dimens.PolicyWebviewFontSize, webStyle);
       const look = `background-color:${backgroundColor ?? 'white'};color:${textColor ?? 'black'}`;
-      return <HtmlView {...common} html={`${head}<body style="${look}">${html}</body>`} onLink={onLink} />;
+      const page = `${head}<body style="${look}">${html}</body>`;
+      return <HtmlView {...common} html={page} textScale={textScale} onLink={onLink} />;
     }
     if (!source?.uri) return null;
     const { shouldLoad, onLoadEnd, onError, renderError } = props;

@@ -30,6 +30,12 @@ it('only the searched part has the other colour', () => {
   expect(getByText('xy').children).toHaveLength(0);
 });
 
+it('a keyboard comes to the message before the button that deletes it', () => {
+  const { container } = render(<MessageItemView message={message} index={0} keySection="today" />);
+  const [first] = container.querySelectorAll('[tabindex="0"], button');
+  expect(first?.textContent).toContain('09:05');
+});
+
 it.each([
   ['today', '09:05'],
   ['2-2024', '03月05日'],

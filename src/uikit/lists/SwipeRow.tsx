@@ -82,17 +82,8 @@ export function SwipeRow(props: SwipeRowProps) {
   const uncovered = useAnimatedStyle(() => ({ opacity: offset.value < 0 ? 1 : 0 }));
   return (
     <View style={styles.row}>
-      <Animated.View
-        // Screen readers of phones have the row's own actions, and would read a covered button once more.
-        accessibilityElementsHidden={!isOpen}
-        importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
-        onFocus={() => settle(true)}
-        style={[StyleSheet.absoluteFill, uncovered]}
-      >
-        {behind}
-      </Animated.View>
       <GestureDetector gesture={pan} touchAction="pan-y">
-        <Animated.View style={place}>
+        <Animated.View style={[styles.above, place]}>
           <Pressable
             role="button"
             testID={testID}
@@ -111,11 +102,22 @@ export function SwipeRow(props: SwipeRowProps) {
           </Pressable>
         </Animated.View>
       </GestureDetector>
+      <Animated.View
+        // Screen readers of phones have the row's own actions, and would read a covered button once more.
+        accessibilityElementsHidden={!isOpen}
+        importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
+        onFocus={() => settle(true)}
+        style={[StyleSheet.absoluteFill, uncovered]}
+      >
+        {behind}
+      </Animated.View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   row: { overflow: 'hidden' },
+  // What lies behind is written after the front, so that a keyboard comes to the row first.
+  above: { zIndex: 1 },
   front: { backgroundColor: '#FFFFFF' },
 });

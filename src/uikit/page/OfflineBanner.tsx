@@ -1,13 +1,15 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
-/** Tells a member without a connection why nothing here will work. */
-export function OfflineBanner() {
+/** Tells a member without a connection why nothing here will work. `onHeight` hears what it covers of the page. */
+export function OfflineBanner({ onHeight }: { onHeight?: (height: number) => void }) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const [height, setHeight] = useState(0);
+  useEffect(() => onHeight?.(isConnected ? 0 : height), [onHeight, isConnected, height]);
   const banner = useRef<NinjaViewHandle>(null);
   useEffect(() => {
     if (isConnected) banner.current?.dismiss();
@@ -21,6 +23,7 @@ export function OfflineBanner() {
         backgroundColor={R.Colors.bottomAlert}
         rightButtonTitle=""
         onRightButtonPress={() => undefined}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       />
     </View>
   );

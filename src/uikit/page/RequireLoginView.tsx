@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { valueAtPath } from '#/core/utils/lookup';
 import { os } from '#/platform/os';
@@ -15,8 +15,6 @@ const SIDE_SPACE = 64;
 const ICON_SIZE = 64;
 /** Android's plain view has no room for a shadow, which the heights reckon with. */
 const SHADOW_SPACE = 16;
-/** Lines of like length in the browser, too. */
-const balanced = { textWrap: 'balance' } as TextStyle;
 
 export interface RequireLoginViewProps {
   msg?: string;
@@ -62,8 +60,8 @@ export function RequireLoginView(props: RequireLoginViewProps) {
   const content = (
     <>
       <AppText
-        textBreakStrategy="balanced"
-        style={[styles.message, balanced, { color: textColor }, icon !== undefined && styles.aboveIcon]}
+        balanced
+        style={[styles.message, { color: textColor }, icon !== undefined && styles.aboveIcon]}
         text={(keyMessage && R.I18n.t(keyMessage)) || msg}
       />
       <PromptIcon icon={icon} color={props.iconColor} />
@@ -116,7 +114,7 @@ function SignInButton(props: RequireLoginViewProps & { cardWidth: number }) {
       fontSize={17}
       titleStyle={[{ fontFamily: R.Fonts.bold }, !isStacked && styles.title]}
       subTitleStyle={!isStacked && styles.subTitle}
-      wrapTextStyle={!isStacked && styles.baseline}
+      wrapTextStyle={!isStacked && styles.phrase}
       alignTitleVertical={isStacked}
       borderRadiusSize={requireLoginButtonRadius}
       usingIndicator
@@ -124,8 +122,8 @@ function SignInButton(props: RequireLoginViewProps & { cardWidth: number }) {
       style={[
         styles.button,
         {
-          height: isStacked ? Math.max(56, ButtonHeight) : ButtonHeight,
-          width: isWide ? cardWidth : cardWidth - SIDE_SPACE,
+          minHeight: isStacked ? Math.max(56, ButtonHeight) : ButtonHeight,
+          minWidth: isWide ? cardWidth : cardWidth - SIDE_SPACE,
         },
         buttonStyle,
       ]}
@@ -146,9 +144,9 @@ const styles = StyleSheet.create({
   },
   aboveIcon: { marginBottom: 20 },
   picture: { height: ICON_SIZE, width: ICON_SIZE },
-  button: { flexShrink: 0, marginTop: 20 },
-  // Both are read as one phrase.
+  button: { flexShrink: 0, height: 'auto', marginTop: 20, maxWidth: '100%', padding: 4, width: 'auto' },
+  // Title and subtitle are read as one phrase, which large letters may break in two lines.
   title: { paddingRight: 2 },
   subTitle: { marginHorizontal: 0 },
-  baseline: { alignItems: 'baseline' },
+  phrase: { alignItems: 'baseline', flexWrap: 'wrap', justifyContent: 'center' },
 });

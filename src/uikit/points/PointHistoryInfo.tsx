@@ -9,18 +9,17 @@ import { billLines, type HistoryRecord, type InfoLine, infoLines } from './point
 interface LineProps {
   line: InfoLine;
   isNarrow?: boolean;
-  numberOfLines?: number;
   textColor?: ColorValue;
   iconColor?: ColorValue;
   style?: StyleProp<ViewStyle>;
 }
 
-function Line({ line, isNarrow = false, numberOfLines = 2, textColor, iconColor, style }: LineProps) {
+function Line({ line, isNarrow = false, textColor, iconColor, style }: LineProps) {
   return (
     <View style={[styles.line, style]}>
       {line.icon && <Icon name={R.IconName[line.icon]} size={20} color={iconColor} />}
       <AppText
-        numberOfLines={numberOfLines}
+        numberOfLines={2}
         style={[styles.text, { color: textColor, fontSize: isNarrow ? 10 : 12 }]}
         text={line.text}
       />
@@ -48,13 +47,7 @@ export function PointHistoryInfo(props: InfoProps & { isNarrow: boolean; backgro
       {bill.length > 0 && (
         <View style={styles.bill}>
           {bill.map((line, index) => (
-            <Line
-              key={index}
-              line={line}
-              numberOfLines={1}
-              {...look}
-              style={index === 1 ? styles.discount : styles.sum}
-            />
+            <Line key={index} line={line} {...look} style={styles.sum} />
           ))}
         </View>
       )}
@@ -96,9 +89,8 @@ const styles = StyleSheet.create({
   info: { padding: 12, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   text: { flexShrink: 1 },
-  bill: { flexDirection: 'row' },
-  sum: { width: '35%' },
-  discount: { width: '30%' },
+  bill: { columnGap: 8, flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
+  sum: { flexShrink: 0, minWidth: '30%' },
   score: { flexDirection: 'row', alignItems: 'center' },
   store: { flex: 1 },
   divider: { alignSelf: 'stretch', width: StyleSheet.hairlineWidth, backgroundColor: '#B3B3B3' },

@@ -127,16 +127,18 @@ function PointSection(props: TransactionProps) {
   );
   return (
     <View style={styles.points}>
-      <View style={styles.moved}>
-        <View style={styles.movedLabel}>
-          {label(isLoss(data) ? getRevokedText(data.transactionType) : R.I18n.t('earned'))}
-          {hasBonus && <GiftButton {...props} />}
+      <View style={styles.amounts}>
+        <View style={styles.moved}>
+          <View style={styles.movedLabel}>
+            {label(isLoss(data) ? getRevokedText(data.transactionType) : R.I18n.t('earned'))}
+            {hasBonus && <GiftButton {...props} />}
+          </View>
+          {amount(movedAmount(data))}
         </View>
-        {amount(movedAmount(data))}
-      </View>
-      <View>
-        {label(R.I18n.t('total'))}
-        {amount(data.redeemableBalance ?? 0)}
+        <View>
+          {label(R.I18n.t('total'))}
+          {amount(data.redeemableBalance ?? 0)}
+        </View>
       </View>
       <SignIcon {...props} />
     </View>
@@ -199,7 +201,9 @@ const styles = StyleSheet.create({
     paddingRight: 12,
     paddingVertical: 12,
   },
-  moved: { flex: 1, marginLeft: isNarrow ? 20 : 24 },
+  // Large letters stand the balance below what was moved.
+  amounts: { columnGap: 8, flex: 1, flexDirection: 'row', flexWrap: 'wrap', marginLeft: isNarrow ? 20 : 24 },
+  moved: { flexGrow: 1 },
   // Above the amount, which would take the touches on the lower half of the gift button.
   movedLabel: { alignSelf: 'flex-start', zIndex: 1 },
   label: { fontSize: 12 },
@@ -214,5 +218,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  exchange: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 12 },
+  exchange: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 8,
+    paddingHorizontal: 16,
+    paddingBottom: 12,
+  },
 });

@@ -24,7 +24,7 @@ interface PointUnitTextProps {
 export function PointUnitText(props: PointUnitTextProps) {
   const { title, point, unit, animated, isFloatingUnitText = false, padStartValueLength = 0 } = props;
   const [unitWidth, setUnitWidth] = useState(0);
-  const pointStyle = [styles.text, props.pointStyle];
+  const pointStyle = [styles.text, styles.point, props.pointStyle];
   const unitStyle: TextStyle = StyleSheet.flatten([styles.text, styles.unit, props.unitStyle]);
   const { marginLeft } = unitStyle;
   const unitSpace = unit ? unitWidth + (typeof marginLeft === 'number' ? marginLeft : 0) : 0;
@@ -35,9 +35,14 @@ export function PointUnitText(props: PointUnitTextProps) {
     >
       {!!title && <AppText style={props.titleStyle} text={title} />}
       {animated ? (
-        <AnimationText text={Number(point ?? 0) || 0} padStartValueLength={padStartValueLength} style={pointStyle} />
+        <AnimationText
+          adjustsFontSizeToFit
+          text={Number(point ?? 0) || 0}
+          padStartValueLength={padStartValueLength}
+          style={pointStyle}
+        />
       ) : (
-        <AppText numberOfLines={1} style={pointStyle} text={String(point ?? '')} />
+        <AppText adjustsFontSizeToFit numberOfLines={1} style={pointStyle} text={String(point ?? '')} />
       )}
       {!!unit && (
         <AppText style={unitStyle} text={unit} onLayout={({ nativeEvent }) => setUnitWidth(nativeEvent.layout.width)} />
@@ -47,7 +52,9 @@ export function PointUnitText(props: PointUnitTextProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'baseline' },
+  row: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap' },
+  // Without all of its digits it would be another number: it shrinks, or the unit goes below, but nothing is cut off.
+  point: { flexShrink: 0, maxWidth: '100%', overflow: 'visible' },
   text: { includeFontPadding: false, textAlignVertical: 'center' },
   unit: { marginLeft: 2 },
 });

@@ -1,5 +1,5 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { AccessibilityInfo, Animated, StyleSheet } from 'react-native';
+import { AccessibilityInfo, Animated, StyleSheet, type ViewProps } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Timer } from '#/core/timer';
@@ -22,7 +22,7 @@ export interface NinjaViewHandle {
   dismiss(): void;
 }
 
-export interface NinjaViewProps {
+export interface NinjaViewProps extends Pick<ViewProps, 'onLayout'> {
   ref?: Ref<NinjaViewHandle>;
   title?: string;
   backgroundColor?: string;
@@ -75,6 +75,7 @@ export function NinjaView(props: NinjaViewProps) {
       role="alert"
       aria-live="assertive"
       aria-hidden={!banner.isShowing}
+      onLayout={props.onLayout}
       style={[
         styles.banner,
         {

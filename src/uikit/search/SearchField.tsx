@@ -62,7 +62,7 @@ export function SearchField({ inputChanged, fontFamily = R.Fonts.regular }: Sear
 
 const styles = StyleSheet.create({
   field: { flex: 1, justifyContent: 'center' },
-  input: { flex: 1, minHeight: 28, padding: 0, fontSize: 14, outlineWidth: 0 },
+  input: { flex: 1, minHeight: 28, padding: 0, fontSize: 14, outlineStyle: 'solid', outlineWidth: 0 },
   shortened: { marginRight: 26 },
   clear: { position: 'absolute', right: 0, width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
 });

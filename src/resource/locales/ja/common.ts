@@ -55,7 +55,7 @@ export const commonTexts = {
 
   // Buttons
   btn_social_sign_in: '{{type}}でログイン',
-  btn_email_sign_up: 'メールアドレスで登録',
+  btn_email_sign_up: 'メールでログイン・新規登録',
   btn_send: '送信する',
   btn_register: '登録',
   btn_register_custom: '会員登録する',

@@ -57,6 +57,7 @@ const fieldColors = () => ({
 function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailerId' | 'storeId'>) {
   const { getState } = useStore<RootState>();
   const dispatch = useAppDispatch();
+  const { isFocused } = useNavigation();
   return async (fields: readonly RegistrationField[]): Promise<boolean> => {
     const { user, store, pin, connection } = getState();
     if (!user.sessionId) return false;
@@ -64,9 +65,9 @@ function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailer
       if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
       const retailer = retailerId ?? pin.retailerId ?? store.retailers[0]?.id ?? '';
       const action = updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId);
-      await patiently(() => dispatch(action));
+      await patiently(() => dispatch(action), isFocused);
     } catch (error) {
-      showRefusal(refusalOf(error));
+      if (isFocused()) showRefusal(refusalOf(error));
       return false;
     }
     Analytics.logEvent('register_success');

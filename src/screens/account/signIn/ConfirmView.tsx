@@ -18,7 +18,7 @@ import { LoginStatus, refusalOf, showRefusal, textOf, yesOrNo } from './refusal'
 import { useSignInShell, useSubmission } from './shell';
 import { useCredentials } from './useCredentials';
 
-/** These join a provider's account to the member's own, and say above the field what for. */
+/** These join a provider's account to the member's own; the others lead to a new password. */
 const CONNECT_TYPES = ['NEED_CONFIRM_CONNECT_EMAIL', 'NEED_CONFIRM_PASSWORD', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'];
 
 /** Asks for the one thing that the platform still needs for a sign-in, or for the address of a forgotten password. */
@@ -62,9 +62,10 @@ export function ConfirmView() {
   const field = { ...fieldLook(), returnKeyType: 'send' as const, onSubmitEditing: confirm };
   return (
     <FormPage testID={R.IDs.confirmView}>
-      {CONNECT_TYPES.includes(type) && (
-        <AppText style={[styles.info, { color: R.Colors.loginForm }]} text={textOf(type, prefill)} />
-      )}
+      <AppText
+        style={[styles.info, { color: R.Colors.loginForm }]}
+        text={CONNECT_TYPES.includes(type) ? textOf(type, prefill) : R.I18n.t('forgot_password_guide')}
+      />
       {asksPassword ? (
         <PasswordTextInput ref={password} {...field} showDivider validator={results.password} />
       ) : (

@@ -144,7 +144,7 @@ function StartWithEmail() {
         style={[
           styles.emailButton,
           {
-            height: Dimens.ButtonHeight,
+            minHeight: Dimens.ButtonHeight,
             backgroundColor: Colors.loginWithEmailButton ?? Colors.loginButton,
             borderColor: Colors.loginWithEmailBorder ?? Colors.loginWithEmailButton ?? Colors.loginForm,
             justifyContent: isCentred ? 'center' : 'flex-start',
@@ -160,8 +160,7 @@ function StartWithEmail() {
           style={[styles.emailIcon, { left: edge }]}
         />
         <AppText
-          numberOfLines={1}
-          style={{ color, fontFamily: R.Fonts.bold, fontSize: Dimens.loginButtonFontSize }}
+          style={[styles.emailTitle, { color, fontFamily: R.Fonts.bold, fontSize: Dimens.loginButtonFontSize }]}
           text={R.I18n.t('btn_email_sign_up')}
         />
       </PressArea>
@@ -183,6 +182,8 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderWidth: 1,
     flexDirection: 'row',
+    paddingVertical: 4,
   },
+  emailTitle: { flexShrink: 1, textAlign: 'center' },
   emailIcon: { position: 'absolute' },
 });

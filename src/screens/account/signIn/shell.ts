@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { createContext, useContext, useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -33,11 +34,12 @@ export const PAUSE = 1000;
 
 /**
  * Sends what the member has submitted, one request at a time. Whatever becomes of it, the shell takes touches again
- * before the member hears of it.
+ * before the member hears of it; who has left the page meanwhile hears of no refusal.
  * @param isForm Off for a provider's sign-in, which asks the member itself: at once, and not a second time.
  */
 export function useSubmission(isForm = true) {
   const { callback } = useSignInShell();
+  const { isFocused } = useNavigation();
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [loading, setLoading] = useState(false);
   const isRunning = useRef(false);
@@ -60,13 +62,16 @@ export function useSubmission(isForm = true) {
       callback(false);
     };
     try {
-      if (isForm) await sleep(PAUSE);
-      const result = await (isForm ? patiently(request) : request());
+      if (isForm) {
+        await sleep(PAUSE);
+        if (!isFocused()) return end();
+      }
+      const result = await (isForm ? patiently(request, isFocused) : request());
       end();
       onDone(result);
     } catch (error) {
       end();
-      onRefused(error);
+      if (isFocused()) onRefused(error);
     }
   }
   return { loading, submit };
