@@ -12,6 +12,6 @@ module.exports = {
     '^#tests/(.*)$': '<rootDir>/tests/$1',
   },
   transformIgnorePatterns: [
-    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|react-redux|@noble|idb|date-fns|barcode-detector|zxing-wasm|lottie))',
+    '/node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|react-redux|@noble|idb|date-fns|@shopify|@gorhom|barcode-detector|zxing-wasm|lottie))',
   ],
 };

@@ -2,6 +2,7 @@ import { Picture } from '#/platform/picture';
 
 import { AppButton } from './buttons/AppButton';
 import { ColoredButton } from './buttons/ColoredButton';
+import { FloatingPinButton } from './buttons/FloatingPinButton';
 import { GradientButton } from './buttons/GradientButton';
 import { GroupButton } from './buttons/GroupButton';
 import { MenuButton } from './buttons/MenuButton';
@@ -45,11 +46,13 @@ import { ScalableImage } from './layout/ScalableImage';
 import { ScalableView } from './layout/ScalableView';
 import { Shadow } from './layout/Shadow';
 import { WebViewAutosize } from './layout/WebViewAutosize';
+import { LongList } from './lists/LongList';
 import { MessageItemView } from './lists/MessageItemView';
 import { MessageSectionView } from './lists/MessageSectionView';
 import { SwipeRow } from './lists/SwipeRow';
 import { SearchMapMarker } from './map/SearchMapMarker';
 import { StoreMapItem } from './map/StoreMapItem';
+import { RotateView } from './motion/RotateView';
 import { AppbarHeader } from './page/AppbarHeader';
 import { EmptyView } from './page/EmptyView';
 import { FocusAwareStatusBar } from './page/FocusAwareStatusBar';
@@ -63,6 +66,8 @@ import { OptionPicker } from './pickers/OptionPicker';
 import { Avatar } from './pictures/Avatar';
 import { AvatarView } from './pictures/AvatarView';
 import { CameraControlBar } from './pictures/CameraControlBar';
+import { ImagePanZoom } from './pictures/ImagePanZoom';
+import { ImagesGallery } from './pictures/ImagesGallery';
 import { PointHistoryItemView } from './points/PointHistoryItemView';
 import { PointHistoryPopover } from './points/PointHistoryPopover';
 import { PointNumberWrapper } from './points/PointNumberWrapper';
@@ -74,7 +79,10 @@ import { Popup } from './popups/Popup';
 import { Toast } from './popups/Toast';
 import { AnimatedCircularProgress } from './progress/AnimatedCircularProgress';
 import { CircularProgress } from './progress/CircularProgress';
+import { CountDownView } from './progress/CountDownView';
 import { ProgressBar } from './progress/ProgressBar';
+import { RefreshableView } from './refresh/RefreshableView';
+import { SimpleRefreshControl } from './refresh/SimpleRefreshControl';
 import { SearchBar } from './search/SearchBar';
 import { SearchButton } from './search/SearchButton';
 import { SearchView } from './search/SearchView';
@@ -117,6 +125,7 @@ export const UIKit = {
   CircularProgress,
   ColoredButton,
   ContractItemView,
+  CountDownView,
   CouponImageMaskView,
   CouponShape,
   CustomHeaderWebView,
@@ -124,6 +133,7 @@ export const UIKit = {
   EmailTextInput,
   EmptyView,
   FieldView,
+  FloatingPinButton,
   FloatingTextInput,
   FocusAwareStatusBar,
   GenerateBarCodeView,
@@ -134,9 +144,12 @@ export const UIKit = {
   I18nText,
   Icon,
   IconTextRow,
+  ImagePanZoom,
+  ImagesGallery,
   Line,
   LinearGradient,
   LogoHolder,
+  LongList,
   MenuButton,
   MessageItemView,
   MessageSectionView,
@@ -162,9 +175,11 @@ export const UIKit = {
   RadioButton,
   RadioGroup,
   ReanimatedCarousel,
+  RefreshableView,
   RequiredApiLoadingView,
   RequireLoginView,
   Ribbon,
+  RotateView,
   ScalableImage,
   ScalableView,
   ScrollSegment,
@@ -176,6 +191,7 @@ export const UIKit = {
   SegmentRetailer,
   SelectionField,
   Shadow,
+  SimpleRefreshControl,
   SocialButton,
   StampsView,
   StoreHeader,

@@ -5,7 +5,7 @@ import { startPreview } from '#preview/server';
 import { chromium as chromiumFile } from '../../scripts/lib/chromium';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
-import { touch } from '../roads/finger';
+import { touch } from '../roads/fingers';
 import { byTurns, type Row } from './measure';
 
 /** Points that a finger moves in one throw, there and back again. */

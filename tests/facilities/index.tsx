@@ -33,6 +33,7 @@ import { Picture, pictureSize } from '#/platform/picture';
 import { position } from '#/platform/position';
 import { preferences } from '#/platform/preferences';
 import { push } from '#/platform/push';
+import { RefreshControl } from '#/platform/refreshControl';
 import { remoteConfig } from '#/platform/remoteConfig';
 import { mountRoot } from '#/platform/root';
 import { secureStore } from '#/platform/secureStore';
@@ -70,7 +71,18 @@ const facilities = {
   share,
   signInProviders,
 };
-const views = { AnimationView, Barcode, CameraView, HtmlView, MapView, Picture, QrCode, VideoView, WebPage };
+const views = {
+  AnimationView,
+  Barcode,
+  CameraView,
+  HtmlView,
+  MapView,
+  Picture,
+  QrCode,
+  RefreshControl,
+  VideoView,
+  WebPage,
+};
 
 type Drawing = { view: keyof typeof views; properties: object };
 

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Locator } from 'playwright-core';
 
-import { touch } from './finger';
+import { touch } from './fingers';
 import { openPhone } from './phone';
 
 /** Waits until it stands exactly in the middle of its frame. */

@@ -17,7 +17,7 @@ jest.mock('./WebPageNavigator', () => ({
     return null;
   },
 }));
-jest.mock('./ImagesGallery', () => ({ ImagesGallery: () => 'gallery' }));
+jest.mock('#/uikit/pictures/ImagesGallery', () => ({ ImagesGallery: () => 'gallery' }));
 
 const steps: string[] = [];
 const step = (name: string) => () => void steps.push(name);

@@ -14,10 +14,10 @@ import { R } from '#/resource/registry';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
 import { TopView } from '#/uikit/page/TopView';
 import { useInsets } from '#/uikit/page/useInsets';
+import { ImagesGallery } from '#/uikit/pictures/ImagesGallery';
 import { Icon } from '#/uikit/text/Icon';
 
-import { ImagesGallery } from './ImagesGallery';
-import type { GalleryImage, PageData } from './pageBridge';
+import type { PageData } from './pageBridge';
 import { WebPageNavigator } from './WebPageNavigator';
 import { WebViewBackHolder } from './WebViewBackHolder';
 
@@ -34,7 +34,7 @@ export function WebPageScreen({ navigation, route }: Props) {
   const parameters: WebPageParameters = route.params ?? {};
   const { useTopBar, useWebViewRef, attachWithTopViewLeftButton } = parameters;
   const isConnected = useAppSelector((state) => state.connection.isConnected);
-  const [gallery, setGallery] = useState<GalleryImage[]>();
+  const [gallery, setGallery] = useState<PageData['images']>();
   const goBackInPage = useRef<() => void>(undefined);
   const isOpen = useRef(false);
 

@@ -1,5 +1,6 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { parseUrl } from '#/core/utils/links';
+import type { ViewedPicture } from '#/uikit/pictures/PicturePage';
 
 /*
  * How the app and a page of the customer site talk. The app opens the page under "/wv/load" and calls the page's
@@ -7,14 +8,9 @@ import { parseUrl } from '#/core/utils/links';
  * "qr" or "products", or by posting a command.
  */
 
-export interface GalleryImage {
-  url: string;
-  displayName?: string;
-}
-
 /** What comes with a command. */
 export interface PageData {
-  images?: GalleryImage[];
+  images?: ViewedPicture[];
   /** Coupons that the page's order already has. */
   couponIds?: string[];
 }
@@ -46,7 +42,7 @@ const isRecord = (value: unknown): value is { [name: string]: unknown } =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 const isText = (value: unknown): value is string => typeof value === 'string';
 
-function readImages(value: unknown): GalleryImage[] | undefined {
+function readImages(value: unknown): ViewedPicture[] | undefined {
   if (!Array.isArray(value)) return undefined;
   return value
     .filter(isRecord)

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
-import { cancelAnimation, useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
 import { pageAfterRelease } from './snapping';
+import { usePageRow } from './usePageRow';
 
-const spring = { damping: 50, mass: 0.3, stiffness: 120 };
 /** Further than a finger trembles while it presses. */
 const SLIDING = 10;
 
@@ -22,7 +22,7 @@ interface TrackOptions {
 
 /** The row of pages under the finger. It moves without the script thread, which only hears where a drag leads. */
 export function useCarouselTrack({ start, last, width, scrollEnabled, onRelease }: TrackOptions) {
-  const offset = useSharedValue(-start * width);
+  const { offset, settleOn } = usePageRow(start, width);
   const dragStart = useSharedValue(0);
   const touchedAt = useSharedValue(0);
 
@@ -30,21 +30,6 @@ export function useCarouselTrack({ start, last, width, scrollEnabled, onRelease 
   useEffect(() => {
     latest.current = { onRelease };
   });
-
-  const settleOn = useMemo(
-    () =>
-      (page: number, speed = 0) => {
-        'worklet';
-        // Also forgets the speed of a movement that is still under way.
-        cancelAnimation(offset);
-        const distance = -page * width - offset.value;
-        const velocity = distance === 0 ? 0 : speed;
-        // The clamp would end a spring at once that first follows the finger away from its page.
-        const overshootClamping = velocity * distance >= 0;
-        offset.value = withSpring(-page * width, { ...spring, velocity, overshootClamping });
-      },
-    [offset, width],
-  );
 
   const pan = useMemo(() => {
     const release = (page: number) => latest.current.onRelease(page);

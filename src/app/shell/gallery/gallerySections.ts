@@ -16,16 +16,20 @@ import { gradientsSection } from '#/uikit/layout/gradientsSection';
 import { panelsSection } from '#/uikit/layout/panelsSection';
 import { smallViewsSection } from '#/uikit/layout/smallViewsSection';
 import { inboxSection } from '#/uikit/lists/inboxSection';
+import { longListSection } from '#/uikit/lists/longListSection';
 import { mapMarkersSection } from '#/uikit/map/mapMarkersSection';
 import { promptsSection } from '#/uikit/page/promptsSection';
 import { topBarSection } from '#/uikit/page/topBarSection';
 import { pickersSection } from '#/uikit/pickers/pickersSection';
 import { avatarSection } from '#/uikit/pictures/avatarSection';
+import { picturesSection } from '#/uikit/pictures/picturesSection';
 import { pointHistorySection } from '#/uikit/points/pointHistorySection';
 import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
+import { countDownSection } from '#/uikit/progress/countDownSection';
 import { progressBarSection } from '#/uikit/progress/progressBarSection';
 import { progressSection } from '#/uikit/progress/progressSection';
+import { refreshSection } from '#/uikit/refresh/refreshSection';
 import { scrollSegmentsSection } from '#/uikit/segments/scrollSegmentsSection';
 import { segmentSection } from '#/uikit/segments/segmentSection';
 import { stampsSection } from '#/uikit/stamps/stampsSection';
@@ -43,6 +47,10 @@ export const gallerySections: GallerySection[] = [
   memberCodesSection,
   progressSection,
   inboxSection,
+  longListSection,
+  refreshSection,
+  picturesSection,
+  countDownSection,
   pointHistorySection,
   segmentSection,
   scrollSegmentsSection,

@@ -1,0 +1,56 @@
+import { useEffect, useMemo, useRef } from 'react';
+import { type SharedValue, useSharedValue } from 'react-native-reanimated';
+
+import { pageAfterRelease } from './snapping';
+import { usePageRow } from './usePageRow';
+
+interface PagesOptions {
+  count: number;
+  /** Of a page. */
+  width: number;
+  defaultIndex?: number;
+  /** Another page is on its way to the middle. */
+  onSnapToItem?: (index: number) => void;
+}
+
+export interface Pages {
+  /** Where the row of pages stands: 0 at the first, less for the later ones. */
+  offset: SharedValue<number>;
+  scrollTo: (to: { index: number }) => void;
+  /** For gestures: moves the row so far from the page it is on. */
+  drag: (distance: number) => void;
+  /** The row was let go with so many points a second, and comes to rest on a page. */
+  release: (velocity: number) => void;
+}
+
+/** A row of pages for whoever has gestures of their own, such as a viewer that also zooms. */
+export function usePages({ count, width, defaultIndex = 0, onSnapToItem }: PagesOptions): Pages {
+  const last = Math.max(0, count - 1);
+  const first = Math.min(last, Math.max(0, defaultIndex));
+  const active = useSharedValue(first);
+  const { offset, settleOn } = usePageRow(first, width);
+  const latest = useRef(onSnapToItem);
+  useEffect(() => {
+    latest.current = onSnapToItem;
+  });
+
+  return useMemo(() => {
+    const settle = (index: number, velocity?: number) => {
+      const to = Math.min(last, Math.max(0, index));
+      settleOn(to, velocity);
+      if (to === active.value) return;
+      active.value = to;
+      latest.current?.(to);
+    };
+    return {
+      offset,
+      scrollTo: ({ index }) => settle(index),
+      drag: (distance) => {
+        'worklet';
+        offset.value = Math.min(0, Math.max(-last * width, -active.value * width + distance));
+      },
+      release: (velocity) =>
+        settle(pageAfterRelease({ from: -active.value * width, to: offset.value, width, last }), velocity),
+    };
+  }, [last, width, active, offset, settleOn]);
+}

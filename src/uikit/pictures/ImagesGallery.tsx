@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { type AccessibilityActionEvent, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { usePages } from '#/uikit/carousel/usePages';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import type { ViewedPicture } from './PicturePage';
+import { PictureViewer } from './PictureViewer';
+
+interface ImagesGalleryProps {
+  images: readonly ViewedPicture[];
+  closeGallery: () => void;
+}
+
+/** Pictures over the whole screen, to swipe through and zoom. */
+export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
+  const window = useWindowDimensions();
+  const { top, bottom } = useInsets();
+
+  const covered = os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 20);
+  const titleHeight = Math.max(R.Dimens.TopBarHeight, covered + 44);
+  const countHeight = (R.Dimens.isLongDevice ? 60 : 40) + bottom;
+  const place = { width: window.width, height: window.height - titleHeight - countHeight };
+  const [current, setCurrent] = useState(0);
+  const pages = usePages({ count: images.length, width: place.width, onSnapToItem: setCurrent });
+  const { displayName } = images[current] ?? {};
+  const position = `${current + 1}/${images.length}`;
+  const turn = ({ nativeEvent }: AccessibilityActionEvent) =>
+    pages.scrollTo({ index: current + (nativeEvent.actionName === 'increment' ? 1 : -1) });
+  return (
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={displayName}
+      style={[styles.gallery, { backgroundColor: R.Colors.white }]}
+    >
+      <View style={[styles.bar, { height: titleHeight, paddingTop: covered }]}>
+        <AppText role="heading" numberOfLines={1} style={styles.text} text={displayName} />
+        <PressArea label={R.I18n.t('btn_close')} onPress={closeGallery} style={[styles.close, { top: covered }]}>
+          <Icon name={R.IconName.ic_close} size={30} color="white" />
+        </PressArea>
+      </View>
+      <View style={styles.shade}>
+        <PictureViewer pictures={images} place={place} pages={pages} current={current} />
+      </View>
+      <View
+        // Screen readers turn the pages here.
+        accessible
+        role="slider"
+        aria-label={displayName ?? position}
+        aria-valuemin={1}
+        aria-valuemax={images.length}
+        aria-valuenow={current + 1}
+        aria-valuetext={position}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={turn}
+        style={[styles.bar, { height: countHeight, paddingBottom: bottom }]}
+      >
+        <AppText style={styles.text} text={position} />
+      </View>
+    </View>
+  );
+}
+
+const SHADE = '#00000080';
+const styles = StyleSheet.create({
+  gallery: { ...StyleSheet.absoluteFill, zIndex: 1000 },
+  bar: { alignItems: 'center', backgroundColor: SHADE, justifyContent: 'center', paddingHorizontal: 60 },
+  shade: { backgroundColor: SHADE },
+  text: { color: 'white', fontSize: 20 },
+  close: { alignItems: 'center', height: 44, justifyContent: 'center', position: 'absolute', right: 13, width: 44 },
+});

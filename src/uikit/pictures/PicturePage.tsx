@@ -1,0 +1,89 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ResumableZoom, type ResumableZoomRefType } from 'react-native-zoom-toolkit';
+
+import { Picture, pictureSize } from '#/platform/picture';
+import { R } from '#/resource/registry';
+
+import { pictureFit, type Size } from './pictureFit';
+
+export interface ViewedPicture {
+  url: string;
+  /** What screen readers call it. */
+  displayName?: string;
+}
+
+interface PicturePageProps {
+  picture: ViewedPicture;
+  place: Size;
+  isCurrent: boolean;
+  /** A worklet: the finger has pulled so far beyond the picture's own edges. */
+  onPull: (x: number, y: number) => void;
+  onRelease: (velocityX: number) => void;
+}
+
+const LARGEST = 4;
+
+/** A picture to zoom and move with the fingers. It goes back to how it lay once it is no longer the current one. */
+export function PicturePage({ picture, place, isCurrent, onPull, onRelease }: PicturePageProps) {
+  const { url, displayName } = picture;
+  const [size, setSize] = useState<Size>();
+  const { shown, scale, y } = pictureFit(size ?? place, place);
+  const zoom = useRef<ResumableZoomRefType>(null);
+  const [state, setState] = useState<'loading' | 'shown' | 'broken'>('loading');
+
+  useEffect(() => {
+    // One that cannot be measured takes the whole place.
+    pictureSize(url).then(setSize, () => setSize(place));
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the picture stays the same in any place
+  }, [url]);
+
+  useEffect(() => {
+    if (!size) return undefined;
+    let frame: number | undefined;
+    const lay = () => {
+      const { containerSize, childSize } = zoom.current?.getState() ?? {};
+      // Until both are measured it would be held at the middle.
+      const isMeasured = containerSize && childSize && containerSize.height > 1 && childSize.height > 1;
+      if (isMeasured) zoom.current?.setTransformState({ translateX: 0, translateY: y, scale }, false);
+      else frame = requestAnimationFrame(lay);
+    };
+    lay();
+    return () => {
+      if (frame !== undefined) cancelAnimationFrame(frame);
+    };
+  }, [size, isCurrent, scale, y]);
+
+  return (
+    <View style={place}>
+      {state === 'loading' && <ActivityIndicator aria-hidden color="white" style={StyleSheet.absoluteFill} />}
+      {size && (
+        <ResumableZoom
+          ref={zoom}
+          extendGestures
+          maxScale={Math.max(LARGEST, scale * 2)}
+          onOverPanning={onPull}
+          onPanEnd={({ velocityX }) => onRelease(velocityX)}
+        >
+          {/* A mouse would drag the picture away. */}
+          <View style={[shown, styles.untouched]}>
+            <Picture
+              source={url}
+              label={displayName}
+              resizeMode="contain"
+              placeholder={state === 'broken' ? R.Images.ic_placeholder : undefined}
+              onLoad={() => setState('shown')}
+              onError={() => setState('broken')}
+              style={styles.picture}
+            />
+          </View>
+        </ResumableZoom>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  picture: { height: '100%', width: '100%' },
+});

@@ -1,0 +1,42 @@
+import { ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+
+import { os } from '#/platform/os';
+
+import type { PullIndicatorProps } from './RefreshableView';
+
+interface SimpleRefreshControlProps extends PullIndicatorProps {
+  color?: ColorValue;
+}
+
+/** The disc in the header of a `RefreshableView`; it becomes clear when letting go refreshes. */
+export function SimpleRefreshControl({ refreshing, progress, color = 'black' }: SimpleRefreshControlProps) {
+  const look = useAnimatedStyle(() => ({
+    opacity: interpolate(progress?.value ?? 0, [0.99, 1], [0.2, 1], Extrapolation.CLAMP),
+  }));
+  return (
+    <View aria-hidden style={styles.disc}>
+      <Animated.View style={look}>
+        <ActivityIndicator
+          color={color}
+          // Android's shows only a dot while it stands.
+          animating={refreshing || os.branch === 'android'}
+          hidesWhenStopped={false}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const SIZE = 44;
+const styles = StyleSheet.create({
+  disc: {
+    alignItems: 'center',
+    backgroundColor: '#FFFFFF',
+    borderRadius: SIZE / 2,
+    boxShadow: '0 2px 6px #00000040',
+    height: SIZE,
+    justifyContent: 'center',
+    width: SIZE,
+  },
+});

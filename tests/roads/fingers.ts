@@ -1,0 +1,64 @@
+import type { Locator, Page } from 'playwright-core';
+
+type Point = [x: number, y: number];
+
+/** Of one movement. */
+const STEPS = 12;
+
+/** Fingers on the page's screen. Only where they go counts, never how fast. */
+export async function fingersOn(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: points.map(([x, y], id) => ({ x, y, id })) });
+
+  /** Each finger goes from its first point to its second. */
+  const move = async (...ways: [from: Point, to: Point][]) => {
+    await touch(
+      'touchStart',
+      ways.map(([from]) => from),
+    );
+    for (let step = 1; step <= STEPS; step++) {
+      const at = (from: number, to: number) => from + ((to - from) * step) / STEPS;
+      await touch(
+        'touchMove',
+        ways.map(([from, to]) => [at(from[0], to[0]), at(from[1], to[1])]),
+      );
+    }
+    await touch('touchEnd', []);
+  };
+
+  return {
+    move,
+    /** One finger, from a point of the element counted from its top left corner. */
+    async drag(element: Locator, [left, top]: Point, [right, down]: Point) {
+      await element.scrollIntoViewIfNeeded();
+      const box = await element.boundingBox();
+      if (!box) throw new Error('nothing there to drag');
+      const from: Point = [box.x + left, box.y + top];
+      await move([from, [from[0] + right, from[1] + down]]);
+    },
+  };
+}
+
+/** Puts a finger on the middle of what is shown there, and leaves it there until it is lifted. */
+export async function touch(target: Locator) {
+  const session = await target.page().context().newCDPSession(target.page());
+  const box = (await target.boundingBox())!;
+  const at = { x: Math.round(box.x + box.width / 2), y: Math.round(box.y + box.height / 2) };
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd') =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [at] });
+  await send('touchStart');
+  return {
+    async moveBy(x: number, y = 0) {
+      const from = { ...at };
+      for (let step = 1; step <= STEPS; step++) {
+        Object.assign(at, { x: from.x + (x * step) / STEPS, y: from.y + (y * step) / STEPS });
+        await send('touchMove');
+      }
+    },
+    async lift() {
+      await send('touchEnd');
+      await session.detach();
+    },
+  };
+}
