@@ -1,6 +1,6 @@
 import { Communication } from '#/core/communication';
-import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { getLogger } from '#/core/log/AppLogger';
+import { contentPageUrl } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { isPlatformPage } from '#/resource/platformDomain';
@@ -45,7 +45,7 @@ export function openLinkWithCMS(link: ContentLink): true | undefined {
   const address = content ? content.externalURL : url;
   const retailer = { 'X-ARG-retailerId': selectedRetailerId(state) };
   if (content && !address) {
-    openPlatformPage(`${ConfigLoader.activeEnv()?.CUSTOMER_URL.replace(/\/+$/, '')}/views/cms`, title, {
+    openPlatformPage(contentPageUrl(), title, {
       ...retailer,
       'X-ARG-sectionAppKey': cmsExternalKey ?? external?.config.key,
       'X-ARG-contentId': content.id,

@@ -26,7 +26,7 @@ function Page({ route: { name }, navigation }: { route: Route; navigation: Navig
 }
 
 const tabs: { [name: string]: TabOptions } = {
-  HOME: { badgePath: 'inbox.unread', isBadgeVisible: true },
+  HOME: { badgePath: 'inbox.numOfUnreadMessages', isBadgeVisible: true },
   POINT: {},
   EAGER: { lazy: false },
   BRIEF: { unmountOnBlur: true },
@@ -35,7 +35,7 @@ const tabs: { [name: string]: TabOptions } = {
 
 function App() {
   return (
-    <Provider store={createStore(() => ({ inbox: { unread: 0 } }))}>
+    <Provider store={createStore(() => ({ inbox: { numOfUnreadMessages: 0 } }))}>
       <NavigationContainer>
         <Tabs.Navigator
           backBehavior="none"

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 
 import { preloadPages } from '#/app/gate/lazyPage';
-import { whenIdle } from '#/app/gate/whenIdle';
+import { whenIdle } from '#/core/utils/whenIdle';
 
 import type { DrawerMenuViewProps } from './DrawerMenuView';
 

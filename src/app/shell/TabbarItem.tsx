@@ -1,8 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { valueAtPath } from '#/core/utils/lookup';
 import { AnimationView } from '#/platform/animation';
 import type { AnimationHandle } from '#/platform/animation.types';
 import type { CouponBadgeType } from '#/resource/enums';
@@ -11,6 +9,8 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { Badge } from '#/uikit/layout/Badge';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
+
+import { type BadgePath, useHasNews } from './main/badges';
 
 export interface TabItemTheme {
   textColor?: string;
@@ -29,8 +29,7 @@ export interface TabAppearance {
   icon?: object | string;
   title?: string;
   isBadgeVisible?: boolean;
-  /** Where the application state holds what the badge tells of, such as "user.numOfUnopenedCoupon". */
-  badgePath?: string;
+  badgePath?: BadgePath;
   badgeType?: CouponBadgeType;
   onlyIcon?: boolean;
   iconSize?: number;
@@ -73,7 +72,7 @@ function iconSizeOf(name: string, iconSize: number | undefined, onlyIcon: boolea
 }
 
 function useBadge({ isBadgeVisible, badgePath, badgeType }: TabAppearance): boolean {
-  const hasNews = useAppSelector((state) => Boolean(badgePath && valueAtPath(state, badgePath)));
+  const hasNews = useHasNews(badgePath);
   return Boolean(isBadgeVisible) && hasNews && badgeType !== R.Enums.COUPON_BADGE_TYPE.NONE;
 }
 

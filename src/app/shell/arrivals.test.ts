@@ -2,7 +2,7 @@ import { links } from '#/platform/links';
 
 import { type Arrival, arrive, followLinks, receiveArrivals, waitingLink } from './arrivals';
 
-jest.mock('#/app/gate/whenIdle', () => ({ whenIdle: async () => undefined }));
+jest.mock('#/core/utils/whenIdle', () => ({ whenIdle: async () => undefined }));
 
 const settled = () => new Promise(setImmediate);
 

@@ -1,8 +1,8 @@
-import { whenIdle } from '#/app/gate/whenIdle';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { maskUrl } from '#/core/log/masking';
 import { isOwnLink } from '#/core/utils/links';
 import { sleep } from '#/core/utils/waiting';
+import { whenIdle } from '#/core/utils/whenIdle';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
 

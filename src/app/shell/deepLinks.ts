@@ -1,5 +1,5 @@
-import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
+import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { matchSomeRegex } from '#/core/utils/checks';
@@ -67,20 +67,14 @@ const targets: { [Host in DeepLinkPath]: Target } = {
     needsAccount: false,
     open(_link, access) {
       const retailer = shownRetailer(access);
-      if (!retailer) return;
-      NavigationService.navigate('ImageView', {
-        url: retailer.tierInfoUrl ?? undefined,
-        title: R.I18n.t('rank_detail'),
-        iconName: 'ic_rank',
-        textEmpty: R.I18n.t('empty_rank'),
-      });
+      if (retailer) NavigationService.navigate('ImageView', rankPage(retailer.tierInfoUrl ?? undefined, 'ic_rank'));
     },
   },
   cms_content: {
     needsAccount: false,
     open: ({ query }, access) =>
       NavigationService.navigate('RootWebPage', {
-        url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/cms`,
+        url: contentPageUrl(),
         headers: { 'X-ARG-retailerId': retailerId(access), ...linkHeaders(query) },
         useTopBar: true,
         topBarTitle: query.cmstitle,

@@ -2,7 +2,7 @@ import type { FeatureRoutes } from '#/app/gate/feature';
 import { preloadPages, setPageCode } from '#/app/gate/lazyPage';
 import type { Screens } from '#/app/gate/ScreenStack';
 import type { HomeTabProps, ShellProps } from '#/app/gate/shell';
-import { whenIdle } from '#/app/gate/whenIdle';
+import { whenIdle } from '#/core/utils/whenIdle';
 import type { TabKey } from '#/resource/enums';
 
 import { features } from './features';

@@ -1,4 +1,5 @@
 import { AppInfo } from '#/core/appInfo';
+import { whenIdle } from '#/core/utils/whenIdle';
 import { files } from '#/platform/files';
 import type { FileEntry } from '#/platform/files.types';
 
@@ -51,12 +52,6 @@ function flush(): void {
   writing = writing.then(() => files.documents.appendText(fileName, entries)).catch(() => undefined);
 }
 
-/** Waits for running animations and touches, but not for ever. */
-function whenIdle(work: () => void): void {
-  if (typeof requestIdleCallback === 'function') requestIdleCallback(work, { timeout: 2000 });
-  else setTimeout(work, 100);
-}
-
 function textOf(arg: unknown): string {
   if (typeof arg === 'string') return arg;
   return arg instanceof Error ? arg.message : maskedJson(arg);
@@ -68,7 +63,7 @@ function write(level: LogLevel, extension: string | undefined, start: string[], 
   const mark = extension === undefined ? [] : [`[${extension}]`];
   // Addresses stand in texts, records and errors alike, so they are looked for in the whole entry.
   const entry = maskUrl([...start, ...mark, ...args.map(textOf)].join(' '));
-  if (waiting.push(`${entry}\n`) === 1) whenIdle(flush);
+  if (waiting.push(`${entry}\n`) === 1) void whenIdle().then(flush);
 }
 
 function createLogger(extension?: string, start: () => string[] = () => []): Logger {

@@ -1,18 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { valueAtPath } from '#/core/utils/lookup';
+import { type BadgePath, useHasNews } from './badges';
 
 interface DotBadgeViewProps {
   isVisible: boolean;
-  /** Where the application state holds what the dot tells of, such as "inbox.numOfUnreadMessages". */
-  path: string;
+  path: BadgePath;
   color: string;
 }
 
 /** A dot in the corner of what it stands on. */
 export function DotBadgeView({ isVisible, path, color }: DotBadgeViewProps) {
-  const hasNews = useAppSelector((state) => Boolean(valueAtPath(state, path)));
+  const hasNews = useHasNews(path);
   return isVisible && hasNews ? <View style={[styles.dot, { backgroundColor: color }]} /> : null;
 }
 

@@ -2,6 +2,7 @@ import { DrawerActions } from '@react-navigation/native';
 
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
+import { rankPage } from '#/core/navigation/commonPages';
 import type { BarStyle } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import type { NavigationButton, NavigationButtonType } from '#/resource/enums';
@@ -135,13 +136,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
     view: () => glyphOrPicture(icon, 'ic_rank_detail', 32, context),
     action() {
       const retailer = context.access.getState().store.retailers[0];
-      if (!retailer) return;
-      openPage(context.access)('ImageView', {
-        url: retailer.tierInfoUrl,
-        title: R.I18n.t('rank_detail'),
-        iconName: R.IconName.ic_rank,
-        textEmpty: R.I18n.t('empty_rank'),
-      });
+      if (retailer) openPage(context.access)('ImageView', rankPage(retailer.tierInfoUrl));
     },
   }),
   inbox: (context, { icon }) => ({

@@ -3,6 +3,7 @@ import { DrawerActions } from '@react-navigation/native';
 import { openAppointmentHistory } from '#/action/booking';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { contentPageUrl } from '#/core/navigation/commonPages';
 import { positionOf } from '#/core/navigation/tabs';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
@@ -38,7 +39,7 @@ export function createMenuActions(host: MenuHost) {
   return {
     _qaOnpress(navigation?: MenuNavigation): void {
       navigation?.navigate('WebPage', {
-        url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/cms`,
+        url: contentPageUrl(),
         headers: {
           'X-ARG-retailerId': firstRetailerId(),
           'X-ARG-sectionAppKey': R.Constants.qaSectionKey,

@@ -1,4 +1,5 @@
 import { UserService } from '#/action/userService';
+import { rankPage } from '#/core/navigation/commonPages';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
@@ -19,9 +20,5 @@ export function rankDetailUrl({ user, store }: Member): string | undefined {
 }
 
 /** Parameters of the page that shows it. */
-export const rankDetailPage = (member: Member): Routes['ImageView'] => ({
-  url: rankDetailUrl(member),
-  title: R.I18n.t('rank_detail'),
-  iconName: R.IconName.ic_rank_point_view ?? R.IconName.ic_rank,
-  textEmpty: R.I18n.t('empty_rank'),
-});
+export const rankDetailPage = (member: Member): Routes['ImageView'] =>
+  rankPage(rankDetailUrl(member), R.IconName.ic_rank_point_view);
