@@ -17,6 +17,11 @@ jest.mock('./WebPageNavigator', () => ({
     return null;
   },
 }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useNavigation: () => ({}),
+}));
 jest.mock('#/uikit/pictures/ImagesGallery', () => ({ ImagesGallery: () => 'gallery' }));
 
 const steps: string[] = [];

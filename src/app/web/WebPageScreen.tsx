@@ -11,8 +11,8 @@ import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import type { WebPageHandle } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
+import { Page } from '#/uikit/page/Page';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
-import { TopView } from '#/uikit/page/TopView';
 import { useInsets } from '#/uikit/page/useInsets';
 import { ImagesGallery } from '#/uikit/pictures/ImagesGallery';
 import { Icon } from '#/uikit/text/Icon';
@@ -109,24 +109,21 @@ export function WebPageScreen({ navigation, route }: Props) {
 
   const { MAIN, WEB_PAGE } = R.Enums.STATUS_BAR_CONTENT_MODE;
   return (
-    <View style={styles.fill}>
-      <StatusBar barStyle={useTopBar || parameters.useMainTopBar ? MAIN : WEB_PAGE} />
-      {useTopBar ? (
-        <TopView
-          title={parameters.topBarTitle ?? ''}
-          isLongTitleStyle={parameters.isLongTitleStyle}
-          backgroundColor={R.Colors.navBar}
-          underlineColor={R.Colors.navBarUnderline}
-          leftButton={() => <Icon name={R.IconName.ic_back} size={24} color={R.Colors.navBarIcon} />}
-          onLeftButtonClicked={goBack}
-          rightButton={rightButtons(parameters, () => navigation.navigate('ScanQR', scanParameters(parameters)))}
-        />
-      ) : (
-        <StatusBarSpace height={parameters.customTopBarHeight} />
-      )}
+    <Page
+      statusBar={useTopBar || parameters.useMainTopBar ? MAIN : WEB_PAGE}
+      title={useTopBar ? (parameters.topBarTitle ?? '') : undefined}
+      onBack={goBack}
+      topBar={
+        useTopBar && {
+          isLongTitleStyle: parameters.isLongTitleStyle,
+          rightButton: rightButtons(parameters, () => navigation.navigate('ScanQR', scanParameters(parameters))),
+        }
+      }
+    >
+      {!useTopBar && <StatusBarSpace height={parameters.customTopBarHeight} />}
       <WebPageNavigator screenProps={screenProps} />
       {gallery && <ImagesGallery images={gallery} closeGallery={() => setGallery(undefined)} />}
-    </View>
+    </Page>
   );
 }
 
@@ -184,6 +181,5 @@ function scanParameters({ cookies = {}, redeemCoupon, redeemPointExchange, onCal
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   icon: { height: 32, width: 32 },
 });

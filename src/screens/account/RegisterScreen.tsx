@@ -1,6 +1,6 @@
-import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
-import { Keyboard, StatusBar, StyleSheet, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { signOutAction } from '#/action/signIn/signOut';
@@ -8,8 +8,8 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { TopView } from '#/uikit/page/TopView';
-import { Icon } from '#/uikit/text/Icon';
+import { Page } from '#/uikit/page/Page';
+import type { TopViewProps } from '#/uikit/page/TopView';
 
 import { PageBackground } from './PageBackground';
 import { RegisterView } from './registration/RegisterView';
@@ -28,10 +28,13 @@ export function RegisterScreen() {
   };
   const hasOwnBackground = R.Layout.showBackgroundRegister;
   return (
-    <View style={[styles.screen, !hasOwnBackground && { backgroundColor: R.Colors.registerBackground }]}>
-      <StatusBar barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.REGISTER} />
-      {hasOwnBackground && <PageBackground source={R.Images.bg_register_view ?? R.Images.bg_point_view} />}
-      <TopBar title={title} hasBackButton={!hideBackButton} />
+    <Page
+      statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.REGISTER}
+      backgroundColor={hasOwnBackground ? undefined : R.Colors.registerBackground}
+      ground={hasOwnBackground && <PageBackground source={R.Images.bg_register_view ?? R.Images.bg_point_view} />}
+      topBar={topBar(title)}
+      onBack={hideBackButton ? null : undefined}
+    >
       <RegisterView
         retailerId={retailerId}
         storeId={storeId}
@@ -41,36 +44,22 @@ export function RegisterScreen() {
         }}
         signOut={signOut}
       />
-    </View>
+    </Page>
   );
 }
 
-function TopBar({ title, hasBackButton }: { title?: string; hasBackButton: boolean }) {
-  const navigation = useNavigation();
+function topBar(title?: string): TopViewProps {
   const { Colors, Layout } = R;
   const isCustom = Layout.useRegisterCustomizeHeader;
   const ground = isCustom ? Colors.navBar : Colors.registerBackground;
-  // An edition may have given the icon the colour of what is now behind it.
-  const iconColor = Colors.registerNavigator === ground ? Colors.registerTitle : Colors.registerNavigator;
   // Not every edition with a bar of its own has a title for it.
   const ownTitle = isCustom ? R.I18n.lookup('register_title') : undefined;
-  const back = {
-    view: () => <Icon name={R.IconName.ic_back} size={24} color={iconColor} />,
-    action: () => navigation.goBack(),
-    label: R.I18n.t('back'),
+  return {
+    title: title ?? ownTitle ?? R.I18n.t('app_name'),
+    titleStyle: { color: Colors.registerTitle },
+    // An edition may have given the icon the colour of what is now behind it.
+    iconColor: Colors.registerNavigator === ground ? Colors.registerTitle : Colors.registerNavigator,
+    backgroundColor: isCustom ? Colors.navBar : 'transparent',
+    underlineColor: Layout.showRegisterHeaderDivider ? Colors.navBarUnderline : 'transparent',
   };
-  return (
-    <TopView
-      title={title ?? ownTitle ?? R.I18n.t('app_name')}
-      titleStyle={{ color: Colors.registerTitle }}
-      backgroundColor={isCustom ? Colors.navBar : 'transparent'}
-      underlineColor={Layout.showRegisterHeaderDivider ? Colors.navBarUnderline : 'transparent'}
-      leftButton={hasBackButton ? back : undefined}
-    />
-  );
 }
-
-const styles = StyleSheet.create({
-  // In browsers a card grows with what stands in it, and then nothing scrolls.
-  screen: StyleSheet.absoluteFill,
-});

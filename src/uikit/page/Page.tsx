@@ -15,11 +15,13 @@ interface PageProps {
   /** Gives the page a top bar. Pages inside a tab go without: the bar over the tabs has their title and way back. */
   title?: string;
   /** What else the top bar shows, such as buttons on the right, or other colours than usual. */
-  topBar?: TopViewProps;
+  topBar?: TopViewProps | false;
   /** Of the top bar; the page before this one unless given, and none at all with `null`. */
   onBack?: (() => void) | null;
   statusBar?: StatusBarStyle;
   backgroundColor?: string;
+  /** Lies behind everything, such as a picture. */
+  ground?: ReactNode;
   /**
    * 'page' for a few screens of content, 'form' where members type. Long lists bring their own scrolling and want none.
    */
@@ -43,6 +45,7 @@ export function Page(props: PageProps) {
   const Scroll = scrolls === 'form' ? KeyboardScrollView : ScrollView;
   return (
     <View style={[styles.page, { backgroundColor }]} testID={testID}>
+      {props.ground}
       <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle={statusBar} />
       {(title !== undefined || topBar) && <PageBar title={title} onBack={onBack} {...topBar} />}
       {scrolls ? (
@@ -66,7 +69,7 @@ function PageBar({ onBack, ...bar }: TopViewProps & Pick<PageProps, 'onBack'>) {
   const navigation = useNavigation();
   const { Colors } = R;
   const back = {
-    view: () => <Icon name={R.IconName.ic_back} size={24} color={Colors.navBarIcon} />,
+    view: () => <Icon name={R.IconName.ic_back} size={24} color={bar.iconColor ?? Colors.navBarIcon} />,
     action: onBack ?? navigation.goBack,
     label: R.I18n.t('back'),
   };

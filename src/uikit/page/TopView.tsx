@@ -20,6 +20,8 @@ export interface TopViewProps {
   imageTitle?: ImageAsset;
   titleStyle?: StyleProp<TextStyle>;
   backgroundColor?: string;
+  /** Of the way back that `Page` gives the bar. */
+  iconColor?: string;
   leftButton?: TopBarButton | readonly TopBarButton[];
   /** For the left buttons without an action of their own. */
   onLeftButtonClicked?: () => void;
