@@ -6,9 +6,12 @@ import type { PageCode } from '#/app/gate/lazyPage';
 import { WebPageScreen } from '#/app/web/WebPageScreen';
 import { accountPages } from '#/screens/account/pages';
 import { activityPages } from '#/screens/activity/pages';
+import { commercePages } from '#/screens/commerce/pages';
 import { couponPages } from '#/screens/coupon/pages';
+import { developerPages } from '#/screens/developer/pages';
 import { homePages } from '#/screens/home/pages';
 import { pointPages } from '#/screens/point/pages';
+import { staffPages } from '#/screens/staff/pages';
 import { storePages } from '#/screens/store/pages';
 
 import { CacheableImageView } from './CacheableImageView';
@@ -25,4 +28,7 @@ export const pages: PageCode = {
   ...couponPages,
   ...storePages,
   ...activityPages,
+  ...commercePages,
+  ...staffPages,
+  ...developerPages,
 };

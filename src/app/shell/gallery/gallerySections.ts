@@ -1,7 +1,10 @@
 import { activityGallery } from '#/screens/activity/gallery';
+import { commerceGallery } from '#/screens/commerce/gallery';
 import { couponGallery } from '#/screens/coupon/gallery';
+import { developerGallery } from '#/screens/developer/gallery';
 import { homeGallery } from '#/screens/home/gallery';
 import { pointGallery } from '#/screens/point/gallery';
+import { staffGallery } from '#/screens/staff/gallery';
 import { storeGallery } from '#/screens/store/gallery';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
 import { carouselSection } from '#/uikit/carousel/carouselSection';
@@ -75,4 +78,7 @@ export const gallerySections: GallerySection[] = [
   ...couponGallery,
   ...storeGallery,
   ...activityGallery,
+  ...commerceGallery,
+  ...staffGallery,
+  ...developerGallery,
 ];

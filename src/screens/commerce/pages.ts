@@ -1,0 +1,3 @@
+import type { PageCode } from '#/app/gate/lazyPage';
+
+export const commercePages: PageCode = {};

@@ -1,0 +1,3 @@
+import type { FeatureRoutes } from '#/app/gate/feature';
+
+export const commerceRoutes: FeatureRoutes = {};

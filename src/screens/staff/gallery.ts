@@ -1,0 +1,3 @@
+import type { GallerySection } from '#/uikit/gallery/gallerySection';
+
+export const staffGallery: GallerySection[] = [];
