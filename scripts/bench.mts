@@ -1,10 +1,18 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
 import type { Row } from '../tests/bench/measure';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
+import { pointCard } from '../tests/bench/pointCard';
 import { scrolling } from '../tests/bench/scrolling';
 import { segmentRows } from '../tests/bench/segmentRows';
 
-const groups: { [name: string]: () => Promise<Row[]> } = { opening, muchStored, inApp, scrolling, segmentRows };
+const groups: { [name: string]: () => Promise<Row[]> } = {
+  opening,
+  muchStored,
+  pointCard,
+  inApp,
+  scrolling,
+  segmentRows,
+};
 
 const wanted = process.argv.slice(2);
 for (const [name, measure] of Object.entries(groups)) {

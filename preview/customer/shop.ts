@@ -236,6 +236,9 @@ const takeCoupon = tapped(({ data, form, now }, { account }) => {
 const giftName = ({ data, query }: Visit) => data.gifts.find((gift) => gift.id === query.get('giftId'))?.name;
 const couponName = ({ data, query }: Visit) => data.coupons[query.get('couponId') ?? '']?.title;
 
+const welcome = html`<p>ご来店ありがとうございます。</p>
+  <a class="button quiet" href="/customer/quarvel/qr">店舗のQRコードを読み取る</a>`;
+
 export const shopRoutes: SiteRoute[] = [
   { method: 'GET', path: '/customer/views/shopping/products', answer: shop },
   { method: 'POST', path: '/customer/views/shopping/order', answer: order },
@@ -246,9 +249,19 @@ export const shopRoutes: SiteRoute[] = [
   {
     method: 'GET',
     path: '/customer/quarvel/checkIn',
-    answer: (visit) => counter(visit, 'チェックイン', html`<p>ご来店ありがとうございます。</p>`, 'チェックインする'),
+    answer: (visit) => counter(visit, 'チェックイン', welcome, 'チェックインする'),
   },
   { method: 'POST', path: '/customer/quarvel/checkIn', answer: checkIn },
+  {
+    // The app opens its camera at such an address.
+    method: 'GET',
+    path: '/customer/quarvel/qr',
+    answer: () => ({
+      title: 'QRコード読み取り',
+      body: html`<p>カメラでQRコードを読み取ってください。</p>
+        <a class="button" href="/customer/quarvel/qr">もう一度読み取る</a>`,
+    }),
+  },
   {
     method: 'GET',
     path: '/customer/quarvel/redeem',

@@ -189,7 +189,15 @@ export function bookVisit(
     },
   });
   const visits = sortedCurrencies(data)[1];
-  if (visits) move(account, visits, { amount: 1, transactionType: 'EARN', comments: store?.namePublic ?? '', now });
+  if (visits) {
+    move(account, visits, {
+      amount: 1,
+      transactionType: 'EARN',
+      comments: store?.namePublic ?? '',
+      now,
+      details: { transaction: { id, ...(store && { store: { id: store.id, namePublic: store.namePublic } }) } },
+    });
+  }
   account.purchaseCount += 1;
   account.purchaseAmount += paid;
   account.lastPurchaseAt = now;

@@ -124,7 +124,15 @@ function addHistory(data: PlatformData, account: Account, now: number): void {
       },
     });
     const visits = data.currencies[VISIT_ID];
-    if (visits) move(account, visits, { amount: 1, transactionType: 'EARN', comments: '', now: at(days) });
+    if (visits) {
+      move(account, visits, {
+        amount: 1,
+        transactionType: 'EARN',
+        comments: '',
+        now: at(days),
+        details: { transaction: { id, ...(store && { store: { id: store.id, namePublic: store.namePublic } }) } },
+      });
+    }
   };
   const step = (
     days: number,

@@ -277,13 +277,14 @@ export const stores: Store[] = rows.map(([place, area, brand, station, address, 
 
 const TILL_KEY_LIFETIME = 30 * MINUTE;
 
-/** Each store has a poster at its counter and a code that its till shows. */
+/** Each store has a poster at its counter, with a number for those who cannot scan it, and a code that its till shows. */
 export const createStoreKeys = (now: number): { [key: string]: StoreKey } =>
   Object.fromEntries(
     stores.flatMap(({ id }): [string, StoreKey][] => {
       const code = id.replace('store-', '');
       return [
         [`PLRSHOP${code}`, { storeId: id, kind: 'poster' }],
+        [`1${code}`, { storeId: id, kind: 'poster' }],
         [`PLRTILL${code}`, { storeId: id, kind: 'till', expiresAt: now + TILL_KEY_LIFETIME }],
       ];
     }),

@@ -27,7 +27,7 @@ export function bindAccounts(
 ): AccountBinding {
   const known = new Map(before.data.map((record) => [record.accountId, record]));
   const data = (member.accounts ?? []).flatMap((_entry, position) => {
-    const record = getAccountDataFrom(member, medias, position);
+    const record = getAccountDataFrom(member, medias, position, { isOnCard: true });
     if (!record) return [];
     const previous = known.get(record.accountId);
     return previous && shallowEqual(previous, record) ? [previous] : [record];

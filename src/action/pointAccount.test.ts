@@ -189,3 +189,16 @@ test('after a booking the tab with the points comes up', () => {
   switchTabWhenFinishProcessRelatedPoint();
   expect(switchTab.mock.calls).toEqual([['POINT'], ['STORES']]);
 });
+
+test('a card names the unit of the account for a target without one, and follows a rank left open', () => {
+  const target = { upgradeRemaining: 30 };
+  const progress = { upgradeTargets: ['rewardTargetProgress' as const], rewardTargetProgress: [{ target }] };
+  const balance = { currency: point, redeemableBalance: 5, nextExpirationDate: '2027-03-05' };
+  const member = memberWith({ nextTier: gold, nextExpirationDate: '', progress }, { rewardsBalance: [balance] });
+  const texts = (isOnCard: boolean) => {
+    const { percentToNextRank, validDate } = getAccountDataFrom(member, [], 0, { isOnCard })!;
+    return [percentToNextRank, validDate];
+  };
+  expect(texts(true)).toEqual(['あと30PでランクUP', '']);
+  expect(texts(false)).toEqual(['あと30でランクUP', '有効期限 2027年03月05日']);
+});

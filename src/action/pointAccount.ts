@@ -106,11 +106,15 @@ function earningRateOf({ currencyRules }: AccountRetailer): unknown {
   return settings ? settings.rate : '';
 }
 
-/** Null when the member has no account at the position. */
+/**
+ * Null when the member has no account at the position. `isOnCard` is for screens that follow all accounts: their hints
+ * name the account's unit where a rank's target has none, and a rank whose last day is left empty has no valid date.
+ */
 export function getAccountDataFrom(
   member: PointMember,
   listMedia: readonly MediaRecord[] = [],
   position = 0,
+  { isOnCard = false } = {},
 ): PointAccountView | null {
   const entry = member.accounts?.[position];
   if (!entry) return null;
@@ -129,8 +133,10 @@ export function getAccountDataFrom(
 
   const rewardTarget = rewardTargetOf(tierInfo?.progress)?.target;
   const keepTargetValue = rewardTarget?.keepTarget ?? 0;
-  const upgrade = rankUpgradeOf(entry);
-  const keeping = upgrade.isReached ? undefined : rankKeepingOf(entry);
+  const unit = (R.Layout.useDisplayNameUnit ? currency?.displayName : currency?.unitShort) ?? '';
+  const upgrade = rankUpgradeOf(entry, isOnCard ? unit : undefined);
+  const keeping = upgrade.isReached ? undefined : rankKeepingOf(entry, isOnCard ? unit : undefined);
+  const hasValidDate = balances.length > 0 && !(isOnCard && tierInfo?.nextExpirationDate === '');
   const isHighestRank = !tierInfo?.nextTier;
   const ofAccount = ({ accountId }: { accountId: string }) => accountId === account.id;
 
@@ -144,8 +150,8 @@ export function getAccountDataFrom(
 
     redeemableBalance,
     earnedBalance: balance?.earnedBalance ?? 0,
-    unit: (R.Layout.useDisplayNameUnit ? currency?.displayName : currency?.unitShort) ?? '',
-    validDate: balances.length > 0 ? validityText(member, entry, balance) : '',
+    unit,
+    validDate: hasValidDate ? validityText(member, entry, balance) : '',
     rate: earningRateOf(retailer),
     purchaseCount: enableSecondRewardBalance ? balanceOf(2) : (account.purchaseCount ?? 0),
     unitPurchaseCount: shouldUseOnlyFirstPriorityCurrency ? undefined : unitOf(2),

@@ -49,11 +49,14 @@ export function rewardTargetOf(progress: Progress): RewardTargetProgress | undef
   return targets.length > 1 ? findDataWithinPriorityCurrency(targets) : targets[0];
 }
 
-/** Only the first kind of a list counts; platforms may send kinds that this app does not know. */
-function targetOf(progress: Progress, [kind]: readonly TierTarget[] = []): Target | undefined {
+/**
+ * Only the first kind of a list counts; platforms may send kinds that this app does not know. `ownUnit` stands behind
+ * points whose currency has none.
+ */
+function targetOf(progress: Progress, [kind]: readonly TierTarget[] = [], ownUnit = ''): Target | undefined {
   if (kind === 'rewardTargetProgress') {
     const entry = rewardTargetOf(progress);
-    const unit = entry?.currency?.unitShort ?? '';
+    const unit = entry?.currency?.unitShort ?? ownUnit;
     return entry && { progress: entry.target, textOf: (amount) => `${R.I18n.t('target_reach')}${amount}${unit}` };
   }
   const key = kind && amountTexts.get(kind);
@@ -65,7 +68,7 @@ function expirationText(tierInfo: TierInfo | undefined): string {
   return value === null ? '' : R.I18n.t('expiration_date_rank', { value });
 }
 
-export function rankUpgradeOf({ account: { tierInfo }, retailer }: AccountEntry): RankUpgrade {
+export function rankUpgradeOf({ account: { tierInfo }, retailer }: AccountEntry, ownUnit?: string): RankUpgrade {
   const none: RankUpgrade = {
     hint: '',
     remaining: null,
@@ -75,7 +78,7 @@ export function rankUpgradeOf({ account: { tierInfo }, retailer }: AccountEntry)
     expiration: '',
   };
   if (!tierInfo?.nextTier) return { ...none, hint: R.I18n.t('next_rank_highest'), rate: 100 };
-  const target = targetOf(tierInfo.progress, tierInfo.progress?.upgradeTargets ?? undefined);
+  const target = targetOf(tierInfo.progress, tierInfo.progress?.upgradeTargets ?? undefined, ownUnit);
   if (!target?.progress) return none;
   const { upgradeRemaining, upgradeProgressRate, accumulated, upgradeTarget } = target.progress;
   const counted = {
@@ -103,11 +106,11 @@ export function rankUpgradeOf({ account: { tierInfo }, retailer }: AccountEntry)
 }
 
 /** Nothing when the rank needs no keeping. */
-export function rankKeepingOf({ account: { tierInfo } }: AccountEntry): RankKeeping | undefined {
+export function rankKeepingOf({ account: { tierInfo } }: AccountEntry, ownUnit?: string): RankKeeping | undefined {
   const kinds = tierInfo?.progress?.downgradeTargets;
   if (!kinds?.length) return undefined;
   const isHighest = !tierInfo?.nextTier;
-  const target = targetOf(tierInfo?.progress, kinds);
+  const target = targetOf(tierInfo?.progress, kinds, ownUnit);
   const isAchieved = target?.progress?.keepTargetAchieved ?? false;
   const accumulated = target?.progress?.accumulated ?? 0;
   const expiration = isHighest && isAchieved ? '' : expirationText(tierInfo);

@@ -9,3 +9,6 @@ export const AppInfo: Readonly<DeviceInformation> = {
   bundleIdentifier: device.bundleIdentifier,
   deviceModel: device.deviceModel,
 };
+
+/** The name by which links call the app, known since the edition was put in force. */
+export const editionInForce = { name: '' };

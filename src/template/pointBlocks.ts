@@ -15,7 +15,7 @@ import type { ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 
 type Text = StyleProp<TextStyle>;
 type Box = StyleProp<ViewStyle>;
-type Account = PointAccountView;
+type Account = Partial<PointAccountView>;
 
 /** A balance with its unit, under a title. */
 export interface PointCurrency {
@@ -34,16 +34,12 @@ export interface PointCurrencies {
 /** The current account's record, and what only the card itself knows. */
 export interface PointCardState extends Partial<PointAccountView> {
   /** One record an account, in the accounts' order. */
-  data: PointAccountView[];
+  data: readonly PointAccountView[];
   currentAccountId?: string;
   currentAccountIndex: number;
   /** Measured height of the card. */
   contentHeight: number;
   sloganHeight: number;
-  /** Set when the tier name had to shrink. */
-  rankNameWidth?: number;
-  rankNameFontSize?: number;
-  paddingTopViewToBottom: number;
   /** Products that were used since the card was opened. */
   usedProductIds: string[];
   refreshing: boolean;
@@ -60,6 +56,10 @@ export interface PointValues {
       rootNavigation: NavigationProp<Routes>;
       /** Starts the check-in by a tap of the phone. */
       onQuarvel: () => void;
+      /** Shows the member's PIN. */
+      showPinCallback: () => void;
+      /** The card shows another retailer. */
+      onChangeRetailer: (name: string) => void;
       ninjaCallback: (key: LocaleKey, values?: Readonly<Record<string, string | number>>) => void;
     };
   };
@@ -75,7 +75,7 @@ export interface PointActions {
 }
 
 /** The places of the card, drawn in this order. */
-export interface PointSlots {
+export type PointSlots = {
   Background?: { style?: StyleProp<ImageStyle>; children: () => ReactNode };
   TopView?: () => ReactNode;
   ContentView?: () => ReactNode;
@@ -86,7 +86,7 @@ export interface PointSlots {
   FloatingView?: () => ReactNode;
   /** Drawn at the end of `viewBaseContent` only. */
   BottomPointView?: () => ReactNode;
-}
+};
 
 export interface StampsBlock {
   /** The stamp card has more than one page. */
@@ -183,7 +183,7 @@ export interface PointComponents {
     account?: Account,
     onPagingWidth?: (width: number) => void,
   ) => StampsBlock | undefined;
-  viewMultiPoint: (renderPage: (account: Account) => ReactNode) => ReactNode;
+  viewMultiPoint: (renderPage: (account: PointAccountView) => ReactNode) => ReactNode;
   viewPointPaging: () => ReactNode;
   viewConditionPlus: (style?: Box) => ReactNode;
   viewTopLogo: () => ReactNode;

@@ -11,7 +11,8 @@ it('lays one edition over another, one level deep', () => {
   T.load(undefined);
   T.load({ pointLayout: { ShowQRButton: false, stateDetailRanking: { show: true } as never } });
   expect(T.Point.Template).toBe(Template);
-  expect(Template).toEqual({ HidePointHistory: true, ShowQRButton: false, stateDetailRanking: { show: true } });
+  expect(Template).toMatchObject({ HidePointHistory: true, ShowQRButton: false, ShowRedeemBalance: true });
+  expect(Template.stateDetailRanking).toEqual({ show: true });
 });
 
 describe('the splash', () => {

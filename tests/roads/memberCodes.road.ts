@@ -4,7 +4,9 @@ import { test } from 'node:test';
 
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 
-import { openPhone } from './phone';
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone, PATIENCE } from './phone';
+import { signIn } from './signIn';
 
 const wasmBinary = new Uint8Array(readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'))).buffer;
 prepareZXingModule({ overrides: { wasmBinary } });
@@ -22,3 +24,25 @@ test('every code that a member shows is read back as what it says', async (conte
   }
   assert.deepEqual([...kinds].sort(), ['Code128', 'QRCode']);
 });
+
+for (const size of ['usual', 'small'] as const) {
+  test(`the till's scanner reads the barcodes off the whole screen (${size} phone)`, async (context) => {
+    const { page, reopen } = await openPhone(context, { edition: 'tests/editions/kitchen', size });
+    const scan = async () => {
+      const [found] = await readBarcodes(new Uint8Array(await page.screenshot()), { formats: ['Code128'] });
+      return found?.text;
+    };
+    const deadline = Date.now() + PATIENCE;
+    await signIn(page);
+    await page.getByTestId('btn_show_bar_code').click();
+    await page.getByRole('img', { name: '10001112' }).waitFor();
+    // The card fades in.
+    while ((await scan()) !== '10001112') assert.ok(Date.now() < deadline, 'no scanner reads the card');
+    await page.evaluate(() => window.__phone.back());
+
+    await reopen('gallery=CodeViews');
+    await page.getByRole('button', { name: /2900123456789/ }).click();
+    await page.getByTestId('btn_close').waitFor();
+    assert.equal(await scan(), '2900123456789');
+  });
+}

@@ -3,10 +3,12 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import type { MainNavigation } from '#/app/gate/shell';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
 import { SetMainNavigatorAction } from '#/store/actionTypes';
 import type { AppStore } from '#/store/store';
+import { FloatingPinButton } from '#/uikit/buttons/FloatingPinButton';
 import { GenerateBarCodeView } from '#/uikit/codes/GenerateBarCodeView';
 import { GeneratePinView } from '#/uikit/codes/GeneratePinView';
 
@@ -40,6 +42,13 @@ const TillCards = memo(function TillCards({ main }: { main: MainController }) {
       <GenerateBarCodeView visible={card === 'barcode'} onClosePress={main.closeCard} />
     </>
   );
+});
+
+const FloatingPin = memo(function FloatingPin({ main, position }: { main: MainController; position: number }) {
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const showPin = useSyncExternalStore(main.subscribe, () => main.getView().card === 'pin');
+  if (!R.Constants.useFloatingPinButton || !isLoggedIn) return null;
+  return <FloatingPinButton currentTab={position} showPin={showPin} onPinButtonPressed={main.showPin} />;
 });
 
 /** The member's tabs under one top bar, with the cards that are shown at the till over them. */
@@ -94,6 +103,7 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
           onTabbarItemPress={main.onTabPressed}
         />
       </TabPropsContext>
+      <FloatingPin main={main} position={position} />
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { UserService } from '#/action/userService';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
+import { CongratsFirework } from '#/uikit/popups/CongratsFirework';
 import { LayerHost } from '#/uikit/popups/Layer';
 import { Popup } from '#/uikit/popups/Popup';
 import { Toast } from '#/uikit/popups/Toast';
@@ -126,6 +127,7 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
       <LayerHost>{renderContent()}</LayerHost>
       <Popup />
       <Toast />
+      <CongratsFirework />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { CmsLinker } from '#/action/cms/cmsLinker';
+import { editionInForce } from '#/core/appInfo';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 import { T } from '#/template/registry';
@@ -15,6 +16,7 @@ function choose({ currentApp, listResource }: Editions, appName: string): Editio
 /** Puts the edition in force: its resources, its screens' arrangement and its servers. */
 export function loadEdition(editions: Editions, store: StoreAccess): Edition {
   const edition = choose(editions, store.getState().config.appName);
+  editionInForce.name = edition.name;
   loadResources(edition);
   T.load(edition.resources.Layout);
   CmsLinker.setup(R);

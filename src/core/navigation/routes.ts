@@ -89,6 +89,8 @@ export type ScanParameters = {
   showButtonsWhenCameraUnauthorized?: boolean;
   noUseGuildForScanQR?: boolean;
   useBypassCode?: boolean;
+  /** The guide speaks of a visit, not of a purchase. */
+  purchased?: boolean;
 };
 
 export type ShopParameters = {
@@ -305,7 +307,7 @@ export type Routes = {
 
   // Point tab; "OnlineShoppingScreen" and "WebPage" stand here too.
   PointView: undefined;
-  AddRetailerView: { showTopbar?: boolean } | undefined;
+  AddRetailerView: { title?: string; showTopbar?: boolean; onlySearchRetailer?: boolean } | undefined;
   StoresView:
     | {
         shoppingMode?: string;

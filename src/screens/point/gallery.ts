@@ -1,3 +1,5 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const pointGallery: GallerySection[] = [];
+import { pointCardsSection } from './pointCards/pointCardsSection';
+
+export const pointGallery: GallerySection[] = [pointCardsSection];

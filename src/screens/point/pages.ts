@@ -1,3 +1,19 @@
 import type { PageCode } from '#/app/gate/lazyPage';
+// The card's layouts, which an edition has named at the start.
+import '#/template/point/layouts';
 
-export const pointPages: PageCode = {};
+import { PointView } from './card/PointView';
+import { BypassCodeView } from './checkIn/BypassCodeView';
+import { QRCreatorView } from './codes/QRCreatorView';
+import { PointHistoryScreen } from './history/PointHistoryScreen';
+import { MemberScanQRView } from './scan/MemberScanQRView';
+import { StoreThankYouView } from './thankYou/StoreThankYouView';
+
+export const pointPages: PageCode = {
+  BypassCode: BypassCodeView,
+  PointHistory: PointHistoryScreen,
+  PointView,
+  QRCreator: QRCreatorView,
+  ScanQR: MemberScanQRView,
+  ThankYouView: StoreThankYouView,
+};

@@ -1,3 +1,13 @@
-import type { FeatureRoutes } from '#/app/gate/feature';
+import { all, type FeatureRoutes } from '#/app/gate/feature';
 
-export const pointRoutes: FeatureRoutes = {};
+export const pointRoutes: FeatureRoutes = {
+  pages: {
+    ScanQR: {},
+    BypassCode: {},
+    PointHistory: {},
+    ThankYouView: {},
+  },
+  tabs: {
+    POINT: { PointView: { passes: all }, WebPage: { options: { gestureEnabled: false } } },
+  },
+};

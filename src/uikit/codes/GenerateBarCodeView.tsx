@@ -3,6 +3,7 @@ import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 
+import { AdjustBrightnessView } from './AdjustBrightnessView';
 import { AnimatedPinView } from './AnimatedPinView';
 import { cardNumberOf } from './cardNumber';
 import { backdrop, IdentityCard } from './IdentityCard';
@@ -34,7 +35,11 @@ export function GenerateBarCodeView({ visible = false, onClosePress }: GenerateB
         onClosePress={onClosePress}
         style={{ marginTop: topMargin() }}
       >
-        {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}
+        {!!cardNumber && (
+          <AdjustBrightnessView>
+            <MemberBarcode cardNumber={cardNumber} />
+          </AdjustBrightnessView>
+        )}
       </IdentityCard>
     </AnimatedPinView>
   );

@@ -11,6 +11,8 @@ import { useStore } from 'react-redux';
 
 import { type AccountBinding, bindAccounts, currentIndexOf, hasRisen, noAccounts } from '#/action/accountBinding';
 import type { PointAccountView } from '#/action/pointAccount';
+import { remindOfReachedRanks } from '#/action/reachedRanks';
+import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import type { RootState } from '#/store/slices/slices';
 
@@ -83,6 +85,13 @@ export function PointAccountsProvider({ children, ...callbacks }: Callbacks & { 
     accounts.follow();
     return store.subscribe(accounts.follow);
   }, [accounts, store]);
+  const isForeground = useIsForeground();
+  useEffect(() => {
+    if (!isForeground) return undefined;
+    const remind = () => remindOfReachedRanks(accounts.get().data);
+    remind();
+    return accounts.subscribe(remind);
+  }, [accounts, isForeground]);
   return <PointAccountsContext value={accounts}>{children}</PointAccountsContext>;
 }
 

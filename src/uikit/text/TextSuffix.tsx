@@ -20,7 +20,7 @@ export function TextSuffix({ text, suffix }: { text: Part; suffix?: Part }) {
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'baseline', flexDirection: 'row' },
+  row: { alignItems: 'baseline', flexDirection: 'row', maxWidth: '100%' },
   // A long name gives way, never the suffix.
   text: { flexShrink: 1 },
   suffix: { flexShrink: 0 },

@@ -1,5 +1,6 @@
 import type { Edition } from '#/app/start/edition';
 import { R, type AppResources } from '#/resource/registry';
+import { T } from '#/template/registry';
 import { environments } from '#resources/environments';
 import { Icon } from '#resources/icons/Icon';
 import { images } from '#resources/images';
@@ -21,13 +22,21 @@ const resources: AppResources = {
     ic_marker_coffee_selected: images.ic_tier_default,
   },
   I18n: { locale: 'ja-JP', fallbacks: true },
+  Animation: { anim_congrat: R.Animation.anim_gashapon },
   // The way back stands on a white page there, which has no header.
-  Colors: { ...R.getBaseColors({ primary: '#00695C' }), loginBackButton: '#00695C' },
+  Colors: {
+    ...R.getBaseColors({ primary: '#00695C' }),
+    loginBackButton: '#00695C',
+    pointMapCover: '#E0F2F1',
+    pointStoreBackgroundHighlighted: '#E0F2F1',
+  },
   Constants: {
     webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL,
     useCustomWelcomeView: true,
     useLogoInContract: true,
     allowReuploadAvatar: true,
+    useFloatingPinButton: true,
+    congratsAnimationList: ['SUBMIT_THANK_YOU'],
   },
   Enums: {
     // A second tab of the home kind, and two that open a page in place of a screen.
@@ -70,6 +79,7 @@ const resources: AppResources = {
     tabbarShapeIndicator: 'circle',
     tabbarAnimationIndicator: 'vertical',
     tabbarDivider: 'top',
+    pointLayout: { Layout: T.Point.Layout.Lonth },
   },
 };
 

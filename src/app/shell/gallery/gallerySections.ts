@@ -8,6 +8,7 @@ import { staffGallery } from '#/screens/staff/gallery';
 import { storeGallery } from '#/screens/store/gallery';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
 import { carouselSection } from '#/uikit/carousel/carouselSection';
+import { codeViewsSection } from '#/uikit/codes/codeViewsSection';
 import { memberCodesSection } from '#/uikit/codes/memberCodesSection';
 import { contractsSection } from '#/uikit/contracts/contractsSection';
 import { formControlsSection } from '#/uikit/fields/formControlsSection';
@@ -27,6 +28,7 @@ import { pickersSection } from '#/uikit/pickers/pickersSection';
 import { avatarSection } from '#/uikit/pictures/avatarSection';
 import { picturesSection } from '#/uikit/pictures/picturesSection';
 import { pointHistorySection } from '#/uikit/points/pointHistorySection';
+import { pointNumbersSection } from '#/uikit/points/pointNumbersSection';
 import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
 import { countDownSection } from '#/uikit/progress/countDownSection';
@@ -48,6 +50,7 @@ export const gallerySections: GallerySection[] = [
   popupSection,
   popoverSection,
   memberCodesSection,
+  codeViewsSection,
   progressSection,
   inboxSection,
   longListSection,
@@ -55,6 +58,7 @@ export const gallerySections: GallerySection[] = [
   picturesSection,
   countDownSection,
   pointHistorySection,
+  pointNumbersSection,
   segmentSection,
   scrollSegmentsSection,
   carouselSection,

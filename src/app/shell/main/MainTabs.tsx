@@ -1,11 +1,13 @@
-import { memo } from 'react';
+import { memo, useEffect, useState } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { tabAt } from '#/core/navigation/tabs';
+import { whenIdle } from '#/core/utils/whenIdle';
 import { R } from '#/resource/registry';
 
 import { type BottomTabNavigator, createBottomTabNavigator } from '../BottomTabNavigator';
+import { preloadScreens } from '../screens';
 import type { MainAccess } from './mainAccess';
 import { contentOf } from './TabContent';
 import { listTabs, optionsOf } from './tabs';
@@ -21,11 +23,23 @@ interface MainTabsProps extends Events {
 }
 
 /**
- * One tab for each of the edition's tab positions. Drawn again only when a title or a badge switch changes.
+ * One tab for each of the edition's tab positions. Drawn again only when a title or a badge switch changes, and once
+ * when the start is over.
  */
 export const MainTabs = memo(function MainTabs({ access, initial, ...events }: MainTabsProps) {
   const hasAccount = useAppSelector(({ user }) => Boolean(user.accounts?.length));
+  const [isSettled, setSettled] = useState(false);
+  useEffect(() => {
+    let left = false;
+    void preloadScreens()
+      .then(whenIdle)
+      .then(() => !left && setSettled(true));
+    return () => {
+      left = true;
+    };
+  }, []);
   const facts = {
+    isSettled,
     hasBadges: !R.Constants.multiRetailer || hasAccount,
     hasOneStore: useAppSelector(({ store }) => store.stores.length === 1),
   };

@@ -33,7 +33,8 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     showPinCallback: usePinInQuarvel ? showPin : undefined,
     onCallback() {
       const tab = R.Constants.quarvelSuccessNavigateTab;
-      if (!hasTab(tab)) navigation.pop();
+      // The camera may stand above the page.
+      if (!hasTab(tab)) navigation.popToTop();
       else navigation.navigate(tab, undefined, { pop: true });
     },
   });

@@ -13,6 +13,8 @@ export interface TabFacts {
   /** The edition has one retailer, or the member is with one: only then is there something to count. */
   hasBadges: boolean;
   hasOneStore: boolean;
+  /** The start is over, and all pages are at hand. */
+  isSettled: boolean;
 }
 
 interface TabKind {
@@ -31,7 +33,8 @@ const kinds: Record<TabKey, TabKind> = {
     glyph: 'ic_home',
     options: () => ({ onlyIcon: R.Layout.useOnlyIconForHomeTab }),
   },
-  POINT: { animation: 'anim_point', glyph: 'ic_point' },
+  /** Drawn before it is touched: members open it at the till. */
+  POINT: { animation: 'anim_point', glyph: 'ic_point', options: ({ isSettled }) => ({ lazy: !isSettled }) },
   INBOX: {
     animation: 'anim_inbox',
     glyph: 'ic_inbox',

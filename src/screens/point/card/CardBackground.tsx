@@ -1,0 +1,83 @@
+import type { ReactNode } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { positionOf } from '#/core/navigation/tabs';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import type { SubscriptionRecord } from '#/store/slices/subscription';
+import { headerHeight } from '#/template/point/headerHeight';
+import { T } from '#/template/registry';
+
+import { type Card, useCard } from './cardContext';
+
+/** Of the disc that some ranks have behind their ring. */
+const DISC = 320;
+
+/** The picture that the retailer has uploaded for the app. */
+function useRetailerPicture(): string | undefined {
+  const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
+  const url = useAppSelector(
+    ({ gallery }) => gallery.listMedia.find(({ displayType }) => displayType === NATIVE_APP_BACKGROUND)?.url,
+  );
+  return R.Layout.placesToUseRemoteBackground.includes('point') && !R.Constants.multiRetailer ? url : undefined;
+}
+
+function pictureOf({ products }: Card, card: SubscriptionRecord | undefined, tag: string): string | undefined {
+  const product = products.find(({ id }) => id === card?.product?.id);
+  return product?.media?.find((medium) => medium.tag === tag)?.mediaURL;
+}
+
+/** Pictures of the member card that the member holds, and of the one that was just used. */
+function memberCardPictures(card: Card): { background?: string; stamp?: string } {
+  const { subscriptions, state } = card;
+  if (R.Enums.SUBSCRIPTION_TAB_POSITION !== positionOf('POINT')) return {};
+  const [used] = state.usedProductIds;
+  return {
+    background: pictureOf(card, subscriptions[0], R.Enums.PRODUCT_KEY.BACKGROUND),
+    stamp: pictureOf(
+      card,
+      subscriptions.find(({ product }) => used !== undefined && product?.id === used),
+      R.Enums.PRODUCT_KEY.STAMP,
+    ),
+  };
+}
+
+interface CardBackgroundProps {
+  style?: StyleProp<ImageStyle>;
+  children: ReactNode;
+}
+
+/** What the card lies on: the rank's picture, else the retailer's, else the edition's. */
+export function CardBackground({ style, children }: CardBackgroundProps) {
+  const card = useCard();
+  const retailerPicture = useRetailerPicture();
+  const { isLoggedIn, accounts } = card.props.user;
+  const { bg_point_view, bg_default_retailer } = R.Images;
+  const rank = isLoggedIn ? card.state.tierMediaInfo : undefined;
+  const isVisitor = !isLoggedIn || accounts?.length === 0;
+  const own = bg_point_view || (isVisitor ? bg_default_retailer : undefined);
+  const { background, stamp } = isLoggedIn ? memberCardPictures(card) : {};
+  const place = [styles.background, T.Point.Template.BackgroundStyle as ImageStyle, style];
+  const { CircleSize, MAX_WIDTH } = R.Dimens;
+  return (
+    <>
+      <Picture source={rank?.BG_POINT || retailerPicture || own} style={place} />
+      {!!rank?.BG_CIRCULAR_PROGRESS && (
+        <Picture
+          source={rank.BG_CIRCULAR_PROGRESS}
+          style={[styles.disc, { left: (MAX_WIDTH - DISC) / 2, top: headerHeight() - (DISC - CircleSize) / 2 }]}
+        />
+      )}
+      {!!background && <Picture source={background} style={place} />}
+      {!!stamp && <Picture source={stamp} style={styles.stamp} />}
+      {children}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  background: { left: 0, position: 'absolute', width: '100%' },
+  disc: { height: DISC, position: 'absolute', width: DISC },
+  stamp: { bottom: 64, height: 200, left: -34, position: 'absolute', width: 200 },
+});

@@ -1,0 +1,88 @@
+import type { NavigationProp } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { TabProps } from '#/app/gate/shell';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { headerHeight } from '#/template/point/headerHeight';
+import type { PointActions } from '#/template/pointBlocks';
+import { T } from '#/template/registry';
+import { FireworkView } from '#/uikit/points/FireworkView';
+import { RefreshableView } from '#/uikit/refresh/RefreshableView';
+import { SimpleRefreshControl } from '#/uikit/refresh/SimpleRefreshControl';
+
+import { bandHeight } from './baseBlocks';
+import { CardBackground } from './CardBackground';
+import { type Card, CardProvider } from './cardContext';
+import { pointBlocks } from './pointBlocks';
+import { openExchange } from './useCardActions';
+import { useCardContent } from './useCardContent';
+import { useCardRefresh } from './useCardRefresh';
+
+function pointActions(card: Card): PointActions {
+  const { navigate } = card.props.screenProps.rootNavigation;
+  return {
+    navigateImageView: (url, title, iconName, textEmpty) => navigate('ImageView', { url, title, iconName, textEmpty }),
+    navigateWebPageScreen: (url, topBarTitle) => navigate('WebPage', { url, useTopBar: true, topBarTitle }),
+    navigateToExchangeScreen: () => openExchange(card),
+  };
+}
+
+/** Layouts read these tables while they draw. */
+function offerToLayout(card: Card): void {
+  const { state, props, valNotDrawRegisterButton, currencies } = card;
+  Object.assign(T.Point.Values, { state, props, valNotDrawRegisterButton, currencies });
+  Object.assign(T.Point.Actions, pointActions(card));
+  Object.assign(T.Point.Components, pointBlocks(card));
+}
+
+function Top() {
+  const { Layout, ShowSubBackgroundOnTop } = T.Point.Template;
+  if (!ShowSubBackgroundOnTop) return Layout.TopView?.();
+  return (
+    <View style={{ height: headerHeight(), width: '100%' }}>
+      {Layout.TopView?.()}
+      <View style={{ backgroundColor: R.Colors.subBackgroundCurrentPoint, height: 4 }} />
+      <View style={{ height: bandHeight() - 4 }} />
+    </View>
+  );
+}
+
+interface PointCardProps {
+  navigation: NavigationProp<Routes>;
+  screenProps: TabProps;
+  /** Nobody has signed in yet: the prompt lies over a card without content. */
+  isGated: boolean;
+}
+
+/** The member's card as the edition arranges it. */
+export function PointCard({ navigation, screenProps, isGated }: PointCardProps) {
+  const { refreshing, refresh } = useCardRefresh();
+  const { card, setContentHeight } = useCardContent({ navigation, screenProps }, refreshing);
+  offerToLayout(card);
+  const { Layout, ShowCongratAnimation, SemiTop, useRefreshControl } = T.Point.Template;
+  const { Background, BottomView, BottomEmptyView } = Layout;
+  return (
+    <CardProvider value={card}>
+      <RefreshableView
+        refreshControl={
+          useRefreshControl ? <SimpleRefreshControl refreshing={refreshing} onRefresh={refresh} /> : undefined
+        }
+        onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setContentHeight(layout.height)}
+        style={styles.card}
+      >
+        {Background && <CardBackground style={Background.style}>{Background.children()}</CardBackground>}
+        {ShowCongratAnimation && <FireworkView />}
+        {Top()}
+        {card.props.user.isLoggedIn && (SemiTop() as ReactNode)}
+        {!isGated && Layout.ContentView?.()}
+        {(isGated ? BottomEmptyView : (BottomView ?? BottomEmptyView))?.()}
+        {Layout.ConditionPointView?.()}
+        {!isGated && Layout.FloatingView?.()}
+      </RefreshableView>
+    </CardProvider>
+  );
+}
+
+const styles = StyleSheet.create({ card: { alignItems: 'center', flex: 1 } });

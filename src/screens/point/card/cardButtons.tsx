@@ -1,0 +1,239 @@
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+
+import { apiError } from '#/action/actionUtils';
+import { useConnectionCheck } from '#/app/gate/shell';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { Picture } from '#/platform/picture';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { SubscriptionButton } from '#/uikit/points/SubscriptionButton';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { CardButton, type CardButtonProps, type ExtraProps } from './CardButton';
+import { type ShownAccount, useCard } from './cardContext';
+import { useCardActions } from './useCardActions';
+
+/** What each of the card's buttons can be told. */
+export interface LookProps {
+  hasShadow?: boolean;
+  vertical?: boolean;
+  extra?: ExtraProps;
+}
+
+interface ScanButtonProps {
+  hasShadow?: boolean;
+  /** The points of the scan go there. */
+  account?: ShownAccount;
+  title?: string;
+  horizontalInset?: number;
+}
+
+export function ScanButton({ hasShadow, account, title, horizontalInset }: ScanButtonProps) {
+  const { scan } = useCardActions();
+  const { Colors, IconName, IDs, I18n, Layout } = R;
+  return (
+    <CardButton
+      testID={IDs.scanQRCodeButton}
+      color={Colors.pointViewQRButtonBackground}
+      icon={Icon.hasIcon(IconName.ic_point_qr_code) ? IconName.ic_point_qr_code : IconName.ic_qr_code}
+      iconSize={20}
+      title={title ?? I18n.t('point_qr_scan_button')}
+      horizontalPadding={horizontalInset}
+      hasShadow={hasShadow}
+      customShadow={Layout.pointBottomButtonShadowStyle}
+      onClicked={() => scan(account?.accountId)}
+    />
+  );
+}
+
+/** Leads members to what the retailer still has to know of them. */
+export function RegisterButton({ hasShadow }: { hasShadow?: boolean }) {
+  const { register } = useCardActions();
+  return (
+    <CardButton
+      testID={R.IDs.informationButton}
+      title={R.I18n.t('please_fill_information')}
+      hasShadow={hasShadow}
+      usingIndicator
+      waitingComplete
+      onClicked={(done) => void register().finally(done)}
+    />
+  );
+}
+
+/** Uses the member's card at a store, or offers one to those who have none. */
+export function MemberCardUseButton() {
+  const { subscriptions, products, state, props, onProductUsed } = useCard();
+  const checkConnection = useConnectionCheck();
+  const { rootNavigation } = props.screenProps;
+  const [used] = state.usedProductIds;
+  const [subscription] = subscriptions;
+  if (used !== undefined && subscriptions.some(({ product }) => product?.id === used)) return null;
+  if (subscription) {
+    const use = () => {
+      if (!checkConnection()) return;
+      rootNavigation.navigate('ScanQR', {
+        mode: 'USE_PRODUCT',
+        navTitle: R.I18n.t('scan_qr_code'),
+        subscription,
+        completionSuccess: onProductUsed,
+        completionFailed: (key) => key && apiError(R.I18n.t(key as LocaleKey)),
+      });
+    };
+    return <SubscriptionButton type="use" imageMarginVertical={0} onPress={use} />;
+  }
+  if (products.length === 0) return null;
+  const offer = () => rootNavigation.navigate('MemberCardScreen', { title: 'Drovane' });
+  return <SubscriptionButton type="pack" imageMarginVertical={0} onPress={offer} />;
+}
+
+interface EarnStampButtonProps {
+  hasShadow?: boolean;
+  hasStampImage?: boolean;
+  /** Of the button; its letters go to the title. */
+  style?: StyleProp<TextStyle>;
+  iconSize?: number;
+}
+
+/** Begins the check-in by a tap of the phone. */
+export function EarnStampButton({ hasShadow, hasStampImage = true, style, iconSize = 30 }: EarnStampButtonProps) {
+  const { onQuarvel } = useCard().props.screenProps;
+  const { Colors, Dimens, Fonts, I18n, IDs, IconName, Images } = R;
+  const side = Dimens.isSmallHeight ? 48 : 64;
+  const { fontSize = 20, fontFamily = Fonts.titleBottomButton, ...place } = StyleSheet.flatten(style) ?? {};
+  return (
+    <CardButton
+      testID={IDs.earnStampButton}
+      color={Colors.pointViewEarnStampButtonBackground}
+      icon={IconName.ic_cachet}
+      iconSize={iconSize}
+      title={I18n.t('btn_earn_stamp')}
+      fontSize={fontSize}
+      boldStyle={{ fontFamily }}
+      hasShadow={hasShadow}
+      style={[styles.earnStamp, { height: side, marginHorizontal: Dimens.PADDING_LARGE }, place]}
+      onClicked={onQuarvel}
+    >
+      {hasStampImage && (
+        <Picture source={Images.ic_stamp} resizeMode="contain" style={[styles.stamp, { height: side, width: side }]} />
+      )}
+    </CardButton>
+  );
+}
+
+/** The same, as a round button that lies over the card. */
+export function ExchangeCircleButton({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { props, valNotDrawRegisterButton: isRegistered } = useCard();
+  if (!isRegistered) return null;
+  return (
+    <PressArea
+      testID={R.IDs.ExchangeButton}
+      label={R.I18n.t('btn_exchange')}
+      onPress={props.screenProps.onQuarvel}
+      style={[styles.circle, { backgroundColor: R.Colors.pointFloatingButton }, style]}
+    >
+      <Picture source={R.Images.ic_exchange} resizeMode="contain" style={styles.circlePicture} />
+    </PressArea>
+  );
+}
+
+export function CouponButton({ hasShadow, vertical, extra }: LookProps) {
+  const hasNew = useAppSelector(({ user }) => user.numOfUnopenedCoupon > 0);
+  const { rootNavigation } = useCard().props.screenProps;
+  const title = R.I18n.t('button_coupon');
+  return (
+    <CardButton
+      testID={R.IDs.couponButton}
+      icon={R.IconName.ic_coupon}
+      iconSize={30}
+      title={title}
+      showBadge={hasNew}
+      {...{ hasShadow, vertical, extra }}
+      onClicked={() => rootNavigation.navigate('CouponScreen', { title })}
+    />
+  );
+}
+
+export function ExchangeButton(look: LookProps) {
+  const { openExchange } = useCardActions();
+  const { PointExchangeButtonFontSize, PointButtonFontSize, PointVerticalButtonFontSize, PointButtonBorderRadiusSize } =
+    R.Dimens;
+  return (
+    <CardButton
+      testID={R.IDs.exchangeGiftButton}
+      icon={R.IconName.ic_exchange_sign}
+      title={R.I18n.t('btn_exchange')}
+      fontSize={PointExchangeButtonFontSize ?? PointButtonFontSize}
+      verticalFontSize={PointVerticalButtonFontSize}
+      borderRadiusSize={PointButtonBorderRadiusSize}
+      {...look}
+      onClicked={openExchange}
+    />
+  );
+}
+
+/** What new members get from the retailer. */
+export function WelcomeGiftPanel() {
+  const { openWelcomeGift } = useCardActions();
+  const { Colors, Dimens, Fonts, I18n, Layout } = R;
+  const color = Colors.welcomeGiftText;
+  return (
+    <PressArea
+      onPress={openWelcomeGift}
+      style={[
+        styles.gift,
+        { backgroundColor: Colors.pointViewWellcomeGiftButton, height: Dimens.ButtonHeight },
+        Layout.pointBottomButtonShadowStyle,
+      ]}
+    >
+      <AppText
+        numberOfLines={1}
+        style={{ color, fontFamily: Fonts.bold, fontSize: 12 }}
+        text={I18n.t('welcom_gift_title')}
+      />
+      <AppText
+        numberOfLines={1}
+        style={{ color, fontSize: 8, marginTop: Dimens.isSmallHeight ? 2 : 4 }}
+        text={I18n.t('welcom_gift_des')}
+      />
+    </PressArea>
+  );
+}
+
+export type GeneralButtonProps = Omit<CardButtonProps, 'style'>;
+
+/** The look of buttons that lead to a page of the retailer, for whatever the edition makes of them. */
+export function GeneralButton(props: GeneralButtonProps) {
+  const { Colors, Dimens, I18n, IconName, IDs } = R;
+  return (
+    <CardButton
+      testID={IDs.webPageButton}
+      color={Colors.pointViewWebPageButtonBackground}
+      icon={IconName.ic_web}
+      title={I18n.t('home_page')}
+      style={{ height: Dimens.WebButtonHeight ?? Dimens.ButtonHeight }}
+      {...props}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  earnStamp: { alignSelf: 'stretch', flexShrink: 0, width: 'auto' },
+  stamp: { bottom: 0, position: 'absolute', right: 0 },
+  circle: {
+    alignItems: 'center',
+    borderRadius: 28,
+    elevation: 2,
+    height: 56,
+    justifyContent: 'center',
+    shadowColor: '#000',
+    shadowOffset: { width: 0, height: 2 },
+    shadowOpacity: 0.24,
+    shadowRadius: 2,
+    width: 56,
+  },
+  circlePicture: { height: '100%', width: '100%' },
+  gift: { alignItems: 'center', borderRadius: 4, flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,79 @@
+import { R } from '#/resource/registry';
+
+import type { ShownAccount } from './cardContext';
+
+/** A hint about the rank: by when, what the next one takes, what keeps this one. */
+export interface RankLine {
+  of: 'expiration' | 'condition' | 'keep';
+  text: string;
+}
+
+const filled = (lines: readonly RankLine[]) => lines.filter(({ text }) => text !== '');
+
+export function fullRankLines(account: ShownAccount): RankLine[] {
+  const { expirationDate = '', percentToNextRank = '', keepTargets = '', isHighestRank } = account;
+  const expiration: RankLine = { of: 'expiration', text: expirationDate };
+  const condition: RankLine = { of: 'condition', text: percentToNextRank };
+  const keep: RankLine = { of: 'keep', text: keepTargets };
+  if (R.Layout.rankConditionInline) {
+    return filled([{ of: 'condition', text: `${expirationDate} ${percentToNextRank}` }, keep]);
+  }
+  return filled([...(isHighestRank ? [condition, expiration] : [expiration, condition]), keep]);
+}
+
+/** The same hints in one line. */
+export function rankSentence(account: ShownAccount): string {
+  const { expirationDate = '', percentToNextRank = '', keepTargets = '', isHighestRank } = account;
+  const parts = isHighestRank ? [percentToNextRank, expirationDate] : [expirationDate, percentToNextRank];
+  return [...parts, expirationDate && keepTargets].filter(Boolean).join('・');
+}
+
+function stampCondition(account: ShownAccount): string {
+  const { nextExpirationDate, waitingNextRank, percentToNextRank = '', isHighestRank, expirationDate } = account;
+  const { remainPoint, unit = '', nextTier, tierName = '' } = account;
+  const { I18n, Layout } = R;
+  const value = `${remainPoint ?? 0}${unit}`;
+  if (isHighestRank && remainPoint) {
+    return I18n.t('next_rank_hint', {
+      value,
+      rank: Layout.pointLayout?.hideHighestRankTextInHint ? '' : tierName,
+      action: I18n.t('rank_keep_name'),
+      condition: expirationDate ? I18n.t('condition_next_rank_hint') : '',
+    });
+  }
+  if (nextExpirationDate || waitingNextRank || isHighestRank) return percentToNextRank;
+  return I18n.t('next_rank_hint_without_expiration', {
+    value,
+    rank: nextTier?.name ?? '',
+    action: I18n.t('rank_up_name'),
+  });
+}
+
+/** Some editions tell members of the highest rank in full what they lose. */
+function highestRankLines({ remainPoint, keepTargetValue, unit = '', expirationDate = '' }: ShownAccount): RankLine[] {
+  const { I18n } = R;
+  const amount = remainPoint ?? 0;
+  const condition = I18n.t('highest_rank_hint', {
+    value: `${amount}${unit}`,
+    action: I18n.t('rank_keep_name'),
+    condition: expirationDate ? I18n.t('condition_next_rank_hint') : '',
+  });
+  return [
+    { of: 'expiration', text: expirationDate },
+    { of: 'condition', text: amount || keepTargetValue ? condition : '' },
+    { of: 'keep', text: I18n.t(keepTargetValue ? 'keep_highest_rank_condition' : 'next_rank_highest') },
+  ];
+}
+
+/** The hints of cards that count in stamps. */
+export function stampRankLines(account: ShownAccount): RankLine[] {
+  if (account.isHighestRank && R.Layout.pointLayout?.useDynamicHighestRankFullText) {
+    return filled(highestRankLines(account));
+  }
+  const { expirationDate = '', keepTargets } = account;
+  return filled([
+    { of: 'expiration', text: expirationDate },
+    { of: 'condition', text: stampCondition(account) },
+    { of: 'keep', text: expirationDate && (keepTargets || R.I18n.t('reset_point')) },
+  ]);
+}

@@ -1,0 +1,93 @@
+import { useStore } from 'react-redux';
+
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { T } from '#/template/registry';
+
+import { CardButton } from './CardButton';
+import { useCard } from './cardContext';
+
+export function TakeoutButton() {
+  const { navigation } = useCard().props;
+  const { hasShadowButtonTakeOut, customShadowButtonTakeOut } = T.Point.Template;
+  const { Colors, Enums, I18n, IconName, Layout } = R;
+  const title = I18n.t('btn_takeout');
+  const open = () => {
+    if (Layout.takeoutPointViewType !== Enums.TAKEOUT_POINT_VIEW_TYPE.SCREEN) switchTab('TAKEOUT');
+    else navigation.navigate('StoresView', { navigateToOnlineShopping: true, title });
+  };
+  return (
+    <CardButton
+      color={Colors.pointViewButtonTakeOut}
+      icon={IconName.ic_take_out}
+      iconColor={Colors.pointViewTakeOutIcon ?? Colors.pointViewButtonIcon}
+      title={title}
+      titleColor={Colors.pointViewTakeOutTitle ?? Colors.pointViewButtonText}
+      hasShadow={hasShadowButtonTakeOut}
+      customShadow={customShadowButtonTakeOut}
+      onClicked={open}
+    />
+  );
+}
+
+/** The shop of all retailers, opened for this one. */
+export function OnlineShoppingButton() {
+  const { state, props } = useCard();
+  const { getState } = useStore<RootState>();
+  const { Colors, I18n, IconName, Layout } = R;
+  const title = I18n.t('btn_online_shopping');
+  const open = () => {
+    if (hasTab('ONLINE_SHOP')) {
+      switchTab('ONLINE_SHOP');
+      return;
+    }
+    const { rootNavigation } = props.screenProps;
+    const member = { 'X-ARG-accountId': state.accountId ?? '', 'X-ARG-retailerId': state.retailer?.id ?? '' };
+    if (!Layout.switchToOnlineShopingHome) {
+      const storeId = getState().store.stores[0]?.id ?? '';
+      rootNavigation.navigate('OnlineShopping', { cookies: { ...member, 'X-ARG-storeId': storeId }, title });
+      return;
+    }
+    const page = {
+      headers: member,
+      customTopBarHeight: 0,
+      hideBottomMenu: true,
+      isOnlineShopping: true,
+      topBarTitle: title,
+      url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
+    };
+    const inHomeTab = { screen: 'HOME', params: { screen: 'WebPage', params: page, initial: false } };
+    rootNavigation.navigate('Main', inHomeTab as object);
+  };
+  return (
+    <CardButton
+      color={Colors.pointViewButtonOnlineShopping}
+      icon={IconName.ic_online_shop}
+      title={title}
+      onClicked={open}
+    />
+  );
+}
+
+/** The shop of the retailer whose account is shown. */
+export function RetailerShopButton({ horizontalInset }: { horizontalInset?: number }) {
+  const { state, props } = useCard();
+  const open = () => {
+    const { retailer, accountId = '' } = state;
+    if (!retailer) {
+      props.screenProps.ninjaCallback('UNSPECIFIED_ERROR');
+      return;
+    }
+    props.navigation.navigate('WebPage', {
+      url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
+      headers: { 'X-ARG-retailerId': retailer.id, 'X-ARG-accountId': accountId },
+      customTopBarHeight: 0,
+      hideBottomMenu: true,
+      useTopBar: false,
+      isOnlineShopping: true,
+    });
+  };
+  return <CardButton title={R.I18n.t('btn_delivery')} horizontalPadding={horizontalInset} onClicked={open} />;
+}

@@ -1,0 +1,82 @@
+import { useStore } from 'react-redux';
+
+import { getFieldsRegister } from '#/action/session/accountServices';
+import { useConnectionCheck } from '#/app/gate/shell';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+import { type Card, useCard } from './cardContext';
+
+/** The glyph of the rank, which editions may change for the card alone. */
+export const rankIcon = (): string => R.IconName.ic_rank_point_view ?? R.IconName.ic_rank;
+
+/** Shows the member what their points are good for. */
+export function openExchange({ state, props }: Pick<Card, 'state' | 'props'>): void {
+  const { redeemableBalance, unit } = state;
+  if (hasTab('REWARD')) switchTab('REWARD');
+  else props.screenProps.rootNavigation.navigate('Reward', { redeemableBalance, unit });
+}
+
+/** What the card's buttons do. */
+export function useCardActions() {
+  const card = useCard();
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  const checkConnection = useConnectionCheck();
+  const { state, props } = card;
+  const { navigate } = props.screenProps.rootNavigation;
+  const { I18n, Constants } = R;
+  return {
+    openExchange: () => openExchange(card),
+
+    openRankDetail() {
+      if (!state.retailer) return;
+      const { tierInfoUrl: url } = state.retailer;
+      navigate('ImageView', {
+        url,
+        title: I18n.t('rank_detail'),
+        iconName: rankIcon(),
+        textEmpty: I18n.t('empty_rank'),
+      });
+    },
+
+    openWelcomeGift() {
+      const [retailer] = props.retailers;
+      if (!retailer) return;
+      navigate('ImageView', {
+        url: retailer.welcomeGiftUrl,
+        title: I18n.t('welcom_gift_title'),
+        iconName: R.IconName.ic_present,
+        textEmpty: I18n.t('welcome_gift_empty'),
+      });
+    },
+
+    openHistory() {
+      const { tierName, earnedBalance, unit, currentAccountId } = state;
+      const showHeader = Constants.showHeaderInPointHistory;
+      navigate('PointHistory', { tierName, earnedBalance, unit, showHeader, currentAccountId });
+    },
+
+    /** With an account, the points of the scan go there. */
+    scan(accountId?: string) {
+      if (!checkConnection()) return;
+      const { person, favoriteStores } = getState().user;
+      navigate('ScanQR', {
+        navTitle: I18n.t('scan_qr_code'),
+        accountId,
+        useBypassCode: Constants.useBypassCodeInScanQR,
+        ...(Constants.multiRetailer && { mode: 'MULTI_QR_TRANSACTION', personId: person?.id, favoriteStores }),
+      });
+    },
+
+    /** Opens the registration form of the retailer, with what the member has already told it. */
+    async register(): Promise<void> {
+      if (!checkConnection() || !state.retailer) return;
+      const { id: retailerId } = state.retailer;
+      const form = await dispatch(getFieldsRegister(retailerId)).catch(() => undefined);
+      if (form) navigate('Register', { retailerId });
+    },
+  };
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+
+import { currentIndexOf } from '#/action/accountBinding';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import type { PointCardState, PointCurrencies, PointValues } from '#/template/pointBlocks';
+import { T } from '#/template/registry';
+import { useAccountBinding, usePointAccounts } from '#/uikit/points/PointAccounts';
+
+import type { Card, OnlineShop, ShownAccount } from './cardContext';
+import { sloganHeight } from './cardTexts';
+
+/** Before the slogan has been measured. */
+const SLOGAN = 15;
+
+export function currenciesOf(account: ShownAccount): PointCurrencies {
+  const { earnedBalance = 0, redeemableBalance = 0, purchaseCount = 0, thirdCurrencyValue = 0 } = account;
+  const { I18n } = R;
+  return {
+    earnedBalance: { value: earnedBalance, title: I18n.t('earned_balance_title') },
+    first: { value: redeemableBalance, unit: account.unit, title: I18n.t('first_currency_title') },
+    second: { value: purchaseCount, unit: account.unitPurchaseCount, title: I18n.t('second_currency_title') },
+    third: { value: thirdCurrencyValue, unit: account.thirdCurrencyUnit, title: I18n.t('third_currency_title') },
+  };
+}
+
+/** The shop of a retailer: open, or what the retailer says in its place. */
+function onlineShopOf({ user, cms }: RootState, retailerId: string | undefined): OnlineShop | undefined {
+  if (!R.Constants.enableCallingOnlineShoppingAPI || retailerId === undefined) return undefined;
+  if (user.retailerOnlineShoppingStatus[retailerId]) return open;
+  const content = T.Point.Template.ShowDefaultOnlineShopButton
+    ? cms.data.find(
+        (item) => item.retailerId === retailerId && item.sectionKey === 'EXTERNAL_URLS' && item.title === 'ONLINE_SHOP',
+      )
+    : undefined;
+  return content && { isOpen: false, content };
+}
+const open: OnlineShop = { isOpen: true };
+
+const isSameShop = (one: OnlineShop | undefined, other: OnlineShop | undefined): boolean =>
+  one === other || (one?.isOpen === false && other?.isOpen === false && one.content === other.content);
+
+type Surroundings = Pick<PointValues['props'], 'navigation' | 'screenProps'>;
+
+/** All that one drawing of the card needs. The same values give the same drawing: nothing else calls for one. */
+export function useCardContent(surroundings: Surroundings, refreshing: boolean) {
+  const accounts = usePointAccounts();
+  const binding = useAccountBinding();
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const memberAccounts = useAppSelector(({ user }) => user.accounts);
+  const customerData = useAppSelector(({ user }) => user.customerData);
+  const person = useAppSelector(({ user }) => user.person);
+  const retailers = useAppSelector(({ store }) => store.retailers);
+  const subscriptions = useAppSelector(({ subscription }) => subscription.listSubscription);
+  const products = useAppSelector(({ subscription }) => subscription.listProduct);
+  const [contentHeight, setContentHeight] = useState<number>(R.Dimens.ContentHeight);
+  const [measuredSlogan, setSlogan] = useState(SLOGAN);
+  const [usedProductIds, setUsedProducts] = useState<string[]>([]);
+
+  const currentAccountIndex = Math.max(0, currentIndexOf(binding));
+  const account = binding.data[currentAccountIndex];
+  const onlineShop = useAppSelector((state) => onlineShopOf(state, account?.retailer.id), isSameShop);
+
+  const state: PointCardState = {
+    tierColor: R.Colors.progressBottomDefault,
+    ...account,
+    data: binding.data,
+    currentAccountId: binding.currentAccountId,
+    currentAccountIndex,
+    contentHeight,
+    sloganHeight: sloganHeight(measuredSlogan),
+    usedProductIds,
+    refreshing,
+  };
+  const card: Card = {
+    state,
+    props: { ...surroundings, user: { isLoggedIn, accounts: memberAccounts, customerData, person }, retailers },
+    // Nothing is left to fill in.
+    valNotDrawRegisterButton: Boolean(account?.isDataRegistered) || customerData?.length === 0,
+    currencies: currenciesOf(state),
+    subscriptions,
+    products,
+    onlineShop,
+    selectAccount: accounts.select,
+    onSloganHeight: setSlogan,
+    onProductUsed: () => setUsedProducts(subscriptions[0]?.product ? [subscriptions[0].product.id] : []),
+  };
+  return { card, setContentHeight };
+}

@@ -1,0 +1,111 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { ApiService } from '#/core/api/ApiService';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { accepted } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { AppButton } from '#/uikit/buttons/AppButton';
+import { AppInput } from '#/uikit/fields/AppInput';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+
+import { bookOnce } from '../bookOnce';
+
+const checkIn = async (accountId: string, code: string) =>
+  accepted(
+    await ApiService.createTransaction({
+      accountId,
+      posModeForOperationType: 'QR_TRANSACTION',
+      posModeQuery: [{ name: 'bypassCode', value: code }],
+    }),
+  );
+
+/** For members whose camera cannot read the store's code: they type its number. */
+export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, 'BypassCode'>) {
+  const { getState } = useStore<RootState>();
+  const [code, setCode] = useState('');
+  const [isSending, setSending] = useState(false);
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+      Keyboard.dismiss();
+    };
+  }, []);
+
+  const submit = async () => {
+    Keyboard.dismiss();
+    const { connection, user } = getState();
+    if (!connection.isConnected) {
+      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+      return;
+    }
+    const accountId = user.accounts?.[0]?.account.id;
+    if (!accountId || !code || isSending) return;
+    setSending(true);
+    // While it stood, the answer to this try would not be shown.
+    Toast.hide();
+    try {
+      await bookOnce(() => checkIn(accountId, code));
+    } catch (error) {
+      Toast.show({ message: ErrorMessageFactory.get(error) });
+      return;
+    } finally {
+      setSending(false);
+    }
+    route.params?.completionSuccess?.();
+    if (isMounted.current && navigation.isFocused()) navigation.popToTop();
+  };
+
+  return (
+    <Page title={R.I18n.t('bypass_nav_title')} backgroundColor={R.Colors.moon} scrolls="form">
+      <View style={styles.form}>
+        <AppText style={[styles.guide, { fontFamily: R.Fonts.bold }]} text={R.I18n.t('bypass_guide')} />
+        <AppInput
+          autoFocus
+          aria-label={R.I18n.t('bypass_guide')}
+          inputMode="numeric"
+          value={code}
+          onChangeText={(text) => setCode(text.replace(/\D/g, ''))}
+          style={styles.input}
+          textStyle={styles.digits}
+        />
+        <AppButton
+          title={R.I18n.t('bypass_button_ok')}
+          disabled={code === ''}
+          fillColor={R.Colors.byPassCodeButton}
+          strokeColor={R.Colors.byPassCodeButton}
+          textColor={R.Colors.byPassCodeButtonText}
+          disableFillColor={R.Colors.dark_grey}
+          disableStrokeColor={R.Colors.dark_grey}
+          onClicked={() => void submit()}
+        />
+      </View>
+      {isSending && (
+        <View aria-busy style={styles.cover}>
+          <ActivityIndicator size="large" color={R.Colors.primary} />
+        </View>
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 24, padding: 32 },
+  guide: { fontSize: 20, textAlign: 'center' },
+  input: { backgroundColor: 'white', borderColor: 'white', height: 44 },
+  digits: { fontSize: 20, textAlign: 'center' },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.15)',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,117 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { shallowEqual } from '#/core/utils/comparison';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { Page } from '#/uikit/page/Page';
+import { type PointHistoryItemProps, PointHistoryItemView } from '#/uikit/points/PointHistoryItemView';
+import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
+
+import { amountStyles } from './amountStyles';
+import { HistoryHeader } from './HistoryHeader';
+import { historyTotals } from './historyTotals';
+import { useBonusPopovers } from './useBonusPopovers';
+import { usePointHistory } from './usePointHistory';
+
+interface Entry {
+  index: number;
+  count: number;
+  data: HistoryRecord;
+}
+
+function rowLook(): Omit<PointHistoryItemProps, 'data' | 'index' | 'count'> {
+  const { Colors } = R;
+  const { pointStyle, unitStyle } = amountStyles();
+  return {
+    giftSize: 20,
+    dateColor: Colors.pointHistoryItemTimelineText,
+    dateLineColor: Colors.pointHistoryItemTimelineLine,
+    rankupBackgroundColor: Colors.pointHistoryItemCard,
+    rankupIconColor: Colors.pointHistoryItemRankup,
+    rankupTextColor: Colors.pointHistoryItemInfoText,
+    sectionTextColor: Colors.pointHistoryItemTitleText,
+    exchangeTextColor: Colors.pointHistoryItemTitleText,
+    sectionValueStyle: pointStyle,
+    sectionUnitStyle: unitStyle,
+    bonusIconColor: Colors.pointHistoryItemSign,
+    iconSignPositiveColor: Colors.pointHistoryItemSign,
+    iconSignNegativeColor: Colors.pointHistoryItemSignMinus,
+    exchangeIconColor: Colors.pointHistoryItemExchange,
+    iconColor: Colors.pointHistoryItemIcon,
+  };
+}
+
+function Empty() {
+  const { Colors, I18n, IconName } = R;
+  return (
+    <View style={styles.fill} testID={R.IDs.pointHistoryEmptyView}>
+      <EmptyView
+        icon={IconName.ic_history_point ?? IconName.ic_history}
+        color={Colors.emptyText}
+        text={I18n.t('empty_point_history') + I18n.t('pull_request_when_empty')}
+      />
+    </View>
+  );
+}
+
+function Totals({ opened, isRaised }: { opened: Routes['PointHistory']; isRaised: boolean }) {
+  const totals = useAppSelector(({ user }: RootState) => historyTotals(user, opened), shallowEqual);
+  return <HistoryHeader {...totals} isRaised={isRaised} />;
+}
+
+/** How an account's points came and went, newest first. */
+export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHistory'>) {
+  const { currentAccountId = '', showHeader = false } = route.params ?? {};
+  const { rows, refreshing, refresh } = usePointHistory(currentAccountId, showHeader);
+  const { view: popovers, toggle, hideAll } = useBonusPopovers();
+  const [isScrolled, setScrolled] = useState(false);
+  const entries = useMemo(() => rows?.map((data, index): Entry => ({ data, index, count: rows.length })), [rows]);
+  const renderRow = useCallback(
+    (entry: Entry) => <PointHistoryItemView {...rowLook()} {...entry} onPressReward={toggle} />,
+    [toggle],
+  );
+  return (
+    <>
+      <Page title={R.I18n.t('point_history')}>
+        {showHeader && <Totals opened={route.params} isRaised={isScrolled} />}
+        {entries ? (
+          <LongList
+            key={currentAccountId}
+            testID={R.IDs.pointHistoryListView}
+            rows={entries}
+            // Movements have no names, and several may have come at the same minute.
+            keyOf={({ index }) => index}
+            renderRow={renderRow}
+            empty={<Empty />}
+            refreshing={refreshing}
+            onRefresh={() => {
+              hideAll();
+              refresh();
+            }}
+            onScroll={({ nativeEvent }) => {
+              hideAll();
+              setScrolled(nativeEvent.contentOffset.y > 0);
+            }}
+            contentContainerStyle={os.branch === 'ios' && styles.list}
+          />
+        ) : (
+          <ActivityIndicator color={R.Colors.primary} style={styles.fill} />
+        )}
+      </Page>
+      {/* Their places count from the screen's corner. */}
+      {popovers}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  list: { paddingVertical: 12 },
+});

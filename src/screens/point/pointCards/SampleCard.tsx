@@ -1,0 +1,93 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import type { TabProps } from '#/app/gate/shell';
+import { R } from '#/resource/registry';
+import type { PointLayoutName } from '#/template/Point';
+import { T } from '#/template/registry';
+import { PointAccountsProvider } from '#/uikit/points/PointAccounts';
+
+import { PointCard } from '../card/PointCard';
+import { type SampleName, sampleStore } from './sampleMembers';
+
+/** What the layouts of other editions need beside Pelorin's own tables. */
+const otherEditions = {
+  Colors: {
+    pointBackground1: 'white',
+    pointBorderColor1: '#C8102E',
+    pointLineColor: '#D5D5D5',
+    pointMapCover: '#F6EADC',
+    pointStoreBackgroundHighlighted: '#FBEDE9',
+    pointViewBackground: 'white',
+    pointViewTopFrame: '#C8102E',
+  },
+  Layout: { stampLayout: T.Stamp.Orlech },
+};
+
+/** For layouts whose texts are white. */
+const darkGround = '#7A1622';
+const darkEdition = {
+  Colors: {
+    currentPointValueText: 'white',
+    customerIDTitleText: 'white',
+    customerNameTitleText: 'white',
+    currentRankTitleText: 'white',
+    currentRankValueText: 'white',
+    percentToNextRankText: 'white',
+    pointViewCustomerNameTitleText: 'white',
+    visitedText: 'white',
+  },
+  Images: { bg_point_view: 0 },
+};
+
+const nowhere = () => undefined;
+const { Navigator, Screen } = createStackNavigator<{ PointView: undefined }>();
+
+interface SampleCardProps {
+  layout: PointLayoutName;
+  member: SampleName;
+}
+
+/** One member's card, as large as the window lets a phone's be. */
+export function SampleCard({ layout, member }: SampleCardProps) {
+  const isDark = layout === 'Quelbo';
+  const [store] = useState(() => {
+    R.load({ Icon: R.Icon, ...otherEditions });
+    if (isDark) R.load({ Icon: R.Icon, ...darkEdition });
+    return sampleStore(member);
+  });
+  T.load({ pointLayout: { ...R.Layout.pointLayout, Layout: T.Point.Layout[layout] } });
+  const place = { height: R.Dimens.ContentHeight, top: R.Dimens.TopBarHeight };
+  return (
+    <Provider store={store}>
+      <NavigationContainer>
+        <View style={[styles.page, place]}>
+          <Navigator screenOptions={{ headerShown: false, cardStyle: isDark && { backgroundColor: darkGround } }}>
+            <Screen name="PointView">
+              {({ navigation }) => (
+                <PointAccountsProvider>
+                  <PointCard
+                    navigation={navigation as never}
+                    screenProps={
+                      {
+                        rootNavigation: navigation,
+                        ninjaCallback: nowhere,
+                        onChangeRetailer: nowhere,
+                      } as never as TabProps
+                    }
+                    isGated={false}
+                  />
+                </PointAccountsProvider>
+              )}
+            </Screen>
+          </Navigator>
+        </View>
+      </NavigationContainer>
+    </Provider>
+  );
+}
+
+const styles = StyleSheet.create({ page: { left: 0, position: 'absolute', right: 0 } });

@@ -1,0 +1,54 @@
+import { createElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Point, type PointLayoutName } from '#/template/Point';
+import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { State } from '#/uikit/gallery/State';
+
+import { SampleCard } from './SampleCard';
+import { type SampleName, sampleNames } from './sampleMembers';
+
+const layoutNames = Object.keys(Point.Layout) as PointLayoutName[];
+
+/** Each card has a window of its own: its sizes go by the window, and there is never more than one card in the app. */
+function Cards() {
+  return layoutNames.map((layout) => (
+    <State key={layout} name={layout}>
+      <View style={styles.members}>
+        {sampleNames.map((member) =>
+          createElement('iframe', {
+            key: member,
+            src: `/?gallery=PointCards&layout=${layout}&member=${member}`,
+            title: `${layout}, ${member}`,
+            loading: 'lazy',
+            style: { border: '1px solid #d5d5d5', height: 844, width: 390 },
+          }),
+        )}
+      </View>
+    </State>
+  ));
+}
+
+function Section() {
+  const query = new URLSearchParams(location.search);
+  const layout = query.get('layout') as PointLayoutName | null;
+  if (layout) {
+    return (
+      <View style={styles.card}>
+        <SampleCard layout={layout} member={(query.get('member') ?? 'silver') as SampleName} />
+      </View>
+    );
+  }
+  // Sixty cards are for those who ask for them.
+  if (query.get('gallery') === 'PointCards') return <Cards />;
+  return (
+    <State name="all layouts">{createElement('a', { href: '/?gallery=PointCards' }, '/?gallery=PointCards')}</State>
+  );
+}
+
+export const pointCardsSection: GallerySection = { name: 'PointCards', Section };
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: 'white', inset: 0, position: 'fixed' as 'absolute' },
+  members: { flexDirection: 'row', gap: 8 },
+});

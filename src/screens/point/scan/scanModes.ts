@@ -1,0 +1,79 @@
+import { searchAccountSimple } from '#/action/session/accountServices';
+import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
+import { useSubscription as bookSubscription } from '#/action/subscriptions/subscriptionActions';
+import { ApiService } from '#/core/api/ApiService';
+import type { FoundAccount } from '#/core/api/types/account';
+import type { SubscriptionContract } from '#/core/api/types/shopping';
+import type { PlatformStore } from '#/core/api/types/store';
+import { eventListener } from '#/core/events/appEvents';
+import { accepted, Failure } from '#/core/failure';
+import type { ScanMode, ScanParameters } from '#/core/navigation/routes';
+import type { FavoriteStore } from '#/database/records/store';
+import type { StoreAccess } from '#/store/thunk';
+
+import { bookOnce } from '../bookOnce';
+
+export interface ScanJob extends StoreAccess {
+  parameters: ScanParameters;
+}
+
+const firstAccount = ({ getState }: StoreAccess) => {
+  const account = getState().user.accounts?.[0];
+  if (!account) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
+  return account;
+};
+
+function retailerId({ getState }: StoreAccess): string {
+  const { retailerSelected, retailers } = getState().store;
+  const id = retailerSelected || retailers[0]?.id;
+  if (!id) throw new Failure('unexpected', 'RETAILER_NOT_FOUND');
+  return id;
+}
+
+function firstOf(found: readonly FoundAccount[] | null): FoundAccount {
+  const [member] = found ?? [];
+  if (!member) throw new Failure('refused', 'tip_friend_search_empty_label');
+  return member;
+}
+
+/** Books a visit with a store's code. Points count up, and notifications come, only when the camera has gone. */
+export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransactionOptions): Promise<unknown> {
+  const { mode, personId, favoriteStores, accountId } = job.parameters;
+  firstAccount(job);
+  eventListener.emitEvent('EARN_POINT_THREAD', { status: 'scanning' });
+  const opener = { mode, personId, favoriteStores: favoriteStores as FavoriteStore[] | undefined, accountId };
+  return bookOnce(() => job.dispatch(createQRTransaction(qrKey, { ...opener, ...link })));
+}
+
+export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
+  const { subscription } = job.parameters;
+  firstAccount(job);
+  await bookOnce(() => job.dispatch(bookSubscription(subscription as SubscriptionContract, qrKey)));
+  return subscription;
+}
+
+export const findFriend = async (job: ScanJob, memberNumber: string): Promise<FoundAccount> =>
+  firstOf(await searchAccountSimple(retailerId(job), memberNumber));
+
+/** Whose app shows the code; nothing when it is the member's own. */
+export async function findMember(job: ScanJob, code: string): Promise<FoundAccount | undefined> {
+  const retailer = retailerId(job);
+  const reply = await ApiService.qrCodeRead?.(retailer, code);
+  const accountId = reply && accepted(reply).accountId;
+  if (!accountId) return firstOf(null);
+  if (accountId === firstAccount(job).account.id) return undefined;
+  return firstOf(await searchAccountSimple(retailer, '', accountId));
+}
+
+export async function findStore(code: string): Promise<PlatformStore> {
+  const reply = await ApiService.searchStore?.(code);
+  const [store] = (reply && accepted(reply).data) ?? [];
+  if (!store) throw new Failure('refused', 'error_has_occurred');
+  return store;
+}
+
+/** These find what was scanned at once; the others wait until the member holds the phone still. */
+export const isImmediate = (mode: ScanMode | undefined): boolean => mode === 'SCAN_USER_ID' || mode === 'SEARCH_STORE';
+
+export const earnsPoints = (mode: ScanMode | undefined): boolean =>
+  mode !== 'USE_PRODUCT' && mode !== 'FRIEND_ID' && !isImmediate(mode);

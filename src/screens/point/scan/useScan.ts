@@ -1,0 +1,222 @@
+import { StackActions } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { CouponMultipleUsageContext } from '#/app/gate/appContexts';
+import { editionInForce } from '#/core/appInfo';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { eventListener } from '#/core/events/appEvents';
+import { Failure, nameOfError } from '#/core/failure';
+import { Popup } from '#/core/handles/popup';
+import type { Routes, ScanParameters } from '#/core/navigation/routes';
+import { crashLog } from '#/platform/crashLog';
+import { links } from '#/platform/links';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+import { cardNumberOf } from '#/uikit/codes/cardNumber';
+
+import { bookProduct, bookVisit, earnsPoints, findFriend, findMember, findStore, isImmediate } from './scanModes';
+import { readScannedText } from './scannedText';
+
+/** Time to turn the phone away from a wrong code, or to leave. */
+const STEADY = 1000;
+const OWN_CODE_REST = 500;
+const TELL_AFTER = 600;
+const LEAVE_AFTER = 650;
+/** The screen has gone by then, and the new points are in sight. */
+const CELEBRATE_AFTER = 300;
+
+/** What the stack around the screen gives it. */
+export interface ScanHost {
+  callback?: (command?: string) => void;
+  /** The stack closes the screen. */
+  selfBack?: boolean;
+}
+
+interface Surroundings {
+  navigation: StackNavigationProp<Routes, 'ScanQR'>;
+  parameters: ScanParameters;
+  host: ScanHost;
+}
+
+/**
+ * From a code before the camera to what it stands for. A code stays in view for many pictures; the first one counts,
+ * and no other until that has been dealt with.
+ */
+export function useScan(surroundings: Surroundings) {
+  const store = useStore() as AppStore;
+  const coupon = useContext(CouponMultipleUsageContext);
+  const [isReading, setReading] = useState(false);
+  const [isClosing, setClosing] = useState(false);
+  const [address, setAddress] = useState('');
+  const latest = useRef(surroundings);
+  useEffect(() => {
+    latest.current = surroundings;
+  });
+  const work = useRef({
+    isMounted: false,
+    /** A code has been taken, and the next one has to wait. */
+    isTaken: false,
+    isRunning: false,
+    hasEarned: false,
+    timer: undefined as ReturnType<typeof setTimeout> | undefined,
+  }).current;
+  const { navigation } = surroundings;
+
+  useEffect(() => {
+    work.isMounted = true;
+    const begin = () => {
+      if (work.isRunning) return;
+      work.isTaken = false;
+      setReading(false);
+      setClosing(false);
+    };
+    const pause = () => clearTimeout(work.timer);
+    const stops = [navigation.addListener('focus', begin), navigation.addListener('blur', pause)];
+    return () => {
+      work.isMounted = false;
+      pause();
+      stops.forEach((stop) => stop());
+      const end = (status: 'animation' | 'free') => eventListener.emitEvent('EARN_POINT_THREAD', { status });
+      if (work.hasEarned) setTimeout(() => end('animation'), CELEBRATE_AFTER);
+      else end('free');
+    };
+  }, [navigation, work]);
+
+  const resume = () => {
+    if (!work.isMounted) return;
+    work.isTaken = false;
+    setReading(false);
+  };
+
+  const leave = () => {
+    const { parameters, host } = latest.current;
+    if (host.selfBack || parameters.selfBack) {
+      if (work.isMounted) host.callback?.('popToTop');
+      return;
+    }
+    host.callback?.();
+    // The member, or whoever was told of the scan, may have left already.
+    if (navigation.isFocused()) navigation.goBack();
+  };
+
+  const succeed = (result: unknown, closes: boolean) => {
+    const { completionSuccess } = latest.current.parameters;
+    crashLog.log('scan_qr_success');
+    setClosing(true);
+    setTimeout(() => completionSuccess?.(result), TELL_AFTER);
+    if (closes) setTimeout(leave, LEAVE_AFTER);
+  };
+
+  const fail = async (error: unknown, closes: boolean) => {
+    if (!work.isMounted) return;
+    const { completionFailed } = latest.current.parameters;
+    if (closes) {
+      setClosing(true);
+      setTimeout(leave, LEAVE_AFTER);
+    }
+    if (completionFailed) completionFailed(nameOfError(error));
+    else {
+      const options = [{ text: R.I18n.t('btn_close') }];
+      await Popup.showPopup({ message: ErrorMessageFactory.get(error), options });
+    }
+    if (!closes) resume();
+  };
+
+  const run = async (closes: boolean, job: () => Promise<void>) => {
+    setReading(true);
+    work.isRunning = true;
+    try {
+      if (!store.getState().connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
+      await job();
+    } catch (error) {
+      await fail(error, closes);
+    } finally {
+      work.isRunning = false;
+    }
+  };
+
+  const job = () => ({ ...store, parameters: latest.current.parameters });
+
+  const act = (text: string): Promise<void> => {
+    switch (latest.current.parameters.mode) {
+      case 'USE_PRODUCT':
+        return run(true, async () => {
+          const used = await bookProduct(job(), text);
+          if (work.isMounted) succeed(used, true);
+        });
+      case 'FRIEND_ID':
+        return run(false, async () => {
+          const friend = await findFriend(job(), text);
+          if (work.isMounted) succeed(friend, false);
+        });
+      case 'SCAN_USER_ID':
+        return run(false, async () => {
+          const member = await findMember(job(), text);
+          if (!work.isMounted) return;
+          if (!member) {
+            work.timer = setTimeout(resume, OWN_CODE_REST);
+            return;
+          }
+          succeed(member, false);
+          navigation.navigate('TipFriendInput', { user: member });
+        });
+      case 'SEARCH_STORE':
+        return run(false, async () => {
+          const found = await findStore(text);
+          if (!work.isMounted) return;
+          if (coupon) coupon.storeId = found.id;
+          if (coupon && R.Constants.enableScanQRForMultipleUsageCoupon) navigation.navigate('QuantitySelection');
+          else succeed(found, true);
+        });
+      default:
+        return earn(text);
+    }
+  };
+
+  const earn = (text: string): Promise<void> => {
+    const scanned = readScannedText(text, editionInForce.name);
+    return run(true, async () => {
+      if (scanned.kind !== 'booking') throw new Failure('refused', 'QR_TRANSACTION_VALIDATION_ERROR');
+      const result = await bookVisit(job(), scanned.qrKey, scanned.options);
+      if (!work.isMounted) return;
+      work.hasEarned = true;
+      succeed(result, true);
+    });
+  };
+
+  /** Addresses book nothing: they open, or are offered. */
+  const follow = (text: string): boolean => {
+    const scanned = readScannedText(text, editionInForce.name);
+    if (scanned.kind === 'address') setAddress(scanned.url);
+    else if (scanned.kind === 'link') {
+      work.isTaken = true;
+      // The way of all links into the app.
+      links.open(scanned.url).catch(resume);
+    } else if (scanned.kind === 'page') {
+      work.isTaken = true;
+      const page: Routes['RootWebPage'] = {
+        url: scanned.url,
+        headers: { 'X-ARG-accountId': store.getState().user.currentAccountId ?? '' },
+        useTopBar: true,
+        hideBottomMenu: true,
+        topBarTitle: R.I18n.t('mobile_order_view_title'),
+      };
+      navigation.dispatch(StackActions.replace('RootWebPage', page));
+    } else return false;
+    return true;
+  };
+
+  const read = (text: string) => {
+    const { mode } = latest.current.parameters;
+    if (!text || work.isTaken || !navigation.isFocused()) return;
+    if (earnsPoints(mode) && follow(text)) return;
+    if (mode === 'FRIEND_ID' && text === cardNumberOf(store.getState().user)) return;
+    work.isTaken = true;
+    if (isImmediate(mode)) void act(text);
+    else work.timer = setTimeout(() => void act(text), STEADY);
+  };
+
+  return { read, isReading, isClosing, address };
+}

@@ -1,0 +1,221 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+
+import { sendEventTrackingAction } from '#/action/stores/storeActions';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { accepted } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { AppButton } from '#/uikit/buttons/AppButton';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppInput, type AppInputHandle } from '#/uikit/fields/AppInput';
+import { Page } from '#/uikit/page/Page';
+import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
+import { CongratsFirework } from '#/uikit/popups/CongratsFirework';
+import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+
+import { emptyForm, isComplete, partsOf, thankYouEvent, type ThankYouForm, typedNumber } from './thankYouMessage';
+
+type Props = StackScreenProps<Routes, 'ThankYouView'>;
+
+/** Longer than the screen's way out. */
+const LONGEST_WAY_OUT = 1000;
+const TELL_AFTER = 100;
+
+function today(): string {
+  const now = new Date();
+  return `${now.getFullYear()}/${now.getMonth() + 1}/${now.getDate()}`;
+}
+
+/** Calls back once the screen has gone, and its place is in sight. */
+function leave(navigation: Props['navigation'], whenGone: () => void): void {
+  const finish = () => {
+    clearTimeout(timer);
+    stop();
+    whenGone();
+  };
+  const timer = setTimeout(finish, LONGEST_WAY_OUT);
+  const stop = navigation.addListener('transitionEnd', ({ data }) => data.closing && finish());
+  navigation.goBack();
+}
+
+function useSending({ navigation, route }: Props) {
+  const dispatch = useAppDispatch();
+  const [isSending, setSending] = useState(false);
+  const isBusy = useRef(false);
+  const send = async (form: ThankYouForm) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setSending(true);
+    // While it stood, the answer to this try would not be shown.
+    Toast.hide();
+    try {
+      const reply = await dispatch(sendEventTrackingAction(thankYouEvent(route.params.storeId, form), true));
+      if (reply) {
+        accepted(reply);
+        celebrate();
+        return;
+      }
+    } catch (error) {
+      Toast.show({ message: ErrorMessageFactory.get(error) });
+    }
+    isBusy.current = false;
+    setSending(false);
+  };
+  const celebrate = () => {
+    const tell = () => {
+      CongratsFirework.show('SUBMIT_THANK_YOU');
+      const message = R.I18n.t('store_thank_you_success_message');
+      setTimeout(() => Toast.show({ message, backgroundColor: R.Colors.green }), TELL_AFTER);
+    };
+    // The member may have gone on while the message was on its way.
+    if (navigation.isFocused()) leave(navigation, tell);
+    else tell();
+  };
+  return { isSending, send };
+}
+
+/** A title on the left, and on the right what belongs to it. */
+function Row({ title, onPress, children }: { title: string; onPress: () => void; children: ReactNode }) {
+  return (
+    <PressArea onPress={onPress} style={[styles.row, { borderColor: R.Colors.dark }]}>
+      <AppText style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={title} />
+      <View style={styles.value}>{children}</View>
+    </PressArea>
+  );
+}
+
+interface NumberRowProps extends Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing'> {
+  ref: Ref<TextInput>;
+  title: string;
+  unit: string;
+}
+
+function NumberRow({ ref, title, unit, ...input }: NumberRowProps) {
+  return (
+    // The input itself takes touches and has the name, so the row is no button.
+    <View style={[styles.row, { borderColor: R.Colors.dark }]}>
+      <AppText aria-hidden style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={title} />
+      <TextInput
+        ref={ref}
+        aria-label={`${title} (${unit})`}
+        inputMode="numeric"
+        returnKeyType="next"
+        submitBehavior="submit"
+        maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
+        style={[styles.number, { color: R.Colors.dark, fontFamily: R.Fonts.regular }]}
+        {...input}
+      />
+      <AppText aria-hidden text={unit} />
+    </View>
+  );
+}
+
+/** A member thanks a store for a visit, and tells of it. */
+export function StoreThankYouView(props: Props) {
+  const [form, setForm] = useState(emptyForm);
+  const [isPicking, setPicking] = useState(false);
+  const [firstDate] = useState(today);
+  const { isSending, send } = useSending(props);
+  const people = useRef<TextInput>(null);
+  const spent = useRef<TextInput>(null);
+  const comments = useRef<AppInputHandle>(null);
+  const change = (news: Partial<ThankYouForm>) => setForm((current) => ({ ...current, ...news }));
+
+  const { DeviceHeight } = R.Dimens;
+  const visitDate = R.I18n.t('store_visit_date');
+  const { year, month, day } = partsOf(form.date);
+  const isReady = isComplete(form);
+  const buttonColor = isReady ? R.Colors.primary : R.Colors.grey50;
+  return (
+    <Page
+      title={R.I18n.t('store_thank_you')}
+      backgroundColor={R.Colors.white}
+      scrolls="form"
+      scrollProps={{ bounces: false, keyboardDismissMode: 'interactive' }}
+    >
+      <View style={styles.form}>
+        <Row
+          title={visitDate}
+          onPress={() => {
+            Keyboard.dismiss();
+            setPicking(true);
+          }}
+        >
+          <AppText style={styles.date} text={year + R.I18n.t('year')} />
+          <AppText style={styles.date} text={month + R.I18n.t('month')} />
+          <AppText style={styles.date} text={day + R.I18n.t('day')} />
+        </Row>
+        <NumberRow
+          ref={people}
+          title={R.I18n.t('number_of_people')}
+          unit="人"
+          value={form.people}
+          onChangeText={(text) => change({ people: typedNumber(text, form.people) })}
+          onSubmitEditing={() => spent.current?.focus()}
+        />
+        <NumberRow
+          ref={spent}
+          title={R.I18n.t('store_usage_amount')}
+          unit="円"
+          value={form.spent}
+          onChangeText={(text) => change({ spent: typedNumber(text, form.spent) })}
+          onSubmitEditing={() => comments.current?.focus()}
+        />
+        <AppText
+          aria-hidden
+          style={[styles.title, styles.label, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]}
+          text={R.I18n.t('comment')}
+        />
+        <AppInput
+          ref={comments}
+          multiline
+          aria-label={R.I18n.t('comment')}
+          value={form.comments}
+          onChangeText={(text) => change({ comments: text })}
+          style={[styles.comments, { height: DeviceHeight({ small: 164, default: 189 }) }]}
+          textStyle={[styles.words, { fontFamily: R.Fonts.regular }]}
+        />
+        <AppButton
+          title={R.I18n.t('store_thank_you_btn')}
+          disabled={!isReady}
+          loading={isSending}
+          fillColor={buttonColor}
+          strokeColor={buttonColor}
+          textColor="white"
+          textStyle={{ fontFamily: R.Fonts.bold, fontSize: 14 }}
+          onClicked={() => void send(form)}
+          style={{ height: 44, marginVertical: DeviceHeight({ small: 16, default: 32 }) }}
+        />
+      </View>
+      <DateTimePickerView
+        visible={isPicking}
+        title={visitDate}
+        type="DATE_FULL"
+        value={firstDate}
+        id="date"
+        pickerItemTextColor={R.Colors.pickerItemText}
+        callback={(_id, date) => {
+          change({ date });
+          setPicking(false);
+        }}
+        toggle={() => setPicking(false)}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { padding: 16 },
+  row: { alignItems: 'center', borderBottomWidth: StyleSheet.hairlineWidth, flexDirection: 'row', minHeight: 48 },
+  title: { fontSize: 12 },
+  value: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  date: { minWidth: 44, textAlign: 'right' },
+  number: { alignSelf: 'stretch', flex: 1, fontSize: 14, minWidth: 0, outlineWidth: 0, padding: 0, textAlign: 'right' },
+  label: { marginBottom: 8, marginTop: 16 },
+  comments: { paddingVertical: 8 },
+  words: { fontSize: 14, textAlignVertical: 'top' },
+});

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+
+interface RankDetailAreaProps {
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Makes a tier icon lead to the rank's page, unless the edition's icons are buttons themselves. */
+export function RankDetailArea({ onPress, style, children }: RankDetailAreaProps) {
+  if (R.Constants.enableTouchableOnRankIcon) return <View style={style}>{children}</View>;
+  return (
+    <PressArea label={R.I18n.t('rank_detail')} onPress={onPress} style={style}>
+      {children}
+    </PressArea>
+  );
+}

@@ -1,0 +1,21 @@
+import { getDistance, type PlacedStore } from '#/core/utils/place';
+import type { Coordinates } from '#/platform/position.types';
+
+import { placeOf } from './cards';
+
+/** The nearest stores first, then those without a place; before all of them the one where the member was last. */
+export function orderStores<Store extends PlacedStore & { id: string }>(
+  stores: readonly Store[],
+  from: Coordinates,
+  lastVisited: string | undefined,
+): Store[] {
+  const rankOf = (store: Store): number => {
+    if (store.id === lastVisited) return -1;
+    const place = placeOf(store);
+    return place ? getDistance(from.latitude, from.longitude, place.latitude, place.longitude, 'K') : Infinity;
+  };
+  return stores
+    .map((store) => ({ store, rank: rankOf(store) }))
+    .sort((a, b) => (a.rank === b.rank ? 0 : a.rank - b.rank))
+    .map(({ store }) => store);
+}

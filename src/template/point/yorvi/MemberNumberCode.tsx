@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { BarCodeView } from '#/uikit/codes/BarCodeView';
+
+import { CodeCaption } from './CodeCaption';
+import { codeSize, spacing } from './measures';
+
+/** The member's number as a barcode. */
+export function MemberNumberCode({ number }: { number: string }) {
+  return (
+    <View style={styles.code}>
+      <CodeCaption />
+      <BarCodeView
+        code={number}
+        barcodeHeight={codeSize()}
+        titleStyle={{ fontFamily: R.Fonts.bold, marginTop: spacing() / 4 }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ code: { alignItems: 'center' } });

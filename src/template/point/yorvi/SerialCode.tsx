@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native';
+
+import { validateAlphanumericInput } from '#/core/utils/checks';
+import { R } from '#/resource/registry';
+import { CardSerialInput } from '#/uikit/codes/CardSerialInput';
+import { QRPointView } from '#/uikit/codes/QRPointView';
+import { AppText } from '#/uikit/text/AppText';
+
+import { captionSpace } from './CodeCaption';
+import { codeSize, spacing } from './measures';
+
+/** The code of the member's printed card, or the form that asks for its number. */
+export function SerialCode({ serial = '' }: { serial?: string }) {
+  if (!validateAlphanumericInput(serial)) {
+    const space = { gap: spacing() / 2, marginBottom: spacing() };
+    return <CardSerialInput defaultValue={serial} size={codeSize() + 88} style={space} />;
+  }
+  const number = () => (
+    <AppText
+      numberOfLines={1}
+      style={[styles.number, { fontFamily: R.Fonts.bold }]}
+      text={R.I18n.t('card_serial_guide') + serial}
+    />
+  );
+  return (
+    <QRPointView
+      size={codeSize()}
+      titleViewStyle={captionSpace()}
+      optionQR={{ defaultValue: serial, renderContentQR: number }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ number: { fontSize: 12, marginHorizontal: 8, textAlign: 'center' } });

@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+
+import { Toast } from '#/core/handles/toast';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { QRPointView } from '#/uikit/codes/QRPointView';
+import { useQRToken } from '#/uikit/codes/useQRToken';
+import { RotateView } from '#/uikit/motion/RotateView';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { captionSpace } from './CodeCaption';
+import { codeSize, spacing } from './measures';
+import { countdownText } from './texts';
+
+function tell({ message }: { message: string }): void {
+  const { I18n } = R;
+  Toast.show({ message: I18n.lookup(message as LocaleKey) ?? I18n.t('error_has_occurred') });
+}
+
+/** A code for the till that is good for some minutes, and the time that it has left. */
+export function TokenCode() {
+  const { qrKey, timeLeft, fetching, refreshable, refreshToken } = useQRToken({ onError: tell });
+  const refresh = () => {
+    if (refreshable) refreshToken();
+    else Toast.show({ message: R.I18n.t('DUPLICATE_REQUEST') });
+  };
+  const countdown = () => (
+    <PressArea
+      disabled={fetching}
+      onPress={refresh}
+      hitSlop={12}
+      style={[styles.countdown, { marginBottom: spacing(), marginTop: spacing() / 2 }]}
+    >
+      <AppText style={[styles.time, { fontFamily: R.Fonts.bold }]} text={countdownText(Boolean(qrKey), timeLeft)} />
+      <RotateView animating={fetching} style={styles.icon}>
+        <Icon name={R.IconName.ic_refresh_qr_code} size={10} />
+      </RotateView>
+    </PressArea>
+  );
+  return (
+    <QRPointView
+      size={codeSize()}
+      titleViewStyle={captionSpace()}
+      optionQR={{ defaultValue: qrKey, renderContentQR: countdown }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  countdown: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  time: { fontSize: 8 },
+  icon: { marginLeft: 4 },
+});

@@ -1,0 +1,22 @@
+import { R } from '#/resource/registry';
+
+type ByHeight = Record<'xsmall' | 'small' | 'normal' | 'large', number>;
+
+function byHeight({ xsmall, small, normal, large }: ByHeight): number {
+  const height = R.Dimens.ContentHeight;
+  if (height <= 520) return xsmall;
+  if (height < 592) return small;
+  return height < 722 ? normal : large;
+}
+
+/** Room at the card's sides. */
+export function sideInset(): number {
+  const width = R.Dimens.MAX_WIDTH;
+  if (width <= 320) return 8;
+  return width < 400 ? 16 : 32;
+}
+
+/** The distance that most of the card's parts keep, whole, half or in quarters. */
+export const spacing = () => byHeight({ xsmall: 8, small: 16, normal: 16, large: 32 });
+export const visitRowHeight = () => byHeight({ xsmall: 44, small: 44, normal: 44, large: 48 });
+export const codeSize = () => byHeight({ xsmall: 64, small: 80, normal: 128, large: 128 });

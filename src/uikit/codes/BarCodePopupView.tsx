@@ -1,0 +1,82 @@
+import { useEffect, useRef } from 'react';
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { useIsShown } from '#/core/hooks/useIsShown';
+import { Barcode } from '#/platform/codes';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { useInsets } from '#/uikit/page/useInsets';
+import { Layer } from '#/uikit/popups/Layer';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { AdjustBrightnessView } from './AdjustBrightnessView';
+
+interface BarCodePopupViewProps {
+  visible: boolean;
+  barcode: string;
+  /** The screen is at its brightest meanwhile. */
+  isAdjustBrightness?: boolean;
+  onClose: () => void;
+}
+
+/** Between the barcode's ends and the edges of the screen. */
+const MARGIN = 24;
+
+/** A barcode along the whole screen, to be held against a scanner. */
+export function BarCodePopupView({ visible, barcode, isAdjustBrightness = false, onClose }: BarCodePopupViewProps) {
+  const isShown = useIsShown();
+  const close = useRef(onClose);
+  useEffect(() => {
+    close.current = onClose;
+  });
+  useEffect(() => {
+    if (visible && !isShown) close.current();
+  }, [visible, isShown]);
+  return (
+    <Layer holdsPopups visible={visible} label={R.I18n.t('title_barcode_view')} onRequestClose={onClose}>
+      <LargeBarcode barcode={barcode} isBright={isAdjustBrightness} onClose={onClose} />
+    </Layer>
+  );
+}
+
+function LargeBarcode({ barcode, isBright, onClose }: { barcode: string; isBright: boolean; onClose: () => void }) {
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useInsets();
+  const length = height - top - bottom - 2 * MARGIN;
+  const Ground = isBright ? AdjustBrightnessView : View;
+  return (
+    <View style={[styles.screen, { paddingBottom: bottom, paddingTop: top }]}>
+      <StatusBar barStyle="dark-content" />
+      <Ground style={[styles.turned, { width: length }]}>
+        <Barcode value={barcode} width={length} height={Math.min(width * 0.4, 160)} label={barcode} />
+        <AppText aria-hidden style={[styles.text, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={barcode} />
+      </Ground>
+      <PressArea
+        testID={R.IDs.closeButton}
+        label={R.I18n.t('btn_close')}
+        hitSlop={16}
+        onPress={onClose}
+        style={[styles.close, { top: top + 16 }]}
+      >
+        <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
+      </PressArea>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { alignItems: 'center', backgroundColor: 'white', flex: 1, justifyContent: 'center', overflow: 'hidden' },
+  turned: { alignItems: 'center', flexShrink: 0, transform: [{ rotate: '90deg' }] },
+  text: { fontSize: 16, marginHorizontal: 8, marginTop: 18, textAlign: 'center' },
+  close: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    borderRadius: 16,
+    height: 32,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: 16,
+    width: 32,
+  },
+});

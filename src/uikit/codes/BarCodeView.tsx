@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { Barcode } from '#/platform/codes';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+
+import { AdjustBrightnessView } from './AdjustBrightnessView';
+import { BarCodePopupView } from './BarCodePopupView';
+
+interface BarCodeViewProps {
+  code?: string;
+  barcodeHeight?: number;
+  /** Off, the screen is bright for the small barcode already. */
+  useAdjustBrightnessOnPopup?: boolean;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+/** A barcode with its text. A touch shows it as large as the screen. */
+export function BarCodeView(props: BarCodeViewProps) {
+  const { code = '', barcodeHeight = 80, useAdjustBrightnessOnPopup = true, style, titleStyle } = props;
+  const [unfit, setUnfit] = useState<string>();
+  const [isOpen, setOpen] = useState(false);
+  if (!code) return null;
+  const Ground = useAdjustBrightnessOnPopup ? View : AdjustBrightnessView;
+  return (
+    <View style={[styles.view, style]}>
+      {unfit !== code && (
+        <PressArea label={`${R.I18n.t('title_barcode_view')} ${code}`} onPress={() => setOpen(true)}>
+          <Ground>
+            <Barcode
+              value={code}
+              width={Math.min(R.Dimens.MAX_WIDTH - 64, 320)}
+              height={barcodeHeight}
+              onError={() => setUnfit(code)}
+            />
+          </Ground>
+        </PressArea>
+      )}
+      <AppText style={[styles.text, { color: R.Colors.dark }, titleStyle]} text={code} />
+      <BarCodePopupView
+        visible={isOpen}
+        barcode={code}
+        isAdjustBrightness={useAdjustBrightnessOnPopup}
+        onClose={() => setOpen(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center' },
+  text: { fontSize: 12, textAlign: 'center' },
+});

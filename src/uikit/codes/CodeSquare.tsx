@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { QrCode } from '#/platform/codes';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+
+export interface CodeSquareProps {
+  value?: string;
+  size: number;
+  /** Drawn directly under the code. */
+  renderContentQR?: () => ReactNode;
+}
+
+/** A QR code, or its faint likeness for as long as there is none. */
+export function CodeSquare({ value, size, renderContentQR }: CodeSquareProps) {
+  return (
+    <View style={styles.block}>
+      {value ? (
+        <QrCode value={value} size={size} label={R.I18n.t('qr_creator_title')} />
+      ) : (
+        <Picture source={R.Images.img_qr_default} style={[styles.missing, { height: size, width: size }]} />
+      )}
+      {renderContentQR?.()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { alignItems: 'center' }, missing: { opacity: 0.1 } });

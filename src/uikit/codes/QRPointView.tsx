@@ -1,0 +1,36 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+
+import { CodeSquare, type CodeSquareProps } from './CodeSquare';
+
+interface QRPointViewProps {
+  /** What the code says, and what stands under it. */
+  optionQR?: { defaultValue?: string } & Pick<CodeSquareProps, 'renderContentQR'>;
+  size: number;
+  style?: StyleProp<ViewStyle>;
+  contentQRStyle?: StyleProp<ViewStyle>;
+  titleViewStyle?: StyleProp<ViewStyle>;
+}
+
+/** The member's code for the till, with a line that says so. */
+export function QRPointView({ optionQR, size, style, contentQRStyle, titleViewStyle }: QRPointViewProps) {
+  const caption = {
+    color: R.Colors.textQRViewDescription,
+    fontFamily: R.Fonts.pointQRViewDescription,
+    fontSize: R.Dimens.pointQRViewDescription,
+  };
+  return (
+    <View style={style}>
+      <View style={[styles.content, contentQRStyle]}>
+        <View style={titleViewStyle}>
+          <AppText style={[styles.caption, caption]} text={R.I18n.t('point_qr_view_description')} />
+        </View>
+        <CodeSquare value={optionQR?.defaultValue} size={size} renderContentQR={optionQR?.renderContentQR} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ content: { alignItems: 'center' }, caption: { textAlign: 'center' } });

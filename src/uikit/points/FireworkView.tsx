@@ -1,0 +1,53 @@
+import { useEffect, useRef, useState } from 'react';
+
+import type { RewardBalance } from '#/core/api/types/session';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { shallowEqual } from '#/core/utils/comparison';
+import type { AnimationAsset } from '#/resource/animations';
+import { HiddenWhens } from '#/resource/homeLayout';
+import { R } from '#/resource/registry';
+import { Celebration } from '#/uikit/motion/Celebration';
+import { wantsReducedMotion } from '#/uikit/motion/motion';
+
+/** Time in which quick changes settle. */
+const SETTLING = 300;
+
+interface Balances {
+  accountId?: string;
+  list: readonly RewardBalance[];
+}
+
+/** A currency more than before, or more of one. Another member's account has not gained anything. */
+function hasGained(before: Balances, after: Balances): boolean {
+  if (before.accountId !== after.accountId) return false;
+  if (after.list.length !== before.list.length) return after.list.length > before.list.length;
+  return after.list.some(({ currency, redeemableBalance = 0 }) => {
+    const known = before.list.find((balance) => balance.currency.id === currency.id);
+    return known !== undefined && (known.redeemableBalance ?? 0) < redeemableBalance;
+  });
+}
+
+/** Celebrates over the whole screen when the member's first account has gained something. */
+export function FireworkView({ source = R.Animation.anim_congrat }: { source?: AnimationAsset }) {
+  const balances = useAppSelector(
+    ({ user }): Balances => ({
+      accountId: user.accounts?.[0]?.account.id,
+      list: user.accounts?.[0]?.account.rewardsBalance ?? [],
+    }),
+    shallowEqual,
+  );
+  const seen = useRef(balances);
+  const [isPlaying, setPlaying] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      if (hasGained(seen.current, balances) && !wantsReducedMotion()) setPlaying(true);
+      seen.current = balances;
+    }, SETTLING);
+    return () => clearTimeout(timer);
+  }, [balances]);
+
+  if (!source || !isPlaying) return null;
+  return <Celebration source={source} onEnd={() => setPlaying(false)} />;
+}
+
+FireworkView.hiddenWhens = [HiddenWhens.NOT_LOGIN];

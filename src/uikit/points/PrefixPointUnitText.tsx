@@ -1,0 +1,76 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+
+import { PointUnitText } from './PointUnitText';
+import { prefixPointPreset, type PrefixPointPreset } from './prefixPointPresets';
+
+type Currency = 'first' | 'second' | 'third';
+
+export interface PrefixPointUnitTextProps {
+  /** The number, unless `typeData` names one of the currencies. */
+  visited?: number;
+  typeData?: Currency | 'default';
+  currencies?: { readonly [Name in Currency]?: { value: number } };
+  unit?: string;
+  /** Before the number, on the same line. */
+  title?: string;
+  type?: PrefixPointPreset;
+  tierColor?: string;
+  /** Keeps the number itself in the middle. */
+  isFloatingUnitText?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  pointStyle?: StyleProp<TextStyle>;
+  unitStyle?: StyleProp<TextStyle>;
+  pointUnitWrapStyle?: StyleProp<ViewStyle>;
+}
+
+/** One counted value, such as visits or points, between its title and its unit. */
+export function PrefixPointUnitText(props: PrefixPointUnitTextProps) {
+  const { visited, typeData = 'default', currencies = {}, unit, title, type = 'default', tierColor } = props;
+  const { Colors, Dimens, Fonts } = R;
+  const isLong = Dimens.DeviceRatio({ default: false, large: true });
+  const size = (long: number, usual: number) => (isLong ? long : usual);
+  const preset = prefixPointPreset(type, tierColor);
+  const isCurrency = typeData === 'first' || typeData === 'second' || typeData === 'third';
+
+  const titleStyle = {
+    color: Colors.visitedText,
+    fontFamily: Fonts.visitedText ?? Fonts.bold,
+    fontSize: size(16, 12),
+  };
+  const pointStyle = {
+    color: Colors.visitedValue ?? Colors.visitedText,
+    fontFamily: Fonts.visistedNumber ?? Fonts.point,
+    fontSize: size(48, 40),
+  };
+  const unitStyle = {
+    color: Colors.visitedUnit ?? Colors.visitedText,
+    fontFamily: Fonts.visitedUnitText ?? Fonts.bold,
+    fontSize: size(24, 20),
+  };
+  return (
+    <View
+      style={[styles.container, { height: Dimens.isSmallHeight ? 40 : 48 }, props.containerStyle, preset.container]}
+    >
+      <PointUnitText
+        title={title}
+        titleStyle={[styles.title, titleStyle, preset.title, props.titleStyle]}
+        point={isCurrency ? (currencies[typeData]?.value ?? 0) : visited}
+        pointStyle={[styles.spaced, pointStyle, props.pointStyle, preset.point]}
+        unit={unit || R.I18n.t('store_visited_unit')}
+        unitStyle={[styles.spaced, unitStyle, props.unitStyle, preset.unit]}
+        style={[preset.row, props.pointUnitWrapStyle]}
+        isFloatingUnitText={props.isFloatingUnitText}
+        animated
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'center' },
+  title: { textAlign: 'center' },
+  spaced: { marginLeft: 4 },
+});

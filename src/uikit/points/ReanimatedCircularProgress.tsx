@@ -1,0 +1,53 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+
+import { useIsShown } from '#/core/hooks/useIsShown';
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { moveTo } from '#/uikit/motion/motion';
+import { CircularProgress, type CircularProgressProps } from '#/uikit/progress/CircularProgress';
+
+/** The member has to have looked there before it moves. */
+const DELAY = 300;
+
+interface ReanimatedCircularProgressProps extends Omit<CircularProgressProps, 'children'> {
+  children?: () => ReactNode;
+}
+
+/**
+ * A ring that is filled from the start and moves to each new fill while its screen is in front; to a smaller one it
+ * grows from nothing.
+ */
+export function ReanimatedCircularProgress({ fill, children, ...ring }: ReanimatedCircularProgressProps) {
+  const target = fill < 0.01 ? 0 : Math.min(fill, 100);
+  const value = useLazyRef(() => new Animated.Value(target));
+  const [shown, setShown] = useState(target);
+  const latest = useRef(target);
+  const isShown = useIsShown();
+
+  useEffect(() => {
+    const listener = value.addListener((moved) => {
+      latest.current = moved.value;
+      setShown(moved.value);
+    });
+    return () => {
+      value.removeListener(listener);
+      value.stopAnimation();
+    };
+  }, [value]);
+
+  useEffect(() => {
+    if (!isShown) return undefined;
+    const timer = setTimeout(() => {
+      if (latest.current === target) return;
+      if (latest.current > target) value.setValue(0);
+      moveTo(value, target, { duration: 1000, changesSize: true }).start();
+    }, DELAY);
+    return () => clearTimeout(timer);
+  }, [isShown, target, value]);
+
+  return (
+    <CircularProgress {...ring} fill={shown}>
+      {children}
+    </CircularProgress>
+  );
+}

@@ -1,0 +1,86 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { parsePadStartNumber } from '#/core/utils/numbers';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+
+export interface VisitedCountViewProps {
+  visited?: number;
+  /** Times unless given. */
+  unit?: string;
+  /** Visits to stores unless given. */
+  title?: string;
+  /** The tier's colours, of which this takes `VISITED_COUNT_COLOR`. */
+  tierProperties?: { [type: string]: string };
+  containerStyle?: StyleProp<ViewStyle>;
+  visitedTextTitleStyle?: StyleProp<TextStyle>;
+  visitedNumberStyle?: StyleProp<TextStyle>;
+  unitTextStyle?: StyleProp<TextStyle>;
+  visitedNumberFontSize?: number;
+  visitedUnitTextFontSize?: number;
+  /** Shows so many digits, with zeros in front; a greater number as nines. */
+  padStartValueLength?: number;
+  /** "space_between" moves the number to the far end. */
+  type?: 'default' | 'space_between';
+  styleType?: 'default' | 'center_right';
+}
+
+/** How often something was counted, such as the member's visits, between its title and its unit. */
+export function VisitedCountView(props: VisitedCountViewProps) {
+  const { Colors, Dimens, Fonts, I18n } = R;
+  const isShort = Dimens.isRatioEqualOrSmallerThanNormal;
+  const { visited = 0, visitedNumberFontSize = isShort ? 40 : 48, visitedUnitTextFontSize = isShort ? 20 : 24 } = props;
+  const tierColor = props.tierProperties?.VISITED_COUNT_COLOR;
+  const unit = props.unit || I18n.t('store_visited_unit');
+  return (
+    <View style={[styles.row, props.containerStyle, props.styleType === 'center_right' && styles.right]}>
+      <AppText
+        style={[
+          styles.title,
+          { color: tierColor || Colors.visitedText, fontFamily: Fonts.visitedText ?? Fonts.bold },
+          props.visitedTextTitleStyle,
+        ]}
+        text={props.title || I18n.t('store_visited')}
+      />
+      {props.type === 'space_between' && <View style={styles.space} />}
+      <View style={styles.group}>
+        <AppText
+          style={[
+            styles.spaced,
+            {
+              color: tierColor || (Colors.visitedValue ?? Colors.visitedText),
+              fontFamily: Fonts.visistedNumber ?? Fonts.point,
+              fontSize: visitedNumberFontSize,
+            },
+            props.visitedNumberStyle,
+          ]}
+          text={parsePadStartNumber(visited, props.padStartValueLength)}
+        />
+        {!!unit && (
+          <AppText
+            style={[
+              styles.spaced,
+              {
+                color: tierColor || (Colors.visitedUnit ?? Colors.visitedText),
+                fontFamily: Fonts.visitedUnitText ?? Fonts.bold,
+                marginBottom: Dimens.vistedUnitTextMarginBottom,
+              },
+              props.unitTextStyle,
+              { fontSize: visitedUnitTextFontSize },
+            ]}
+            text={unit}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'center' },
+  right: { justifyContent: 'flex-end' },
+  title: { textAlign: 'center' },
+  space: { flex: 1 },
+  group: { alignItems: 'baseline', flexDirection: 'row' },
+  spaced: { marginLeft: 4 },
+});

@@ -1,0 +1,119 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { PlatformData } from '#preview/data';
+
+import { fingersOn } from './fingers';
+import { openPhone, type Phone } from './phone';
+import { signIn } from './signIn';
+
+/** Chromium reports each refused or lost request as an error of the page. */
+const expectedErrors = /Failed to load resource/;
+
+/** The card of a signed-in member, and what is done with it. */
+async function openCard({ page, control }: Phone) {
+  const find = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const openTab = () => page.getByTestId('tabbaritem-POINT').click();
+  await signIn(page);
+  await openTab();
+  const me = {
+    find,
+    openTab,
+    balance: (points: number) => page.getByText(String(points), { exact: true }).filter({ visible: true }).first(),
+    alert: (words: string | RegExp) => page.getByText(words).filter({ visible: true }).first(),
+    online: (isOnline: boolean) => page.evaluate((value) => window.__phone.setOnline(value), isOnline),
+    back: () => page.evaluate(() => window.__phone.back()),
+    async pull() {
+      const { height, width } = page.viewportSize()!;
+      const x = width / 2;
+      await (
+        await fingersOn(page)
+      ).move([
+        [x, 0.3 * height],
+        [x, 0.9 * height],
+      ]);
+    },
+    /** Shows a PIN, which the till reads to book what was paid. */
+    async pay(paid: number) {
+      await find('btn_top_right').click();
+      await page.waitForFunction(async () => {
+        const data = (await (await fetch('/_control/data')).json()) as PlatformData;
+        return Object.keys(data.pins).length > 0;
+      });
+      const [pin] = Object.keys((await control<PlatformData>('data')).pins);
+      await control('till', { pin, paid });
+    },
+  };
+  return me;
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`a member follows their points (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size, expectedErrors });
+    const { page } = phone;
+    const me = await openCard(phone);
+    await me.balance(1280).waitFor();
+    await me.pay(5000);
+    await me.balance(1330).waitFor();
+
+    const refreshed = page.waitForRequest('**/retailers/*/media*');
+    await me.pull();
+    await refreshed;
+
+    await me.find('btn_point_history').click();
+    const newest = me.find('point_history_list_view').getByText('1330').first();
+    await newest.waitFor();
+    await me.back();
+    await me.find('btn_rank_detail').click();
+    await page.getByText('ランク詳細').filter({ visible: true }).first().waitFor();
+    await me.back();
+
+    await me.online(false);
+    await me.pull();
+    await me.alert(/インターネット接続/).waitFor();
+    await me.find('btn_point_history').click();
+    // What the phone has kept is there at once.
+    await newest.waitFor();
+    await me.back();
+    await me.online(true);
+
+    // At the till without a network, or with a platform that fails: the last known card.
+    await page.route('**/server/**', (route) => route.abort());
+    await phone.reopen();
+    await me.openTab();
+    await me.balance(1330).waitFor();
+    await me.pull();
+    await me.alert(/ネットワーク|もうしばらく/).waitFor();
+    assert.ok(await me.balance(1330).isVisible());
+  });
+}
+
+test('a member of two retailers sees the account on which something was booked', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const { members, retailers, currencies } = await phone.control<PlatformData>('data');
+  const member = Object.values(members).find(({ email }) => email.startsWith('hanako'))!;
+  const [retailer] = Object.values(retailers);
+  const [account] = Object.values(member.accounts);
+  const points = Object.values(currencies).find(({ priority }) => priority === 1)!.id;
+  const second = (redeemable: number) => ({
+    members: { [member.id]: { accounts: { second: { balances: { [points]: { redeemable, earned: redeemable } } } } } },
+  });
+  await phone.control('data', {
+    retailers: { second: { ...retailer, id: 'second', name: '海鮮ペロリン' } },
+    members: {
+      [member.id]: {
+        accounts: { second: { ...account, id: 'second', retailerId: 'second', logicalId: '20000001', history: [] } },
+      },
+    },
+  });
+  await phone.control('data', second(10));
+  const me = await openCard(phone);
+  await me.balance(1280).waitFor();
+  await phone.control('data', second(60));
+  await me.balance(60).waitFor();
+  await phone.page.getByText('ID 20000001').waitFor();
+
+  // The history is that account's, and says so when there is none.
+  await me.find('btn_point_history').click();
+  await me.find('point_history_empty_view').waitFor();
+});

@@ -1,0 +1,141 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+
+import type {} from '../navigation';
+import { openPhone, type Phone, type sizes } from './phone';
+import { signIn } from './signIn';
+
+interface Sent {
+  path: string;
+  status: number;
+}
+interface Platform {
+  members: { [id: string]: { accounts: { [id: string]: { purchaseCount: number } } } };
+}
+
+const CREATE = '/server/api/transactions/create';
+
+/** A signed-in member with a camera, whose scan screen can be opened as from any page. */
+async function openMember(context: TestContext, size: keyof typeof sizes = 'usual') {
+  const phone = await openPhone(context, {
+    entry: 'tests/navigation.tsx',
+    size,
+    browserArguments: ['--use-fake-device-for-media-stream'],
+    expectedErrors: /ERR_|Failed to fetch|status of/,
+  });
+  const { page, control } = phone;
+  await signIn(page);
+  const visits = async () => {
+    const { members } = await control<Platform>('data');
+    return Object.values(members['person-hanako']?.accounts ?? {})[0]?.purchaseCount ?? 0;
+  };
+  const bookings = async () => (await control<Sent[]>('requests')).filter(({ path }) => path === CREATE).length;
+  return { ...phone, visits, bookings };
+}
+
+async function openCamera({ page }: Phone, parameters: object = {}): Promise<void> {
+  await page.evaluate((given) => {
+    const told: string[] = [];
+    Object.assign(window, { told });
+    const completionSuccess = () => void told.push('booked');
+    window.navigationService.navigate('ScanQR', { navTitle: '読み取り', completionSuccess, ...given });
+  }, parameters);
+  await page.locator('video').waitFor();
+}
+
+const told = ({ page }: Phone) => page.evaluate(() => (window as unknown as { told: string[] }).told);
+const closed = ({ page }: Phone) => page.locator('video').waitFor({ state: 'detached' });
+
+/** Holds a code before the camera, which reads it again and again, until the screen has gone. */
+const hold = ({ page }: Phone, text: string) =>
+  page.evaluate(async (code) => {
+    while (document.querySelector('video')) {
+      window.__phone.scan(code);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+  }, text);
+
+for (const size of ['usual', 'small'] as const) {
+  test(`a code that stays before the camera books one visit (${size} phone)`, async (context) => {
+    const member = await openMember(context, size);
+    const before = await member.visits();
+    await openCamera(member);
+    await hold(member, 'PLRSHOP001');
+    assert.equal(await member.visits(), before + 1);
+    assert.equal(await member.bookings(), 1);
+    assert.deepEqual(await told(member), ['booked']);
+  });
+}
+
+test('a visit whose answer is lost is booked once, and the member hears that it was', async (context) => {
+  const member = await openMember(context);
+  const before = await member.visits();
+  await member.control('next', { path: CREATE, drop: true });
+  await openCamera(member);
+  await hold(member, 'pelorin://qrtransaction?qrKey=PLRSHOP002');
+  assert.equal(await member.visits(), before + 1);
+  assert.equal(await member.bookings(), 2);
+  assert.deepEqual(await told(member), ['booked']);
+});
+
+test('what books nothing says why, offline too, and a stranger’s address is only offered', async (context) => {
+  const member = await openMember(context);
+  const { page } = member;
+  const before = await member.visits();
+  const dialog = page.getByRole('dialog');
+  const refuse = async (code: string, words: string) => {
+    await openCamera(member);
+    await hold(member, code);
+    await dialog.getByText(words).waitFor();
+    await dialog.getByRole('button', { name: '閉じる' }).click();
+    await dialog.waitFor({ state: 'detached' });
+  };
+  await refuse('PLRSHOP999', 'QRトランザクション検証エラー');
+  await refuse('pelorin://qrtransaction?mode=GIVE&qrKey=PLRSHOP001&giveAmount=5', 'QRトランザクション検証エラー');
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await refuse('PLRSHOP001', 'インターネット接続できません');
+  await page.evaluate(() => window.__phone.setOnline(true));
+
+  await openCamera(member);
+  await page.evaluate(() => window.__phone.scan('https://www.example.com/menu'));
+  await page.getByRole('link', { name: 'example.com/menu' }).waitFor();
+  assert.equal(await member.visits(), before);
+  assert.deepEqual(await told(member), []);
+  await page.evaluate(() => window.__phone.back());
+  await closed(member);
+});
+
+test('a page that asks for the camera gets one above it, and goes when the visit is booked', async (context) => {
+  const member = await openMember(context);
+  const { page } = member;
+  const before = await member.visits();
+  await page.evaluate(() => window.__phone.openLink('pelorin://quarvel'));
+  await page.frameLocator('iframe').getByRole('link', { name: '店舗のQRコードを読み取る' }).click();
+  await page.locator('video').waitFor();
+  await page.evaluate(() => window.__phone.back());
+  await closed(member);
+  await page.frameLocator('iframe').getByRole('link', { name: 'もう一度読み取る' }).click();
+  await page.locator('video').waitFor();
+  await hold(member, 'PLRSHOP004');
+  await page.getByTestId('web_view').waitFor({ state: 'detached' });
+  assert.equal(await member.visits(), before + 1);
+});
+
+test('a store can be checked in at by its number', async (context) => {
+  const member = await openMember(context, 'small');
+  const { page } = member;
+  const before = await member.visits();
+  await openCamera(member, { useBypassCode: true });
+  await page.getByRole('button', { name: 'コード入力' }).click();
+  const input = page.getByRole('textbox', { name: '店舗コードの入力はこちら' });
+  const submit = page.getByRole('button', { name: '登録する' });
+  await input.fill('99-99');
+  assert.equal(await input.inputValue(), '9999');
+  await submit.click();
+  await page.getByText('QRトランザクション検証エラー').waitFor();
+  await input.fill('1003');
+  await submit.click();
+  await closed(member);
+  assert.equal(await member.visits(), before + 1);
+  assert.deepEqual(await told(member), ['booked']);
+});
