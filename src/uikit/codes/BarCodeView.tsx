@@ -34,6 +34,7 @@ export function BarCodeView(props: BarCodeViewProps) {
               value={code}
               width={Math.min(R.Dimens.MAX_WIDTH - 64, 320)}
               height={barcodeHeight}
+              label={code}
               onError={() => setUnfit(code)}
             />
           </Ground>
