@@ -109,6 +109,8 @@ export const colors = {
   segmentItemInactiveBackground: palette.moon,
 
   // Home
+  homeBackground: palette.white,
+  homeNavBar: palette.white,
   homeViewBannerBgHolder: palette.light_grey,
   homeViewBannerLogoHolder: palette.grey,
   homeViewBottomButtons: 'transparent',
@@ -176,6 +178,8 @@ export const colors = {
   couponComing: palette.orange,
   couponDivider: palette.grey,
   couponExpired: palette.red,
+  couponHumanCode: palette.primary,
+  couponHumanCodeBg: palette.sun,
   couponLogoHolder: palette.grey,
   couponMain: palette.light_black,
   couponRedeemBgDisable: palette.lighter_grey,
@@ -208,6 +212,7 @@ export const colors = {
   backgroundColorMarker: palette.primary,
   currentStoreTitleText: palette.white,
   groupStoreHeader: palette.white,
+  searchRetailerLine: palette.grey,
   storeAddressText: palette.grey70,
   storeAreaHeader: palette.primary,
   storeAreaHeaderTitle: palette.white,

@@ -1,5 +1,6 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
 import type { Row } from '../tests/bench/measure';
+import { couponList } from '../tests/bench/couponList';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
 import { pointCard } from '../tests/bench/pointCard';
 import { scrolling } from '../tests/bench/scrolling';
@@ -8,10 +9,11 @@ import { segmentRows } from '../tests/bench/segmentRows';
 const groups: { [name: string]: () => Promise<Row[]> } = {
   opening,
   muchStored,
-  pointCard,
   inApp,
   scrolling,
   segmentRows,
+  couponList,
+  pointCard,
 };
 
 const wanted = process.argv.slice(2);

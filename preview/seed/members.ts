@@ -242,8 +242,10 @@ function addCards(data: PlatformData, account: Account, now: number): void {
 }
 
 function addCouponPast(data: PlatformData, account: Account, now: number): void {
-  const tongs = data.coupons['coupon-tongs'];
-  if (tongs) giveCoupon(account, tongs, 1, now);
+  for (const id of ['coupon-tongs', 'coupon-gift-sauce', 'coupon-gift-towel']) {
+    const gift = data.coupons[id];
+    if (gift) giveCoupon(account, gift, 1, now);
+  }
   const lunch = data.coupons['coupon-lunch'];
   if (lunch) giveCoupon(account, lunch, 1, now - 40 * DAY);
   account.couponUses.push({

@@ -16,7 +16,14 @@ export function AnimationView(props: AnimationViewProps) {
     style,
   } = props;
   const player = useRef<LottieView>(null);
-  useImperativeHandle(ref, () => ({ play: () => player.current?.play(), reset: () => player.current?.reset() }), []);
+  useImperativeHandle(
+    ref,
+    () => ({
+      play: (frames) => player.current?.play(frames?.start, frames?.end),
+      reset: () => player.current?.reset(),
+    }),
+    [],
+  );
   return (
     <LottieView
       ref={player}

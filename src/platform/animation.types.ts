@@ -1,8 +1,14 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+/** Both ends included. */
+export interface AnimationFrames {
+  start: number;
+  end: number;
+}
 export interface AnimationHandle {
-  play(): void;
+  /** All of it, or only these frames. */
+  play(frames?: AnimationFrames): void;
   /** Back to the first frame, at rest. */
   reset(): void;
 }

@@ -2,7 +2,10 @@ import type { AnimationItem } from 'lottie-web';
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import type { AnimationViewProps } from './animation.types';
+import type { AnimationFrames, AnimationViewProps } from './animation.types';
+
+/** The player leaves the last frame of a part out. */
+const partOf = ({ start, end }: AnimationFrames): [number, number] => [start, end + 1];
 
 export function AnimationView(props: AnimationViewProps) {
   const { ref, source, autoPlay = false, loop = false, duration, resizeMode = 'contain', onEnd, style } = props;
@@ -10,21 +13,29 @@ export function AnimationView(props: AnimationViewProps) {
   const player = useRef<AnimationItem>(null);
   /** Also before the player is there: it then does at once what was asked of it last. */
   const playing = useRef(autoPlay);
+  const frames = useRef<AnimationFrames>(undefined);
+  const looping = useRef(loop);
   const end = useRef(onEnd);
   useLayoutEffect(() => {
     end.current = onEnd;
+    looping.current = loop;
+    if (player.current) player.current.loop = loop;
   });
 
   useImperativeHandle(
     ref,
     () => ({
-      play() {
+      play(wanted) {
         playing.current = true;
+        frames.current = wanted;
         const { current } = player;
-        if (current && current.currentFrame >= current.totalFrames - 1) current.goToAndPlay(0, true);
+        if (wanted) current?.playSegments(partOf(wanted), true);
+        else if (current && current.currentFrame >= current.totalFrames - 1) current.goToAndPlay(0, true);
         else current?.play();
       },
       reset() {
+        frames.current = undefined;
+        player.current?.resetSegments(true);
         player.current?.goToAndStop(0, true);
         if (!playing.current) return;
         playing.current = false;
@@ -42,7 +53,7 @@ export function AnimationView(props: AnimationViewProps) {
       const animation = lottie.loadAnimation({
         container: place.current as HTMLDivElement,
         renderer: 'svg',
-        loop,
+        loop: looping.current,
         autoplay: false,
         // The player writes into what it plays.
         animationData: structuredClone(source),
@@ -54,7 +65,9 @@ export function AnimationView(props: AnimationViewProps) {
         playing.current = false;
         end.current?.(false);
       });
-      if (playing.current) animation.play();
+      if (!playing.current) return;
+      if (frames.current) animation.playSegments(partOf(frames.current), true);
+      else animation.play();
     };
     playing.current ||= autoPlay;
     start().catch((error: unknown) => {
@@ -66,7 +79,7 @@ export function AnimationView(props: AnimationViewProps) {
       player.current?.destroy();
       player.current = null;
     };
-  }, [source, autoPlay, loop, duration, resizeMode]);
+  }, [source, autoPlay, duration, resizeMode]);
 
   return (
     <View style={style}>

@@ -8,13 +8,15 @@ import { webBuild } from '../../scripts/lib/webBuild';
 import { byTurns, type Row } from './measure';
 import { phone, slowDown } from './opening';
 
-/** Percentage of frames that come late, or not at all, while a page runs from its top to its end. */
-async function lateFrames(page: Page): Promise<number> {
-  return page.getByTestId('page').evaluate(
-    (list) =>
+/**
+ * Percentage of frames that come late, or not at all, while a page runs from its top to its end, or so many points far.
+ */
+export async function lateFrames(page: Page, id = 'page', furthest = Infinity): Promise<number> {
+  return page.getByTestId(id).evaluate(
+    (list, limit) =>
       new Promise<number>((resolve) => {
         const [speed, frameTime] = [6, 1000 / 60]; // Points a millisecond, milliseconds
-        const end = list.scrollHeight - list.clientHeight;
+        const end = Math.min(list.scrollHeight - list.clientHeight, limit);
         let start: number | undefined;
         let frames = 0;
         const next = (now: number) => {
@@ -28,6 +30,8 @@ async function lateFrames(page: Page): Promise<number> {
         list.scrollTop = 0;
         requestAnimationFrame(next);
       }),
+    // Infinity does not reach a page.
+    Math.min(furthest, Number.MAX_SAFE_INTEGER),
   );
 }
 

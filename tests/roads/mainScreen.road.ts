@@ -5,7 +5,8 @@ import type {} from '../../src/platform/phoneControls.web';
 import { openPhone, type Phone } from './phone';
 import { signIn } from './signIn';
 
-const selected = ({ page }: Phone, name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
+const selected = ({ page }: Phone, name: string) =>
+  page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
 const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
 
 test('a check-in at the till closes the PIN card and shows the points', async (context) => {

@@ -162,7 +162,10 @@ export const fetchCouponsHistory = memberAction(
   },
 );
 
-/** Redeems a coupon and tells how it went. The `status` of a refusal says why. */
+/**
+ * Redeems a coupon and tells how it went. The `status` of a refusal says why. Screens do not call this but the
+ * redemption step of the coupon feature, which also settles lost answers.
+ */
 export const useCouponV4 = memberAction(
   'useCouponV4',
   async (
@@ -173,10 +176,19 @@ export const useCouponV4 = memberAction(
     quantity?: number,
     distributionId?: string,
     claimId?: string,
+    requestId?: string,
   ) => {
     const redeemingId = accountId || getState().user.currentAccountId;
     if (!redeemingId) throw new Failure('unexpected', "User hasn't been registered");
-    const reply = await ApiService.useCouponV4(redeemingId, couponId, storeId, quantity, distributionId, claimId);
+    const reply = await ApiService.useCouponV4(
+      redeemingId,
+      couponId,
+      storeId,
+      quantity,
+      distributionId,
+      claimId,
+      requestId,
+    );
     return UseCouponAction.of(accepted(reply).usageDetails ?? {});
   },
 );

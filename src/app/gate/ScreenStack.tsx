@@ -1,5 +1,14 @@
+import type { NavigationHelpers } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import { type ComponentType, createContext, useContext, useMemo } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useImperativeHandle,
+  useMemo,
+} from 'react';
 
 import type { RouteName, Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
@@ -14,6 +23,8 @@ export interface Page<ScreenProps = never> {
   /** Picks the page's own `screenProps` from those of the stack; without it the page gets none. */
   passes?: (screenProps: ScreenProps) => object;
   options?: StackNavigationOptions;
+  /** What its route has when the page is opened without parameters. */
+  initialParams?: object;
 }
 
 /** The pages of a stack by route name. */
@@ -31,7 +42,11 @@ function withScreenProps(name: RouteName, { screen: Screen = lazyPage(name), pas
   };
 }
 
+/** A stack's own navigation, for what stands beside it. */
+export type StackHandle = NavigationHelpers<Routes>;
+
 interface ScreenStackProps<ScreenProps> {
+  ref?: Ref<StackHandle>;
   screens: Screens<ScreenProps>;
   /** Handed to the pages that ask for them, which alone are drawn again when they change. */
   screenProps?: ScreenProps;
@@ -40,14 +55,28 @@ interface ScreenStackProps<ScreenProps> {
   options?: StackNavigationOptions;
 }
 
+function WithHandle({
+  ref,
+  navigation,
+  children,
+}: {
+  ref?: Ref<StackHandle>;
+  navigation: object;
+  children: ReactNode;
+}) {
+  useImperativeHandle(ref, () => navigation as StackHandle, [navigation]);
+  return children;
+}
+
 /** A stack of these pages. */
 export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<ScreenProps>) {
-  const { screens, screenProps, initialRouteName, options } = props;
+  const { ref, screens, screenProps, initialRouteName, options } = props;
   const pages = useMemo(
     () =>
       (Object.keys(screens) as RouteName[]).map((name) => {
         const page = screens[name] as Page;
-        return { name, component: withScreenProps(name, page), options: page.options };
+        const { options: own, initialParams } = page;
+        return { name, component: withScreenProps(name, page), options: own, initialParams };
       }),
     [screens],
   );
@@ -55,6 +84,11 @@ export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<
     <ScreenPropsContext value={screenProps ?? none}>
       <Stack.Navigator
         initialRouteName={initialRouteName}
+        layout={({ navigation, children }) => (
+          <WithHandle ref={ref} navigation={navigation}>
+            {children}
+          </WithHandle>
+        )}
         // Pages beneath the top one stay as they are. In browsers the navigator's own switch for it breaks the layout.
         screenOptions={createNavigatorConfigsV6({ headerShown: false, ...options })}
       >

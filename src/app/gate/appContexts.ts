@@ -1,7 +1,8 @@
 import type { NavigationProp } from '@react-navigation/native';
-import { createContext, useContext } from 'react';
+import { createContext } from 'react';
 
 import type { Routes, ScanParameters } from '#/core/navigation/routes';
+import type { CouponInfo } from '#/database/records/coupon';
 
 import type { NinjaCallback } from './shell';
 
@@ -9,15 +10,6 @@ import type { NinjaCallback } from './shell';
  * What the first screen of a flow hands to the screens of its stack. Its owner changes some of these records in place,
  * and so do the screens: they are no state to be drawn from.
  */
-
-/** An order of a coupon's goods. The record is empty outside the flow. */
-export interface FreeShoppingOrder {
-  properties: { [name: string]: unknown };
-  setProp: (name: string, value: unknown) => void;
-  getProp: (name: string) => unknown;
-}
-export const FreeShoppingOrderContext = createContext<Partial<FreeShoppingOrder>>({});
-export const useCouponFreeShoppingOrderContext = () => useContext(FreeShoppingOrderContext);
 
 /** A tip to a friend. The scan screen takes from here what its route does not say. */
 export interface TipFlow extends ScanParameters {
@@ -30,9 +22,9 @@ export const TipContext = createContext<TipFlow | undefined>(undefined);
 
 /** Several uses of a coupon at once. */
 export interface CouponMultipleUsage {
-  coupon: object;
+  coupon: CouponInfo;
   quantity: number;
-  redeemCoupon: (...values: never[]) => unknown;
+  redeemCoupon: () => void;
   /** Set by the scan of a store's code. */
   storeId?: string;
 }

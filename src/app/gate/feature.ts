@@ -12,6 +12,8 @@ export interface FeatureRoutes {
   pages?: Screens<ShellProps>;
   /** What each kind of tab holds in a stack of its own, the first page at the bottom. */
   tabs?: { [Tab in TabKey]?: Screens<HomeTabProps> };
+  /** Kinds of tabs that are one page of the tab's name, with a stack of its own inside. */
+  wholeTabs?: TabKey[];
 }
 
 /** For pages that want all that the shell or the tab offers. */

@@ -21,6 +21,8 @@ export const tabScreens: { [Tab in TabKey]?: Screens<HomeTabProps> } = Object.as
   ...features.map(({ tabs }) => tabs),
 );
 
+export const wholeTabs = new Set<TabKey>(features.flatMap((feature) => feature.wholeTabs ?? []));
+
 export async function preloadScreens(): Promise<void> {
   await whenIdle();
   await preloadPages();

@@ -39,13 +39,4 @@ export const unfinishedTabs: FeatureRoutes['tabs'] = {
       }),
     },
   },
-  COUPON: {
-    CouponStoreList: {
-      screen: CheckLoginWrapper(UnfinishedTab, {
-        message: 'requireLoginCouponText',
-        icon: ['ic_coupon_origin', 'ic_coupon'],
-        addRetailerMessage: 'requireRegisterCouponText',
-      }),
-    },
-  },
 };

@@ -148,7 +148,7 @@ export class ApiV3_4_V4_0 {
   }
 
   async handleFetch(
-    { path, contentType, endpointVersion, guarded }: Omit<ApiRequest, 'method' | 'body'>,
+    { path, contentType, endpointVersion, guarded, requestId }: Omit<ApiRequest, 'method' | 'body'>,
     options?: Options,
   ): Promise<ApiResponse> {
     const abort = new AbortController();
@@ -159,7 +159,7 @@ export class ApiV3_4_V4_0 {
     if (options?.body instanceof FormData) delete headers['Content-Type'];
     if (endpointVersion) headers['x-endpoint-version'] = endpointVersion;
 
-    const attempt = guarded ? this.requestService.addRequest(path, options) : undefined;
+    const attempt = guarded ? this.requestService.addRequest(path, options, requestId) : undefined;
     if (attempt) {
       headers['x-request-id'] = attempt.id;
       headers['x-client-trace'] = attempt.traceState;

@@ -125,7 +125,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
     }),
   fetchCouponsHistory: (accountId, maxHistoryDays = 30) =>
     post('/api/coupons/redeemed/mine', { accountId, maxHistoryDays }),
-  useCouponV4: (accountId, couponId, storeId, quantity = 1, distributionId, claimId) =>
+  useCouponV4: (accountId, couponId, storeId, quantity = 1, distributionId, claimId, requestId) =>
     post(
       '/api/coupons/redeem',
       {
@@ -136,7 +136,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
         distributionId: distributionId || undefined,
         claimId: claimId || undefined,
       },
-      guarded,
+      { ...guarded, requestId },
     ),
   fetchCouponSummary: (accountId, storesSince) => post('/api/coupons/eligible/summary', { accountId, storesSince }),
   fetchExpiredCoupons: (accountId) => post('/api/coupons/expired/mine', { accountId, maxHistoryDays: 30 }),

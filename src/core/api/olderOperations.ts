@@ -145,7 +145,8 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
   updateStatusMessages: (inboxId, changes) =>
     post(path`/api/inboxes/${inboxId}/updateStatusMessages`, changes, guarded),
 
-  orderPlace: (order) => post('/api/shopping/orders/place', orderBody(order), v4_0, guarded),
+  orderPlace: (order, requestId) =>
+    post('/api/shopping/orders/place', orderBody(order), v4_0, { ...guarded, requestId }),
   orderUpdate: (orderId, fulfillment) => put('/api/shopping/orders/update', { orderId, fulfillment }, v4_0, guarded),
   searchCouponProduct: (retailerId, productId) =>
     post('/api/shopping/products/search', { retailerId, productId }, v4_0),

@@ -17,11 +17,13 @@ export interface ApiRequest<Body = unknown> {
   endpointVersion?: '4.0' | '4.1';
   /** A repeat by accident must not be booked twice. */
   guarded?: boolean;
+  /** The asker's own for a guarded request: by it, it asks again after an answer was lost. */
+  requestId?: string;
   /** The address of a picture that is sent beside the body in a multipart form. */
   imageURI?: string;
 }
 
-type Trait = Pick<ApiRequest, 'contentType' | 'guarded'>;
+type Trait = Pick<ApiRequest, 'contentType' | 'guarded' | 'requestId'>;
 
 export const guarded: Trait = { guarded: true };
 export const v4_0: Trait = ApiContentType.V4_0;

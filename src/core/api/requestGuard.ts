@@ -96,11 +96,12 @@ export class MemoryRequestService {
 
   constructor(private readonly timeout: number) {}
 
-  addRequest(url: string, options?: GuardedOptions): RequestEntry {
+  /** With an id of the asker's own, that alone tells a retry from a new request. */
+  addRequest(url: string, options?: GuardedOptions, ownId?: string): RequestEntry {
     const now = this.followClock();
     const previous = this.entries.find(this.matcher(url, options));
     const entry: RequestEntry = {
-      id: crypto.randomUUID(),
+      id: ownId ?? crypto.randomUUID(),
       url,
       options: { ...options },
       sentRequestTime: now,
@@ -111,7 +112,9 @@ export class MemoryRequestService {
     };
     log('info', `Adding next request ${url}, current request id ${previous?.id ?? ''}`);
     if (previous) {
-      if (this.keepsRequestId(previous, now)) {
+      const isOther = ownId !== undefined && ownId !== previous.id;
+      const keepsId = this.keepsRequestId(previous, now, isOther);
+      if (ownId === undefined ? keepsId : !isOther) {
         entry.id = previous.id;
         entry.sequence = previous.sequence + 1;
         entry.isInDoubt = previous.isInDoubt || !previous.response?.isUndone;
@@ -168,9 +171,10 @@ export class MemoryRequestService {
 
   /**
    * Whether a repeat is a retry of `previous`; fails when it may not be sent at all. That failure tells of the booking,
-   * not of the repeat: what the first attempt may still do, or has done, may have happened.
+   * not of the repeat: what the first attempt may still do, or has done, may have happened. `isOther` is a request of
+   * its own, of which nothing was sent yet.
    */
-  private keepsRequestId(previous: RequestEntry, now: number): boolean {
+  private keepsRequestId(previous: RequestEntry, now: number, isOther: boolean): boolean {
     if (!previous.response && now >= previous.sentRequestTime + this.timeout + graceTime) {
       log(
         'error',
@@ -181,7 +185,7 @@ export class MemoryRequestService {
     }
     if (!previous.response) {
       log('warn', 'The request is waiting response > discard next request');
-      throw new Failure('cutOff', 'PENDING_REQUEST');
+      throw new Failure(isOther ? 'unreachable' : 'cutOff', 'PENDING_REQUEST');
     }
     const { httpStatus, isUndone } = previous.response;
     if (httpStatus === undefined) {
@@ -190,7 +194,8 @@ export class MemoryRequestService {
     }
     if (now < previous.receivedResponseTime + agingTime) {
       log('warn', 'The next request is sent too close > discard next request');
-      throw new Failure(isUndone && !previous.isInDoubt ? 'unreachable' : 'cutOff', 'AGING_REQUEST');
+      const isNothingDone = isOther || (isUndone && !previous.isInDoubt);
+      throw new Failure(isNothingDone ? 'unreachable' : 'cutOff', 'AGING_REQUEST');
     }
     if (httpStatus <= 500) {
       log('info', 'The request was successfully received > send next request with new request id');
@@ -238,8 +243,8 @@ export class StorageRequestService extends MemoryRequestService {
     this.loaded = this.load();
   }
 
-  override addRequest(url: string, options?: GuardedOptions): RequestEntry {
-    const entry = super.addRequest(url, options);
+  override addRequest(url: string, options?: GuardedOptions, ownId?: string): RequestEntry {
+    const entry = super.addRequest(url, options, ownId);
     // At once: an app that ends within the next moments must still know what it sent.
     this.scheduleSave(0);
     return entry;

@@ -105,7 +105,7 @@ test('moves through all levels of the app', async () => {
   expect(NavigationService.getCurrentTabState()).toMatchObject({ type: 'tab', index: 1 });
 
   // Beneath stays what the new routes do not name.
-  const detail = (index: number) => ({ name: 'CouponDetail', params: { item: {}, index } }) as const;
+  const detail = (index: number) => ({ name: 'CouponDetail', params: { item: {} as never, index } }) as const;
   await go(() => NavigationService.push('CouponDetail', detail(1).params));
   await go(() => NavigationService.push('CouponDetail', detail(2).params));
   await go(() => NavigationService.reset([{ name: 'CouponList' }, detail(3)]));

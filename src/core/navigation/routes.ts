@@ -1,4 +1,5 @@
 import type { FoundAccount } from '#/core/api/types/account';
+import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
@@ -11,7 +12,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
  *
  *   declare module '#/core/navigation/routes' { interface RouteRecords { coupon: CouponInfo } }
  *
- * Names in use: store, favouriteStore, coupon, reward, currency, subscription, message, areaGroup, genre.
+ * Names in use: store, favouriteStore, coupon, couponStore, redeemCoupon, reward, currency, subscription, message, areaGroup, genre.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface RouteRecords {}
@@ -159,6 +160,23 @@ export type MemberCardParameters = {
   section?: SubscriptionCategory;
 };
 
+export type ShoppingDiscountParameters = {
+  storeId?: string;
+  /** Only coupons of this usage, and those found by their code. */
+  displayUsage?: string;
+  /** In the order already. */
+  couponIds?: string[];
+  /** As the platform sent them. */
+  couponData?: CouponClaimEntry[];
+  /** They are still on their way. */
+  loading?: boolean;
+  changeCouponMode?: boolean;
+  searchHumanCode?: boolean;
+  onCouponPress?: (coupon: Item<'coupon'>) => void;
+  onRedeemPress?: (coupon: Item<'coupon'>) => void;
+  backToTop?: () => void;
+};
+
 export type FreeShoppingOrderParameters = {
   coupon: Item<'coupon'>;
   item?: { title: string };
@@ -268,7 +286,7 @@ export type Routes = {
   RankingScreen: Titled;
   UseCouponMultipleFlow: {
     coupon: Item<'coupon'>;
-    redeemCouponAction: (...values: never[]) => unknown;
+    redeemCouponAction: Item<'redeemCoupon'>;
   };
   WebPage: WebPageParameters | undefined;
   RootWebPage: WebPageParameters | undefined;
@@ -281,7 +299,7 @@ export type Routes = {
   StaffGalleryFlow: undefined;
   HumanCodeCouponView: {
     initialName: 'detail' | 'list';
-    initialParams?: { item?: Item<'coupon'>; index?: number; segmentMode?: string };
+    initialParams?: { item?: Item<'coupon'>; index?: number; segmentMode?: number };
   };
 
   // Bottom tabs, named by the keys of the edition's tab positions.
@@ -329,12 +347,15 @@ export type Routes = {
 
   // Coupons.
   CouponStoreList: undefined;
-  CouponList: { item?: Item<'favouriteStore'> & { title?: string } } | undefined;
-  ShoppingDiscountCouponList: { [name: string]: unknown } | undefined;
+  CouponList: { item?: Item<'couponStore'> } | undefined;
+  ShoppingDiscountCouponList: ShoppingDiscountParameters | undefined;
   CouponDetail: {
     item: Item<'coupon'>;
     index?: number;
-    mode?: string;
+    /** Position of the segment that it was opened from. */
+    mode?: number;
+    /** Takes the place of the order that the detail's button begins. */
+    onRedeemItemPressAction?: (coupon: Item<'coupon'>) => void;
     redeem?: boolean;
     ignoreUpdateState?: boolean;
     invisibleHeader?: boolean;

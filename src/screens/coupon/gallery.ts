@@ -1,3 +1,6 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const couponGallery: GallerySection[] = [];
+import { couponPickerSection } from './discount/pickerSection';
+import { couponTicketsSection } from './list/ticketsSection';
+
+export const couponGallery: GallerySection[] = [couponTicketsSection, couponPickerSection];

@@ -1,3 +1,6 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
 
-export const couponRoutes: FeatureRoutes = {};
+export const couponRoutes: FeatureRoutes = {
+  pages: { CouponScreen: {}, HumanCodeCouponView: {}, LotteryScreen: {}, UseCouponMultipleFlow: {} },
+  wholeTabs: ['COUPON'],
+};

@@ -38,6 +38,7 @@ import { refreshSection } from '#/uikit/refresh/refreshSection';
 import { scrollSegmentsSection } from '#/uikit/segments/scrollSegmentsSection';
 import { segmentSection } from '#/uikit/segments/segmentSection';
 import { stampsSection } from '#/uikit/stamps/stampsSection';
+import { storesSection } from '#/uikit/stores/storesSection';
 import { basicElementsSection } from '#/uikit/text/basicElementsSection';
 import { IconsSection } from '#/uikit/text/iconsSection';
 import { ticketsSection } from '#/uikit/tickets/ticketsSection';
@@ -76,6 +77,7 @@ export const gallerySections: GallerySection[] = [
   stampsSection,
   progressBarSection,
   panelsSection,
+  storesSection,
   { name: 'Icons', Section: IconsSection },
   ...homeGallery,
   ...pointGallery,

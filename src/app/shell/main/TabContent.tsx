@@ -1,18 +1,25 @@
 import { type ComponentType, createContext, useContext, useMemo } from 'react';
 
+import { lazyPage } from '#/app/gate/lazyPage';
 import { ScreenStack } from '#/app/gate/ScreenStack';
 import type { TabProps } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
-import { tabScreens } from '../screens';
+import { tabScreens, wholeTabs } from '../screens';
 import { UnfinishedTab } from '../unfinishedTabs';
 import type { Tab } from './tabs';
 
 export const TabPropsContext = createContext<TabProps | undefined>(undefined);
 
 function makeContent({ key, kind }: Tab): ComponentType {
+  if (wholeTabs.has(kind)) {
+    const Whole = lazyPage(kind) as ComponentType<{ screenProps: TabProps | undefined }>;
+    return function WholeTab() {
+      return <Whole screenProps={useContext(TabPropsContext)} />;
+    };
+  }
   const screens = tabScreens[kind];
   if (!screens) return UnfinishedTab;
   return function TabContent() {

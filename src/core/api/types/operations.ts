@@ -193,7 +193,7 @@ interface CommonExchanges {
     ListResponse<MessageHeader>
   >;
 
-  orderPlace: Exchange<[order: CouponOrder], PlaceOrderBody, ApiResponse>;
+  orderPlace: Exchange<[order: CouponOrder, requestId?: string], PlaceOrderBody, ApiResponse>;
   orderUpdate: Exchange<
     [orderId: string, fulfillment: OrderFulfillment],
     { orderId: string; fulfillment: OrderFulfillment },
@@ -305,6 +305,7 @@ interface NewerExchanges {
       quantity?: number,
       distributionId?: string,
       claimId?: string,
+      requestId?: string,
     ],
     RedeemCouponBody,
     CouponUsageResponse

@@ -1,0 +1,145 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack, type StackHandle } from '#/app/gate/ScreenStack';
+import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
+import type { RouteName } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+
+import { redeemAtDesk } from './afterUse';
+import { type Coupons, CouponsContext } from './coupons';
+import type { Desk, DeskView } from './desk';
+import { fillSegment, refreshSegment } from './fetching';
+import { CouponRedeemView } from './redeem/CouponRedeemView';
+import { redemptionFailureKey } from './redemption';
+import { orderViaApp, pressRedeem, showCode, showUseElsewhere } from './roads';
+import { useCouponLists } from './useCouponLists';
+import { useCouponNews } from './useCouponNews';
+
+export interface CouponAreaProps {
+  ref?: Ref<StackHandle | null>;
+  rootNavigation: MainNavigation;
+  ninjaCallback: NinjaCallback;
+  /** The login gate lies over it: nothing is listed. */
+  isGated?: boolean;
+  /** The first page, with what it gets. */
+  initial?: { name: RouteName; params?: object };
+  /** Closes the page around it. */
+  close?: () => void;
+}
+
+type StackProps = Pick<CouponAreaProps, 'rootNavigation' | 'ninjaCallback'>;
+
+const pages: Screens<StackProps> = {
+  CouponStoreList: {},
+  CouponList: {},
+  ShoppingDiscountCouponList: {},
+  CouponDetail: {},
+  EmptyView: { passes: all },
+  CouponFreeShoppingOrder: { passes: all },
+};
+
+const options = () => ({
+  cardStyle: { backgroundColor: R.Colors.couponNavigatorBackground ?? R.Colors.background },
+});
+
+/** All coupon screens in a stack, with what they share: the lists, the segment in front, and the one road to each use. */
+export function CouponArea({ ref, isGated = false, initial, ...host }: CouponAreaProps) {
+  const store = useStore() as AppStore;
+  const [view, setView] = useState<DeskView>({ segmentMode: 0 });
+  const stack = useRef<StackHandle>(null);
+  useImperativeHandle<StackHandle | null, StackHandle | null>(ref, () => stack.current);
+
+  // Answers come when the screen has been drawn anew: they meet what is there by then.
+  const latest = useRef({ view, host });
+  latest.current.host = host;
+  const [desk] = useState((): Desk => ({
+    dispatch: store.dispatch,
+    getState: store.getState,
+    get view() {
+      return latest.current.view;
+    },
+    change(news) {
+      latest.current.view = { ...latest.current.view, ...news };
+      setView(latest.current.view);
+    },
+    get stack() {
+      return stack.current;
+    },
+    get rootNavigation() {
+      return latest.current.host.rootNavigation;
+    },
+    ninjaCallback: (key, values) => latest.current.host.ninjaCallback(key, values),
+    close: host.close && (() => latest.current.host.close?.()),
+  }));
+
+  const { segmentMode, popup, lastUsed } = view;
+  const { data, history } = useCouponLists(isGated, view.spent);
+  useCouponNews(desk, data);
+  const closePopup = useCallback(() => desk.change({ popup: undefined }), [desk]);
+  useFocusEffect(useCallback(() => closePopup, [closePopup]));
+
+  const actions = useMemo(
+    () =>
+      ({
+        updateSegmentMode: (mode: number) => desk.change({ segmentMode: mode }),
+        refresh: (mode: number, storeId?: string) => refreshSegment(desk, mode, storeId),
+        fillSegment: (mode: number) => fillSegment(desk, mode),
+        pressRedeem: (...pressed) => pressRedeem(desk, ...pressed),
+        orderViaApp: (...pressed) => orderViaApp(desk, ...pressed),
+        showCode: (...pressed) => showCode(desk, ...pressed),
+        redeemCoupon: (use) => redeemAtDesk(desk, use),
+        refreshCoupon: (couponId) => showUseElsewhere(desk, couponId),
+        ninjaCallback: desk.ninjaCallback,
+      }) satisfies Partial<Coupons>,
+    [desk],
+  );
+  const { rootNavigation, ninjaCallback } = host;
+  const isCodeShown = popup?.showsCode ?? false;
+  const coupons = useMemo<Coupons>(
+    () => ({ ...actions, data, history, lastUsed, segmentMode, isCodeShown, rootNavigation }),
+    [actions, data, history, lastUsed, segmentMode, isCodeShown, rootNavigation],
+  );
+
+  const [screens] = useState<Screens<StackProps>>(() =>
+    initial ? { ...pages, [initial.name]: { ...pages[initial.name], initialParams: initial.params } } : pages,
+  );
+  return (
+    <View style={styles.area}>
+      <CouponsContext value={coupons}>
+        <ScreenStack
+          ref={stack}
+          screens={screens}
+          screenProps={{ rootNavigation, ninjaCallback }}
+          initialRouteName={initial?.name ?? (R.Layout.couponStoreList ? 'CouponStoreList' : 'CouponList')}
+          options={options()}
+        />
+      </CouponsContext>
+      <CouponRedeemView
+        visible={popup !== undefined}
+        item={popup?.item}
+        index={popup?.index}
+        showsCode={popup?.showsCode}
+        onPerformRedeem={async (use) => {
+          const { record, ...redemption } = await redeemAtDesk(desk, use);
+          const isOpen = desk.view.popup !== undefined;
+          if (redemption.kind === 'used') {
+            const showsCode = R.Layout.showHumanCodePopupAfterUseCoupon && Boolean(record?.coupon.humanCode);
+            desk.change({ popup: isOpen && record && showsCode ? { item: record, showsCode } : undefined });
+          } else if (!isOpen) {
+            // The member has closed the popup, which would have told.
+            desk.ninjaCallback(redemptionFailureKey(redemption));
+          }
+          return redemption;
+        }}
+        onClosePress={closePopup}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ area: { flex: 1 } });

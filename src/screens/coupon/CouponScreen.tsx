@@ -1,0 +1,25 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect } from 'react';
+
+import { fetchAllCoupons } from '#/action/coupons/couponActions';
+import { useBottomAlert } from '#/app/gate/shell';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { Page } from '#/uikit/page/Page';
+
+import { GatedCoupons } from './CouponTab';
+
+/** The coupons above the tabs, for editions without a tab for them and for the point card's button. */
+export function CouponScreen({ navigation, route }: StackScreenProps<Routes, 'CouponScreen'>) {
+  const dispatch = useAppDispatch();
+  const bottomAlert = useBottomAlert();
+  useEffect(() => {
+    dispatch(fetchAllCoupons()).catch(() => undefined);
+  }, [dispatch]);
+  return (
+    <Page title={R.I18n.lookup('tab_coupon') ?? ''}>
+      <GatedCoupons rootNavigation={navigation as never} ninjaCallback={route.params?.ninjaCallback ?? bottomAlert} />
+    </Page>
+  );
+}

@@ -1,0 +1,16 @@
+import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
+import type { TabProps } from '#/app/gate/shell';
+
+import { CouponArea } from './CouponArea';
+
+/** The coupons of the signed-in member. */
+export const GatedCoupons = CheckLoginWrapper(CouponArea, {
+  message: 'requireLoginCouponText',
+  icon: ['ic_coupon_origin', 'ic_coupon'],
+  addRetailerMessage: 'requireRegisterCouponText',
+});
+
+export function CouponTab({ screenProps }: { screenProps: TabProps } & Partial<GatedScreenProps>) {
+  const { rootNavigation, ninjaCallback } = screenProps;
+  return <GatedCoupons rootNavigation={rootNavigation} ninjaCallback={ninjaCallback} />;
+}

@@ -1,0 +1,108 @@
+import { formatTimezoneOffset } from '#/core/utils/dates';
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+
+import type { CouponStore, ListedCoupon } from './coupons';
+import { orderButton, orderOf, phaseOf, redeemButton } from './couponState';
+import { couponSegments, couponsOfStore } from './list/segments';
+import { clockText, secondsToShow } from './redeem/countdown';
+import { withoutSpent } from './useCouponLists';
+
+const item = (given: object, coupon: object = {}) =>
+  ({
+    couponId: 'c',
+    claimId: 'k',
+    ...given,
+    coupon: { id: 'c', storeInfos: [], ...coupon },
+  }) as unknown as ListedCoupon;
+
+const both = { systemSettingEnableTakeout: true, systemSettingEnableDelivery: true, receiving: true };
+const links = { takeoutUrl: 'https://take', deliveryUrl: 'https://bring' };
+const shop = (given: object = {}) => ({ ...both, ...links, ...given }) as CouponStore;
+const closed = { systemSettingEnableTakeout: false, systemSettingEnableDelivery: false };
+
+test.each([
+  ['a coupon to use', { redeemRequirementsSatisfied: true }, 'usable', 'enabled'],
+  ['one whose conditions are not met', { redeemRequirementsSatisfied: false }, 'unavailable', 'disabled'],
+  ['a used one', { expired: false }, 'used', 'hidden'],
+  ['an expired one', { expired: true }, 'expired', 'disabled'],
+])('%s', (_case, given, phase, button) => {
+  expect(phaseOf(item(given))).toBe(phase);
+  expect(redeemButton(phaseOf(item(given)))).toBe(button);
+});
+
+test.each([
+  ['takeout', 'TAKE_OUT', shop(), 'enabled'],
+  [
+    'a store that is not receiving',
+    'CODE_ONLY',
+    shop({ systemSettingEnableTakeout: false, receiving: false }),
+    'disabled',
+  ],
+  ['a page of the store', 'TAKE_OUT', shop({ ...closed, receiving: false }), 'enabled'],
+  ['no way to order', 'CODE_ONLY', shop(closed), 'hidden'],
+  ['use at the till', 'SHOW', shop(), 'hidden'],
+  ['no store', 'DELIVERY', undefined, 'hidden'],
+])('the order button: %s', (_case, usage, store, state) => {
+  expect(orderButton(usage, store)).toBe(state);
+});
+
+test.each([
+  ['in the delivery segment', 'CODE_ONLY', shop(), 0, { tab: 'DELIVERY' }],
+  ['in the take-away segment', 'CODE_ONLY', shop(), 1, { tab: 'TAKEOUT' }],
+  ['only takeout is on', 'CODE_ONLY', shop({ systemSettingEnableDelivery: false }), 0, { tab: 'TAKEOUT' }],
+  ['the store is not receiving', 'CODE_ONLY', shop({ receiving: false }), 1, { url: 'https://take' }],
+  ['delivery, whatever the segment', 'DELIVERY', shop(), 1, { tab: 'DELIVERY' }],
+  ['neither shop nor page', 'DELIVERY', shop({ ...closed, deliveryUrl: '' }), 0, undefined],
+])('an order begins where the store takes it: %s', (_case, displayUsage, storeInfo, mode, goal) => {
+  const coupon = item({ storeInfo }, { displayUsage, redeemStrategy: 'SHOPPING_DISCOUNT' });
+  expect(orderOf(coupon, mode, mode)).toEqual(goal);
+});
+
+test('a used coupon leaves the list before the list is fetched anew', () => {
+  const list = [item({ redeemsLeft: 1 }), item({ claimId: 'other', redeemsLeft: 1 })];
+  const spend = (claimId: string, quantity: number, from: CouponInfo[] = list) =>
+    withoutSpent(from, { couponId: 'c', claimId, quantity }).map(({ claimId: id, redeemsLeft }) => [id, redeemsLeft]);
+  expect(spend('k', 1)).toEqual([['other', 1]]);
+  expect(spend('k', 2, [item({ redeemsLeft: 5 })])).toEqual([['k', 3]]);
+});
+
+test('a store shows what was fetched for it, else what it takes', () => {
+  const general = item({ storeId: '', claimId: 'everywhere' });
+  const elsewhere = item({ storeId: '', claimId: 'elsewhere' }, { storeInfos: [{ id: 'b' }] });
+  const own = item({ storeId: 'a', claimId: 'own' });
+  const shown = (list: CouponInfo[]) => couponsOfStore(list, 'a').map(({ claimId }) => claimId);
+  expect([shown([general, elsewhere]), shown([general, own])]).toEqual([['everywhere'], ['own']]);
+});
+
+test('in the layout with orders a coupon with a code is listed once its code was typed', () => {
+  const layout = { ...R.Layout };
+  R.Layout.grusvelCoupon = true;
+  const data = [item({ couponId: 'secret' }, { displayUsage: 'CODE_ONLY' }), item({}, { displayUsage: 'TAKE_OUT' })];
+  const titles = (unlockedIds: string[], storeInfo = shop(), canUseStores = true) =>
+    couponSegments({ data, history: [], storeInfo, canUseStores, unlockedIds }).map(({ title, coupons }) => [
+      title,
+      coupons?.map(({ couponId }) => couponId),
+    ]);
+  expect(titles([])).toEqual([
+    ['coupon_delivery', []],
+    ['coupon_take_away', ['c']],
+  ]);
+  expect(titles(['secret'])).toEqual([
+    ['coupon_delivery', ['secret']],
+    ['coupon_take_away', ['secret', 'c']],
+  ]);
+  expect(titles([], shop({ systemSettingEnableDelivery: false }), false)).toEqual([['coupon_take_away', undefined]]);
+  Object.assign(R.Layout, layout);
+});
+
+test('the code of a used coupon is shown for a quarter of an hour', () => {
+  jest.useFakeTimers({ now: new Date('2027-01-01T00:00:01Z') });
+  const nine = formatTimezoneOffset('2027-01-01T09:00:00');
+  expect(secondsToShow(undefined)).toBeUndefined();
+  expect(clockText(secondsToShow(nine)!)).toBe('00:14:59');
+  jest.setSystemTime(new Date('2027-01-01T01:00:00Z'));
+  expect(secondsToShow(nine)).toBe(0);
+  expect(clockText(100 * 3600)).toBe('100:00:00');
+  jest.useRealTimers();
+});

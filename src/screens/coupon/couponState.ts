@@ -1,0 +1,96 @@
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+
+import type { CouponStore, ListedCoupon } from './coupons';
+
+export type CouponPhase = 'usable' | 'unavailable' | 'used' | 'expired';
+
+/** What may be done with a coupon. Only records of the history know whether they have expired. */
+export function phaseOf({ expired, redeemRequirementsSatisfied }: CouponInfo): CouponPhase {
+  if (expired !== undefined) return expired ? 'expired' : 'used';
+  return redeemRequirementsSatisfied ? 'usable' : 'unavailable';
+}
+
+export const isPast = (phase: CouponPhase): boolean => phase === 'used' || phase === 'expired';
+
+export type ButtonState = 'hidden' | 'disabled' | 'enabled';
+
+/** The button that uses the coupon. */
+export function redeemButton(phase: CouponPhase): ButtonState {
+  if (phase === 'used') return 'hidden';
+  return phase === 'usable' ? 'enabled' : 'disabled';
+}
+
+type OrderKind = 'TAKEOUT' | 'DELIVERY';
+const kinds: { [usage: string]: readonly OrderKind[] } = {
+  TAKE_OUT: ['TAKEOUT'],
+  DELIVERY: ['DELIVERY'],
+  CODE_ONLY: ['DELIVERY', 'TAKEOUT'],
+};
+type OrderStore = Pick<
+  CouponStore,
+  'receiving' | 'systemSettingEnableTakeout' | 'systemSettingEnableDelivery' | 'takeoutUrl' | 'deliveryUrl'
+>;
+
+const takes = (store: OrderStore, kind: OrderKind): boolean =>
+  kind === 'TAKEOUT' ? store.systemSettingEnableTakeout : store.systemSettingEnableDelivery;
+const linkOf = (store: OrderStore, kind: OrderKind): string =>
+  (kind === 'TAKEOUT' ? store.takeoutUrl : store.deliveryUrl) ?? '';
+
+/** The button that begins an order with the coupon. */
+export function orderButton(displayUsage: string, store?: OrderStore): ButtonState {
+  if (!store) return 'hidden';
+  const possible = kinds[displayUsage] ?? [];
+  if (possible.some((kind) => takes(store, kind))) return store.receiving ? 'enabled' : 'disabled';
+  const hasLink = possible.length === 1 && possible.some((kind) => linkOf(store, kind));
+  return hasLink ? 'enabled' : 'hidden';
+}
+
+export type CouponOrder = { tab: OrderKind } | { url: string } | undefined;
+
+/** Where an order with the coupon begins: in the app's own shop, or on the store's page. `mode` 0 stands for delivery. */
+export function orderOf({ coupon, storeInfo }: ListedCoupon, mode: number, segmentMode: number): CouponOrder {
+  if (!storeInfo) return undefined;
+  const { displayUsage, redeemStrategy } = coupon;
+  const possible = kinds[displayUsage] ?? [];
+  const served = possible.filter((kind) => takes(storeInfo, kind));
+  const bySegment: OrderKind = segmentMode === 0 ? 'DELIVERY' : 'TAKEOUT';
+  const byMode: OrderKind | undefined = (['DELIVERY', 'TAKEOUT'] as const)[mode];
+  const only = possible.length === 1 ? possible[0] : served.length === 1 ? served[0] : undefined;
+  const kind = only ?? (served.length > 1 ? byMode : undefined) ?? bySegment;
+  if (redeemStrategy === 'SHOPPING_DISCOUNT' && takes(storeInfo, kind) && storeInfo.receiving) return { tab: kind };
+  const url = linkOf(storeInfo, kind);
+  return url ? { url } : undefined;
+}
+
+/** Where the coupon can be used, in one line. */
+export function storeLine({ coupon: { storeInfos }, retailerName }: CouponInfo): string {
+  if (storeInfos.length === 1) return storeInfos[0]?.namePublic ?? '';
+  if (storeInfos.length === 0) return retailerName;
+  return retailerName + R.I18n.t('number_of_available_stores', { num: storeInfos.length });
+}
+
+export const limitText = ({ coupon: { redeemLimitPerAccount: no } }: CouponInfo): string =>
+  no ? R.I18n.t('grant_limit_per_account', { no }) : R.I18n.t('grant_limit_per_account_empty');
+
+/** Whether the coupon's number has a box of its own, waits for the use, or is one of the lines. */
+export function numberPlace(): 'box' | 'afterUse' | 'line' {
+  if (R.Layout.showHumanCodePopupAfterUseCoupon) return 'afterUse';
+  return R.Layout.showCouponHumanCode ? 'box' : 'line';
+}
+
+const LINE = 20;
+
+/** So lists can place a ticket without measuring it. */
+export function ticketHeight(item: CouponInfo): number {
+  const { humanCode, redeemSettings } = item.coupon;
+  const isHistory = isPast(phaseOf(item));
+  const place = numberPlace();
+  let height = R.Layout.grusvelCoupon ? 151 : 132;
+  // Dates and stores take two lines there.
+  if (R.Dimens.isSmallWidth) height += LINE;
+  if (place === 'box' && (humanCode || !isHistory)) height += R.Dimens.COUPON_HUMAN_CODE_HEIGHT;
+  if (place === 'line' && humanCode) height += LINE;
+  if (redeemSettings.allowMultipleUsagesAtOnce && !isHistory) height += LINE;
+  return height;
+}

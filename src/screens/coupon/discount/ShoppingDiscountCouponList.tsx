@@ -1,0 +1,155 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext, useMemo, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { saveHumanCodeCoupon } from '#/action/coupons/couponActions';
+import { validateHumanCode } from '#/action/coupons/couponInfos';
+import type { CouponClaimEntry } from '#/core/api/types/coupon';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { ShoppingDiscountParameters } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
+
+import { type CouponStore, type ListedCoupon, Segment } from '../coupons';
+import { CouponItemView } from '../list/CouponItemView';
+import { couponIcon } from '../parts/CouponPicture';
+import { discountCoupons, isUsable, toListed } from './discountCoupons';
+import { HumanCodeSearchBar } from './HumanCodeSearchBar';
+
+type ShoppingDiscountCouponListProps = ShoppingDiscountParameters & {
+  /** As a page it has all that in its route. */
+  route?: { params?: ShoppingDiscountParameters };
+};
+
+const none: CouponClaimEntry[] = [];
+const keyOf = ({ accountId, couponId, claimId }: ListedCoupon) => `${accountId} ${couponId} ${claimId}`;
+
+function useStoreInfo(storeId: string | undefined): CouponStore | undefined {
+  const store = useAppSelector(({ store: { stores } }) => stores.find(({ id }) => id === storeId));
+  const accountId = useAppSelector(({ user }) => user.currentAccountId ?? '');
+  return useMemo(
+    () =>
+      store && {
+        ...store,
+        accountId,
+        receiving: store.receiving ?? false,
+        systemSettingEnableTakeout: shoppingStoreEnableTakeout(store),
+        systemSettingEnableDelivery: shoppingStoreEnableDelivery(store),
+      },
+    [store, accountId],
+  );
+}
+
+/**
+ * The coupons of a store from which the member chooses one for an order in the online shop: in a popup, or with the
+ * search for codes on a page of its own.
+ */
+export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCouponListProps) {
+  const input: ShoppingDiscountParameters = { ...route?.params, ...own };
+  const { storeId, displayUsage, couponIds, couponData = none, loading = false, changeCouponMode } = input;
+  const { searchHumanCode = false, onCouponPress, onRedeemPress, backToTop } = input;
+  const navigation = useContext(NavigationContext);
+  const dispatch = useAppDispatch();
+  const alert = useRef<NinjaViewHandle>(null);
+  const storeInfo = useStoreInfo(storeId);
+  const unlockedIds = useAppSelector(({ user }) => user.humanCodeCouponIds);
+  const rows = useMemo(
+    () => discountCoupons(couponData, { storeInfo, displayUsage, unlockedIds, couponIds }),
+    [couponData, storeInfo, displayUsage, unlockedIds, couponIds],
+  );
+  const isPage = R.Layout.grusvelCoupon;
+
+  const choose = useCallback(
+    (item: ListedCoupon) => {
+      onRedeemPress?.(item);
+      backToTop?.();
+    },
+    [onRedeemPress, backToTop],
+  );
+  const openDetail = useCallback(
+    (item: ListedCoupon, index: number, invisibleHeader = false) =>
+      navigation?.navigate('CouponDetail', { item, index, invisibleHeader, onRedeemItemPressAction: choose }),
+    [navigation, choose],
+  );
+  const press = useCallback(
+    (item: ListedCoupon, index: number) => (isPage ? openDetail(item, index) : onCouponPress?.(item)),
+    [isPage, openDetail, onCouponPress],
+  );
+  const renderRow = useCallback(
+    (item: ListedCoupon, index: number) => (
+      <CouponItemView
+        data={item}
+        index={index}
+        mode={Segment.ALL}
+        changeCouponMode={changeCouponMode}
+        onPress={press}
+        onRedeemPress={choose}
+        onOrderPress={choose}
+      />
+    ),
+    [changeCouponMode, press, choose],
+  );
+
+  const search = (code?: string) => {
+    if (!code) return;
+    const data = couponData.filter(isUsable);
+    validateHumanCode({
+      code,
+      storeId,
+      data,
+      success(ids) {
+        dispatch(saveHumanCodeCoupon(ids));
+        const [found] = toListed(
+          data.filter(({ coupon }) => coupon.id === ids[0]),
+          storeInfo,
+        );
+        // One that is part of the order already has no place in the list.
+        if (found)
+          openDetail(
+            found,
+            rows.findIndex(({ couponId }) => couponId === found.couponId),
+            true,
+          );
+      },
+      failed: (key) => alert.current?.summon(true, R.I18n.t(key)),
+    });
+  };
+
+  return (
+    <View style={[styles.list, isPage && styles.page]}>
+      {searchHumanCode && (
+        <HumanCodeSearchBar
+          enabled={isPage}
+          style={{ backgroundColor: R.Colors.searchCouponCodeView }}
+          inputTextStyle={{ color: R.Colors.searchCouponCodeText }}
+          onSearchPress={search}
+        />
+      )}
+      <View style={[styles.box, isPage && styles.page]}>
+        {loading ? (
+          <ActivityIndicator size="large" color={R.Colors.primary} style={styles.page} />
+        ) : (
+          <LongList
+            rows={rows}
+            keyOf={keyOf}
+            renderRow={renderRow}
+            contentContainerStyle={styles.content}
+            empty={<EmptyView icon={couponIcon()} text={R.I18n.t('empty_coupon')} />}
+          />
+        )}
+      </View>
+      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { overflow: 'hidden' },
+  page: { flex: 1 },
+  box: { backgroundColor: '#f1f2f3', borderRadius: 8, height: 300, overflow: 'hidden' },
+  content: { paddingVertical: 4 },
+});

@@ -1,0 +1,40 @@
+import { fetchAllCoupons, fetchCouponsHistory, fetchCouponSummary } from '#/action/coupons/couponActions';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { kindOf } from '#/core/failure';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
+import { Segment } from './coupons';
+import { type Desk, isOnline } from './desk';
+
+function fetchSegment({ dispatch }: Desk, mode: number, storeId?: string): Promise<unknown> {
+  // In the layout with orders all segments show what can be used.
+  if (mode === Segment.HISTORY && !R.Layout.grusvelCoupon) return dispatch(fetchCouponsHistory());
+  if (R.Constants.fetchCouponByStore && !storeId) return dispatch(fetchCouponSummary());
+  return dispatch(fetchAllCoupons({ filterOnStoreId: storeId }));
+}
+
+/** The member asked for it, and is told when it fails. */
+export async function refreshSegment(desk: Desk, mode: number, storeId?: string): Promise<void> {
+  if (!isOnline(desk)) return;
+  try {
+    await fetchSegment(desk, mode, storeId);
+  } catch (error) {
+    // An edition that has no such list is no news to the member.
+    if (kindOf(error) !== 'unexpected') desk.ninjaCallback(ErrorMessageFactory.get(error, false) as LocaleKey);
+  }
+}
+
+const filled = new WeakSet<Desk>();
+
+/** A segment comes to the front: the history is fetched once, and whatever is still empty. */
+export async function fillSegment(desk: Desk, mode: number): Promise<void> {
+  if (!isOnline(desk)) return;
+  const { couponSaveDate, couponHistorySaveDate } = desk.getState().user;
+  const isHistory = mode === Segment.HISTORY && !R.Layout.grusvelCoupon;
+  if (isHistory ? filled.has(desk) && couponHistorySaveDate : couponSaveDate) return;
+  await fetchSegment(desk, mode).then(
+    () => isHistory && filled.add(desk),
+    () => undefined,
+  );
+}

@@ -1,0 +1,40 @@
+import { saveHumanCodeCoupon } from '#/action/coupons/couponActions';
+import { validateHumanCode } from '#/action/coupons/couponInfos';
+import { Toast } from '#/core/handles/toast';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { R } from '#/resource/registry';
+
+import { type CouponStore, useCoupons } from '../coupons';
+import { HumanCodeSearchBar } from '../discount/HumanCodeSearchBar';
+
+/** Unlocks coupons by a typed code, in the layout that has such. */
+export function CouponCodeSearch({ storeInfo }: { storeInfo?: CouponStore }) {
+  const { data, segmentMode, rootNavigation } = useCoupons();
+  const dispatch = useAppDispatch();
+
+  const open = (couponIds: string[]) => {
+    dispatch(saveHumanCodeCoupon(couponIds));
+    const index = data.findIndex(({ couponId }) => couponId === couponIds[0]);
+    const found = data[index];
+    // One whose conditions are not met yet is no part of the lists.
+    if (!found) return Toast.show({ message: R.I18n.t('coupon_cannot_be_used') });
+    const item = { ...found, storeInfo };
+    rootNavigation.navigate('HumanCodeCouponView', {
+      initialName: 'detail',
+      initialParams: { item, index, segmentMode },
+    });
+  };
+  const search = (code?: string) => {
+    if (!code) return;
+    const failed = (key: 'error_no_internet_connection' | 'code_invalid') => Toast.show({ message: R.I18n.t(key) });
+    validateHumanCode({ code, storeId: storeInfo?.id, success: open, failed });
+  };
+  return (
+    <HumanCodeSearchBar
+      enabled={R.Layout.grusvelCoupon}
+      style={{ backgroundColor: R.Colors.searchCouponCodeView }}
+      inputTextStyle={{ color: R.Colors.searchCouponCodeText }}
+      onSearchPress={search}
+    />
+  );
+}

@@ -1,0 +1,162 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { fetchAllCoupons } from '#/action/coupons/couponActions';
+import { Analytics } from '#/core/analytics/Analytics';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { type CarouselHandle, ReanimatedCarousel } from '#/uikit/carousel/ReanimatedCarousel';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { Page } from '#/uikit/page/Page';
+import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
+import { Segment as SegmentBar, type SegmentHandle } from '#/uikit/segments/Segment';
+import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
+import { AppText } from '#/uikit/text/AppText';
+
+import { type CouponStore, Segment, useCoupons } from '../coupons';
+import { couponIcon } from '../parts/CouponPicture';
+import { CouponStoreHeader } from '../parts/CouponStoreHeader';
+import { BrandCoupons } from './BrandCoupons';
+import { CouponCodeSearch } from './CouponCodeSearch';
+import { CouponList } from './CouponList';
+import { type CouponSegment, couponSegments, couponsOfStore } from './segments';
+
+/** The pages come to rest before their lists change. */
+const PAGE_TURN = 500;
+const LONGEST_WAIT = 3000;
+
+/** Coupons of a store are fetched when the member opens it; says whether there is nothing to show until then. */
+function useCouponsOfStore(store: CouponStore | undefined, isEmpty: boolean): boolean {
+  const [isWaiting, setWaiting] = useState(Boolean(store) && isEmpty && R.Constants.fetchCouponByStore);
+  const dispatch = useAppDispatch();
+  const accountId = store?.accountId;
+  const storeId = store?.id;
+  useEffect(() => {
+    if (!accountId || !R.Constants.fetchCouponByStore) return;
+    const end = () => setWaiting(false);
+    const timer = setTimeout(end, LONGEST_WAIT);
+    dispatch(fetchAllCoupons({ fetchCouponByStore: { accountId, storeId } })).then(end, end);
+    return () => clearTimeout(timer);
+  }, [dispatch, accountId, storeId]);
+  return isWaiting && isEmpty;
+}
+
+function StoreGuidance() {
+  const { rootNavigation, ninjaCallback } = useCoupons();
+  return (
+    <View style={styles.guidance}>
+      <AppText
+        balanced
+        style={[styles.guidanceText, { color: R.Colors.couponMain, fontFamily: R.Fonts.bold }]}
+        text={R.I18n.t('guideline_favorite_store')}
+      />
+      <SearchButtonsView navigation={rootNavigation} ninjaCallback={ninjaCallback} />
+    </View>
+  );
+}
+
+function SegmentPage({ segment, storeInfo }: { segment: CouponSegment; storeInfo?: CouponStore }) {
+  const { refresh } = useCoupons();
+  const [refreshing, setRefreshing] = useState(false);
+  const { mode, coupons } = segment;
+  const onRefresh = useCallback(() => {
+    setRefreshing(true);
+    void refresh(mode).then(() => setRefreshing(false));
+  }, [refresh, mode]);
+  if (!coupons) return <StoreGuidance />;
+  return <CouponList data={coupons} {...{ storeInfo, mode, refreshing, onRefresh }} />;
+}
+
+/** The bar of segments and their lists, of which the bar alone turns the pages. */
+function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInfo?: CouponStore }) {
+  const { segmentMode, updateSegmentMode, fillSegment } = useCoupons();
+  const bar = useRef<SegmentHandle>(null);
+  const carousel = useRef<CarouselHandle>(null);
+  const shown = useRef(segmentMode);
+
+  const select = (index: number) => {
+    if (index === shown.current) return;
+    shown.current = index;
+    if (index === 1) Analytics.logEvent('open_coupon_history');
+    setTimeout(() => void fillSegment(index), PAGE_TURN);
+    updateSegmentMode(index);
+  };
+  useEffect(() => {
+    // After a use the history comes to the front by itself.
+    shown.current = segmentMode;
+    bar.current?.update(segmentMode);
+    carousel.current?.scrollTo({ index: segmentMode });
+  }, [segmentMode]);
+
+  const renderPage = useCallback(
+    ({ item }: { item: CouponSegment }) => <SegmentPage segment={item} storeInfo={storeInfo} />,
+    [storeInfo],
+  );
+  const hasBar = segments.length > 1 || R.Layout.grusvelCoupon;
+  return (
+    <>
+      {hasBar && segments.length > 0 && (
+        <>
+          <View style={[styles.bar, { backgroundColor: R.Colors.couponSegmentBg }]}>
+            <SegmentBar
+              ref={bar}
+              items={segments.map(({ title }) => R.I18n.t(title))}
+              type={R.Layout.couponSegment}
+              tintColor={R.Colors.couponSegment}
+              onItemSelected={select}
+            />
+          </View>
+          <CouponCodeSearch storeInfo={storeInfo} />
+        </>
+      )}
+      <ReanimatedCarousel
+        ref={carousel}
+        data={segments}
+        width={R.Dimens.MAX_WIDTH}
+        defaultIndex={segmentMode}
+        scrollEnabled={false}
+        renderItem={renderPage}
+      />
+    </>
+  );
+}
+
+/** What the member can use and what was used, of one store when the route names it. */
+export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>) {
+  const coupons = useCoupons();
+  const storeInfo = route.params?.item;
+  const data = useMemo(() => couponsOfStore(coupons.data, storeInfo?.id), [coupons.data, storeInfo?.id]);
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const canUseStores = useAppSelector(({ user }) => Boolean(user.accounts?.length && user.favoriteStores.length));
+  const unlockedIds = useAppSelector(({ user }) => user.humanCodeCouponIds);
+  const isWaiting = useCouponsOfStore(storeInfo, data.length === 0);
+  const { history, refresh } = coupons;
+  const segments = useMemo(
+    () => couponSegments({ data, history, storeInfo, canUseStores, unlockedIds }),
+    [data, history, storeInfo, canUseStores, unlockedIds],
+  );
+  const content = () => {
+    if (R.Layout.multiSegmentCouponList) {
+      const onRefresh = () => void refresh(Segment.ALL);
+      return isLoggedIn && <BrandCoupons coupons={data} storeInfo={storeInfo} onRefresh={onRefresh} />;
+    }
+    // A store that takes no orders has no coupons for them.
+    if (segments.length === 0) return <EmptyView icon={couponIcon()} text={R.I18n.t('empty_coupon')} />;
+    return isWaiting ? <PatientSpinner /> : <Segments segments={segments} storeInfo={storeInfo} />;
+  };
+  return (
+    <Page>
+      <CouponStoreHeader store={storeInfo} />
+      {content()}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { paddingHorizontal: 16, paddingVertical: 8 },
+  guidance: { flex: 1, gap: 32, justifyContent: 'center', padding: 16 },
+  guidanceText: { fontSize: 20, textAlign: 'center' },
+});

@@ -1,0 +1,78 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyView } from '#/uikit/page/EmptyView';
+
+import { type CouponStore, type ListedCoupon, Segment, useCoupons } from '../coupons';
+import { couponIcon } from '../parts/CouponPicture';
+import { CouponItemView } from './CouponItemView';
+
+interface CouponListProps {
+  data: readonly CouponInfo[];
+  /** The store that the list is for. */
+  storeInfo?: CouponStore;
+  /** Of the list: one of `Segment`. */
+  mode: number;
+  refreshing?: boolean;
+  onRefresh: () => void;
+}
+
+/** Tells the coupons apart in any list, across fetches. */
+const keyOf = ({ accountId, storeId, couponId, claimId, redeemId, expirationDate }: ListedCoupon): string =>
+  [accountId, storeId, couponId, claimId, redeemId, expirationDate?.getTime()].join(' ');
+
+/** Any number of coupons, from which the member opens or uses one. */
+export function CouponList({ data, storeInfo, mode, refreshing, onRefresh }: CouponListProps) {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { pressRedeem, orderViaApp } = useCoupons();
+  const products = useAppSelector(({ user }) => user.couponProductMapping);
+  const rows = useMemo(
+    () => data.map((info): ListedCoupon => ({ ...info, storeInfo, productInfo: products[info.couponId] })),
+    [data, storeInfo, products],
+  );
+  const open = useCallback(
+    (item: ListedCoupon, index: number) => navigation.navigate('CouponDetail', { item, index }),
+    [navigation],
+  );
+  const renderRow = useCallback(
+    (item: ListedCoupon, index: number) => (
+      <CouponItemView
+        data={item}
+        index={index}
+        mode={mode}
+        onPress={open}
+        onRedeemPress={pressRedeem}
+        onOrderPress={orderViaApp}
+      />
+    ),
+    [mode, open, pressRedeem, orderViaApp],
+  );
+  const icon = mode === Segment.HISTORY ? R.IconName.ic_coupon_history : couponIcon();
+  const text = R.I18n.t('empty_coupon') + R.I18n.t('pull_request_when_empty');
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.couponListBackground }]}>
+      <LongList
+        rows={rows}
+        keyOf={keyOf}
+        renderRow={renderRow}
+        refreshing={refreshing}
+        onRefresh={onRefresh}
+        empty={<EmptyView icon={icon} text={text} />}
+        contentContainerStyle={styles.content}
+        testID={R.IDs.couponListView}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { paddingBottom: 8, paddingTop: 4 },
+});

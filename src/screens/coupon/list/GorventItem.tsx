@@ -1,0 +1,118 @@
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+import { CouponImageMaskView } from '#/uikit/tickets/CouponImageMaskView';
+import { CouponShape } from '#/uikit/tickets/CouponShape';
+
+import { limitText, phaseOf, storeLine } from '../couponState';
+import { CouponPicture } from '../parts/CouponPicture';
+import { UsageLine } from '../parts/UsageLine';
+import type { CouponItemProps } from './CouponItemView';
+import { ItemTag, ItemTitle, stateWord, useTextScale } from './itemParts';
+
+const IMAGE_WIDTH = 105;
+const CONTENT = 140;
+const STUB = 40;
+const holes = { cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2 };
+
+/** An upright ticket: its button is at the lower edge, and the picture ends on the perforation. */
+export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemProps) {
+  const { coupon, timeStrings } = data;
+  const phase = phaseOf(data);
+  const height = Math.round(CONTENT * useTextScale());
+  const hasStub = phase !== 'used';
+  const { couponRedeemBgEnable, couponRedeemBgDisable, couponRedeemTextEnable, couponRedeemTextDisable } = R.Colors;
+  const isUsable = phase === 'usable';
+  const info = [styles.line, { color: R.Colors.couponSub }];
+  const stamp = { used: R.IconName.ic_ribbon_used, expired: R.IconName.ic_coupon_expired };
+  return (
+    <CouponShape
+      vertical
+      height={height + STUB + 8}
+      borderRadius={0}
+      cutEdgeWidth={STUB}
+      showCutEdge={hasStub}
+      backgroundContentPart="white"
+      backgroundCutEgdePart="white"
+      {...holes}
+    >
+      <PressArea
+        testID={R.getString(R.IDs.couponListItem, index ?? '', stateWord[phase])}
+        onPress={() => onPress(data, index ?? 0)}
+        style={[styles.content, { height }]}
+      >
+        <View style={styles.image}>
+          {coupon.mediaURL ? (
+            <CouponImageMaskView width={IMAGE_WIDTH} height={height} picture={coupon.mediaURL} {...holes} />
+          ) : (
+            <CouponPicture style={{ height, width: IMAGE_WIDTH }} />
+          )}
+          {phase === 'unavailable' && (
+            <View style={[StyleSheet.absoluteFill, styles.centred, styles.dimmed]}>
+              <Icon name={R.IconName.ic_ribbon_not_available} size={64} color="white" />
+            </View>
+          )}
+          {(phase === 'used' || phase === 'expired') && (
+            <View style={[StyleSheet.absoluteFill, styles.centred]}>
+              <Icon
+                name={stamp[phase]}
+                size={phase === 'used' ? 96 : 72}
+                color={R.Colors.couponExpired}
+                style={styles.stamp}
+              />
+            </View>
+          )}
+        </View>
+        <View style={styles.info}>
+          <ItemTag text={limitText(data)} />
+          <ItemTitle text={coupon.title} />
+          <View style={styles.space} />
+          <AppText numberOfLines={1} style={info} text={R.I18n.t('coupon_store_time', { time: timeStrings })} />
+          <AppText numberOfLines={1} style={info} text={R.I18n.t('coupon_store_name', { name: storeLine(data) })} />
+        </View>
+      </PressArea>
+      {hasStub && (
+        <PressArea
+          testID={R.getString(R.IDs.couponItemButton, index ?? 0)}
+          label={`${R.I18n.t('action_redeem')} ${coupon.title}`}
+          disabled={!isUsable}
+          onPress={() => onRedeemPress?.(data)}
+          style={styles.stub}
+        >
+          <UsageLine displayUsage={coupon.displayUsage} />
+          <View style={[styles.pill, { backgroundColor: isUsable ? couponRedeemBgEnable : couponRedeemBgDisable }]}>
+            <AppText
+              style={[
+                styles.action,
+                {
+                  color: isUsable ? couponRedeemTextEnable : couponRedeemTextDisable,
+                  fontFamily: R.Fonts.fontButtonRedeem,
+                },
+                R.Layout.lineHeightCoupon ? undefined : styles.lowLine,
+              ]}
+              text={R.I18n.t('action_redeem')}
+            />
+          </View>
+        </PressArea>
+      )}
+    </CouponShape>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexDirection: 'row' },
+  image: { width: IMAGE_WIDTH },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  stamp: { transform: [{ rotate: '-10deg' }] },
+  info: { flex: 1, padding: 8 },
+  line: { fontSize: 10, lineHeight: 16 },
+  space: { flex: 1 },
+  stub: { alignItems: 'center', flexDirection: 'row', height: STUB, paddingHorizontal: 8 },
+  pill: { alignItems: 'center', borderRadius: 12, height: 24, justifyContent: 'center', width: 128 },
+  action: { fontSize: 12 },
+  lowLine: { lineHeight: 16 },
+});

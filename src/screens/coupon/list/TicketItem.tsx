@@ -1,0 +1,229 @@
+import { StyleSheet, View } from 'react-native';
+
+import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { GroupButton } from '#/uikit/buttons/GroupButton';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+import { CouponShape } from '#/uikit/tickets/CouponShape';
+
+import type { ListedCoupon } from '../coupons';
+import {
+  type CouponPhase,
+  isPast,
+  limitText,
+  numberPlace,
+  orderButton,
+  phaseOf,
+  redeemButton,
+  ticketHeight,
+} from '../couponState';
+import { CouponHumanCode } from '../parts/CouponHumanCode';
+import { usageLook } from '../parts/usage';
+import type { CouponItemProps } from './CouponItemView';
+import {
+  ItemLine,
+  ItemPicture,
+  ItemTag,
+  ItemTitle,
+  StoreLine,
+  stateWord,
+  UprightText,
+  UsesLeft,
+  useTextScale,
+} from './itemParts';
+
+const STUB = 48;
+const USAGE_HEIGHT = 64;
+const ORDER_ROW = 44;
+/** Of a list to choose from, which has margins. */
+const PICKER_MARGINS = 32;
+
+function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
+  const { coupon, timeStrings } = item;
+  const { humanCode, subtitle } = coupon;
+  const { IconName, Layout } = R;
+  const sub = { color: R.Colors.couponSub };
+  if (isFreeShoppingOrderCoupon(coupon)) {
+    return (
+      <>
+        <ItemTitle text={coupon.title} />
+        <AppText numberOfLines={5} style={[styles.subtitle, sub]} text={coupon.description} />
+      </>
+    );
+  }
+  const place = numberPlace();
+  const ownStore = Icon.hasIcon(IconName.ic_coupon_store) ? IconName.ic_coupon_store : IconName.ic_address_stroke;
+  const isRedeemTime = phase === 'used' && !Layout.grusvelCoupon;
+  return (
+    <>
+      <ItemTitle text={coupon.title} />
+      {subtitle ? <AppText numberOfLines={1} style={[styles.subtitle, sub]} text={subtitle} /> : null}
+      <View style={styles.space} />
+      {coupon.redeemSettings.allowMultipleUsagesAtOnce && !isPast(phase) && <UsesLeft value={item.redeemsLeft} />}
+      <View style={styles.space} />
+      {place === 'box' && (humanCode || !isPast(phase)) ? (
+        <CouponHumanCode
+          code={humanCode}
+          style={styles.code}
+          labelStyle={styles.codeLabel}
+          valueStyle={styles.codeValue}
+        />
+      ) : null}
+      <ItemTag text={limitText(item)} />
+      <ItemLine icon={isRedeemTime ? IconName.ic_redeem : IconName.ic_available}>{timeStrings}</ItemLine>
+      {place === 'line' && humanCode ? (
+        <ItemLine icon={IconName.ic_redeem}>
+          <AppText numberOfLines={2} style={[styles.number, sub]}>
+            {`${R.I18n.t('coupon_number')}: `}
+            <AppText style={{ color: R.Colors.couponHumanCode, fontFamily: R.Fonts.humanCodeValue }} text={humanCode} />
+          </AppText>
+        </ItemLine>
+      ) : null}
+      {!Layout.couponStoreList && <StoreLine item={item} icon={ownStore} />}
+    </>
+  );
+}
+
+interface StubProps {
+  item: ListedCoupon;
+  phase: CouponPhase;
+  height: number;
+  index: number;
+  /** The list is there to choose from. */
+  isPicker?: boolean;
+  onPress: () => void;
+}
+
+function Stub({ item, phase, height, index, isPicker = false, onPress }: StubProps) {
+  const { coupon } = item;
+  if (phase === 'used') {
+    return (
+      <View style={styles.stub}>
+        <Icon name={R.IconName.ic_ribbon_used} size={80} color={R.Colors.couponExpired} style={styles.stamp} />
+      </View>
+    );
+  }
+  const isOrder = isFreeShoppingOrderCoupon(coupon);
+  const hasUsage = !isOrder && !R.Layout.hiddenImagesCoupon;
+  const usage = usageLook(coupon.displayUsage);
+  const label = R.I18n.t(isOrder ? 'action_redeem_free_shopping' : 'action_redeem');
+  const { couponRedeemTextEnable, couponRedeemTextDisable } = R.Colors;
+  return (
+    <PressArea
+      testID={R.getString(R.IDs.couponItemButton, index)}
+      label={`${label} ${coupon.title}`}
+      disabled={!isPicker && redeemButton(phase) !== 'enabled'}
+      onPress={onPress}
+      style={styles.stub}
+    >
+      {hasUsage && (
+        <Picture
+          source={usage.upright}
+          label={usage.label}
+          resizeMode="contain"
+          style={[styles.usage, { backgroundColor: usage.color }]}
+        />
+      )}
+      <View style={styles.label}>
+        <UprightText
+          text={label}
+          color={phase === 'usable' ? couponRedeemTextEnable : couponRedeemTextDisable}
+          height={height - (hasUsage ? USAGE_HEIGHT : 0)}
+        />
+      </View>
+    </PressArea>
+  );
+}
+
+function OrderRow({ item, onPress }: { item: ListedCoupon; onPress: () => void }) {
+  const state = orderButton(item.coupon.displayUsage, item.storeInfo);
+  const { storeReserveButton, storeReserveButtonDisabled } = R.Colors;
+  return (
+    <GroupButton
+      height={ORDER_ROW}
+      buttonInfos={[
+        {
+          testID: 'order_button',
+          icon: R.IconName.ic_earth,
+          title: 'order_via_app_button',
+          isHidden: state === 'hidden',
+          isDisabled: state === 'disabled',
+          onClicked: onPress,
+        },
+      ]}
+      itemProps={{
+        backgroundColor: state === 'disabled' ? storeReserveButtonDisabled : storeReserveButton,
+        titleColor: 'white',
+        iconColor: 'white',
+        iconSize: 16,
+        fontSize: 12,
+        boldStyle: { fontFamily: R.Fonts.bold },
+        style: { height: 32 },
+      }}
+    />
+  );
+}
+
+/** The usual ticket; in the layout with orders a flat one whose button begins an order. */
+export function TicketItem(props: CouponItemProps) {
+  const { data, index = 0, changeCouponMode: isPicker, onPress, onRedeemPress, onOrderPress } = props;
+  const phase = phaseOf(data);
+  const isFlat = R.Layout.grusvelCoupon;
+  const height = Math.round(ticketHeight(data) * useTextScale());
+  const { white, couponRedeemBgEnable, couponRedeemBgDisable } = R.Colors;
+  const place = isFreeShoppingOrderCoupon(data.coupon) ? 'FREE_SHOPPING_ORDER' : (props.index ?? '');
+  const open = () => onPress(data, index);
+  return (
+    <CouponShape
+      width={R.Dimens.MAX_WIDTH - (isPicker ? PICKER_MARGINS : 0)}
+      height={height + 8}
+      cutEdgeWidth={STUB}
+      showCutEdge={phase !== 'used'}
+      flatShape={isFlat}
+      backgroundContentPart={phase === 'usable' ? white : couponRedeemBgDisable}
+      backgroundCutEgdePart={phase === 'usable' ? couponRedeemBgEnable : couponRedeemBgDisable}
+    >
+      <View style={styles.row}>
+        <View style={styles.body}>
+          <PressArea
+            testID={R.getString(R.IDs.couponListItem, place, stateWord[phase])}
+            onPress={open}
+            style={styles.content}
+          >
+            <ItemPicture item={data} phase={phase} />
+            <View style={styles.info}>
+              <Info item={data} phase={phase} />
+            </View>
+          </PressArea>
+          {isFlat && !isPicker && <OrderRow item={data} onPress={() => onOrderPress?.(data)} />}
+        </View>
+        {!isFlat && (
+          <Stub
+            {...{ item: data, phase, height, index, isPicker }}
+            onPress={isPicker ? open : () => onRedeemPress?.(data)}
+          />
+        )}
+      </View>
+    </CouponShape>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row' },
+  body: { flex: 1 },
+  content: { flex: 1, flexDirection: 'row' },
+  info: { flex: 1, paddingHorizontal: 8, paddingVertical: 4 },
+  subtitle: { fontSize: 12, lineHeight: 16 },
+  space: { flex: 1 },
+  code: { alignItems: 'flex-start', flexDirection: 'column', gap: 0, justifyContent: 'center', marginBottom: 2 },
+  codeLabel: { fontSize: 8 },
+  codeValue: { flexGrow: 0, fontSize: 16, textAlign: 'left' },
+  number: { flexShrink: 1, fontSize: 10, lineHeight: 14 },
+  stub: { alignItems: 'center', width: STUB },
+  usage: { height: USAGE_HEIGHT, width: 32 },
+  label: { flex: 1, justifyContent: 'center' },
+  stamp: { position: 'absolute', right: 0, top: 24, transform: [{ rotate: '-10deg' }] },
+});

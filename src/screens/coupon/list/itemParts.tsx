@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+import { I18nText } from '#/uikit/text/I18nText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { type CouponPhase, storeLine } from '../couponState';
+import { CouponPicture } from '../parts/CouponPicture';
+
+/** Tickets grow with the member's text size, as their texts do. */
+export const useTextScale = (): number => Math.min(LARGEST_TEXT_SCALE, Math.max(1, useWindowDimensions().fontScale));
+
+/** In view identifiers; the spelling is the one that testers know. */
+export const stateWord: { [Phase in CouponPhase]: string } = {
+  usable: 'normal',
+  unavailable: 'notvailable',
+  used: 'used',
+  expired: 'used',
+};
+
+/** Says by a stamp over the picture why the coupon cannot be used. */
+export function ItemPicture({ item, phase }: { item: CouponInfo; phase: CouponPhase }) {
+  const { ic_coupon_expired, ic_ribbon_not_available } = R.IconName;
+  const isStamped = phase === 'expired' || phase === 'unavailable';
+  return (
+    <View style={styles.logo}>
+      <CouponPicture url={item.coupon.mediaURL} style={styles.fill} />
+      {isStamped && (
+        <View style={[StyleSheet.absoluteFill, styles.dimmed]}>
+          <Icon
+            name={phase === 'expired' ? ic_coupon_expired : ic_ribbon_not_available}
+            size={72}
+            color={phase === 'expired' ? R.Colors.couponExpired : 'white'}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+export function ItemTitle({ text }: { text: string }) {
+  const look = { color: R.Colors.couponMain, fontFamily: R.Fonts.bold };
+  return <AppText balanced numberOfLines={2} style={[styles.title, look]} text={text} />;
+}
+
+export function ItemLine({ icon, children }: { icon?: string; children: ReactNode }) {
+  return (
+    <View style={styles.line}>
+      <Icon name={icon} size={12} color={R.Colors.couponSub} />
+      {typeof children === 'string' ? (
+        <AppText numberOfLines={2} style={[styles.small, styles.shrinking, { color: R.Colors.couponSub }]}>
+          {children}
+        </AppText>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+export function StoreLine({ item, icon }: { item: CouponInfo; icon?: string }) {
+  return <ItemLine icon={icon}>{storeLine(item)}</ItemLine>;
+}
+
+export function ItemTag({ text }: { text: string }) {
+  return (
+    <View style={[styles.tag, { backgroundColor: R.Colors.couponTagPerAccount }]}>
+      <AppText numberOfLines={1} style={styles.tagText} text={text} />
+    </View>
+  );
+}
+
+/** How often the coupon can still be used. */
+export function UsesLeft({ value = 0 }: { value?: number }) {
+  const color = { color: R.Colors.couponMain };
+  const count = <AppText style={[styles.count, color, { fontFamily: R.Fonts.bold }]} text={value} />;
+  return <I18nText text="lottery_coupon_use" opts={{ value: () => count }} textStyle={[styles.uses, color]} />;
+}
+
+const MARGIN = 8;
+
+/** A column one character wide. */
+export function UprightText({ text, color, height }: { text: string; color: string; height: number }) {
+  const letters = [...text];
+  const lineHeight = Math.min(18, Math.floor((height - MARGIN) / Math.max(1, letters.length)));
+  const fontSize = Math.min(16, lineHeight);
+  return (
+    <AppText
+      aria-hidden
+      maxFontSizeMultiplier={1}
+      style={[styles.upright, { color, fontFamily: R.Fonts.fontButtonRedeem, fontSize, lineHeight }]}
+      text={letters.join('\n')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  logo: { width: 88 },
+  fill: { flex: 1 },
+  dimmed: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)', justifyContent: 'center' },
+  title: { fontSize: 16, lineHeight: 20 },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 4 },
+  small: { fontSize: 10, lineHeight: 14 },
+  shrinking: { flexShrink: 1 },
+  tag: { alignSelf: 'flex-start', borderRadius: 2, marginVertical: 2, maxWidth: '100%', paddingHorizontal: 4 },
+  tagText: { color: 'white', fontSize: 10, lineHeight: 14 },
+  uses: { fontSize: 12 },
+  count: { fontSize: 16 },
+  upright: { textAlign: 'center' },
+});

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { CouponRow } from '#/database/records/coupon';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { Layer } from '#/uikit/popups/Layer';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { CouponPicture } from '../parts/CouponPicture';
+
+interface LotteryRewardProps {
+  /** Opens the popup. */
+  coupon: Pick<CouponRow, 'title' | 'mediaURL'> | undefined;
+  onClose: () => void;
+}
+
+/** Shows the member the coupon that the draw has brought. */
+export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
+  const { isRatioEqualOrSmallerThanNormal: isLow, isLongDevice, MAX_WIDTH } = R.Dimens;
+  const bold = { color: R.Colors.light_black, fontFamily: R.Fonts.bold };
+  const title = [styles.title, bold];
+  return (
+    <Layer visible={coupon !== undefined} label={R.I18n.t('lottery_reward_success')} onRequestClose={onClose}>
+      <View style={styles.backdrop}>
+        <View style={[styles.panel, { width: MAX_WIDTH - 2 * (isLow ? 16 : 32) }]}>
+          <Picture source={R.Images.bg_gashapon} resizeMode="cover" style={StyleSheet.absoluteFill} />
+          <PressArea hitSlop={6} label={R.I18n.t('btn_close')} onPress={onClose} style={styles.close}>
+            <Icon name={R.IconName.ic_close} size={16} color="white" />
+          </PressArea>
+          <AppText role="heading" style={title} text={R.I18n.t('lottery_congratulation')} />
+          <AppText style={title} text={R.I18n.t('lottery_reward_success')} />
+          <View style={styles.box}>
+            <CouponPicture url={coupon?.mediaURL} style={styles.picture} />
+            {coupon?.title ? (
+              <AppText
+                balanced
+                numberOfLines={isLongDevice ? 7 : 4}
+                style={[styles.name, bold, { fontSize: isLow ? 28 : 32 }]}
+                text={coupon.title}
+              />
+            ) : null}
+          </View>
+        </View>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)', flex: 1, justifyContent: 'center' },
+  panel: { borderRadius: 10, overflow: 'hidden', padding: 16, paddingTop: 56 },
+  close: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    borderRadius: 16,
+    height: 32,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: 12,
+    top: 12,
+    width: 32,
+  },
+  title: { fontSize: 24, textAlign: 'center' },
+  box: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    borderRadius: 10,
+    gap: 16,
+    marginTop: 24,
+    padding: 16,
+  },
+  picture: { borderRadius: 4, height: 88, width: 88 },
+  name: { textAlign: 'center' },
+});

@@ -1,0 +1,81 @@
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { Analytics } from '#/core/analytics/Analytics';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import { sleep } from '#/core/utils/waiting';
+import { Database } from '#/database/Database';
+import type { CouponRow } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+
+import { redeemCoupon, redemptionFailureKey, wantedUse } from '../redemption';
+import { drawOutcome } from './drawOutcome';
+
+/** For the machine to be seen at work, however fast the platform is. */
+const SHORTEST_DRAW = 1000;
+/** The prize is looked for when the lists have come anew, or when they surely will not. */
+const LONGEST_FETCH = 15_000;
+/** For the member to read why there was no draw. */
+const READING_TIME = 2000;
+
+type Draw =
+  | { phase: 'ready' | 'drawing' | 'lost' }
+  /** Without a coupon when the lists did not bring it. */
+  | { phase: 'won'; coupon?: CouponRow };
+
+const findPrize = (couponId?: string): CouponRow | undefined =>
+  Database.getCoupons().find((row) => row.couponId === couponId)?.coupon ?? undefined;
+
+/** One draw with a lottery coupon. */
+export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen']) {
+  const [draw, setDraw] = useState<Draw>({ phase: 'ready' });
+  const isDrawing = useRef(false);
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const isOnline = useConnectionCheck();
+  const bottomAlert = useBottomAlert();
+  const { couponId } = lotteryItem;
+
+  /** The answer may come when the member has left: then the lists alone say what came of it. */
+  const alert: typeof bottomAlert = (key) => navigation.isFocused() && bottomAlert(key);
+
+  const show = (next: Draw) => {
+    isDrawing.current = next.phase === 'drawing';
+    setDraw(next);
+  };
+
+  const play = async () => {
+    if (isDrawing.current || !isOnline()) return;
+    show({ phase: 'drawing' });
+    const redemption = await dispatch(redeemCoupon(wantedUse(lotteryItem)));
+    if (redemption.kind !== 'used') {
+      alert(redemptionFailureKey(redemption));
+      void refreshCoupon(couponId, redemption.error);
+      await sleep(READING_TIME);
+      show({ phase: 'ready' });
+      if (navigation.isFocused()) navigation.goBack();
+      return;
+    }
+    await sleep(SHORTEST_DRAW);
+    const { details } = redemption;
+    const refreshed = refreshCoupon(couponId);
+    const outcome = drawOutcome(details, R.Constants.lotterySupportFailureCase);
+    if (outcome === 'none') {
+      alert('empty_coupon');
+      show({ phase: 'ready' });
+    } else if (outcome === 'lost') {
+      show({ phase: 'lost' });
+    } else {
+      await Promise.race([refreshed, sleep(LONGEST_FETCH)]);
+      const coupon = findPrize(details.wonCouponId);
+      if (!coupon) {
+        Analytics.logEvent('lottery_won_coupon_not_found', { wonCouponId: details.wonCouponId ?? '' });
+        alert('lottery_reward_success');
+      }
+      show({ phase: 'won', coupon });
+    }
+  };
+  return { draw, play };
+}

@@ -1,0 +1,77 @@
+import { StackActions } from '@react-navigation/native';
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { type CouponMultipleUsage, CouponMultipleUsageContext } from '#/app/gate/appContexts';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import { Toast } from '#/core/handles/toast';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+
+import { redemptionFailureKey, wantedUse } from '../redemption';
+import { CouponQuantitySelectionView } from './CouponQuantitySelectionView';
+
+/** For the coupon's lists to stand as they will be seen. */
+const CLOSING_TIME = 100;
+
+const screens = (): Screens => ({
+  ScanQR: { initialParams: { mode: 'SEARCH_STORE', navTitle: R.I18n.t('scan_qr_code') } },
+  QuantitySelection: { screen: CouponQuantitySelectionView },
+});
+
+/** Several uses of one coupon at once. */
+export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Routes, 'UseCouponMultipleFlow'>) {
+  const { coupon, redeemCouponAction } = route.params;
+  const [isBusy, setBusy] = useState(false);
+  const isRedeeming = useRef(false);
+  const [pages] = useState(screens);
+
+  const end = () => {
+    isRedeeming.current = false;
+    setBusy(false);
+    // The member may have gone on to another page.
+    if (navigation.isFocused()) {
+      navigation.dispatch({ ...StackActions.popToTop(), target: navigation.getState().key });
+    }
+  };
+
+  const redeem = async ({ quantity, storeId }: CouponMultipleUsage) => {
+    if (quantity === 0 || isRedeeming.current) return;
+    isRedeeming.current = true;
+    setBusy(true);
+    const redemption = await redeemCouponAction({ ...wantedUse(coupon), quantity, storeId });
+    if (redemption.kind !== 'used') Toast.show({ message: R.I18n.t(redemptionFailureKey(redemption)) });
+    setTimeout(end, CLOSING_TIME);
+  };
+  const [usage] = useState<CouponMultipleUsage>(() => {
+    const record: CouponMultipleUsage = { coupon, quantity: 0, redeemCoupon: () => void redeem(record) };
+    return record;
+  });
+
+  return (
+    <View style={styles.flow}>
+      <CouponMultipleUsageContext value={usage}>
+        <ScreenStack
+          screens={pages}
+          initialRouteName={R.Constants.enableScanQRForMultipleUsageCoupon ? 'ScanQR' : 'QuantitySelection'}
+        />
+      </CouponMultipleUsageContext>
+      {isBusy && (
+        <View aria-busy style={styles.cover}>
+          <ActivityIndicator aria-label={R.I18n.t('in_processing')} size="large" color={R.Colors.grey} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  flow: { flex: 1 },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.35)',
+    justifyContent: 'center',
+  },
+});

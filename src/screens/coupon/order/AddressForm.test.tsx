@@ -1,0 +1,59 @@
+import { act, fireEvent, render } from '@testing-library/react';
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+
+import { ApiService } from '#/core/api/ApiService';
+import { R } from '#/resource/registry';
+
+import { emptyAddress } from './address';
+import { AddressForm } from './AddressForm';
+
+beforeEach(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
+
+function Form({ onError }: { onError: (key: string) => void }) {
+  const [address, setAddress] = useState(emptyAddress);
+  return (
+    <AddressForm address={address} onChange={(change) => setAddress({ ...address, ...change })} onError={onError} />
+  );
+}
+
+/** The form, and lookups that are answered when the test says so. */
+function open() {
+  const answers: { resolve: (reply: object) => void; reject: (error: unknown) => void }[] = [];
+  const lookUp = jest.fn(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
+  Object.assign(ApiService, { getAddressByZipcode: lookUp });
+  const onError = jest.fn();
+  const store = legacy_createStore(() => ({ connection: { isConnected: true } }));
+  const { getByTestId } = render(
+    <Provider store={store}>
+      <Form onError={onError} />
+    </Provider>,
+  );
+  const input = (name: string) => getByTestId(`order_${name}`) as HTMLInputElement;
+  const type = (postcode: string) => fireEvent.change(input('zipCode'), { target: { value: postcode } });
+  return { answers, lookUp, onError, input, type, press: () => fireEvent.click(getByTestId('btn_look_up_address')) };
+}
+
+test('a postcode brings its address, over what was typed', async () => {
+  const { answers, lookUp, input, type, press } = open();
+  press();
+  fireEvent.change(input('addressLine2'), { target: { value: 'typed' } });
+  type('1500001');
+  press();
+  expect(lookUp.mock.calls).toEqual([['150-0001']]);
+  await act(async () => answers[0]?.resolve({ status: 0, prefecture: '東京都', address: '東京都渋谷区' }));
+  expect([input('addressLine1').value, input('addressLine2').value]).toEqual(['東京都', '渋谷区']);
+});
+
+test('the address of a postcode that has changed meanwhile is dropped, and so is its failure', async () => {
+  const { answers, onError, input, type, press } = open();
+  type('1500001');
+  press();
+  type('5300001');
+  await act(async () => answers[0]?.resolve({ status: 0, prefecture: '東京都', address: '渋谷区' }));
+  expect(input('addressLine1').value).toBe('');
+  press();
+  await act(async () => answers[1]?.reject(new Error('TIMED_OUT')));
+  expect(onError.mock.calls).toEqual([['error_has_occurred']]);
+});

@@ -1,0 +1,69 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useContext, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { ScreenStack } from '#/app/gate/ScreenStack';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
+import { OrderTongPopup } from '#/uikit/popups/OrderTongPopup';
+
+import { CouponsContext } from '../coupons';
+import { closeOrder } from './closeOrder';
+import { type OrderFlow, OrderFlowContext } from './orderFlow';
+import type { OrderChoice } from './orders';
+import { orderSteps } from './orderSteps';
+import { offersPickUp } from './pickUpStores';
+import { usePlaceOrder } from './usePlaceOrder';
+
+type Props = StackScreenProps<Routes, 'CouponFreeShoppingOrder' | 'RewardUsageFreeShoppingOrder'>;
+
+/** The order of goods that a coupon pays for. The bar above it has the title. */
+export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
+  const { coupon, isInRewardFlow = false } = route.params;
+  const coupons = useContext(CouponsContext);
+  const canBePickedUp = useAppSelector(({ shopping }) => offersPickUp(shopping.shoppingStoreSettings));
+  const alert = useRef<NinjaViewHandle>(null);
+  // The pages stay as they are once the member has begun.
+  const [steps] = useState(() => orderSteps(coupon, canBePickedUp));
+
+  const [base] = useState(() => ({
+    coupon,
+    choice: {} as OrderChoice,
+    toastError: (text: string) => alert.current?.summon(true, text),
+    cancel: () => navigation.goBack(),
+    close: () => closeOrder(navigation, route.key, coupons && (() => coupons.rootNavigation.popToTop())),
+  }));
+  const { isSending, placed, place } = usePlaceOrder({
+    ...base,
+    refreshCoupon: coupons?.refreshCoupon,
+    isInRewardFlow,
+  });
+  const [flow] = useState<OrderFlow>(() => ({ ...base, place }));
+
+  return (
+    <View style={styles.flow}>
+      <OrderFlowContext value={flow}>
+        <ScreenStack screens={steps} options={{ cardStyle: { backgroundColor: R.Colors.background } }} />
+      </OrderFlowContext>
+      {isSending && (
+        <View aria-busy style={styles.cover}>
+          <ActivityIndicator aria-label={R.I18n.t('in_processing')} size="large" color="white" />
+        </View>
+      )}
+      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
+      <OrderTongPopup visible={placed !== undefined} {...placed} onClosePress={flow.close} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  flow: { flex: 1 },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.15)',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,33 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useState } from 'react';
+
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+
+import { emptyAddress, isComplete } from './address';
+import { AddressForm } from './AddressForm';
+import { useOrderFlow } from './orderFlow';
+import { OrderStep } from './OrderStep';
+
+/** Where the goods go to. */
+export function CouponInputAddressView({ route, navigation }: StackScreenProps<Routes, 'CouponInputAddress'>) {
+  const { choice, toastError } = useOrderFlow();
+  const [address, setAddress] = useState(emptyAddress);
+  const goOn = () => {
+    choice.deliveryAddress = address;
+    navigation.navigate('CouponAddressConfirm');
+  };
+  return (
+    <OrderStep
+      guide={route.params?.label ?? R.I18n.t('coupon_input_address_guide')}
+      disabled={!isComplete(address)}
+      onForward={goOn}
+    >
+      <AddressForm
+        address={address}
+        onChange={(change) => setAddress((current) => ({ ...current, ...change }))}
+        onError={(key) => toastError(R.I18n.t(key))}
+      />
+    </OrderStep>
+  );
+}

@@ -1,0 +1,22 @@
+import { R } from '#/resource/registry';
+
+import { useOrderFlow, useWayForNotifications } from './orderFlow';
+import { OrderPanel } from './OrderPanel';
+import { pickUpOrder } from './orders';
+import { OrderStep } from './OrderStep';
+
+/** What is picked up where, for a last look before it is ordered. */
+export function CouponStoreConfirmView() {
+  const { coupon, choice, place } = useOrderFlow();
+  useWayForNotifications();
+  return (
+    <OrderStep
+      guide={R.I18n.t('delivery_freeshopping_guide')}
+      forwardTitle={R.I18n.t('btn_decide')}
+      onForward={() => place(pickUpOrder)}
+    >
+      <OrderPanel label={R.I18n.t('delivery_product_label')} text={coupon.coupon.title} />
+      <OrderPanel label={R.I18n.t('delivery_address_label')} text={choice.store?.namePublic} />
+    </OrderStep>
+  );
+}

@@ -1,0 +1,90 @@
+import type { Product } from '#/core/api/types/shopping';
+
+import type { ListedCoupon } from '../coupons';
+import { emptyAddress, isComplete, isWholePostcode, toPostcode } from './address';
+import { engravable, engravedName } from './engraving';
+import { deliveryOrder, pickUpOrder } from './orders';
+import { handsOutGoods, offersPickUp } from './pickUpStores';
+
+const state = (product?: Partial<Product>) =>
+  ({
+    user: { currentAccountId: 'current', couponProductMapping: product ? { c: product } : {} },
+    store: { retailers: [{ id: 'first' }, { id: 'second' }] },
+  }) as unknown as Parameters<typeof deliveryOrder>[0];
+const coupon = {
+  couponId: 'c',
+  accountId: 'other',
+  coupon: { title: 'トング', redeemSettings: { productId: 'p', shippingTypeTag: 'TONG' } },
+} as unknown as ListedCoupon;
+const withOption = (required: boolean): Partial<Product> => ({
+  shoppingType: { integrationKey: 'COUPON_EXCHANGE' },
+  options: [{ required, items: [{ id: 'name' }, { id: 'colour' }] }],
+});
+
+test.each([
+  ['the name to engrave', withOption(true), { input: 'はな' }, { itemId: 'name', itemValue: 'はな' }],
+  ['the title where no name was asked', withOption(true), {}, { itemId: 'name', itemValue: 'トング' }],
+  ['no option that is not needed', withOption(false), { input: 'はな' }, { itemId: undefined }],
+  ['no option of an unknown product', undefined, {}, { itemId: undefined, shoppingType: undefined }],
+])('a delivery is ordered with %s', (_case, product, choice, expected) => {
+  expect(deliveryOrder(state(product), coupon, choice)).toMatchObject({ type: 'DELIVERY', ...expected });
+});
+
+test('a coupon pays from its own account; a pick-up names its store and leaves the option empty', () => {
+  expect(pickUpOrder(state(withOption(false)), coupon, { store: { id: 's' } })).toEqual({
+    ...{ retailerId: 'first', accountId: 'other', couponId: 'c', productId: 'p', tag: 'TONG' },
+    ...{ type: 'PICK_UP', storeId: 's', shoppingType: 'COUPON_EXCHANGE', itemId: 'name', itemValue: '' },
+  });
+  expect(pickUpOrder(state(), { ...coupon, accountId: '' }, {}).accountId).toBe('current');
+});
+
+test.each([
+  ['abcdefgh', 'abcdefg'],
+  ['は😀な￥+', 'はな'],
+  // A voiced sound mark that was typed by itself.
+  ['か\u3099', 'か'],
+  ['★☆☻♡♥$^', '★☆☻♡♥$^'],
+  ['ー、。〜「', 'ー、。〜「'],
+])('of %s the engraver can do %s', (typed, kept) => {
+  expect(engravable(typed)).toBe(kept);
+});
+
+test('no half of a character is engraved', () => {
+  const cut = engravable('abcdef𠮷');
+  expect(cut).toHaveLength(7);
+  expect(engravedName(cut)).toBe('abcdef');
+  expect(engravedName(engravable('abcde𠮷'))).toBe('abcde𠮷');
+});
+
+test.each([
+  ['150', '150', false],
+  ['1500', '150-0', false],
+  ['150-0', '150-0', false],
+  ['１５０ー０００１', '150-0001', true],
+  ['〒150-00019', '150-0001', true],
+])('the postcode %s is shown as %s', (typed, shown, isWhole) => {
+  expect(toPostcode(typed)).toBe(shown);
+  expect(isWholePostcode(toPostcode(typed))).toBe(isWhole);
+});
+
+test('only the phone number may be missing from an address', () => {
+  const address = {
+    ...emptyAddress,
+    zipCode: '150',
+    addressLine1: '東京都',
+    addressLine2: '渋谷区',
+    givenName: '花子',
+  };
+  expect(isComplete(address)).toBe(true);
+  expect(isComplete({ ...address, phone1: '090', addressLine2: '' })).toBe(false);
+});
+
+test('a store hands out goods only when it says so for coupons', () => {
+  const pickUp = ['PICK_UP'];
+  const settings = [
+    { storeId: 'a', enabledShoppingTypes: [{ integrationKey: 'TAKE_OUT', enabledFulfillmentTypes: pickUp }] },
+    { storeId: 'b', enabledShoppingTypes: [{ integrationKey: 'COUPON_EXCHANGE', enabledFulfillmentTypes: pickUp }] },
+  ];
+  expect(['a', 'b', 'c'].filter((id) => handsOutGoods(id, settings))).toEqual(['b']);
+  expect([offersPickUp(settings.slice(0, 1)), offersPickUp([])]).toEqual([true, false]);
+});

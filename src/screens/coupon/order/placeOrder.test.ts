@@ -1,0 +1,62 @@
+import type { CouponOrder } from '#/core/api/types/shopping';
+import { R } from '#/resource/registry';
+import { freshPlatform, moments } from '#tests/unit/platform';
+
+import { orderFailureText, placeOrder } from './placeOrder';
+
+const platform = freshPlatform('hanako');
+const path = '/server/api/shopping/orders/place';
+
+const order: CouponOrder = {
+  retailerId: 'retailer-pelorin',
+  accountId: 'account-hanako',
+  couponId: 'coupon-exchange-sauce',
+  productId: 'product-sauce',
+  type: 'DELIVERY',
+  tag: 'POINTEXCHANGE',
+  deliveryAddress: { zipCode: '150-0001', givenName: '花子' },
+};
+const elsewhere = { ...order, deliveryAddress: { zipCode: '150-0043', givenName: '太郎' } };
+
+interface Held {
+  members: { [id: string]: { accounts: { [id: string]: { orders: { address?: { givenName: string } }[] } } } };
+}
+const orderedFor = async () => {
+  const { members } = await platform.control<Held>('data');
+  return members['person-hanako']?.accounts['account-hanako']?.orders.map(({ address }) => address?.givenName);
+};
+
+test('an order whose answer is lost is asked for again and placed once', async () => {
+  const before = (await orderedFor())?.length ?? 0;
+  await platform.control('next', { path, drop: true, times: 2 });
+  expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
+  expect(await orderedFor()).toHaveLength(before + 1);
+  const ids = (await platform.requests('orders/place')).map(({ headers }) => headers['x-request-id']);
+  expect(ids).toHaveLength(3);
+  expect(new Set(ids).size).toBe(1);
+});
+
+test('an order in doubt is settled before the coupon pays for another', async () => {
+  // The platform books, and the phone gives up asking.
+  const clock = jest.spyOn(Date, 'now');
+  const now = Date.now();
+  await platform.control('next', { path, drop: true });
+  clock.mockReturnValueOnce(now).mockReturnValue(now + 60_000);
+  expect(await placeOrder(order)).toMatchObject({ kind: 'unknown' });
+  clock.mockRestore();
+  const booked = await orderedFor();
+
+  expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'done' });
+  expect(await orderedFor()).toEqual(booked);
+  moments();
+  await placeOrder(elsewhere);
+  expect(await orderedFor()).toEqual(['太郎', ...(booked ?? [])]);
+});
+
+test('a refused order says so in words for members, and can be placed again', async () => {
+  await platform.refuse('shopping/orders/place', { errorMsg: 'code_invalid' });
+  const answer = await placeOrder(order);
+  expect(answer.kind !== 'done' && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));
+  moments();
+  expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
+});

@@ -1,0 +1,68 @@
+import { useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { getShippingTypeTag } from '#/action/coupons/couponKinds';
+import type { CouponOrder } from '#/core/api/types/shopping';
+import { sleep } from '#/core/utils/waiting';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+import type { ListedCoupon } from '../coupons';
+import type { OrderFlow } from './orderFlow';
+import { orderFailureText, placeOrder } from './placeOrder';
+
+/** For the coupon's lists to come anew behind what tells of the order. */
+const REFRESH_TIME = 1000;
+
+interface Placing extends Pick<OrderFlow, 'coupon' | 'choice' | 'toastError'> {
+  refreshCoupon?: (couponId: string) => unknown;
+  isInRewardFlow: boolean;
+}
+
+export interface PlacedOrder {
+  title: string;
+  imageUrl?: string;
+}
+
+function describe({ type }: CouponOrder, { coupon, productInfo }: ListedCoupon, isInRewardFlow: boolean): PlacedOrder {
+  if (type === 'PICK_UP') return { title: R.I18n.t('popup_order_point_exchange') };
+  const ofCoupon: LocaleKey =
+    getShippingTypeTag(coupon) === 'TONG' ? 'popup_order_tong_content' : 'popup_order_coupon_delivery';
+  return {
+    title: R.I18n.t(isInRewardFlow ? 'popup_order_point_exchange' : ofCoupon, { value: coupon.title }),
+    imageUrl: productInfo?.media?.[0]?.mediaURL,
+  };
+}
+
+/** Places the order of a flow, one at a time, and tells the member how it went. */
+export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInRewardFlow }: Placing) {
+  const { getState } = useStore<RootState>();
+  const [isSending, setSending] = useState(false);
+  const [placed, setPlaced] = useState<PlacedOrder>();
+  // A second touch can come before the next drawing.
+  const isBusy = useRef(false);
+
+  const place: OrderFlow['place'] = async (orderOf) => {
+    if (isBusy.current) return;
+    const state = getState();
+    if (!state.connection.isConnected) {
+      toastError(R.I18n.t('error_no_internet_connection'));
+      return;
+    }
+    isBusy.current = true;
+    setSending(true);
+    const order = orderOf(state, coupon, choice);
+    const answer = await placeOrder(order);
+    if (answer.kind === 'done') {
+      void refreshCoupon?.(coupon.couponId);
+      if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
+      setPlaced(describe(order, coupon, isInRewardFlow));
+    } else {
+      toastError(orderFailureText(answer));
+      isBusy.current = false;
+    }
+    setSending(false);
+  };
+  return { isSending, placed, place };
+}

@@ -1,0 +1,160 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { CouponInfo } from '#/database/records/coupon';
+import { brightness } from '#/platform/brightness';
+import { QrCode } from '#/platform/codes';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { CouponPicture } from '../parts/CouponPicture';
+import { clockText, useSecondsToShow } from './countdown';
+
+interface UsedCodeCardProps {
+  /** The record of the use. */
+  info: CouponInfo;
+  onClose: () => void;
+}
+
+const LABEL_WIDTH = 90;
+
+interface SectionProps {
+  title: string;
+  isMain?: boolean;
+  children: ReactNode;
+}
+
+function Section({ title, isMain = false, children }: SectionProps) {
+  const { Colors, Dimens } = R;
+  const band = isMain ? Colors.couponPopupHumanCodeTitleBackground : Colors.grey40;
+  return (
+    <>
+      <View style={[styles.band, { backgroundColor: band }]}>
+        <AppText
+          role="heading"
+          numberOfLines={isMain && !Dimens.isSmallHeight ? 3 : 1}
+          style={[
+            styles.bandText,
+            { color: isMain ? 'white' : Colors.dark, fontFamily: R.Fonts.bold, fontSize: isMain ? 20 : 16 },
+          ]}
+          text={title}
+        />
+      </View>
+      <View style={[styles.section, { backgroundColor: isMain ? Colors.couponCountDownBackground : Colors.white }]}>
+        {children}
+      </View>
+    </>
+  );
+}
+
+/** The time that the code stays on show. When it is over the card closes. */
+function TimeLeft({ info, onClose }: UsedCodeCardProps) {
+  const seconds = useSecondsToShow(info.redeemDate);
+  const close = useRef(onClose);
+  useEffect(() => {
+    close.current = onClose;
+  });
+  const isOver = seconds === 0;
+  useEffect(() => {
+    if (isOver) close.current();
+  }, [isOver]);
+  const color = R.Colors.couponCountDown;
+  return (
+    <View style={styles.row}>
+      <AppText numberOfLines={1} style={[styles.label, { color }]} text={R.I18n.t('remaining_time')} />
+      <AppText
+        role="timer"
+        aria-live="off"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        maxFontSizeMultiplier={1}
+        style={[styles.time, { color, fontFamily: R.Fonts.point }]}
+        text={clockText(seconds ?? 0)}
+      />
+    </View>
+  );
+}
+
+function BrightCode({ code }: { code: string }) {
+  useEffect(() => brightness.maximise(), []);
+  return <QrCode value={code} size={R.Dimens.isSmallHeight ? 128 : 150} label={code} style={styles.qr} />;
+}
+
+/** As large as the card is wide, for whoever types it in. */
+function numberSize(code: string): number {
+  const room = R.Dimens.MAX_WIDTH - 32 - LABEL_WIDTH;
+  return Math.max(24, Math.min(44, Math.floor(room / (code.length * 0.55))));
+}
+
+/** What the member shows at the till after the use: the coupon's number, also as a QR code, and the time left for it. */
+export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
+  const { mediaURL, title, humanCode } = info.coupon;
+  const number = R.I18n.t('coupon_number');
+  const dark = { color: R.Colors.dark };
+  return (
+    <View style={styles.card}>
+      <CouponPicture url={mediaURL} iconSize={64} style={styles.picture} />
+      {title ? (
+        <Section isMain title={title}>
+          <TimeLeft info={info} onClose={onClose} />
+          <AppText style={[styles.guide, dark, { fontFamily: R.Fonts.bold }]} text={R.I18n.t('guide_to_redeem')} />
+        </Section>
+      ) : null}
+      {humanCode ? (
+        <>
+          <Section title={R.I18n.t('value_for_tablet', { value: number })}>
+            <View style={styles.row}>
+              <AppText numberOfLines={1} style={[styles.label, dark]} text={number} />
+              <AppText
+                maxFontSizeMultiplier={1}
+                style={[styles.code, dark, { fontFamily: R.Fonts.point, fontSize: numberSize(humanCode) }]}
+                text={humanCode}
+              />
+            </View>
+          </Section>
+          <Section title={R.I18n.t('qrcode_for_ticket_scaning')}>
+            <BrightCode code={humanCode} />
+          </Section>
+        </>
+      ) : null}
+      <PressArea testID={R.IDs.closeButton} label={R.I18n.t('btn_close')} onPress={onClose} style={styles.closeArea}>
+        <View style={styles.close}>
+          <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
+        </View>
+      </PressArea>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: 'white', borderRadius: 8, overflow: 'hidden', width: '100%' },
+  picture: { aspectRatio: 3, width: '100%' },
+  band: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 6 },
+  bandText: { textAlign: 'center' },
+  section: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 4 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 12, justifyContent: 'center', maxWidth: '100%' },
+  label: { fontSize: 12 },
+  time: { fontSize: 44, minWidth: 176, textAlign: 'center' },
+  guide: { fontSize: 8, marginBottom: 4, textAlign: 'center' },
+  code: { flexShrink: 1 },
+  qr: { marginVertical: 12 },
+  closeArea: {
+    alignItems: 'center',
+    height: 64,
+    justifyContent: 'center',
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    width: 64,
+  },
+  close: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    borderRadius: 16,
+    height: 32,
+    justifyContent: 'center',
+    width: 32,
+  },
+});

@@ -1,0 +1,57 @@
+import { useSyncExternalStore } from 'react';
+
+import { createListeners } from '#/core/events/listeners';
+import { Timer } from '#/core/timer';
+import { calcSecondFromCurrentInJapanTimezone } from '#/core/utils/dates';
+import { lifecycle } from '#/platform/lifecycle';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+
+const listeners = createListeners<[]>();
+let count = 0;
+let stopFollowing: (() => void) | undefined;
+
+/** iOS stops the app's timers already when something lies over it. */
+const away = () => (os.branch === 'ios' ? 'inactive' : 'background');
+
+function run(): void {
+  Timer.setInterval(listeners, 'tick', listeners.tell, 1000);
+}
+
+/** One tick a second for every countdown, so that all change together. It rests in the background. */
+function subscribe(listener: () => void): () => void {
+  const remove = listeners.add(listener);
+  if (++count === 1) {
+    run();
+    stopFollowing = lifecycle.subscribe((phase) => {
+      if (phase === away()) Timer.clearInterval(listeners);
+      if (phase !== 'active') return;
+      listeners.tell();
+      run();
+    });
+  }
+  return () => {
+    remove();
+    if (--count > 0) return;
+    Timer.clearInterval(listeners);
+    stopFollowing?.();
+  };
+}
+
+/** For how many seconds the code of a used coupon may still be shown; nothing for a record without a time of use. */
+export function secondsToShow(redeemDate: Date | null | undefined): number | undefined {
+  if (!redeemDate) return undefined;
+  const end = redeemDate.getTime() + R.Constants.useCouponQRCountDown * 1000;
+  return Math.max(0, calcSecondFromCurrentInJapanTimezone(end));
+}
+
+/** The same, followed by the second: it comes from the clock each time, so no pause puts it off. */
+export function useSecondsToShow(redeemDate: Date | null | undefined): number | undefined {
+  return useSyncExternalStore(subscribe, () => secondsToShow(redeemDate));
+}
+
+/** "00:14:59"; hours are not folded into days. */
+export function clockText(seconds: number): string {
+  const parts = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60];
+  return parts.map((part) => String(part).padStart(2, '0')).join(':');
+}

@@ -1,0 +1,89 @@
+import { Database } from '#/database/Database';
+import { store } from '#/store/store';
+import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
+
+import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settleOpenUses } from './redemption';
+
+// Pauses pass at once; the clock knows of them.
+jest.mock('#/core/utils/waiting', () => ({
+  ...jest.requireActual<object>('#/core/utils/waiting'),
+  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
+}));
+
+const platform = freshPlatform('hanako');
+const beer: CouponUse = { couponId: 'coupon-beer' };
+const redeem = (use = beer) => store.dispatch(redeemCoupon(use));
+const fail = (fault: object) => platform.control('next', { path: '/server/api/coupons/redeem', ...fault });
+
+let start = 0;
+beforeEach(() => {
+  start = Date.now() - 1000;
+});
+
+interface PlatformData {
+  members: { [id: string]: { accounts: { [id: string]: { couponUses: { couponId: string; at: number }[] } } } };
+}
+
+/** How often the platform has booked the coupon today. */
+async function booked(couponId = 'coupon-beer'): Promise<number> {
+  const { members } = await platform.control<PlatformData>('data');
+  const uses = Object.values(members).flatMap(({ accounts }) => Object.values(accounts).flatMap((a) => a.couponUses));
+  return uses.filter((use) => use.couponId === couponId && use.at > start).length;
+}
+
+const error = (status: number, errorMsg: string) => ({ status: 400, body: { status, errorMsg } });
+
+test.each<[string, object | undefined, string, number]>([
+  ['no fault', undefined, 'used', 1],
+  ['the answer is lost', { drop: true }, 'used', 1],
+  ['the request is lost', { drop: 'request' }, 'used', 1],
+  ['the platform fails at its work', { status: 500, body: { status: 500, errorMsg: 'BROKEN' } }, 'used', 1],
+  ['a gateway gives up on a booking', { status: 504 }, 'used', 1],
+  ['it cannot be used', error(13, 'any'), 'coupon_cannot_be_used', 0],
+  ['too few points', error(20, 'REWARD_REDEEMABLE_BALANCE_NOT_AVAILABLE'), 'other', 0],
+  ['turned away at the door', { status: 503 }, 'SERVICE_TEMPORARILY_UNAVAILABLE', 0],
+  ['no answer, ever', { drop: true, times: 99 }, 'coupon_use_unknown', 1],
+])('%s: the member learns what the platform has booked', async (_case, fault, told, times) => {
+  if (fault) await fail(fault);
+  const redemption = await redeem();
+  const text = redemption.kind === 'used' ? 'used' : redemptionFailureKey(redemption);
+  if (told === 'other') expect(redemption.kind).toBe('refused');
+  else expect(text).toBe(told);
+  expect(await booked()).toBe(times);
+});
+
+test('a use that nobody heard of is asked for once more by the next press, and a second use is a new one', async () => {
+  await fail({ drop: true, times: 4 });
+  expect(await redeem()).toMatchObject({ kind: 'unknown' });
+  mockMoments();
+  expect(await redeem()).toMatchObject({ kind: 'used' });
+  expect(await booked()).toBe(1);
+  mockMoments();
+  expect(await redeem()).toMatchObject({ kind: 'used' });
+  expect(await booked()).toBe(2);
+});
+
+test('two presses are one use', async () => {
+  expect(await Promise.all([redeem(), redeem()])).toMatchObject([{ kind: 'used' }, { kind: 'used' }]);
+  expect(await booked()).toBe(1);
+});
+
+test('after a restart the platform is asked what became of a use, and nothing is used for that', async () => {
+  await store.dispatch(refetchCoupons());
+  await fail({ drop: true, times: 4 });
+  await redeem();
+  const lunch = { couponId: 'coupon-welcome' };
+  await fail({ drop: 'request', times: 4 });
+  await redeem(lunch);
+  mockMoments();
+
+  expect(await store.dispatch(settleOpenUses())).toEqual({ used: ['coupon-beer'], isOpen: true });
+  // The other request may still be on its way.
+  mockMoments(61_000);
+  expect(await store.dispatch(settleOpenUses())).toEqual({ used: [], isOpen: false });
+  expect([await booked(), await booked('coupon-welcome')]).toEqual([1, 0]);
+  expect(Database.getCoupons().some(({ couponId }) => couponId === 'coupon-welcome')).toBe(true);
+
+  expect(await redeem()).toMatchObject({ kind: 'used' });
+  expect(await booked()).toBe(2);
+});

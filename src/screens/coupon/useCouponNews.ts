@@ -1,0 +1,125 @@
+import { CommonActions, StackActions } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+
+import { useMemberEffect } from '#/app/gate/useMemberEffect';
+import { eventListener } from '#/core/events/appEvents';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+import { OpenedFromTrayAction } from '#/store/actionTypes';
+import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
+
+import { type CouponStore, Segment } from './coupons';
+import { type Desk, topPage } from './desk';
+import { refetchCoupons, settleOpenUses } from './redemption';
+
+/** Until the next look at what became of a use. */
+const NEXT_LOOK = 15_000;
+
+/** Uses whose outcome was never heard are settled as soon as the platform can be asked. */
+function useOpenUses(desk: Desk): void {
+  const { doubtSince } = desk.view;
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  useMemberEffect(() => {
+    if (!isConnected) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isOver = false;
+    const look = async () => {
+      const { used, isOpen } = await desk.dispatch(settleOpenUses());
+      if (isOver) return;
+      if (used.length > 0) {
+        // It must not be used once more by somebody who has not heard of it.
+        desk.change({ segmentMode: Segment.HISTORY, popup: undefined });
+        desk.ninjaCallback('coupon_use_settled');
+      }
+      if (isOpen) timer = setTimeout(() => void look(), NEXT_LOOK);
+    };
+    void look();
+    const { spent } = desk.view;
+    if (spent && spent.saveDate === desk.getState().user.couponSaveDate) void desk.dispatch(refetchCoupons());
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [desk, isConnected, doubtSince]);
+}
+
+/** The favourite store for which a coupon is shown; nothing when there is more than one to choose from. */
+function onlyStoreOf({ getState }: Desk, { accountId, coupon }: CouponInfo): CouponStore | undefined {
+  const ids = new Set(coupon.storeInfos.map(({ id }) => id));
+  const stores = listFavoriteStoreSelector(getState()).filter(
+    (store) => store.accountId === accountId && (ids.size === 0 || ids.has(store.id)),
+  );
+  return stores.length === 1 ? stores[0] : undefined;
+}
+
+function openCoupon(desk: Desk, item: CouponInfo): void {
+  const { stack } = desk;
+  if (!stack) return;
+  if (stack.getState().index > 0) stack.dispatch(CommonActions.goBack());
+  desk.change({ segmentMode: Segment.ALL, popup: undefined });
+  if (!R.Layout.couponStoreList) {
+    stack.dispatch(CommonActions.navigate('CouponDetail', { item }));
+    return;
+  }
+  const store = onlyStoreOf(desk, item);
+  if (!store) return;
+  const list = { ...store, title: store.name || store.namePublic };
+  stack.dispatch(StackActions.popToTop());
+  stack.dispatch(StackActions.push('CouponList', { item: list }));
+  stack.dispatch(StackActions.push('CouponDetail', { item: { ...item, storeInfo: list } }));
+}
+
+/** The coupon of a tapped notification opens, if the member has it. */
+function useNotification(desk: Desk, data: readonly CouponInfo[]): void {
+  const couponId = useAppSelector(({ notification: { openedFromTray, notif } }) =>
+    openedFromTray && notif.referenceType === 'COUPON' ? notif.referenceId : undefined,
+  );
+  const coupons = useRef(data);
+  coupons.current = data;
+  useMemberEffect(() => {
+    if (!couponId) return;
+    // Once the tab stands in front, with its pages.
+    const timer = setTimeout(() => {
+      const item = coupons.current.find(({ coupon }) => coupon.id === couponId);
+      if (item) openCoupon(desk, item);
+      desk.dispatch(OpenedFromTrayAction.of({ openedFromTray: false, notif: {} }));
+    });
+    return () => clearTimeout(timer);
+  }, [desk, couponId]);
+}
+
+/** A favourite that the member has removed takes its list with it. */
+function useFavourites(desk: Desk): void {
+  const favorites = useAppSelector(listFavoriteStoreSelector);
+  const count = useRef(favorites.length);
+  useEffect(() => {
+    const { stack } = desk;
+    const list = stack?.getState().routes[1];
+    const store = (list?.params as { item?: { id?: string } } | undefined)?.item;
+    const isGone = list?.name === 'CouponList' && !favorites.some(({ id }) => id === store?.id);
+    const hasAdded = favorites.length !== count.current && topPage(desk)?.name === 'EmptyView';
+    count.current = favorites.length;
+    if (R.Layout.couponStoreList && (isGone || hasAdded)) stack?.dispatch(StackActions.popToTop());
+  }, [desk, favorites]);
+}
+
+/** What happens around the coupon screens and concerns them. */
+export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
+  useOpenUses(desk);
+  useNotification(desk, data);
+  useFavourites(desk);
+
+  // Whoever shows a PIN or follows a notification has left the coupon.
+  const isChecked = useAppSelector(({ pin }) => pin.isChecked);
+  const isCalledAway = useAppSelector(({ notification }) => notification.openedFromTray);
+  useEffect(() => desk.change({ popup: undefined }), [desk, isChecked, isCalledAway]);
+
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, spent: undefined }), [desk, isLoggedIn]);
+
+  useMemberEffect(() => {
+    const id = eventListener.addEventListener('QuarvelWebViewClosed', () => void desk.dispatch(refetchCoupons()));
+    return () => void eventListener.removeEventListener(id);
+  }, [desk]);
+}

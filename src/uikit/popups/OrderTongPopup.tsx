@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { Layer } from './Layer';
+
+interface OrderTongPopupProps {
+  visible: boolean;
+  /** Its own button alone closes it: the member is to read it. */
+  onClosePress: () => void;
+  title?: string;
+  showImage?: boolean;
+  imageUrl?: string;
+}
+
+/** Tells that an order was taken. */
+export function OrderTongPopup(props: OrderTongPopupProps) {
+  const { visible, onClosePress, title = R.I18n.t('popup_order_tong_content'), showImage = true, imageUrl } = props;
+  const hasImage = showImage && Boolean(imageUrl);
+  return (
+    <Layer visible={visible} label={title}>
+      <View style={styles.backdrop}>
+        <View style={styles.box}>
+          <PressArea
+            hitSlop={6}
+            testID="btn_close_order_popup"
+            label={R.I18n.t('btn_close')}
+            onPress={onClosePress}
+            style={[styles.close, { backgroundColor: R.Colors.dark_grey }]}
+          >
+            <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
+          </PressArea>
+          <AppText
+            balanced
+            style={[styles.title, !hasImage && styles.titleAlone, { fontFamily: R.Fonts.bold }]}
+            text={title}
+          />
+          {hasImage && <Picture source={{ uri: imageUrl ?? '' }} resizeMode="contain" style={styles.image} />}
+        </View>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.15)',
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: 32,
+  },
+  box: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    borderRadius: 16,
+    gap: 64,
+    paddingHorizontal: 16,
+    paddingVertical: 64,
+    width: '100%',
+  },
+  close: { borderRadius: 16, height: 32, position: 'absolute', right: 12, top: 12, width: 32 },
+  title: { fontSize: 20, lineHeight: 28, textAlign: 'center' },
+  titleAlone: { marginVertical: 32 },
+  image: { height: 117, maxWidth: '100%', width: 247 },
+});

@@ -1,0 +1,62 @@
+import { act, fireEvent, render } from '@testing-library/react';
+import type { ReactNode } from 'react';
+
+import { R } from '#/resource/registry';
+
+import { favoriteRows } from './favoriteRows';
+import { FavoriteStoreList } from './FavoriteStoreList';
+
+// It measures its place, and the browser of these tests has no sizes.
+jest.mock('#/uikit/lists/LongList', () => ({
+  LongList: ({ rows, renderRow }: { rows: unknown[]; renderRow: (row: unknown, index: number) => ReactNode }) =>
+    rows.map((row, index) => <div key={index}>{renderRow(row, index)}</div>),
+}));
+
+beforeEach(() => {
+  R.load({ I18n: { locale: 'ja', fallbacks: true } });
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+const store = (id: string, more = {}) => ({ id, name: id, accountId: 'a', ...more });
+
+test('one store opens at a time, until its page has had time to come', () => {
+  const opened: string[] = [];
+  const finish: (() => void)[] = [];
+  const { getByText } = render(
+    <FavoriteStoreList
+      favoriteStores={[store('渋谷'), store('新宿')]}
+      onItemClicked={({ id }, done) => {
+        opened.push(id);
+        finish.push(done);
+      }}
+    />,
+  );
+  const press = (name: string) => fireEvent.click(getByText(name));
+  press('渋谷');
+  press('新宿');
+  act(() => jest.advanceTimersByTime(5000));
+  press('新宿');
+  finish[0]?.();
+  press('新宿');
+  expect(opened).toEqual(['渋谷']);
+  act(() => jest.advanceTimersByTime(1000));
+  press('新宿');
+  expect(opened).toEqual(['渋谷', '新宿']);
+});
+
+test('who wants to order sees the stores that can, and which are closed', () => {
+  const stores = [
+    store('open', { systemSettingEnableTakeout: true, receiving: true }),
+    store('closed', { systemSettingEnableTakeout: true }),
+    store('own page', { takeoutUrl: 'https://takeout.example' }),
+    store('neither'),
+  ];
+  const rows = favoriteRows(stores, true).map(({ store: { id }, outOfService }) => [id, outOfService]);
+  expect(rows).toEqual([
+    ['open', false],
+    ['closed', true],
+    ['own page', false],
+  ]);
+  expect(favoriteRows(stores, false)).toHaveLength(4);
+});

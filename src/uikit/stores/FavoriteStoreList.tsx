@@ -1,0 +1,137 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Timer } from '#/core/timer';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { type FavoriteRow, favoriteRows, type ListedFavorite } from './favoriteRows';
+import { SimpleStoreItemView } from './SimpleStoreItemView';
+
+/** Time for the page that a touch has opened to cover the list. */
+const LOCKED_AFTER = 1000;
+
+export interface FavoriteStoreListProps<Store> {
+  favoriteStores: readonly Store[];
+  /** The rows take no further touch before `done` has been called, whatever came of it. */
+  onItemClicked: (store: Store, done: () => void) => void;
+  onRefresh?: () => void;
+  refreshing?: boolean;
+  isLoggedIn?: boolean;
+  /** Lets the edition's invitation to choose favourites end the list. */
+  showDescription?: boolean;
+  /** The member looks for a store to order from. */
+  checkOutOfService?: boolean;
+}
+
+/** The row that was touched stays busy, and all others locked, until its page has opened. */
+function useRowLock<Store extends ListedFavorite>(onItemClicked: FavoriteStoreListProps<Store>['onItemClicked']) {
+  const [lockedBy, setLockedBy] = useState('');
+  const latest = useRef({ onItemClicked, isLocked: false }).current;
+  latest.onItemClicked = onItemClicked;
+  useEffect(() => () => Timer.clearTimeout(latest), [latest]);
+
+  const press = useCallback(
+    (store: Store) => {
+      // At once: two quick touches come before the next drawing.
+      if (latest.isLocked) return;
+      latest.isLocked = true;
+      setLockedBy(store.id);
+      const unlock = () => {
+        latest.isLocked = false;
+        setLockedBy('');
+      };
+      latest.onItemClicked(store, () => Timer.setTimeout(latest, 'unlock', unlock, LOCKED_AFTER));
+    },
+    [latest],
+  );
+  return { lockedBy, press };
+}
+
+const keyOf = ({ store }: FavoriteRow<ListedFavorite>) => `${store.accountId} ${store.id}`;
+
+function Invitation({ hasLine }: { hasLine: boolean }) {
+  const text = [styles.invitationText, { fontFamily: R.Fonts.bold }];
+  const { suggestCheckInStoreText = R.Colors.primary } = R.Colors;
+  return (
+    <View>
+      {hasLine && <Separator />}
+      <View style={[styles.invitation, { gap: R.Dimens.MARGIN_LARGE, padding: R.Dimens.PADDING_LARGE }]}>
+        <AppText balanced style={text} text={R.I18n.t('suggest_favorite_store')} />
+        <AppText
+          balanced
+          style={[text, { color: suggestCheckInStoreText }]}
+          text={R.I18n.t('sugesst_check_in_store')}
+        />
+        <Icon name={R.IconName.ic_store_favorite} size={80} color="#808080" />
+      </View>
+    </View>
+  );
+}
+
+const Separator = () => <View style={[styles.separator, { backgroundColor: R.Colors.searchRetailerLine }]} />;
+
+/** The member's favourite stores. */
+export function FavoriteStoreList<Store extends ListedFavorite>(props: FavoriteStoreListProps<Store>) {
+  const { favoriteStores, onRefresh, refreshing, isLoggedIn, showDescription, checkOutOfService = false } = props;
+  const { lockedBy, press } = useRowLock(props.onItemClicked);
+  const rows = useMemo(() => favoriteRows(favoriteStores, checkOutOfService), [favoriteStores, checkOutOfService]);
+
+  const renderRow = useCallback(
+    ({ store, outOfService }: FavoriteRow<Store>, index: number) => (
+      <>
+        {index > 0 && <Separator />}
+        <SimpleStoreItemView
+          index={index}
+          data={store}
+          onItemClicked={press}
+          loading={lockedBy === store.id}
+          disabled={lockedBy !== ''}
+          outOfService={outOfService}
+        />
+      </>
+    ),
+    [lockedBy, press],
+  );
+
+  const invites = R.Layout.showFooterDescriptionFavoriteStoreView && !checkOutOfService;
+  const isEmpty = rows.length === 0;
+  const footer =
+    invites && showDescription && isLoggedIn ? <Invitation hasLine={!isEmpty} /> : isEmpty ? undefined : <Separator />;
+  const emptyText = checkOutOfService ? 'search_map_takeout_favorite_stores_empty' : 'favorite_store_not_found';
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.storesAreaBackground }]}>
+      <LongList
+        rows={rows}
+        keyOf={keyOf}
+        renderRow={renderRow}
+        refreshing={refreshing}
+        onRefresh={onRefresh}
+        footer={footer}
+        contentContainerStyle={isEmpty && styles.centred}
+        empty={
+          isLoggedIn && !invites ? (
+            <EmptyView
+              icon={R.IconName.ic_store_favorite}
+              color={R.Colors.dark_grey}
+              text={R.I18n.t(emptyText)}
+              style={styles.empty}
+            />
+          ) : undefined
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  centred: { justifyContent: 'center' },
+  empty: { minHeight: 300 },
+  separator: { height: StyleSheet.hairlineWidth, width: '100%' },
+  invitation: { alignItems: 'center' },
+  invitationText: { color: 'black', fontSize: 24, textAlign: 'center' },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { SearchButton } from '#/uikit/search/SearchButton';
+
+type SearchRoute = 'SearchAreaScreen' | 'SearchMapScreen';
+
+/** Whatever can open the store searches. */
+export interface SearchNavigation {
+  navigate(name: SearchRoute, parameters: Routes[SearchRoute]): void;
+}
+
+export interface SearchButtonsViewProps {
+  navigation: SearchNavigation;
+  /** Shows the text of a locale key in the bottom alert. */
+  ninjaCallback?: (key: LocaleKey) => void;
+  /** What the store is looked for. */
+  type?: 'favorite' | 'takeout';
+  /** Kept free at both sides, and between the buttons. */
+  padding?: number;
+  /** Of each button. */
+  height?: number;
+}
+
+/** The two ways to find a store: by its area, and on the map. */
+export function SearchButtonsView(props: SearchButtonsViewProps) {
+  const { isSmallWidth, isSmallHeight } = R.Dimens;
+  const { navigation, ninjaCallback, type = R.Enums.SEARCH_STORE_TYPE.FAVORITE } = props;
+  const { padding = isSmallWidth ? 16 : 32, height = isSmallHeight ? 44 : 64 } = props;
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+
+  const open = (route: SearchRoute, parameters: Routes[SearchRoute]) => () => {
+    if (isConnected) navigation.navigate(route, parameters);
+    else ninjaCallback?.('error_no_internet_connection');
+  };
+  const style = { minHeight: height };
+  return (
+    <View style={[styles.column, { gap: padding, paddingHorizontal: padding }]}>
+      <SearchButton
+        title={R.I18n.t('title_search_area')}
+        icon={R.IconName.ic_map}
+        onButtonClicked={open('SearchAreaScreen', { type })}
+        style={style}
+      />
+      <SearchButton
+        title={R.I18n.t('title_search_map')}
+        icon={R.IconName.ic_gps}
+        onButtonClicked={open('SearchMapScreen', { type, useSafeArea: false })}
+        style={style}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { alignSelf: 'stretch' } });

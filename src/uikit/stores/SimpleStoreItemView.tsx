@@ -1,0 +1,87 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { Line } from '#/uikit/layout/Line';
+import { LogoHolder } from '#/uikit/layout/LogoHolder';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+interface SimpleStoreItemViewProps<Store> {
+  data: Store;
+  /** Of the row in its list. */
+  index?: number;
+  onItemClicked: (store: Store) => void;
+  /** Shows a spinner in the arrow's place. */
+  loading?: boolean;
+  disabled?: boolean;
+  /** Takes no orders now: greyed, stamped and not to be pressed. */
+  outOfService?: boolean;
+  bottomDashLine?: boolean;
+}
+
+/** A store in a list: logo, name, address and hours. */
+export function SimpleStoreItemView<Store extends PlatformStore>(props: SimpleStoreItemViewProps<Store>) {
+  const { data, index, onItemClicked, loading = false, disabled = false, outOfService = false, bottomDashLine } = props;
+  const { name, namePublic, logoUrl, address, businessHours } = data;
+  const title = name || namePublic;
+  const color = outOfService ? '#767676' : '#1A1A1A';
+  const detail = [styles.detail, { color: R.Colors.storeAddressText }];
+  return (
+    <PressArea
+      testID={index === undefined ? undefined : R.getString(R.IDs.storeItemFavorite, `${index}`)}
+      disabled={disabled || outOfService}
+      aria-busy={loading}
+      onPress={() => onItemClicked(data)}
+      style={styles.row}
+    >
+      <View style={styles.logo}>
+        <LogoHolder
+          source={logoUrl ? { uri: logoUrl } : undefined}
+          thumbnail={R.Images.ic_placeholder}
+          style={styles.logo}
+        />
+        {outOfService && (
+          <View style={styles.veil}>
+            <Icon name={R.IconName.ic_stamp_outofservice} size={56} color="#ff671c" />
+          </View>
+        )}
+      </View>
+      <View style={styles.texts}>
+        <AppText numberOfLines={2} style={[styles.name, { color, fontFamily: R.Fonts.bold }]} text={title} />
+        {address ? <AppText numberOfLines={2} style={detail} text={address} /> : null}
+        {businessHours ? <AppText numberOfLines={1} style={detail} text={businessHours} /> : null}
+      </View>
+      {loading ? (
+        <ActivityIndicator aria-hidden color={R.Colors.primary} />
+      ) : (
+        <Icon name={R.IconName.ic_next} size={16} color={color} />
+      )}
+      {bottomDashLine && <Line type="dashed" isHairLine color={R.Colors.searchRetailerLine} style={styles.line} />}
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    flexDirection: 'row',
+    gap: 16,
+    minHeight: 99,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  logo: { height: 64, width: 64 },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+    justifyContent: 'center',
+  },
+  texts: { flex: 1, gap: 4 },
+  name: { fontSize: 16 },
+  detail: { fontSize: 12 },
+  line: { bottom: 0, left: 0, position: 'absolute' },
+});

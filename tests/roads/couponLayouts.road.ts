@@ -1,0 +1,74 @@
+import { type TestContext, test } from 'node:test';
+
+import { openPhone } from './phone';
+import { signIn } from './signIn';
+
+const byStore = { 'Layout.couponStoreList': true };
+
+/** The coupon tab in a layout that the edition leaves off. */
+async function openLayout(context: TestContext, values: { [path: string]: unknown }) {
+  const phone = await openPhone(context);
+  const { page } = phone;
+  const resources = Object.entries(values).map(([path, value]) => ({ path, value }));
+  await phone.control('remote-config', { PELORIN_resources: resources });
+  await phone.reopen();
+  await signIn(page);
+  await page.getByRole('tab', { name: 'クーポン', exact: true }).click();
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const reads = (text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
+  return { ...phone, seen, reads };
+}
+
+test('coupons are found through a favourite store, and more stores from there', async (context) => {
+  const { seen, reads, page } = await openLayout(context, {
+    ...byStore,
+    'Layout.showNewFavoriteStoreButtonInCouponScreen': true,
+  });
+  await page.getByRole('button', { name: 'お気に入り店舗を追加' }).click();
+  await reads('エリアから店舗を探す');
+  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
+  await seen('store_item_favorite_2').click();
+  await page.getByRole('heading', { name: '炭火 ペロリン 恵比寿店' }).waitFor();
+  await reads('和牛カルビ1皿プレゼント');
+});
+
+test('coupons that are fetched by store are those of the store', async (context) => {
+  const { seen, reads, control } = await openLayout(context, { ...byStore, 'Constants.fetchCouponByStore': true });
+  await seen('store_item_favorite_0').click();
+  await reads('和牛カルビ1皿プレゼント');
+  const requests = await control<{ path: string; body?: { storeId?: string } }[]>('requests');
+  const stores = requests
+    .filter(({ path }) => path.endsWith('/coupons/eligible/mine'))
+    .map(({ body }) => body?.storeId);
+  if (!stores.length || stores.includes(undefined)) throw new Error(`Fetched for ${JSON.stringify(stores)}`);
+});
+
+test('a typed code unlocks a coupon', async (context) => {
+  const { seen, reads, page } = await openLayout(context, {
+    ...byStore,
+    'Layout.grusvelCoupon': true,
+    'Constants.fetchCouponByStore': true,
+    'Constants.searchStoreInStoreView': true,
+    'Constants.enableTakeOutByStore': true,
+  });
+  await seen('store_item_favorite_0').click();
+  await seen('coupon_code').fill('PERORIN');
+  await seen('btn_search_coupon_code').click();
+  await reads('入力されたクーポンコードは');
+  await seen('coupon_code').fill('PERORIN29');
+  await seen('btn_search_coupon_code').click();
+  await page.getByRole('heading', { name: '店長のおすすめホルモン 1皿無料' }).first().waitFor();
+});
+
+test('upright tickets lead to their coupon', async (context) => {
+  const { reads, page } = await openLayout(context, { 'Layout.couponItemType': 'gorvent' });
+  await page.getByText('和牛カルビ1皿プレゼント').filter({ visible: true }).first().click();
+  await reads('ご利用上の注意');
+});
+
+test('each brand lists its coupons', async (context) => {
+  const { reads, page } = await openLayout(context, { 'Layout.multiSegmentCouponList': true });
+  await reads('和牛カルビ1皿プレゼント');
+  await page.getByText('炭火 ペロリン', { exact: true }).first().click();
+  await reads('希少部位の盛り合わせ 20%OFF');
+});

@@ -1,0 +1,253 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { PlatformData } from '#preview/data';
+
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone, type Phone, sizes } from './phone';
+import { signIn } from './signIn';
+
+const WELCOME = '和牛カルビ1皿プレゼント';
+const BEER = '生ビール 半額';
+const BILL = 'お会計から500円引き';
+
+/** What a member does with the coupons. */
+function hands({ page, control }: Phone) {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const back = () => page.evaluate(() => window.__phone.back());
+  const me = {
+    seen,
+    back,
+    openTab: () => page.getByRole('tab', { name: 'クーポン', exact: true }).click(),
+    segment: (name: string) => page.getByRole('tab', { name, exact: true }).click(),
+    /** The button on the coupon's ticket. */
+    press: (title: string) => page.getByRole('button', { name: `使用する ${title}` }).click(),
+    confirm: () => page.getByRole('button', { name: '使用済みにする' }).click(),
+    /** The record of a use stands in front. */
+    seesRecord: async (title: string) => {
+      await page.getByRole('heading', { name: title }).filter({ visible: true }).last().waitFor();
+      await page.getByText('ご利用日').filter({ visible: true }).waitFor();
+      assert.equal(await page.getByRole('dialog').count(), 0);
+    },
+    hasPage: async () => (await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).count()) > 0,
+    /** Whatever is open above the lists. */
+    async backToLists() {
+      while (await me.hasPage()) {
+        await back();
+        await page.waitForTimeout(500);
+      }
+    },
+    /** How often each coupon was used, as the platform has it. */
+    async booked(couponId: string): Promise<number> {
+      const { members } = await control<PlatformData>('data');
+      const uses = members['person-hanako']!.accounts['account-hanako']!.couponUses;
+      return uses.filter((use) => use.couponId === couponId).length;
+    },
+  };
+  return me;
+}
+
+async function openCoupons(phone: Phone): Promise<ReturnType<typeof hands>> {
+  const me = hands(phone);
+  await signIn(phone.page);
+  await me.openTab();
+  return me;
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`coupons are used from the list and from their page, and stand in the history (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const me = await openCoupons(phone);
+    const before = await me.booked('coupon-beer');
+
+    await me.press(WELCOME);
+    await me.confirm();
+    await me.seesRecord(WELCOME);
+    await me.backToLists();
+    await me.segment('使えるクーポン');
+    await phone.page.getByText(BEER).filter({ visible: true }).first().click();
+    await me.seen('coupon_item_detail_button_0').click();
+    await me.confirm();
+    await me.seesRecord(BEER);
+    await me.backToLists();
+
+    // After a use the history is in front.
+    const history = phone.page.getByTestId('coupon_list_view').last();
+    await history.getByText(BEER).first().waitFor();
+    await history.getByText(WELCOME).waitFor();
+    assert.deepEqual([await me.booked('coupon-welcome'), await me.booked('coupon-beer')], [1, before + 1]);
+  });
+}
+
+test('the code of a used coupon is there for the till, and comes back from its record', async (context) => {
+  const phone = await openPhone(context);
+  const { page } = phone;
+  await phone.control('remote-config', {
+    PELORIN_resources: [{ path: 'Layout.showHumanCodePopupAfterUseCoupon', value: true }],
+  });
+  await phone.reopen();
+  const me = await openCoupons(phone);
+  await me.press(BILL);
+  await me.confirm();
+  const card = page.getByRole('dialog');
+  await card.getByRole('img', { name: '4901234500016' }).waitFor();
+  await card.getByText(/^00:1[45]:\d\d$/).waitFor();
+  await me.seen('btn_close').click();
+  await me.seesRecord(BILL);
+  // Without a connection too: the coupon is used already.
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await page.getByText('QRコードの有効時間').click();
+  await card.getByText('4901234500016').first().waitFor();
+});
+
+test('a tapped notification and a link lead to the coupons', async (context) => {
+  const phone = await openPhone(context);
+  const { page } = phone;
+  await signIn(page);
+  const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
+  await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
+  await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
+  await page.getByRole('heading', { name: BEER }).filter({ visible: true }).last().waitFor();
+
+  await page.getByRole('tab', { name: 'ホーム' }).click();
+  await page.evaluate(() => window.__phone.openLink('pelorin://coupon'));
+  await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
+});
+
+const redeemPath = '**/server/api/coupons/redeem';
+
+interface Trouble {
+  title: string;
+  couponId: string;
+  /** Stands between the app and the platform from now on. */
+  arrange: (phone: Phone) => Promise<unknown>;
+  /** What the member reads; the record of the use unless given. */
+  told?: string;
+  act?: (phone: Phone, me: ReturnType<typeof hands>) => Promise<unknown>;
+}
+
+const refuse =
+  (status: number, errorMsg: string) =>
+  ({ control }: Phone) =>
+    control('next', { path: '/api/coupons/redeem', status: 400, body: { status, errorMsg } });
+
+/** The preview's own fault will not do here: Chromium quietly repeats a request when its connection breaks. */
+const lose =
+  (isBooked: boolean) =>
+  ({ page }: Phone) =>
+    page.route(
+      redeemPath,
+      async (route) => {
+        if (isBooked) await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+
+/** Each has a coupon of its own: a repeat within seconds of an answer is no matter of the network. */
+const troubles: { [name: string]: Trouble } = {
+  'no answer': { title: WELCOME, couponId: 'coupon-welcome', arrange: lose(false) },
+  'cut off after the booking': { title: '希少部位の盛り合わせ 20%OFF', couponId: 'coupon-sumibi', arrange: lose(true) },
+  slow: {
+    title: BILL,
+    couponId: 'coupon-bill',
+    arrange: ({ control }) => control('next', { path: '/api/coupons/redeem', delay: 3000 }),
+  },
+  'refused as used up': {
+    title: '焼肉弁当 お届け料無料',
+    couponId: 'coupon-delivery',
+    arrange: refuse(13, 'any'),
+    told: 'このクーポンは使用できません',
+  },
+  'refused for want of points': {
+    title: '冷麺 大盛り無料',
+    couponId: 'coupon-lunch',
+    arrange: refuse(20, 'TIMED_OUT'),
+    told: '接続に時間がかかっています。通信環境をお確かめください。',
+  },
+  'a second tap': {
+    title: BEER,
+    couponId: 'coupon-beer',
+    arrange: async () => undefined,
+    act: ({ page }) => page.getByRole('button', { name: '使用済みにする' }).dblclick(),
+  },
+  'another phone was faster': {
+    title: 'お誕生日デザートプレート',
+    couponId: 'coupon-birthday',
+    async arrange({ control }) {
+      const { members } = await control<PlatformData>('data');
+      const account = members['person-hanako']!.accounts['account-hanako']!;
+      const claim = Object.values(account.claims).find(({ couponId }) => couponId === 'coupon-birthday')!;
+      const use = { id: 'use-elsewhere', couponId: claim.couponId, claimId: claim.id, storeId: '', at: Date.now() };
+      const news = { claims: { [claim.id]: { usesLeft: 0 } }, couponUses: [use, ...account.couponUses] };
+      await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': news } } } });
+    },
+    told: 'このクーポンは使用できません',
+  },
+  'the app is closed in the middle': {
+    title: '店長のおすすめホルモン 1皿無料',
+    couponId: 'coupon-secret',
+    // Booked, but the answer never comes.
+    arrange: ({ page }) => page.route(redeemPath, async (route) => void (await route.fetch()), { times: 1 }),
+    async act(phone, me) {
+      const sent = phone.page.waitForRequest(redeemPath);
+      await me.confirm();
+      await sent;
+      await phone.page.waitForTimeout(500);
+      await phone.reopen();
+      // The chain's welcome comes up by itself.
+      await phone.page.getByRole('dialog').waitFor();
+      await me.back();
+      await me.openTab();
+    },
+    told: '確認できなかったクーポンは、使用済みでした。',
+  },
+};
+
+test('whatever happens on the way, app and platform agree on what was used', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to load resource/ });
+  const { page } = phone;
+  // So tall that the lists draw all their coupons.
+  await page.setViewportSize({ ...sizes.usual, height: 4000 });
+  const me = await openCoupons(phone);
+
+  for (const [name, { title, couponId, arrange, told, act }] of Object.entries(troubles)) {
+    await context.test(name, async () => {
+      await me.backToLists();
+      await me.segment('使えるクーポン');
+      await me.press(title);
+      const before = await me.booked(couponId);
+      await arrange(phone);
+      await (act ? act(phone, me) : me.confirm());
+      if (told) await page.getByText(told).filter({ visible: true }).waitFor();
+      else await me.seesRecord(title);
+      await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+      const { members } = await phone.control<PlatformData>('data');
+      const { claims, couponUses } = members['person-hanako']!.accounts['account-hanako']!;
+      const now = Date.now();
+      const isLeft = Object.values(claims).some(
+        (claim) => claim.couponId === couponId && claim.usesLeft > 0 && !(claim.expiresAt! < now),
+      );
+      const expired = Object.values(claims).filter((claim) => claim.couponId === couponId && claim.expiresAt! < now);
+      const uses = couponUses.filter((use) => use.couponId === couponId).length;
+      assert.ok(uses <= before + 1, 'used twice');
+      assert.equal(uses > before, !told || couponId === 'coupon-secret' || name.startsWith('another'));
+
+      await me.backToLists();
+      for (const [segment, count] of [
+        ['使えるクーポン', isLeft ? 1 : 0],
+        ['利用履歴', uses + expired.length],
+      ] as const) {
+        await me.segment(segment);
+        const list = page.getByTestId('coupon_list_view').nth(segment === '利用履歴' ? 1 : 0);
+        await page.waitForFunction(
+          ([view, words, wanted]) =>
+            [...view!.querySelectorAll('*')].filter((node) => !node.children.length && node.textContent === words)
+              .length === wanted,
+          [await list.elementHandle(), title, count] as const,
+        );
+      }
+    });
+  }
+});
