@@ -1,5 +1,6 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
 import type { Row } from '../tests/bench/measure';
+import { homeScreen } from '../tests/bench/homeScreen';
 import { couponList } from '../tests/bench/couponList';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
 import { pointCard } from '../tests/bench/pointCard';
@@ -12,6 +13,7 @@ const groups: { [name: string]: () => Promise<Row[]> } = {
   inApp,
   scrolling,
   segmentRows,
+  homeScreen,
   couponList,
   pointCard,
 };

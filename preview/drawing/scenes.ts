@@ -49,11 +49,11 @@ function banner(
   foot: string,
   tint: string,
 ): string {
-  return `<svg x="250" y="-20" width="570" height="380" viewBox="0 0 ${DISH_WIDTH} ${DISH_HEIGHT}">${drawDish(dish)}</svg>
+  return `<svg x="215" y="-12" width="670" height="447" viewBox="0 0 ${DISH_WIDTH} ${DISH_HEIGHT}">${drawDish(dish)}</svg>
     <defs><linearGradient id="fade"><stop offset="0" stop-color="${tint}"/><stop offset=".48" stop-color="${tint}"/><stop offset=".82" stop-color="${tint}" stop-opacity="0"/></linearGradient></defs>
-    <rect width="750" height="340" fill="url(#fade)"/>
-    ${words(36, 94, 25, small, `${FONT} fill="#ffe08a"`)}${words(34, 172, 57, large, `${FONT} fill="#ffffff"`)}
-    <rect x="36" y="206" width="${foot.length * 25 + 36}" height="50" rx="25" fill="#ffe08a"/>${words(54, 239, 24, foot, `${FONT} fill="${tint}"`)}`;
+    <rect width="750" height="422" fill="url(#fade)"/>
+    ${words(40, 130, 28, small, `${FONT} fill="#ffe08a"`)}${words(38, 212, 58, large, `${FONT} fill="#ffffff"`)}
+    <rect x="40" y="252" width="${foot.length * 26 + 40}" height="54" rx="27" fill="#ffe08a"/>${words(60, 288, 26, foot, `${FONT} fill="${tint}"`)}`;
 }
 
 const tierColors: [string, string, string, string][] = [
@@ -151,21 +151,21 @@ export function scenes(): Picture[] {
     picture(
       'banner-meat-day',
       750,
-      340,
+      422,
       'jpeg',
       banner('dish-karubi', '毎月29日は肉の日', '和牛カルビ半額', '全店舗で開催', '#8f0d0a'),
     ),
     picture(
       'banner-reimen',
       750,
-      340,
+      422,
       'jpeg',
       banner('dish-reimen', '季節限定', '柚子香る冷麺', 'はじめました', '#2f5d50'),
     ),
     picture(
       'banner-points',
       750,
-      340,
+      422,
       'jpeg',
       banner('dish-beer', '平日のご来店で', 'ポイント2倍', '今週いっぱい', '#3a1a0e'),
     ),

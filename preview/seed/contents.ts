@@ -38,6 +38,11 @@ export const contents: { [id: string]: Content } = Object.fromEntries(
       html: '<p>今週の平日は、お会計のポイントが2倍になります。</p>',
       mediaUrl: '/_media/banner-points.jpg',
     }),
+    content('autumn', 'HOME', 1, {
+      title: '秋の味覚フェア',
+      summary: '松茸ごはんと和牛のセット',
+      html: '<p>松茸ごはんと和牛の焼肉セットを、10月末まで全店舗でご用意しています。</p>',
+    }),
     content('course', 'SNS', 1, {
       title: '4名さまからの宴会コース',
       summary: '2時間飲み放題付き 5,000円',

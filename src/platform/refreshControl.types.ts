@@ -8,6 +8,8 @@ export interface RefreshControlProps {
   onRefresh: () => void;
   /** So much of the top lies behind something that does not scroll, such as a header that stays. */
   covered?: number;
+  /** Of the indicator. */
+  tintColor?: string;
   /** Both come from the scroll view. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

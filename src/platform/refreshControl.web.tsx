@@ -10,7 +10,7 @@ const ENOUGH = 60;
 const SCROLLS = 5;
 
 /** In a browser the scroll view makes itself the child of this element. */
-export function RefreshControl({ refreshing, onRefresh, children }: RefreshControlProps) {
+export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', children }: RefreshControlProps) {
   const around = useRef<View>(null);
   const [pulled, setPulled] = useState(0);
   const latest = useRef({ refreshing, onRefresh });
@@ -71,7 +71,7 @@ export function RefreshControl({ refreshing, onRefresh, children }: RefreshContr
       {isShown && (
         <View aria-hidden style={[styles.edge, { top }]}>
           <View style={[styles.disc, { transform: [{ translateY: shown }], opacity: shown < ENOUGH ? 0.5 : 1 }]}>
-            <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color="#595959" />
+            <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={tintColor} />
           </View>
         </View>
       )}

@@ -1,6 +1,7 @@
 import type { TemplateLayouts } from '#/resource/templateLayouts';
 
 import { Point } from './Point';
+import { RequireLogin } from './RequireLogin';
 import { Splash } from './Splash';
 import { Stamp } from './Stamp';
 
@@ -9,6 +10,7 @@ export const T = {
   Splash,
   Point,
   Stamp,
+  RequireLogin,
 
   /**
    * Lays an edition's own `Layout` group over the templates, after `R.load`. A nested table replaces the one
@@ -17,5 +19,6 @@ export const T = {
   load(layout?: TemplateLayouts): void {
     Object.assign(T.Splash.Template, layout?.splashLayout);
     Object.assign(T.Point.Template, layout?.pointLayout);
+    Object.assign(T.RequireLogin.Template, layout?.requireLoginLayout);
   },
 };

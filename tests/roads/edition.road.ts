@@ -10,14 +10,15 @@ import { signIn } from './signIn';
 test('another edition brings its own tabs, bars and name', async (context) => {
   const phone = await openPhone(context, { edition: 'tests/editions/kitchen' });
   const { page } = phone;
-  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  const tabbar = page.getByTestId(/^tabbaritem-/);
+  const tab = (name: string) => tabbar.and(page.getByRole('tab', { name, exact: true }));
   const heading = (name: string) =>
     page.getByRole('heading', { name, exact: true }).filter({ visible: true }).waitFor();
   const labels = (places: Locator) => places.evaluateAll((all) => all.flatMap((one) => one.ariaLabel ?? []));
   const rightButtons = () => labels(page.getByTestId('btn_top_right'));
   await tab('ホーム').waitFor();
-  const tabs = ['ホーム', 'クーポン', 'ポイント', 'キャンペーン', 'Web', '予約'];
-  assert.deepEqual(await labels(page.getByRole('tab')), tabs);
+  const tabs = ['ホーム', 'クーポン', 'ポイント', 'キャンペーン', 'Web', '予約', 'CMS'];
+  assert.deepEqual(await labels(tabbar), tabs);
   assert.equal(await page.title(), 'Kitchen');
 
   // Visitors have a title of their own, and no use for the member's codes.

@@ -97,8 +97,9 @@ export const createCMSTransaction =
   (contentId: string): Thunk<Promise<AccountIdResponse>> =>
   async (_dispatch, getState) => {
     const state = getState();
-    const retailerId = required(firstRetailerId(state), 'RETAILER_NOT_FOUND');
     const accountId = required(state.user.currentAccountId, 'ACCOUNT_NOT_FOUND');
+    const entry = state.user.accounts?.find(({ account }) => account.id === accountId);
+    const retailerId = required(entry?.retailer.id ?? firstRetailerId(state), 'RETAILER_NOT_FOUND');
     return ApiService.createTransaction({
       retailerId,
       accountId,

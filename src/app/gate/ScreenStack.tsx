@@ -23,6 +23,8 @@ export interface Page<ScreenProps = never> {
   /** Picks the page's own `screenProps` from those of the stack; without it the page gets none. */
   passes?: (screenProps: ScreenProps) => object;
   options?: StackNavigationOptions;
+  /** For a page that only some editions have; asked when the stack is built. */
+  isOffered?: () => boolean;
   /** What its route has when the page is opened without parameters. */
   initialParams?: object;
 }
@@ -73,10 +75,11 @@ export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<
   const { ref, screens, screenProps, initialRouteName, options } = props;
   const pages = useMemo(
     () =>
-      (Object.keys(screens) as RouteName[]).map((name) => {
+      (Object.keys(screens) as RouteName[]).flatMap((name) => {
         const page = screens[name] as Page;
+        if (page.isOffered?.() === false) return [];
         const { options: own, initialParams } = page;
-        return { name, component: withScreenProps(name, page), options: own, initialParams };
+        return [{ name, component: withScreenProps(name, page), options: own, initialParams }];
       }),
     [screens],
   );

@@ -13,10 +13,14 @@ import { homePages } from '#/screens/home/pages';
 import { pointPages } from '#/screens/point/pages';
 import { staffPages } from '#/screens/staff/pages';
 import { storePages } from '#/screens/store/pages';
+import { SliderCarousel } from '#/uikit/carousel/SliderCarousel';
+import { provideLaterViews } from '#/uikit/layout/laterView';
 
 import { CacheableImageView } from './CacheableImageView';
 
 export { DrawerMenuView } from './DrawerMenuView';
+
+provideLaterViews({ SliderCarousel });
 
 export const pages: PageCode = {
   ImageView: CacheableImageView,

@@ -11,25 +11,6 @@ export function UnfinishedTab() {
 /** Visitors are asked to sign in first, as they will be. */
 export const unfinishedTabs: FeatureRoutes['tabs'] = {
   STORES: { Main: { screen: UnfinishedTab } },
-  POINT: {
-    PointView: {
-      screen: CheckLoginWrapper(UnfinishedTab, {
-        message: 'requireLoginPointText',
-        icon: ['ic_point_origin', 'ic_point'],
-        addRetailerMessage: 'requireRegisterPointText',
-      }),
-    },
-    WebPage: { options: { gestureEnabled: false } },
-  },
-  HOME: {
-    MainHome: {
-      screen: CheckLoginWrapper(UnfinishedTab, {
-        message: 'requireLoginHomeText',
-        icon: ['ic_home_origin', 'ic_home'],
-      }),
-    },
-    WebPage: {},
-  },
   INBOX: {
     MainInbox: {
       screen: CheckLoginWrapper(UnfinishedTab, {

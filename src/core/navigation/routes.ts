@@ -341,6 +341,9 @@ export type Routes = {
   CheckIn: undefined;
   MemberCard: MemberCardParameters | undefined;
 
+  // Campaign tab.
+  Campaigns: undefined;
+
   // Inbox.
   MainInbox: Titled;
   DetailInbox: { item: Item<'message'>; title?: string };

@@ -1,3 +1,5 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const homeGallery: GallerySection[] = [];
+import { blockSections } from './blocks/blocksSection';
+
+export const homeGallery: GallerySection[] = [...blockSections];

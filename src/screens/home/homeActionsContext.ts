@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import type { SubscriptionContract } from '#/core/api/types/shopping';
+import type { HomeListButtonConfig } from '#/resource/buttons';
 
 import type { HomeCmsItem } from './homeCms.types';
 
@@ -35,6 +36,8 @@ export interface HomeActions {
   openLink(url: string): void;
   /** An entry of `R.Enums.HOME_BOTTOM_BUTTONS`. */
   pressButton(button: { type: string }): void;
+  /** An entry of `R.Enums.BOTTOM_BUTTONS_HOME_VIEW`. */
+  pressListButton(button: HomeListButtonConfig): void;
 }
 
 const HomeActionsContext = createContext<HomeActions | undefined>(undefined);
@@ -46,3 +49,10 @@ export function useHomeActions(): HomeActions {
   if (!actions) throw new Error('Only within the home screen');
   return actions;
 }
+
+const UsedProductsContext = createContext<readonly string[]>([]);
+
+/** Given the member-card products that were used by `scanForSubscription` since the home was opened. */
+export const UsedProductsProvider = UsedProductsContext.Provider;
+
+export const useUsedProducts = (): readonly string[] => useContext(UsedProductsContext);

@@ -1,3 +1,25 @@
-import type { FeatureRoutes } from '#/app/gate/feature';
+import { all, type FeatureRoutes } from '#/app/gate/feature';
+import type { RouteName } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
 
-export const homeRoutes: FeatureRoutes = {};
+import { HomeScreen } from './HomeScreen';
+
+/** Editions choose among the pages of the home tab. */
+const chosen = (name: RouteName) => ({
+  isOffered: () => (R.Layout.mainHomeRouteConfig as readonly RouteName[]).includes(name),
+});
+
+export const homeRoutes: FeatureRoutes = {
+  tabs: {
+    HOME: {
+      MainHome: { ...chosen('MainHome'), screen: HomeScreen, passes: all },
+      CheckIn: { ...chosen('CheckIn'), passes: all },
+      StoresView: { ...chosen('StoresView'), passes: all },
+      TakeOut: chosen('TakeOut'),
+      OnlineShoppingScreen: chosen('OnlineShoppingScreen'),
+      MemberCard: { ...chosen('MemberCard'), passes: all },
+      WebPage: chosen('WebPage'),
+    },
+    CMS: { Campaigns: { passes: all } },
+  },
+};

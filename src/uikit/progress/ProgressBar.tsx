@@ -6,7 +6,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { moveTo } from '#/uikit/motion/motion';
 
 import { Revealed } from './Revealed';
-import { shine, Stripes } from './Stripes';
+import { shine, Stripes, type StripesLook } from './Stripes';
 
 interface ProgressBarProps {
   /** What the bar moves to, from 0 to 1. */
@@ -18,6 +18,7 @@ interface ProgressBarProps {
   outterWidth?: number;
   innerWidth?: number;
   showStrikes?: boolean;
+  stripes?: StripesLook;
   showGlossy?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Of the two rims around the bar. */
@@ -82,7 +83,7 @@ export function ProgressBar(props: ProgressBarProps) {
       <View style={[styles.bar, { borderRadius: radius, inset }, props.styleContainterBar]}>
         <Revealed fraction={fraction} width={width} radius={radius} maskStyle={props.styleProgressBarMask}>
           <View style={[styles.fill, { backgroundColor: primaryColor, borderRadius: radius }, props.styleProgressBar]}>
-            {showStrikes && <Stripes width={width} />}
+            {showStrikes && <Stripes width={width} look={props.stripes} />}
           </View>
         </Revealed>
         {showGlossy && glossWidth > 0 && (

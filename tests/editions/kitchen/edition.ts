@@ -5,6 +5,8 @@ import { environments } from '#resources/environments';
 import { Icon } from '#resources/icons/Icon';
 import { images } from '#resources/images';
 
+import { campaigns, home } from './homes';
+
 const { NAVIGATION_BUTTON_TYPE } = R.Enums;
 
 /**
@@ -20,6 +22,19 @@ const resources: AppResources = {
     ic_stamp: images.ic_pin,
     ic_marker_coffee: images.ic_tier_default,
     ic_marker_coffee_selected: images.ic_tier_default,
+    img_banner_02: images.ic_logo_horizontal,
+    img_banner_03: images.ic_logo_horizontal,
+    bg_flower_top_left: images.ic_logo_horizontal,
+    bg_flower_bottom_right: images.ic_logo_horizontal,
+    bg_tip_button: images.bg_header,
+    bg_coin_button: images.bg_header,
+    ic_coin_button_medal: images.ic_tier_default,
+    ic_coin_button_text: images.ic_logo_horizontal,
+    ic_logo_01: images.ic_logo,
+    ic_logo_02: images.ic_logo,
+    ic_logo_03: images.ic_logo,
+    ic_logo_home: images.ic_logo,
+    ic_rank_ribbon: images.ic_tier_default,
   },
   I18n: { locale: 'ja-JP', fallbacks: true },
   Animation: { anim_congrat: R.Animation.anim_gashapon },
@@ -35,11 +50,14 @@ const resources: AppResources = {
     useCustomWelcomeView: true,
     useLogoInContract: true,
     allowReuploadAvatar: true,
+    cmsType: 'multi_category',
+    dynamicSectionKeys: ['HOME', 'SNS'],
+    ageConditionKidClub: { minAge: 0, maxAge: 12 },
     useFloatingPinButton: true,
     congratsAnimationList: ['SUBMIT_THANK_YOU'],
   },
   Enums: {
-    // A second tab of the home kind, and two that open a page in place of a screen.
+    // A second tab of the home kind, two that open a page in place of a screen, and one for the chain's contents.
     TAB_POSITION: {
       HOME: 0,
       COUPON: 1,
@@ -47,10 +65,11 @@ const resources: AppResources = {
       CMS: 3,
       WEB: 4,
       BOOKING: 5,
+      STORE_WEBSITE: 6,
       DEFAULT: 2,
       DEFAULT_NOT_LOGIN: 0,
     },
-    TAB_CONFIGURE: { CMS: { name: 'HOME', title: 'tab_campaign' } },
+    TAB_CONFIGURE: { CMS: { name: 'HOME', title: 'tab_campaign' }, STORE_WEBSITE: { name: 'CMS', title: 'tab_cms' } },
     TAB_TITLE: {
       HOME: 'tab_home',
       COUPON: 'tab_coupon',
@@ -60,6 +79,19 @@ const resources: AppResources = {
       BOOKING: 'tab_booking',
     },
     NAV_TITLE: { POINT: 'tab_reward', POINT_NOT_LOGIN: 'tab_point' },
+    HOME_BOTTOM_BUTTONS: [
+      { type: 'earn_point', action: 'check_in', title: 'check_in', text: 'チェックイン', image: 'ic_logo_horizontal' },
+      { type: 'pin', action: 'change_tab', tabIndex: 1, title: 'get_pin', text: 'クーポン', image: 'ic_pin' },
+    ],
+    BOTTOM_BUTTONS_HOME_VIEW: [
+      { type: 'web_page', title: 'よくあるご質問', translated: true, icon: 'ic_inbox', cmsType: 'retailer_qa' },
+      { type: 'rank_detail', title: 'rank_detail', icon: 'ic_rank', requireLogin: true },
+      { type: 'dynamic_content', title: 'お知らせ', translated: true, icon: 'ic_home', cmsType: 'HOME' },
+    ],
+    CMS_SCREEN_TOP_BUTTONS: [
+      { label: 'tab_coupon', action: 'goToTabCoupon', icon: 'ic_coupon', backgroundColor: '#00695C' },
+      { label: 'tab_point', action: 'goToTabPoint', icon: 'ic_point', backgroundColor: '#00695C' },
+    ],
     NAVIGATION_BUTTON: {
       LEFT: [{ type: NAVIGATION_BUTTON_TYPE.SETTINGS }, { type: NAVIGATION_BUTTON_TYPE.INBOX }],
       RIGHT: [
@@ -70,6 +102,9 @@ const resources: AppResources = {
     },
   },
   Layout: {
+    home,
+    cms: campaigns,
+    mainHomeRouteConfig: ['MainHome', 'CheckIn', 'WebPage'],
     excludeScreenShowIconStamp: [2],
     useImageTitleForNavInTabHome: false,
     showInboxOnTopBar: true,

@@ -6,8 +6,10 @@ import { homeGallery } from '#/screens/home/gallery';
 import { pointGallery } from '#/screens/point/gallery';
 import { staffGallery } from '#/screens/staff/gallery';
 import { storeGallery } from '#/screens/store/gallery';
+import { requireLoginSection } from '#/template/requireLoginSection';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
 import { carouselSection } from '#/uikit/carousel/carouselSection';
+import { sliderSection } from '#/uikit/carousel/sliderSection';
 import { codeViewsSection } from '#/uikit/codes/codeViewsSection';
 import { memberCodesSection } from '#/uikit/codes/memberCodesSection';
 import { contractsSection } from '#/uikit/contracts/contractsSection';
@@ -63,6 +65,8 @@ export const gallerySections: GallerySection[] = [
   segmentSection,
   scrollSegmentsSection,
   carouselSection,
+  sliderSection,
+  requireLoginSection,
   gradientsSection,
   formFieldsSection,
   formControlsSection,

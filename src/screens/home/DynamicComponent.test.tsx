@@ -1,0 +1,82 @@
+import { act, render, screen } from '@testing-library/react';
+import { Text, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { HomeLayoutNode } from '#/resource/homeLayout';
+
+import { block } from './blocks/block';
+import { VerticalLayout } from './blocks/layout/boxes';
+import { sampleStore } from './blocks/sampleMembers';
+import { DynamicComponent } from './DynamicComponent';
+
+const Word = ({ text = '' }: { text?: string }) => <Text testID="word">{text}</Text>;
+let drawings = 0;
+
+const blocks = {
+  column: block(VerticalLayout),
+  word: block(Word),
+  member: block(Word, () => {
+    drawings += 1;
+    return { text: useAppSelector(({ user }) => user.person?.id ?? 'nobody') };
+  }),
+  members_only: block(Word, () => ({ text: 'for members' }), ['not_login']),
+};
+const word = (text: string, hiddenWhens?: HomeLayoutNode['hiddenWhens']): HomeLayoutNode => ({
+  name: 'word',
+  hiddenWhens,
+  props: { text },
+});
+const words = () => screen.getAllByTestId('word').map(({ textContent }) => textContent);
+
+test('blocks come and go with the sign-in, each in its place and once', () => {
+  const store = sampleStore('visitor');
+  const tree: HomeLayoutNode = {
+    name: 'column',
+    children: [
+      word('visitors', ['login']),
+      { name: 'no_such_block', children: [word('lost')] },
+      word('all'),
+      { name: 'column', hiddenWhens: ['not_login'], children: [word('inside')] },
+      word('members', ['not_login']),
+      { name: 'members_only', hiddenWhens: [] },
+      { name: 'member' },
+      { name: 'member', props: { text: 'the tree wins' } },
+    ],
+  };
+  const complaints = jest.spyOn(console, 'error');
+  render(
+    <Provider store={store}>
+      <DynamicComponent mapComponents={blocks} component={tree} />
+    </Provider>,
+  );
+  for (let round = 0; round < 2; round++) {
+    expect(words()).toEqual(['visitors', 'all', 'nobody', 'the tree wins']);
+    act(() => void store.dispatch({ type: 'LOGGED_IN', data: { person: { id: 'hanako' }, accounts: [] } }));
+    expect(words()).toEqual(['all', 'inside', 'members', 'for members', 'hanako', 'the tree wins']);
+    drawings = 0;
+    act(() => void store.dispatch({ type: 'REFRESH_ACCOUNT', data: { accounts: [], lastCheckedInStore: 'ginza' } }));
+    expect(drawings).toBe(0);
+    act(() => void store.dispatch({ type: 'LOGGED_OUT', data: { succeed: true } }));
+  }
+  // React would tell of equal keys.
+  expect(complaints).not.toHaveBeenCalled();
+});
+
+test('a layout that goes by position sees hidden children as empty places', () => {
+  const places: unknown[] = [];
+  const Slots = ({ children }: { children?: unknown[] }) => {
+    places.push(...(children ?? []).map(Boolean));
+    return <View />;
+  };
+  const children = [word('first'), word('second', ['not_login']), word('third')];
+  render(
+    <Provider store={sampleStore('visitor')}>
+      <DynamicComponent
+        mapComponents={{ ...blocks, slots: { component: Slots } }}
+        component={{ name: 'slots', children }}
+      />
+    </Provider>,
+  );
+  expect(places).toEqual([true, false, true]);
+});

@@ -1,0 +1,17 @@
+import { block, type HomeBlockTable } from './block';
+import { KellavoButtons } from './cards/KellavoButtons';
+import { KellavoUserInfo } from './cards/KellavoUserInfo';
+import { MivraButtonsView } from './cards/MivraButtonsView';
+import { mivraPointInfo } from './cards/MivraPointInfoView';
+import { SubscriptionBottomButtons } from './cards/SubscriptionBottomButtons';
+import { SubscriptionUserInfo } from './cards/SubscriptionUserInfo';
+
+/** Whole arrangements of member cards and single editions. */
+export const cardBlocks: HomeBlockTable = {
+  subscription_user_info: block(SubscriptionUserInfo),
+  subscription_buttons: block(SubscriptionBottomButtons),
+  mivra_buttons_view: block(MivraButtonsView),
+  mivra_point_info_view: mivraPointInfo,
+  kellavo_user_info: block(KellavoUserInfo),
+  kellavo_buttons: block(KellavoButtons),
+};

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { R } from '#/resource/registry';
+
+import { useBuilder } from '../../DynamicComponent';
+import { InsideScroll } from '../layout/boxes';
+
+/** A page of contents. Its children go by position: header, body, the members' footer, what visitors see, and more. */
+export function BasicCMSLayout({ children }: { children?: ReactNode }) {
+  const { refreshControl } = useBuilder();
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const [header, body, footer, forVisitors, ...extras] = [children].flat() as ReactNode[];
+  return (
+    <View style={[styles.fill, { backgroundColor: R.Colors.background }]}>
+      <ScrollView
+        refreshControl={refreshControl}
+        showsVerticalScrollIndicator={false}
+        style={styles.fill}
+        contentContainerStyle={styles.content}
+      >
+        <InsideScroll>
+          {header}
+          {!isLoggedIn && forVisitors}
+          {body}
+        </InsideScroll>
+      </ScrollView>
+      {isLoggedIn && footer}
+      {extras}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, content: { flexGrow: 1 } });

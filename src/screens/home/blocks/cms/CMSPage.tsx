@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { withCredentials } from '#/core/api/ownSites';
+import { Communication } from '#/core/communication';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { isPlatformPage } from '#/resource/platformDomain';
+import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
+
+import type { HomeCmsItem } from '../../homeCms.types';
+import { Waiting } from './CMSWebview';
+
+/** Links that leave the platform's pages open outside the app. */
+export function staysInside(url: string): boolean {
+  if (url === '' || url.startsWith('data:text/html') || isPlatformPage(url)) return true;
+  Communication.launchURL(url);
+  return false;
+}
+
+export function CMSPage({ cms: { url, webHeader } }: { cms: HomeCmsItem }) {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const [isLoaded, setLoaded] = useState(false);
+  return (
+    <>
+      {isConnected && (
+        <WebViewAutosize
+          source={{ uri: url, headers: withCredentials(url, webHeader) }}
+          animated={false}
+          scrollEnabled={false}
+          // Until the page is there it may lead on to wherever its address has moved.
+          shouldLoad={(next) => !isLoaded || next === url || staysInside(next)}
+          onLoadEnd={() => setLoaded(true)}
+          style={styles.page}
+        />
+      )}
+      {!isLoaded && <Waiting />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,30 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { laterView } from '#/uikit/layout/laterView';
+
+import type { HomeCmsItem } from '../../homeCms.types';
+import { CMSEmpty } from './CMSEmpty';
+
+export const Waiting = () => (
+  <View style={[StyleSheet.absoluteFill, styles.waiting]}>
+    <ActivityIndicator size="large" color="black" />
+  </View>
+);
+
+const CMSPage = laterView<{ cms: HomeCmsItem }>('CMSPage', Waiting);
+
+/** The page of one content in the midst of the home, as high as it wants to be. */
+export function CMSWebview({ cms }: { cms?: HomeCmsItem }) {
+  const backgroundColor = R.Colors.cmsWebviewBackground ?? R.Colors.background;
+  return (
+    <View style={styles.block}>
+      {cms ? <CMSPage key={cms.url} cms={cms} /> : <CMSEmpty style={{ backgroundColor }} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flex: 1, minHeight: 80 },
+  waiting: { alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,52 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type ImageStyle, StyleSheet, View } from 'react-native';
+
+import { Picture, pictureSize } from '#/platform/picture';
+import type { PictureSource } from '#/platform/picture.types';
+import { R } from '#/resource/registry';
+
+interface BackgroundProps {
+  source?: PictureSource;
+  mode?: 'TOP' | 'BOTTOM' | 'FULL' | 'DEFAULT' | (string & {});
+  children?: ReactNode;
+}
+
+const edges: { [mode: string]: ImageStyle } = {
+  TOP: { top: 0 },
+  BOTTOM: { bottom: 0 },
+  FULL: { bottom: 0, height: undefined, top: 0 },
+};
+
+/** The edition's own pictures are as wide as the screen and as high as that makes them. */
+function useOwnHeight(source: PictureSource): number | undefined {
+  const [height, setHeight] = useState<number>();
+  useEffect(() => {
+    if (typeof source !== 'number') return undefined;
+    let left = false;
+    const take = (size: { width: number; height: number }) =>
+      left || setHeight(Math.ceil((size.height * R.Dimens.SCREEN_WIDTH) / size.width));
+    pictureSize(source).then(take, () => undefined);
+    return () => {
+      left = true;
+    };
+  }, [source]);
+  return height;
+}
+
+/** A picture behind a group of blocks. */
+export function Background({ source = R.Images.bg_home_view, mode = 'TOP', children }: BackgroundProps) {
+  const height = useOwnHeight(source);
+  const size: ImageStyle =
+    typeof source === 'number' ? { height, width: R.Dimens.SCREEN_WIDTH } : { height: '100%', width: '100%' };
+  return (
+    <View style={styles.box}>
+      {source !== 0 && <Picture source={source} style={[styles.picture, size, edges[mode]]} />}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, justifyContent: 'center', overflow: 'hidden' },
+  picture: { position: 'absolute' },
+});

@@ -1,0 +1,92 @@
+import { cloneElement, isValidElement, type ReactElement, type ReactNode, useMemo } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { Picture } from '#/platform/picture';
+import type { PictureSource } from '#/platform/picture.types';
+import type { HomeLayoutNode } from '#/resource/homeLayout';
+import { R } from '#/resource/registry';
+import { nativeDriver } from '#/uikit/motion/nativeDriver';
+
+import { useBuilder } from '../../DynamicComponent';
+import { homeSegments } from '../../homeContents';
+import { InsideScroll } from './boxes';
+import { MemberCardBackground } from './MemberCardBackground';
+
+interface ScrollViewLayoutProps {
+  backgroundType?: 'default' | 'background_color' | 'subscription' | (string & {});
+  bgSource?: PictureSource;
+  /** Stay below what scrolls. */
+  stickyBottomViews?: readonly HomeLayoutNode[];
+  floatingBottomViews?: readonly HomeLayoutNode[];
+  overlapViews?: readonly HomeLayoutNode[];
+  children?: ReactNode;
+}
+
+type Block = ReactElement<{ segmentData?: readonly unknown[]; currentY?: Animated.Value }>;
+const isBlock = (child: ReactNode, name: string): child is Block =>
+  isValidElement(child) && Boolean(child.key?.includes(name));
+
+/** Sorts out the children that do not simply scroll along. */
+export function arrange(children: ReactNode, isLoggedIn: boolean) {
+  const all = [children].flat() as ReactNode[];
+  return {
+    content: all.filter((child) => !isBlock(child, 'rank_point') && !(isLoggedIn && isBlock(child, 'required_login'))),
+    /** Stays in sight below the content. */
+    rankCard: isLoggedIn ? all.findLast((child) => isBlock(child, 'rank_point')) : undefined,
+    segments: all.find((child) => isBlock(child, 'cms_list_segment')),
+  };
+}
+
+function Background({ type, source }: { type: string; source: PictureSource | undefined }) {
+  if (type === 'subscription') return <MemberCardBackground />;
+  if (type === 'background_color') {
+    return <View style={[StyleSheet.absoluteFill, { backgroundColor: R.Colors.mainHomeContentBackground }]} />;
+  }
+  return type === 'default' && source ? <Picture source={source} style={StyleSheet.absoluteFill} /> : null;
+}
+
+/** The root of most homes: a page that scrolls over its background. */
+export function ScrollViewLayout(props: ScrollViewLayoutProps) {
+  const { backgroundType = 'default', bgSource = R.Images.bg_home_view, children } = props;
+  const { stickyBottomViews = [], floatingBottomViews = [], overlapViews = [] } = props;
+  const { build, refreshControl } = useBuilder();
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const segmentCount = useAppSelector((state) => homeSegments(state).length);
+  const { content, rankCard, segments } = useMemo(() => arrange(children, isLoggedIn), [children, isLoggedIn]);
+  const currentY = useLazyRef(() => new Animated.Value(0));
+  const follow = useMemo(
+    () => Animated.event([{ nativeEvent: { contentOffset: { y: currentY } } }], { useNativeDriver: nativeDriver }),
+    [currentY],
+  );
+  const { homeViewBackground, homeViewMultiSegmentCMSBackground = homeViewBackground } = R.Colors;
+  const hasOneSegment = segments !== undefined && (segments.props.segmentData?.length ?? segmentCount) === 1;
+  const backgroundColor = hasOneSegment ? homeViewMultiSegmentCMSBackground : homeViewBackground;
+  return (
+    <View style={[styles.fill, { backgroundColor }]}>
+      <Background type={backgroundType} source={bgSource} />
+      <Animated.ScrollView
+        refreshControl={refreshControl}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={segments && follow}
+        style={styles.fill}
+        contentContainerStyle={styles.content}
+      >
+        <InsideScroll>
+          {content.map((child) => (isBlock(child, 'cms_list_segment') ? cloneElement(child, { currentY }) : child))}
+        </InsideScroll>
+      </Animated.ScrollView>
+      {rankCard}
+      <View>{[...stickyBottomViews, ...floatingBottomViews].map(build)}</View>
+      {overlapViews.map(build)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // At least as high as what is seen of it, so that blocks can share what is left.
+  content: { flexGrow: 1 },
+});

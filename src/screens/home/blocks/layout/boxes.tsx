@@ -1,0 +1,89 @@
+import { createContext, isValidElement, type ReactNode, useContext } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { HomeLayoutNode } from '#/resource/homeLayout';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+import { useBuilder } from '../../DynamicComponent';
+import { flexible } from './flexible';
+
+export interface BoxProps {
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+}
+
+/** Texts have no place of their own in rows and columns. */
+const blocksOf = (children: ReactNode) => [children].flat().filter(isValidElement);
+
+const ScrollContext = createContext(false);
+
+/** Around what scrolls: the columns inside need no pull to refresh of their own. */
+export const InsideScroll = ({ children }: { children: ReactNode }) => (
+  <ScrollContext value={true}>{children}</ScrollContext>
+);
+
+interface VerticalLayoutProps extends BoxProps {
+  /** Lets the member pull a column that no scrolling layout holds. */
+  useRefreshControl?: boolean;
+  /** Nodes that follow the content, to lie over it. */
+  overlapViews?: readonly HomeLayoutNode[];
+}
+
+export function VerticalLayout({ style, useRefreshControl = true, overlapViews, children }: VerticalLayoutProps) {
+  const { build, refreshControl } = useBuilder();
+  const isInsideScroll = useContext(ScrollContext);
+  const column = (
+    <View style={flexible([styles.fill, style])}>
+      {blocksOf(children)}
+      {overlapViews?.map(build)}
+    </View>
+  );
+  if (isInsideScroll || !useRefreshControl || !refreshControl) return column;
+  return (
+    <ScrollView
+      refreshControl={refreshControl}
+      showsVerticalScrollIndicator={false}
+      style={styles.fill}
+      contentContainerStyle={styles.grow}
+    >
+      <InsideScroll>{column}</InsideScroll>
+    </ScrollView>
+  );
+}
+
+export const HorizontalLayout = ({ style, children }: BoxProps) => (
+  <View style={flexible([styles.fill, styles.row, style])}>{blocksOf(children)}</View>
+);
+
+export const ExpandedLayout = ({ flex = 1, style, children }: BoxProps & { flex?: number }) => (
+  <View style={flexible([{ flex }, style])}>{children}</View>
+);
+
+export const CenterLayout = ({ style, children }: BoxProps) => (
+  <View style={flexible([styles.fill, styles.centre, style])}>{children}</View>
+);
+
+interface LoginConditionProps {
+  /** Decides in place of the sign-in. */
+  onShouldDisplay?: (user: RootState['user']) => boolean;
+  children?: ReactNode;
+}
+
+export function LoginCondition({ onShouldDisplay, children }: LoginConditionProps) {
+  const isShown = useAppSelector(({ user }) => (onShouldDisplay ? onShouldDisplay(user) : user.isLoggedIn));
+  return isShown ? children : null;
+}
+
+export function DivideLine({ style }: BoxProps) {
+  const marginVertical = R.Dimens.DeviceHeight({ small: 8, default: 16 });
+  return <View style={[{ backgroundColor: R.Colors.homeViewContentSeparateLine, height: 1, marginVertical }, style]} />;
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  grow: { flexGrow: 1 },
+  row: { flexDirection: 'row' },
+  centre: { alignItems: 'center', justifyContent: 'center' },
+});

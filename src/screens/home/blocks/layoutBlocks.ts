@@ -1,0 +1,45 @@
+import { ScrollView, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { PerfView } from '#/uikit/layout/PerfView';
+import { RequireLoginView } from '#/uikit/page/RequireLoginView';
+
+import { useHomeActions } from '../homeActionsContext';
+import { block } from './block';
+import {
+  CenterLayout,
+  DivideLine,
+  ExpandedLayout,
+  HorizontalLayout,
+  LoginCondition,
+  VerticalLayout,
+} from './layout/boxes';
+import { ScrollViewLayout } from './layout/ScrollViewLayout';
+import { useHomeBackground } from './useHomeBackground';
+
+const forVisitors = { onShouldDisplay: ({ isLoggedIn }: { isLoggedIn: boolean }) => !isLoggedIn };
+
+/** What the other blocks stand in. */
+export const layoutBlocks = {
+  view: block(View),
+  scroll_view: block(ScrollView, () => ({
+    style: { backgroundColor: R.Colors.background },
+    contentContainerStyle: { flexGrow: 1 },
+  })),
+  scroll_layout: block(ScrollViewLayout, () => ({ bgSource: useHomeBackground() })),
+  vertical: block(VerticalLayout),
+  horizontal: block(HorizontalLayout),
+  expanded: block(ExpandedLayout),
+  center: block(CenterLayout),
+  divide_line: block(DivideLine),
+  login_condition: block(LoginCondition),
+  not_login_condition: block(LoginCondition, () => forVisitors),
+  required_login: block(RequireLoginView, () => ({
+    msg: R.I18n.t('requireLoginHomeText'),
+    icon: R.IconName.ic_home_not_login ?? R.IconName.ic_home,
+    onPress: useHomeActions().signIn,
+    containerWidth: R.Dimens.MAX_WIDTH,
+    containerStyle: { backgroundColor: R.Colors.homeViewRequireLoginComponentBg },
+  })),
+  random: block(PerfView),
+};

@@ -1,0 +1,92 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { useCurrentAccount } from '#/uikit/points/PointAccounts';
+import { PrefixPointUnitText, type PrefixPointUnitTextProps } from '#/uikit/points/PrefixPointUnitText';
+import { VisitedCountView } from '#/uikit/points/VisitedCountView';
+
+import { block } from '../block';
+import { type CurrencyName, useCurrency } from '../currencies';
+import { inColor } from '../inColor';
+
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  floating: { alignItems: 'baseline', position: 'absolute' },
+});
+
+/** What the member can spend, large. */
+function usePointInfo() {
+  const { Colors, Dimens, Fonts } = R;
+  const [height, unitSize] = Dimens.isSmallHeight ? [40, 24] : [48, 32];
+  const look = {
+    color: Colors.mainHomeCurrentPointValueText ?? Colors.currentPointValueText,
+    fontFamily: Fonts.point,
+  };
+  return {
+    visited: useCurrentAccount((account) => account?.redeemableBalance ?? 0),
+    // Without a word the number would count visits.
+    unit: useCurrentAccount((account) => account?.unit || 'P'),
+    tierColor: useCurrentAccount((account) => account?.tierProperties?.TIER_COLOR),
+    containerStyle: [styles.centred, { height, minHeight: Dimens.isRatioEqualOrSmallerThanNormal ? 40 : 48 }],
+    // The digits' own line is higher than the place that they take.
+    pointUnitWrapStyle: styles.floating,
+    pointStyle: { ...look, fontSize: height },
+    unitStyle: { ...look, fontSize: unitSize },
+  };
+}
+
+export const pointInfo = block(PrefixPointUnitText, usePointInfo);
+
+/** The member's visits, or what the tree names in their place. It follows no other number. */
+function PrefixPointUnitView({ typeData = 'default', ...others }: PrefixPointUnitTextProps) {
+  const { value } = useCurrency(typeData === 'default' ? 'second' : typeData);
+  return <PrefixPointUnitText title={R.I18n.t('store_visited')} visited={value} {...others} />;
+}
+
+export const prefixPointUnitView = block(PrefixPointUnitView);
+
+const numberColor = () => inColor(R.Colors.mainHomeVisitedTimeValueText);
+
+function useVisits() {
+  const { Dimens } = R;
+  return {
+    visited: useCurrentAccount((account) => account?.purchaseCount ?? 0),
+    visitedTextTitleStyle: { ...numberColor(), fontSize: Dimens.homeViewVisitedFontSize ?? Dimens.visitedTextFontSize },
+    visitedNumberFontSize: Dimens.homeViewVisitedNumberFontSize ?? Dimens.visitedNumberFontSize,
+    visitedUnitTextFontSize:
+      Dimens.homeViewVisitedUnitTextFontSize ??
+      Dimens.visitedUnitTextFontSize ??
+      (Dimens.isRatioEqualOrSmallerThanNormal ? 16 : 20),
+    visitedNumberStyle: numberColor(),
+    unitTextStyle: numberColor(),
+  };
+}
+
+export const visitedCountView = block(VisitedCountView, useVisits);
+
+interface CurrencyTextProps {
+  typeData?: CurrencyName;
+  typeView?: ComponentProps<typeof VisitedCountView>['type'];
+  typeStyle?: ComponentProps<typeof VisitedCountView>['styleType'];
+}
+
+/** One of the member's currencies in a line. */
+function CurrencyTextView({ typeData = 'second', typeView = 'space_between', typeStyle }: CurrencyTextProps) {
+  const { title, value, unit } = useCurrency(typeData);
+  const { homeViewVisitedFontSize, visitedTextFontSize } = R.Dimens;
+  return (
+    <VisitedCountView
+      title={title}
+      visited={value}
+      unit={unit}
+      type={typeView}
+      styleType={typeStyle}
+      visitedTextTitleStyle={{ ...numberColor(), fontSize: homeViewVisitedFontSize ?? visitedTextFontSize }}
+      visitedNumberStyle={numberColor()}
+      unitTextStyle={numberColor()}
+    />
+  );
+}
+
+export const currenciesCountView = block(CurrencyTextView);

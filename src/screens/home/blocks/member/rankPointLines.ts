@@ -1,0 +1,66 @@
+import { R } from '#/resource/registry';
+import type { PointCurrencies, PointCurrency } from '#/template/pointBlocks';
+
+import type { CurrencyName } from '../currencies';
+
+/** Face and size of a line's unit. */
+export type UnitLook = 'default' | 'default_14' | 'type_point' | 'type_point_20';
+
+export interface CurrencyLine extends PointCurrency {
+  look: UnitLook;
+}
+
+/** What a layout may say of the card's lines. */
+export interface LineChoice {
+  type?: 'default' | 'zarvo';
+  /** The member has had no rank before. */
+  isFirstRank?: boolean;
+  isShowPurchaseCount?: boolean;
+  isShowEarnedBalance?: boolean;
+  /** These lines and no others, in this order. */
+  currencyTypes?: readonly { key: CurrencyName; style?: UnitLook }[];
+  /** From top to bottom. */
+  currencyStyleTypes?: readonly UnitLook[];
+  /** Places, counted from 0, of lines to leave out. */
+  blacklistCurrencyIndexes?: readonly number[];
+}
+
+const looksByName: Record<CurrencyName, UnitLook> = {
+  first: 'type_point',
+  second: 'default',
+  third: 'default',
+  earnedBalance: 'type_point',
+};
+
+/** The main balance stands out below the others, but not when it is alone. */
+const looksByCount: { [count: number]: readonly UnitLook[] } = {
+  2: ['default', 'type_point'],
+  3: ['default', 'default', 'type_point'],
+};
+
+/** The lines of the card, from top to bottom. */
+export function rankPointLines(currencies: PointCurrencies, choice: LineChoice): CurrencyLine[] {
+  const { first } = currencies;
+  const second = choice.isShowPurchaseCount
+    ? { ...currencies.second, unit: R.I18n.t('store_visited_unit') }
+    : currencies.second;
+  const earnedBalance = choice.isShowEarnedBalance
+    ? { ...currencies.earnedBalance, unit: first.unit }
+    : currencies.earnedBalance;
+  const all: Partial<PointCurrencies> = { third: currencies.third, second, first, earnedBalance };
+
+  if (choice.currencyTypes) {
+    return choice.currencyTypes.flatMap(({ key, style = looksByName[key] }) => {
+      const currency = all[key];
+      return currency ? [{ ...currency, look: style }] : [];
+    });
+  }
+  const lines =
+    choice.type === 'zarvo'
+      ? [second, currencies.third, ...(choice.isFirstRank ? [first] : [])]
+      : Object.values(all).filter(({ unit }) => unit !== undefined);
+  const looks = choice.currencyStyleTypes ?? looksByCount[lines.length] ?? [];
+  return lines
+    .map((currency, index) => ({ ...currency, look: looks[index] ?? 'default' }))
+    .filter((_line, index) => !choice.blacklistCurrencyIndexes?.includes(index));
+}

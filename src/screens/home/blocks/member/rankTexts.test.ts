@@ -1,0 +1,45 @@
+import { R } from '#/resource/registry';
+
+import { joinedRankLines, rankLines, type RankTexts } from './rankTexts';
+import { splitName } from './splitName';
+
+const until = '2027/03/31までに';
+const hint = 'あと500円でランクUP';
+const keep = '8回以上でランクKEEP';
+
+test.each<[string, RankTexts, string[], string[]]>([
+  ['on the way up', { expirationDate: until, percentToNextRank: hint }, [until, hint], [`${until} ${hint}`]],
+  [
+    'with a rank to keep',
+    { expirationDate: until, percentToNextRank: hint, keepTargets: keep },
+    [until, hint, keep],
+    [`${until} ${hint}`, keep],
+  ],
+  [
+    'at the highest rank',
+    { expirationDate: until, percentToNextRank: hint, keepTargets: keep, isHighestRank: true },
+    [hint, until, keep],
+    [hint, `${until} ${keep}`],
+  ],
+  ['without any text', { expirationDate: '', isHighestRank: true }, [], []],
+])('what a rank takes, %s', (_name, texts, lines, joined) => {
+  expect(rankLines(texts)).toEqual(lines);
+  expect(joinedRankLines(texts)).toEqual(joined);
+});
+
+test('editions may write date and hint in one line', () => {
+  const inline = jest.replaceProperty(R.Layout, 'rankConditionInline', true);
+  expect(rankLines({ expirationDate: until, percentToNextRank: hint, isHighestRank: true })).toEqual([
+    `${until} ${hint}`,
+  ]);
+  inline.restore();
+});
+
+test.each([
+  ['', []],
+  ['勅使河原龍', ['勅', '使', '河', '原', '龍']],
+  ['勅使河原龍一', ['勅', '使', '河', '原', '...']],
+  ['𠮷田𠮷', ['𠮷', '田', '𠮷']],
+])('the name "%s" from top to bottom', (name, letters) => {
+  expect(splitName(name)).toEqual(letters);
+});

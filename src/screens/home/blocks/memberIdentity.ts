@@ -1,0 +1,14 @@
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { cardNumberOf } from '#/uikit/codes/cardNumber';
+
+export const useIsSignedIn = (): boolean => useAppSelector(({ user }) => user.isLoggedIn);
+
+/** The name that the member registered with; empty before that. */
+export const useMemberName = (): string =>
+  useAppSelector(({ user }) => user.person?.data?.find(({ displayStyle }) => displayStyle === 'NAME')?.value ?? '');
+
+/** The member's number at the first retailer, or at the one of the account. */
+export const useMemberNumber = (accountId?: string): string =>
+  useAppSelector(({ user: { accounts } }) =>
+    cardNumberOf({ accounts: accountId ? accounts?.filter(({ account }) => account.id === accountId) : accounts }),
+  );

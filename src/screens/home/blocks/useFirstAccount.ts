@@ -1,0 +1,13 @@
+import { useSyncExternalStore } from 'react';
+
+import type { PointAccountView } from '#/action/pointAccount';
+import { usePointAccounts } from '#/uikit/points/PointAccounts';
+
+/**
+ * A value of the member's first account, which some blocks show whichever account is the current one. Select texts
+ * and numbers, as with `useCurrentAccount`.
+ */
+export function useFirstAccount<Value>(select: (account: PointAccountView | undefined) => Value): Value {
+  const accounts = usePointAccounts();
+  return useSyncExternalStore(accounts.subscribe, () => select(accounts.get().data[0]));
+}

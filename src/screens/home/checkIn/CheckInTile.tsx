@@ -1,0 +1,82 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import type { CmsContentItem } from '#/core/api/types/cms';
+import { Communication } from '#/core/communication';
+import { Timer } from '#/core/timer';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+/** Time to see what the check-in has earned, before the article opens. */
+const BEFORE_ARTICLE = 1000;
+
+interface CheckInTileProps {
+  item: CmsContentItem;
+  /** Of its square. */
+  side: number;
+  /** Resolves once the check-in has been tried, with false when there was no connection for it. */
+  onPress: (item: CmsContentItem) => Promise<boolean>;
+}
+
+/** An article. It opens after its check-in, well or badly, unless the member has left by then. */
+export function CheckInTile({ item, side, onPress }: CheckInTileProps) {
+  const { title, media, externalURL } = item;
+  const picture = media?.[0]?.mediaURL;
+  const [isBusy, setBusy] = useState(false);
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      Timer.clearTimeout(isOpen);
+    };
+  }, []);
+
+  const open = () => {
+    setBusy(false);
+    Communication.launchURL(externalURL);
+  };
+  const press = async () => {
+    setBusy(true);
+    const isTried = await onPress(item);
+    if (!isOpen.current) return;
+    if (isTried) Timer.setTimeout(isOpen, 'article', open, BEFORE_ARTICLE);
+    else open();
+  };
+  return (
+    <PressArea label={title} disabled={isBusy} aria-busy={isBusy} onPress={() => void press()} style={{ width: side }}>
+      <View style={[styles.square, { height: side }]}>
+        {picture ? (
+          <Picture source={picture} style={StyleSheet.absoluteFill} />
+        ) : (
+          <Icon name={R.IconName.ic_image} size={32} color={R.Colors.emptyIcon} />
+        )}
+        {isBusy && (
+          <View style={[StyleSheet.absoluteFill, styles.centre, styles.busy]}>
+            <ActivityIndicator color="white" />
+          </View>
+        )}
+      </View>
+      <AppText
+        numberOfLines={2}
+        style={{ color: R.Colors.cmsTitleText, marginTop: R.Dimens.MARGIN_SMALL }}
+        text={title}
+      />
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  square: {
+    alignItems: 'center',
+    backgroundColor: '#F1F2F3',
+    borderRadius: 6,
+    justifyContent: 'center',
+    overflow: 'hidden',
+  },
+  busy: { backgroundColor: '#00000080' },
+});

@@ -1,0 +1,123 @@
+import { pendingOperation } from '#/app/gate/pendingOperation';
+import type { HomeTabProps } from '#/app/gate/shell';
+import type { CmsContentItem } from '#/core/api/types/cms';
+import { Communication } from '#/core/communication';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import type { Environment } from '#/resource/environment';
+import { R } from '#/resource/registry';
+import { settings } from '#/resource/settings';
+
+import { type SampleName, sampleStore } from './blocks/sampleMembers';
+import { createHomeActions } from './homeActions';
+import { homeContents } from './homeContents';
+
+let opened: unknown[] = [];
+const stack = (...routeNames: string[]) => ({
+  getState: () => ({ routeNames }),
+  getParent: () => undefined,
+  navigate: (name: string, parameters?: object) => opened.push([name, parameters]),
+});
+const root = stack('Login', 'PointHistory', 'ImageView', 'Reward', 'ScanQR');
+
+function openHome(member: SampleName, ...contents: Partial<CmsContentItem>[]) {
+  const store = sampleStore(member);
+  const data = contents.map((item, index) => ({ id: `${index}`, sectionKey: 'ADVERTISE', retailerId: 'r', ...item }));
+  store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data } });
+  const tab = {
+    rootNavigation: root,
+    ninjaCallback: (key: string) => opened.push(key),
+    switchTab: (tabKey: string) => opened.push(['tab', tabKey]),
+  } as unknown as HomeTabProps;
+  const navigation = { ...stack('MainHome', 'WebPage'), getParent: () => root };
+  const accounts = { get: () => ({ data: [], currentAccountId: '' }) };
+  const actions = createHomeActions({
+    store,
+    tab,
+    navigation: navigation as never,
+    accounts,
+    noteUsedProduct: jest.fn(),
+  });
+  return { store, actions, banners: () => homeContents(store.getState()).banners };
+}
+
+beforeAll(() => {
+  const environment = { name: 'dev', CUSTOMER_URL: 'https://customer.example/' } as Environment;
+  ConfigLoader.load({ envs: [environment], active: 'dev' }, false);
+  settings.platformDomain = 'platform.example';
+});
+beforeEach(() => {
+  opened = [];
+  jest.spyOn(Communication, 'launchURL').mockImplementation((url) => void opened.push(url));
+  jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME: 0, COUPON: 1, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 } as never);
+});
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['outside', 'https://shop.example/?x=platform.example', 'https://shop.example/?x=platform.example'],
+  ['in another app', 'whatsapp://send', 'whatsapp://send'],
+  [
+    'in the app, with its title',
+    'pelorin://cms_content?contentId=7&cmstitle=old#top',
+    'pelorin://cms_content?contentId=7&cmstitle=%E8%82%89%E3%81%AE%E6%97%A5#top',
+  ],
+  ['among the rewards', 'app://point_exchange', ['Reward', expect.anything()]],
+  ['nowhere', 'app://somewhere', undefined],
+  ['on the platform', 'https://a.platform.example/7', ['WebPage', expect.objectContaining({ topBarTitle: '肉の日' })]],
+  [
+    'on its own page',
+    undefined,
+    [
+      'WebPage',
+      expect.objectContaining({
+        url: 'https://customer.example/views/cms',
+        headers: { 'X-ARG-retailerId': 'r', 'X-ARG-sectionAppKey': 'ADVERTISE', 'X-ARG-contentId': '0' },
+      }),
+    ],
+  ],
+])('a content opens %s', (_where, externalURL, target) => {
+  const { actions, banners } = openHome('usual', { externalURL, title: '肉の日' });
+  actions.openContent(banners()[0]);
+  expect(opened).toEqual(target === undefined ? [] : [target]);
+});
+
+test('a member’s content asks a visitor to sign in, and then opens with their number', () => {
+  const url = 'https://shop.example/{user_id}?again={user_id}';
+  const { store, actions, banners } = openHome('visitor', { externalURL: url });
+  actions.openContent(banners()[0]);
+  expect(opened).toEqual([['Login', undefined]]);
+  const { accounts, person } = sampleStore('usual').getState().user;
+  store.dispatch({ type: 'LOGGED_IN', data: { accounts, person } } as never);
+  pendingOperation()?.();
+  expect(opened[1]).toBe('https://shop.example/2900123456789?again={user_id}');
+  // A poll brings a new record of the member, and no new contents.
+  const before = banners();
+  store.dispatch({ type: 'REFRESH_ACCOUNT', data: { accounts, lastCheckedInStore: 'ginza' } } as never);
+  expect(banners()).toBe(before);
+  store.dispatch({ type: 'LOGGED_OUT', data: { succeed: true } } as never);
+  expect([banners()[0]?.url, store.getState().cms.data[0]?.externalURL]).toEqual([url, url]);
+});
+
+test.each([
+  ['check_in, which this edition lacks', 'earn_point', []],
+  ['the tab', 'coupon_tab', [['tab', 'COUPON']]],
+  ['a tab that this edition lacks', 'ranking_tab', []],
+  [
+    'the answers of the chain',
+    'web_page',
+    [['WebPage', expect.objectContaining({ headers: { 'X-ARG-retailerId': 'r', 'X-ARG-sectionAppKey': 'FAQ' } })]],
+  ],
+])('a button leads to %s', (_where, type, targets) => {
+  jest.replaceProperty(R.Constants, 'qaSectionKey', 'FAQ');
+  const { store, actions } = openHome('usual');
+  store.dispatch({ type: 'FETCH_STORE_LIST', data: { retailers: [{ id: 'r' }], stores: [] } } as never);
+  if (type === 'earn_point') actions.pressButton({ type });
+  else actions.pressListButton({ type, title: 'ご質問', translated: true, cmsType: 'retailer_qa' });
+  expect(opened).toEqual(targets);
+});
+
+test('without a connection no scan begins', () => {
+  const { store, actions } = openHome('usual');
+  store.dispatch({ type: 'CONNECTIVITY_CHANGE', data: { isConnected: false } } as never);
+  actions.scanCode();
+  expect(opened).toEqual(['error_no_internet_connection']);
+});

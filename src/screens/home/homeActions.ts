@@ -1,0 +1,316 @@
+import type { NavigationProp } from '@react-navigation/native';
+
+import { currentIndexOf } from '#/action/accountBinding';
+import { apiError } from '#/action/actionUtils';
+import { openLinkWithCMS } from '#/action/cms/cmsLinker';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { selectedRetailerId } from '#/action/required';
+import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
+import { UserService } from '#/action/userService';
+import { setOperation } from '#/app/gate/pendingOperation';
+import type { HomeTabProps } from '#/app/gate/shell';
+import { Analytics } from '#/core/analytics/Analytics';
+import { Communication } from '#/core/communication';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
+import type { RouteName, Routes, ScanParameters, WebPageParameters } from '#/core/navigation/routes';
+import { hasTab } from '#/core/navigation/tabs';
+import { parseUrl } from '#/core/utils/links';
+import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons';
+import type { TabKey } from '#/resource/enums';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { isPlatformPage } from '#/resource/platformDomain';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+import type { PointAccounts } from '#/uikit/points/PointAccounts';
+
+import { isContentLink, withContentTitle } from './contentLinks';
+import type { HomeActions } from './homeActionsContext';
+import type { HomeCmsItem } from './homeCms.types';
+import { homeContents, isForMembers } from './homeContents';
+
+/** What the actions use. All that can change is read when something is pressed. */
+export interface HomeAccess {
+  store: AppStore;
+  tab: HomeTabProps;
+  /** Of the home tab's own stack. */
+  navigation: NavigationProp<Routes>;
+  accounts: Pick<PointAccounts, 'get'>;
+  noteUsedProduct: (productId: string) => void;
+}
+
+const IN_APP = 'app:/';
+
+/** Section of the customer site for each word that an edition may use. */
+const sectionOf = (cmsType: string | undefined): string | undefined => {
+  const { CMS_SECTION_KEYS: keys } = R.Enums;
+  const sections: { [word: string]: string } = {
+    store_news: keys.STORE_NEWS,
+    menu: keys.MENU,
+    retailer_news: keys.RETAILER_NEWS,
+    retailer_qa: R.Constants.qaSectionKey,
+    store_staff_introduction: keys.STORE_STAFF_INTRODUCTION,
+    sns: keys.SNS,
+  };
+  return cmsType !== undefined && Object.hasOwn(sections, cmsType) ? sections[cmsType] : undefined;
+};
+
+export function createHomeActions(access: HomeAccess): HomeActions {
+  const { store, tab, navigation, accounts, noteUsedProduct } = access;
+  const { rootNavigation } = tab;
+  const { getState } = store;
+  const ninjaCallback = (key: LocaleKey, values?: object) => tab.ninjaCallback(key, values as never);
+
+  /** What a stack lacks, those around it may have; what nobody has stays closed. */
+  function open<Name extends RouteName>(from: NavigationProp<Routes>, name: Name, parameters?: Routes[Name]): void {
+    let navigator: NavigationProp<Routes> | undefined = from;
+    while (navigator && !navigator.getState().routeNames.includes(name)) navigator = navigator.getParent();
+    (navigator as { navigate(name: string, parameters?: object): void } | undefined)?.navigate(name, parameters);
+  }
+  const openAbove = <Name extends RouteName>(name: Name, parameters?: Routes[Name]) =>
+    open(rootNavigation as unknown as NavigationProp<Routes>, name, parameters);
+  const openHere = <Name extends RouteName>(name: Name, parameters?: Routes[Name]) =>
+    open(navigation, name, parameters);
+
+  const account = () => {
+    const binding = accounts.get();
+    return binding.data[currentIndexOf(binding)];
+  };
+  const goToTab = (key: TabKey) => hasTab(key) && tab.switchTab(key);
+
+  function isOffline(): boolean {
+    const { isConnected } = getState().connection;
+    if (!isConnected) ninjaCallback('error_no_internet_connection');
+    return !isConnected;
+  }
+
+  /** True when a visitor has to sign in first; then it goes on by itself. */
+  function asksToSignIn(url: string, goOn: () => void): boolean {
+    if (getState().user.isLoggedIn || !isForMembers(url)) return false;
+    setOperation(goOn);
+    openAbove('Login');
+    return true;
+  }
+
+  function scan(parameters: ScanParameters): void {
+    if (isOffline()) return;
+    openAbove('ScanQR', {
+      navTitle: R.I18n.t('scan_qr_code'),
+      completionFailed: (message) => message && apiError(R.I18n.lookup(message as LocaleKey) ?? message),
+      ...parameters,
+    });
+  }
+
+  function openPointExchange(): void {
+    if (hasTab('REWARD')) goToTab('REWARD');
+    else {
+      const { redeemableBalance, unit } = account() ?? {};
+      openAbove('Reward', { redeemableBalance, unit });
+    }
+  }
+
+  function openRankDetail(title?: unknown): void {
+    const retailer = account()?.retailer ?? getState().store.retailers[0];
+    if (!retailer) return;
+    const page = rankPage(retailer.tierInfoUrl, R.IconName.ic_rank_home_view);
+    openAbove('ImageView', typeof title === 'string' ? { ...page, title } : page);
+  }
+
+  function openLink(url: string): void {
+    if (asksToSignIn(url, () => openLink(url))) return;
+    if (url.startsWith(IN_APP)) {
+      if (parseUrl(url).hostname === 'point_exchange' && getState().user.isLoggedIn) openPointExchange();
+      return;
+    }
+    if (url.startsWith('http')) Analytics.trackingRoute({ name: 'LaunchURL', params: { title: url } });
+    Communication.launchURL(url);
+  }
+
+  const openWebPage = (parameters: WebPageParameters) => openHere('WebPage', parameters);
+
+  /** After the sign-in the content's address holds the member's name and number. */
+  function renewed(item: HomeCmsItem): HomeCmsItem {
+    const { banners, contents } = homeContents(getState());
+    const isSame = ({ id, sectionKey }: HomeCmsItem) => id === item.id && sectionKey === item.sectionKey;
+    return [...banners, ...contents].find(isSame) ?? item;
+  }
+
+  function openContent(item: HomeCmsItem | undefined): void {
+    if (!item) return;
+    const { url, title, useWebPage, useDeviceBrowser, webHeader } = item;
+    if (asksToSignIn(url, () => openContent(renewed(item)))) return;
+    if (isContentLink(url)) Communication.launchURL(withContentTitle(url, title));
+    else if (!useWebPage && !isPlatformPage(url)) openLink(url);
+    else {
+      openWebPage({
+        url,
+        useTopBar: true,
+        topBarTitle: title,
+        hideMainTopView: true,
+        isLongTitleStyle: true,
+        useDeviceBrowser,
+        headers: webHeader,
+      });
+    }
+  }
+
+  /** A page of the edition's own choice, or that of a content section. */
+  function openListedPage(button: HomeListButtonConfig, title: string): void {
+    const { url, cmsType, useTopBar = false, hideMainTopView = false, headers } = button;
+    const common = { topBarTitle: title, useTopBar, useDeviceBrowser: true, attachWithTopViewLeftButton: true };
+    if (url) {
+      openWebPage({ ...common, url, headers, hideMainTopView });
+      return;
+    }
+    const retailerId = selectedRetailerId(getState());
+    const section = sectionOf(cmsType);
+    if (!retailerId || !section) return;
+    openWebPage({
+      ...common,
+      url: contentPageUrl(),
+      headers: { 'X-ARG-retailerId': retailerId, 'X-ARG-sectionAppKey': section },
+      hideMainTopView: true,
+    });
+  }
+
+  function openOnlineShop(topBarTitle: string): void {
+    const { store: stores, user } = getState();
+    openWebPage({
+      url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
+      topBarTitle,
+      headers: { 'X-ARG-retailerId': stores.retailerSelected, 'X-ARG-accountId': user.currentAccountId ?? '' },
+      attachWithTopViewLeftButton: true,
+      customTopBarHeight: 0,
+      hideBottomMenu: true,
+      useTopBar: false,
+      isOnlineShopping: true,
+      useMainTopBar: true,
+    });
+  }
+
+  const actions: HomeActions = {
+    openPointHistory() {
+      const { tierName, earnedBalance, unit, accountId } = account() ?? {};
+      const showHeader = R.Constants.showHeaderInPointHistory;
+      openAbove('PointHistory', { tierName, earnedBalance, unit, currentAccountId: accountId, showHeader });
+    },
+    openPointExchange,
+    openTipForFriend: (navTitle, noUseGuildForScanQR) =>
+      openAbove('TipFlow', { navTitle, noUseGuildForScanQR, ninjaCallback }),
+    openTipForStaff: () => openAbove('TipScreen', { ninjaCallback }),
+    openRanking: () => openAbove('RankingScreen'),
+    signIn: () => openAbove('Login'),
+    openRankDetail,
+    openGroupRankDetail() {
+      const { store: stores, user } = getState();
+      const groupId = user.accounts?.[0]?.account.tierInfo?.tierGroupId;
+      const picture = UserService.getMediaOfTierGroup(stores.tierGroups, groupId, 'TIER_GROUP_RANK_DETAIL');
+      openHere('ImageView', rankPage(picture?.mediaURL, R.IconName.ic_rank_point_view));
+    },
+    openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
+    openCoins() {
+      if (!isOffline()) openAbove('CoinScreen', { ninjaCallback });
+    },
+    openAvatarCamera: () => openAbove('MemberCardCameraScreen'),
+    openMemberCards: () =>
+      openAbove('MemberCardScreen', {
+        title: R.I18n.t('member_card_home_subscription_category_title'),
+        barStyle: tab.barStyle,
+        ninjaCallback,
+        onPurchasedSuccess: actions.refreshMemberCards,
+      }),
+    refreshMemberCards() {
+      store.dispatch(fetchProductAndSubscription()).catch(() => undefined);
+    },
+    openCheckIn: () => openHere('CheckIn'),
+    openTakeout: () => openHere('StoresView', { navigateToOnlineShopping: true, title: R.I18n.t('btn_takeout') }),
+    openKidsClub() {
+      const { KIDSCLUB_BENEFIT } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
+      openAbove('ImageView', {
+        url: getState().gallery.listMedia.find(({ displayType }) => displayType === KIDSCLUB_BENEFIT)?.url,
+        title: R.I18n.t('kids_club_title'),
+        iconName: R.IconName.ic_kids_club,
+        textEmpty: R.I18n.t('kids_club_empty'),
+      });
+    },
+    switchTab(position) {
+      if (position !== undefined) tab.switchTab(position);
+    },
+    showPin: () => tab.showPinCallback(),
+    openTapService: () => tab.onQuarvel(),
+    pressRankPoint(type) {
+      const { QUARVEL, PIN } = R.Enums.ACTION_RANK_POINT_BTN_TYPE;
+      if (type === QUARVEL) actions.openTapService();
+      else if (type === PIN) actions.showPin();
+      else actions.scanCode();
+    },
+    scanCode: () =>
+      scan({
+        useBypassCode: R.Constants.useBypassCodeInScanQR,
+        completionSuccess: switchTabWhenFinishProcessRelatedPoint,
+      }),
+    scanForSubscription: (subscription) =>
+      scan({
+        mode: 'USE_PRODUCT',
+        subscription,
+        completionSuccess(used) {
+          const productId = (used as typeof subscription | undefined)?.product?.id;
+          if (productId) noteUsedProduct(productId);
+        },
+      }),
+    openContent,
+    openLink,
+    pressButton(button) {
+      if (Object.hasOwn(homeButtons, button.type)) homeButtons[button.type]?.(button);
+    },
+    pressListButton(button) {
+      const title = button.translated ? button.title : R.I18n.t(button.title as LocaleKey);
+      if (Object.hasOwn(listButtons, button.type)) listButtons[button.type]?.(button, title);
+    },
+  };
+
+  const homeButtons: { [type: string]: (button: { type: string }) => void } = {
+    point_history: actions.openPointHistory,
+    point_exchange: openPointExchange,
+    browser: (button) => openLinkWithCMS(button as HomeButtonConfig),
+    take_out: actions.openTakeout,
+    earn_point: actions.openCheckIn,
+    shopping_online: () => goToTab('ONLINE_SHOP'),
+    pin: actions.showPin,
+    takeout_tab: () => goToTab('TAKEOUT'),
+    stores_tab: () => goToTab('STORES'),
+    scan_qr: actions.scanCode,
+    ranking_tab: () => goToTab('RANKING'),
+    rank_detail: () => openRankDetail(),
+    ranking: actions.openRanking,
+    tip_friend: () => actions.openTipForFriend(),
+  };
+
+  const listButtons: { [type: string]: (button: HomeListButtonConfig, title: string) => void } = {
+    web_page: openListedPage,
+    dynamic_content: ({ cmsType }) =>
+      openContent(homeContents(getState()).contents.find(({ sectionKey }) => sectionKey === cmsType)),
+    browser: ({ url }) => Communication.launchURL(url),
+    online_shop: (_button, title) => openOnlineShop(title),
+    takeout: ({ headers }, title) =>
+      openHere('StoresView', {
+        hideTopViewInTakeout: true,
+        showTabBar: true,
+        shoppingMode: headers?.shoppingMode,
+        title: title || R.I18n.t('btn_takeout'),
+      }),
+    rank_detail: (_button, title) => openRankDetail(title),
+    image_page: ({ imageUrl, icon, textEmpty }, title) =>
+      actions.openImage(imageUrl, title, icon, textEmpty && R.I18n.t(textEmpty)),
+    store_tab() {
+      if (hasTab('STORES')) goToTab('STORES');
+      else openAbove('StoreListScreen', { stores: getState().store.stores });
+    },
+    point_tab: () => goToTab('POINT'),
+    coupon_tab: () => goToTab('COUPON'),
+    tip_for_staff: actions.openTipForStaff,
+    point_exchange: openPointExchange,
+    ranking_tab: () => goToTab('RANKING'),
+  };
+  return actions;
+}

@@ -1,0 +1,17 @@
+import type { HomeBlockTable } from './blocks/block';
+import { buttonBlocks } from './blocks/buttonBlocks';
+import { cardBlocks } from './blocks/cardBlocks';
+import { cmsBlocks } from './blocks/cmsBlocks';
+import { gridBlocks } from './blocks/gridBlocks';
+import { layoutBlocks } from './blocks/layoutBlocks';
+import { memberBlocks } from './blocks/memberBlocks';
+
+/** Every word that an edition's home may use. */
+export const homeBlocks: HomeBlockTable = {
+  ...layoutBlocks,
+  ...gridBlocks,
+  ...memberBlocks,
+  ...buttonBlocks,
+  ...cardBlocks,
+  ...cmsBlocks,
+};

@@ -1,0 +1,26 @@
+import { fetchCMSContent } from '#/action/cms/cmsActions';
+import { getSessionInfo } from '#/action/session/sessionInfo';
+import { forceFetchMediaInNextSessionInfo } from '#/action/session/tierThemes';
+import { fetchRetailerMediaAction } from '#/action/stores/storeList';
+import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
+
+import { homeSections } from './homeContents';
+
+export const fetchHomeContents = () => fetchCMSContent(homeSections(), null);
+
+function pictureTypes(): readonly string[] {
+  const { enableRetailerBackground, retailerMediaDisplayTypes } = R.Constants;
+  if (enableRetailerBackground) return retailerMediaDisplayTypes;
+  const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
+  return R.Layout.placesToUseRemoteBackground.includes('home') ? [NATIVE_APP_BACKGROUND] : [];
+}
+
+/** All that the home shows, one after the other: what fails ends it, and what has come by then stays. */
+export async function refreshHome({ dispatch, getState }: StoreAccess): Promise<void> {
+  await dispatch(fetchHomeContents());
+  if (R.Constants.isDynamicTier) forceFetchMediaInNextSessionInfo();
+  if (getState().user.isLoggedIn) await dispatch(getSessionInfo());
+  const types = pictureTypes();
+  if (types.length > 0) dispatch(await fetchRetailerMediaAction(getState().store.retailers, types));
+}

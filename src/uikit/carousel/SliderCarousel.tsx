@@ -1,0 +1,29 @@
+import { useCallback } from 'react';
+
+import { useScreenFocus } from '#/core/hooks/useScreenFocus';
+import { wantsReducedMotion } from '#/uikit/motion/motion';
+
+import { ReanimatedCarousel } from './ReanimatedCarousel';
+import { type BannerItem, SliderBanner, type SliderProps, sizeOfSlider } from './SliderView';
+
+/** What moves the banners of a `SliderView`. */
+export function SliderCarousel(props: SliderProps) {
+  const { data = [], sliderOnClick, emptyIcon, emptyView, style } = props;
+  const { width, height } = sizeOfSlider(props);
+  const isInFront = useScreenFocus();
+  const renderItem = useCallback(
+    ({ item }: { item: BannerItem }) => (
+      <SliderBanner {...{ item, width, height, sliderOnClick, emptyIcon, emptyView, style }} />
+    ),
+    [width, height, sliderOnClick, emptyIcon, emptyView, style],
+  );
+  return (
+    <ReanimatedCarousel
+      data={data}
+      width={width}
+      renderItem={renderItem}
+      showPagination={data.length > 1}
+      autoPlay={isInFront && data.length > 1 && !wantsReducedMotion()}
+    />
+  );
+}

@@ -1,0 +1,126 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { Covered } from '#/uikit/layout/Covered';
+import { useLaterView } from '#/uikit/layout/laterView';
+import { Icon } from '#/uikit/text/Icon';
+
+/** A content of the chain, or a picture of another kind, which has a type. */
+export interface BannerItem {
+  id?: string;
+  title?: string;
+  mediaURL?: string;
+  type?: string;
+  uri?: string;
+}
+
+export interface SliderProps<Item extends BannerItem = BannerItem> {
+  data?: readonly Item[];
+  width?: number;
+  height?: number;
+  /** Height over width, or one for each class of devices. */
+  aspectRatio?: number | Parameters<typeof R.Dimens.SubscriptionDynamicDeviceHeight<number>>[0];
+  mode?: 'auto' | 'small';
+  /** Gives what a press on the banner does. */
+  sliderOnClick?: (item: Item) => (() => void) | undefined;
+  /** Glyph or picture that stands in a content without one. */
+  emptyIcon?: string;
+  /** Stands in any banner without a picture. */
+  emptyView?: ReactNode;
+  /** Of each banner. */
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  useUnderline?: boolean;
+}
+
+const ICON_SIZE = 64;
+
+export function sizeOfSlider({ width = R.Dimens.SCREEN_WIDTH, height, aspectRatio, mode }: SliderProps) {
+  if (height) return { width, height };
+  const ratio = typeof aspectRatio === 'object' ? R.Dimens.SubscriptionDynamicDeviceHeight(aspectRatio) : aspectRatio;
+  const fromRatio = width * ((mode === 'small' ? 0.2 : ratio) ?? 0);
+  if (!fromRatio) throw new Error(`Invalid height=${height}.`);
+  return { width, height: fromRatio };
+}
+
+function Placeholder({ icon }: { icon?: string }) {
+  const { ic_home_origin, ic_home } = R.IconName;
+  const name = icon ?? (Icon.hasIcon(ic_home_origin) ? ic_home_origin : ic_home);
+  if (Icon.hasIcon(name)) return <Icon name={name} size={ICON_SIZE} color={R.Colors.homeViewBannerLogoHolder} />;
+  const picture = name && (R.Images as { [name: string]: number | undefined })[name];
+  return picture ? <Picture source={picture} resizeMode="contain" style={styles.icon as ImageStyle} /> : null;
+}
+
+/** One banner; without an item only its place, until the contents are there. */
+export function SliderBanner({ item, ...slider }: SliderProps & { item?: BannerItem }) {
+  const { emptyIcon, emptyView, sliderOnClick, style } = slider;
+  const isContent = item?.type === undefined;
+  const picture = isContent ? item?.mediaURL : item.type === 'image' ? item.uri : undefined;
+  const box = [
+    styles.banner,
+    sizeOfSlider(slider),
+    { backgroundColor: picture ? 'transparent' : R.Colors.homeViewBannerBgHolder },
+    style,
+  ];
+  const content = picture ? (
+    <Picture source={picture} style={StyleSheet.absoluteFill} />
+  ) : (
+    (emptyView ?? (isContent && <Placeholder icon={emptyIcon} />))
+  );
+  const press = item && sliderOnClick?.(item);
+  if (!press) return <View style={box}>{content}</View>;
+  return (
+    <PressArea label={item.title} onPress={press} style={box}>
+      {content}
+    </PressArea>
+  );
+}
+
+function SliderFrame({ children, ...slider }: SliderProps & { children: ReactNode }) {
+  return (
+    <View style={[sizeOfSlider(slider), slider.containerStyle]}>
+      {children}
+      {(slider.useUnderline ?? true) && (
+        <View style={[styles.underline, { backgroundColor: R.Colors.sliderDivideLine }]} />
+      )}
+    </View>
+  );
+}
+
+/** Time for the moving banners to have their pictures. */
+const APPEARING = 500;
+
+/**
+ * Banners that turn by themselves while their screen is in front. The first one stands there at once; what moves them
+ * is loaded after the start and laid over it, so that nothing flickers.
+ */
+export function SliderView<Item extends BannerItem>(given: SliderProps<Item>) {
+  const props = given as unknown as SliderProps;
+  const Carousel = useLaterView<SliderProps>('SliderCarousel');
+  const [isStill, setStill] = useState(true);
+  useEffect(() => {
+    if (!Carousel) return undefined;
+    const timer = setTimeout(() => setStill(false), APPEARING);
+    return () => clearTimeout(timer);
+  }, [Carousel]);
+  const isMoving = Carousel !== undefined && Boolean(props.data?.length);
+  return (
+    <SliderFrame {...props}>
+      {(isStill || !isMoving) && (
+        <Covered isCovered={isMoving} style={StyleSheet.absoluteFill}>
+          <SliderBanner {...props} item={props.data?.[0]} />
+        </Covered>
+      )}
+      {isMoving && <Carousel {...props} />}
+    </SliderFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  icon: { height: ICON_SIZE, width: ICON_SIZE },
+  underline: { bottom: 0, height: 1, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
+});

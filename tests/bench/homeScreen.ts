@@ -1,0 +1,63 @@
+import { chromium } from 'playwright-core';
+
+import { startPreview } from '#preview/server';
+
+import { chromium as chromiumFile } from '../../scripts/lib/chromium';
+import { staticFiles } from '../../scripts/lib/staticFiles';
+import { webBuild } from '../../scripts/lib/webBuild';
+import type {} from './home';
+import { byTurns, type Row } from './measure';
+import { phone, slowDown } from './opening';
+
+/** React tells its developer tools of everything it draws. */
+const listen = `
+  window.__name = (value) => value;
+  window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
+    supportsFiber: true,
+    inject: () => 1,
+    onCommitFiberRoot: (_id, root) => window.onCommit?.(root),
+    onPostCommitFiberRoot() {},
+    onCommitFiberUnmount() {},
+  };`;
+
+/** A home of 60 blocks and 40 contents: how long it takes to stand there, and how quiet it then is. */
+export async function homeScreen(): Promise<Row[]> {
+  const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/home.tsx' });
+  const server = await startPreview({ port: 0, app: staticFiles(folder) });
+  const browser = await chromium.launch({ executablePath: chromiumFile() });
+  const page = await browser.newPage(phone);
+  await page.addInitScript(listen);
+  await page.goto(`http://localhost:${server.port}/`);
+  await page.waitForFunction(() => 'show' in window);
+
+  await page.evaluate(() => window.show('home'));
+  await page.waitForTimeout(2000);
+  const idle = await page.evaluate(() => window.poll(0));
+  const earned = await page.evaluate(() => window.poll(10));
+  await page.evaluate(() => window.keepViews());
+
+  await slowDown(page);
+  const show = (what: 'home' | 'views') => async () => {
+    await page.evaluate(() => window.show(undefined));
+    return page.evaluate((shown) => window.show(shown), what);
+  };
+  const shown = await byTurns(9, show('home'), show('views'));
+  await browser.close();
+  await server.close();
+  return [
+    { name: 'Showing a home of 60 blocks and 40 contents, against its bare views', ...shown, unit: 'ms', wanted: 1.5 },
+    {
+      name: 'Blocks drawn anew by a poll that brings nothing new, against all',
+      ours: idle.drawn,
+      floor: idle.all,
+      unit: 'blocks',
+    },
+    {
+      name: 'Blocks drawn anew by a new balance, against those that show it',
+      ours: earned.drawn,
+      floor: earned.showing,
+      unit: 'blocks',
+      wanted: 1,
+    },
+  ];
+}
