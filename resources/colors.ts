@@ -212,6 +212,7 @@ export const colors = {
   backgroundColorMarker: palette.primary,
   currentStoreTitleText: palette.white,
   groupStoreHeader: palette.white,
+  searchHeaderBackground: palette.primary,
   searchRetailerLine: palette.grey,
   storeAddressText: palette.grey70,
   storeAreaHeader: palette.primary,

@@ -6,6 +6,7 @@ import { inApp, muchStored, opening } from '../tests/bench/opening';
 import { pointCard } from '../tests/bench/pointCard';
 import { scrolling } from '../tests/bench/scrolling';
 import { segmentRows } from '../tests/bench/segmentRows';
+import { stores } from '../tests/bench/stores';
 
 const groups: { [name: string]: () => Promise<Row[]> } = {
   opening,
@@ -16,6 +17,7 @@ const groups: { [name: string]: () => Promise<Row[]> } = {
   homeScreen,
   couponList,
   pointCard,
+  stores,
 };
 
 const wanted = process.argv.slice(2);

@@ -1,4 +1,4 @@
-/** The real app with one page that tells what the navigation kit reports to it, and the way in from outside. */
+/** The real app with one page that tells what the navigation kit reports to it, and a way in and out of its state. */
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
@@ -9,14 +9,17 @@ import { startApp } from '#/app/start/startApp';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { getAppState } from '#/store/store';
 import { edition } from '#edition';
 
 declare global {
   interface Window {
     navigationService: typeof NavigationService;
     transitions: string[];
+    appState: typeof getAppState;
   }
 }
+window.appState = getAppState;
 window.navigationService = NavigationService;
 window.transitions = [];
 

@@ -37,7 +37,7 @@ interface ReportChannel {
 }
 
 interface StoreListHeader {
-  title: string;
+  title: LocaleKey | '';
   url: string;
   testID: string;
   backgroundStyle: ImageStyle;

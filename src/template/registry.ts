@@ -4,12 +4,14 @@ import { Point } from './Point';
 import { RequireLogin } from './RequireLogin';
 import { Splash } from './Splash';
 import { Stamp } from './Stamp';
+import { StoreDetail } from './StoreDetail';
 
 /** The screens whose arrangement an edition chooses. */
 export const T = {
   Splash,
   Point,
   Stamp,
+  StoreDetail,
   RequireLogin,
 
   /**
@@ -19,6 +21,7 @@ export const T = {
   load(layout?: TemplateLayouts): void {
     Object.assign(T.Splash.Template, layout?.splashLayout);
     Object.assign(T.Point.Template, layout?.pointLayout);
+    Object.assign(T.StoreDetail.Template, layout?.storeDetailLayout);
     Object.assign(T.RequireLogin.Template, layout?.requireLoginLayout);
   },
 };

@@ -90,6 +90,7 @@ import { ScrollSegment } from './segments/ScrollSegment';
 import { Segment } from './segments/Segment';
 import { SegmentRetailer } from './segments/SegmentRetailer';
 import { StampsView } from './stamps/StampsView';
+import { StoreRow } from './stores/StoreRow';
 import { AnimationText } from './text/AnimationText';
 import { AppIcons } from './text/AppIcons';
 import { AppText } from './text/AppText';
@@ -196,6 +197,7 @@ export const UIKit = {
   StampsView,
   StoreHeader,
   StoreMapItem,
+  StoreRow,
   SwipeRow,
   TextSuffix,
   ThreeDButton,

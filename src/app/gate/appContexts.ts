@@ -30,12 +30,11 @@ export interface CouponMultipleUsage {
 }
 export const CouponMultipleUsageContext = createContext<CouponMultipleUsage | undefined>(undefined);
 
-/** The segments of the stores tab; each goes back to its first screen once when it finds the flag set. */
-export interface StoreSegments {
-  forceBackToRoot: boolean;
-  setForceBackToRoot: (back: boolean) => void;
-}
-export const SegmentContext = createContext<Partial<StoreSegments>>({});
+/**
+ * Counts the presses on segments of the stores tab. The segment in front goes back to its first page at each, also when
+ * it was in front before.
+ */
+export const SegmentContext = createContext(0);
 
 /** The coupon stack, which shows the store's header above some of its screens. */
 export interface CouponStack {

@@ -83,8 +83,15 @@ export const useShell = () => useContext(ShellContext);
 
 const nowhere: NinjaCallback = () => undefined;
 
-/** Shows a text in the bottom alert over all pages of the shell. */
-export const useBottomAlert = (): NinjaCallback => useShell()?.ninjaCallback ?? nowhere;
+/** The bottom alert of the pages before the shell. */
+const FirstAlertContext = createContext(nowhere);
+export const FirstAlertProvider = FirstAlertContext.Provider;
+
+/** Shows a text in the bottom alert over all pages around this one. */
+export function useBottomAlert(): NinjaCallback {
+  const first = useContext(FirstAlertContext);
+  return useShell()?.ninjaCallback ?? first;
+}
 
 /** Asked before the server is: tells the member when there is no connection, and whether to go on. */
 export function useConnectionCheck(): () => boolean {

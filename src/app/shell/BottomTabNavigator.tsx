@@ -16,13 +16,13 @@ import {
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { type SceneOptions, TabScenes } from '#/app/gate/TabScenes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { useInsets } from '#/uikit/page/useInsets';
 
-import { hiddenStyle } from './hiddenStyle';
 import { TabbarIndicator, TabbarIndicatorInactive, tabbarItemHeight } from './TabbarIndicator';
 import { type TabAppearance, TabbarItem } from './TabbarItem';
 
@@ -31,13 +31,9 @@ type TabRoute = State['routes'][number];
 type TabEvents = { tabPress: { data: undefined; canPreventDefault: true } };
 export type TabNavigation = NavigationHelpers<ParamListBase, TabEvents> & TabActionHelpers<ParamListBase>;
 
-export interface TabOptions extends TabAppearance {
+export interface TabOptions extends TabAppearance, SceneOptions {
   /** In place of showing the tab, which then never comes to the front. */
   onPress?: () => void;
-  /** Create the screen only when it is first shown; on unless switched off. */
-  lazy?: boolean;
-  /** Remove the screen whenever another tab is shown. */
-  unmountOnBlur?: boolean;
 }
 
 interface BarProps {
@@ -52,7 +48,6 @@ interface BarProps {
   onStateChange?: (state: State) => void;
   /** Called after each press of an item has been dealt with. */
   onTabbarItemPress?: (route: TabRoute) => void;
-  hideTabbar?: boolean;
 }
 
 type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, TabOptions, TabEvents, unknown> &
@@ -61,8 +56,7 @@ type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, T
 
 /** The app's own bottom tabs: screens stay mounted once they have been shown, hidden beneath the front one. */
 export function BottomTabNavigator({ children, ...props }: Props) {
-  const { tabBarStyle, contentStyle, theme, onRef, onStateChange, onTabbarItemPress, ...others } = props;
-  const { hideTabbar = false, ...options } = others;
+  const { tabBarStyle, contentStyle, theme, onRef, onStateChange, onTabbarItemPress, ...options } = props;
   const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
     State,
     TabRouterOptions,
@@ -72,8 +66,6 @@ export function BottomTabNavigator({ children, ...props }: Props) {
   >(TabRouter, { ...options, children });
 
   const focusedKey = state.routes[state.index]!.key;
-  const [loaded, setLoaded] = useState([focusedKey]);
-  if (!loaded.includes(focusedKey)) setLoaded([...loaded, focusedKey]);
 
   const known = useRef(state);
   useLayoutEffect(() => onRef?.({ state, navigation }));
@@ -96,37 +88,20 @@ export function BottomTabNavigator({ children, ...props }: Props) {
 
   return (
     <NavigationContent>
-      <View style={[styles.scenes, contentStyle]}>
-        {state.routes.map(({ key }) => {
-          const focused = key === focusedKey;
-          const { options: tab, render } = descriptors[key]!;
-          if (!focused && (tab.unmountOnBlur || (tab.lazy !== false && !loaded.includes(key)))) return null;
-          return (
-            <View
-              key={key}
-              aria-hidden={!focused}
-              style={[StyleSheet.absoluteFill, !focused && [styles.untouchable, hiddenStyle as ViewStyle]]}
-            >
-              {render()}
-            </View>
-          );
-        })}
-      </View>
-      {!hideTabbar && (
-        <Tabbar slots={state.routes.length} index={state.index} theme={theme} style={tabBarStyle}>
-          {state.routes.map((route, index) => (
-            <TabbarItem
-              key={route.key}
-              {...descriptors[route.key]!.options}
-              name={route.name}
-              focused={index === state.index}
-              isLastItem={index === state.routes.length - 1}
-              height={tabbarItemHeight()}
-              onPress={() => press(route)}
-            />
-          ))}
-        </Tabbar>
-      )}
+      <TabScenes state={state} descriptors={descriptors} style={contentStyle} />
+      <Tabbar slots={state.routes.length} index={state.index} theme={theme} style={tabBarStyle}>
+        {state.routes.map((route, index) => (
+          <TabbarItem
+            key={route.key}
+            {...descriptors[route.key]!.options}
+            name={route.name}
+            focused={index === state.index}
+            isLastItem={index === state.routes.length - 1}
+            height={tabbarItemHeight()}
+            onPress={() => press(route)}
+          />
+        ))}
+      </Tabbar>
     </NavigationContent>
   );
 }
@@ -190,8 +165,6 @@ const shadow: ViewStyle = {
 };
 
 const styles = StyleSheet.create({
-  scenes: { flex: 1 },
-  untouchable: { pointerEvents: 'none' },
   bar: { flexDirection: 'row', justifyContent: 'center' },
   indicators: { left: 0, overflow: 'hidden', pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },
   divider: { left: 0, pointerEvents: 'none', position: 'absolute', right: 0, top: 0 },

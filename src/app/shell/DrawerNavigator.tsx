@@ -16,13 +16,12 @@ import {
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { hiddenStyle } from '#/app/gate/hiddenStyle';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { Covered } from '#/uikit/layout/Covered';
 import { moveTo } from '#/uikit/motion/motion';
-
-import { hiddenStyle } from './hiddenStyle';
 
 type State = DrawerNavigationState<ParamListBase>;
 export type DrawerNavigation = NavigationHelpers<ParamListBase> & DrawerActionHelpers<ParamListBase>;

@@ -12,7 +12,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
-import type { NinjaCallback } from '../gate/shell';
+import { FirstAlertProvider, type NinjaCallback } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
 
@@ -33,7 +33,12 @@ function DrawerPage({ screenProps }: { screenProps: DrawerContainerProps }) {
   return <DrawerContainer {...screenProps} />;
 }
 
+const chooses = ({ onStoreSelected }: FirstRunProps) => ({ onStoreSelected });
+
 const screens: Screens<FirstRunProps> = {
+  HomeScreen: {},
+  SearchAreaScreen: { passes: chooses },
+  SearchMapScreen: { passes: chooses },
   MainScreen: {
     screen: DrawerPage,
     passes: ({ barStyle, currentTab }): DrawerContainerProps => ({ barStyle, currentTab }),
@@ -64,11 +69,13 @@ export function HomeScreen({ navigation, barStyle, currentTab }: HomeScreenProps
 
   return (
     <View style={styles.screen}>
-      <ScreenStack
-        screens={screens}
-        screenProps={screenProps}
-        options={{ cardStyle: { backgroundColor: R.Colors.athens_grey } }}
-      />
+      <FirstAlertProvider value={screenProps.ninjaCallback}>
+        <ScreenStack
+          screens={screens}
+          screenProps={screenProps}
+          options={{ cardStyle: { backgroundColor: R.Colors.athens_grey } }}
+        />
+      </FirstAlertProvider>
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
       <Deeplink ninjaCallback={screenProps.ninjaCallback} />
     </View>

@@ -3,9 +3,9 @@ import { ApiService } from '#/core/api/ApiService';
 import { type AlertPopup, Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { clearOperations, pendingOperation } from '#/core/navigation/pendingOperation';
 import { R } from '#/resource/registry';
 
-import { clearOperations, pendingOperation } from '../gate/pendingOperation';
 import { arrive } from './arrivals';
 import { type LinkAccess, linkHeaders, openLink } from './deepLinks';
 

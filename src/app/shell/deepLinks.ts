@@ -1,6 +1,7 @@
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { setOperation } from '#/core/navigation/pendingOperation';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
@@ -8,7 +9,6 @@ import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 
-import { setOperation } from '../gate/pendingOperation';
 import type { MainScreenHandle } from '../gate/shell';
 import { ShoppingPaymentService } from '../web/ShoppingPaymentService';
 import { arrive } from './arrivals';

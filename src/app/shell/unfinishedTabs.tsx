@@ -10,7 +10,6 @@ export function UnfinishedTab() {
 
 /** Visitors are asked to sign in first, as they will be. */
 export const unfinishedTabs: FeatureRoutes['tabs'] = {
-  STORES: { Main: { screen: UnfinishedTab } },
   INBOX: {
     MainInbox: {
       screen: CheckLoginWrapper(UnfinishedTab, {

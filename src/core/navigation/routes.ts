@@ -3,6 +3,7 @@ import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
+import type { PlatformStore } from '#/core/api/types/store';
 import type { TabKey } from '#/resource/enums';
 import type { Environment } from '#/resource/environment';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -12,10 +13,12 @@ import type { LocaleKey } from '#/resource/locales/locales';
  *
  *   declare module '#/core/navigation/routes' { interface RouteRecords { coupon: CouponInfo } }
  *
- * Names in use: store, favouriteStore, coupon, couponStore, redeemCoupon, reward, currency, subscription, message, areaGroup, genre.
+ * Names in use: favouriteStore, coupon, couponStore, redeemCoupon, reward, currency, subscription, message, areaGroup,
+ * genre.
  */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type
-export interface RouteRecords {}
+export interface RouteRecords {
+  store: PlatformStore;
+}
 type Item<Name extends string> = Name extends keyof RouteRecords ? RouteRecords[Name] : object;
 
 type Texts = { [name: string]: string };
@@ -296,7 +299,7 @@ export type Routes = {
   AddRetailerScreen: { showTopbar?: boolean } | undefined;
   ThankYouView: { storeId: string };
   PhotoGalleryFlow: undefined;
-  StaffGalleryFlow: undefined;
+  StaffGalleryFlow: { screen: 'GalleryStoreDetail'; params: { store: Item<'store'> } } | undefined;
   HumanCodeCouponView: {
     initialName: 'detail' | 'list';
     initialParams?: { item?: Item<'coupon'>; index?: number; segmentMode?: number };
@@ -394,7 +397,8 @@ export type Routes = {
   SearchMapView: StoreSearchParameters | undefined;
   FavoriteStoresScreen: Titled;
   StoreDetailScreen: StoreDetailParameters | undefined;
-  FindAddressHome: { type?: 'ZipCodeOrAddress' | 'Location'; title?: string } | undefined;
+  SearchStoresMapScreen: undefined;
+  StoreWebsiteView: undefined;
 
   // Takeout tab; "StoresView" and "TakeOut" stand here too.
   SearchMapStore: undefined;

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useRef } from 'react';
 
@@ -10,9 +10,11 @@ const LONGEST_TRANSITION = 1000;
 /**
  * Calls back once the screen stands still after opening: pages, maps and the camera start then, since
  * starting them on the way makes the way stutter. Also answers for a screen that opened without a transition.
+ * The first screen of a stack comes in with the screen `around` that stack.
  */
-export function useTransitionEnd(onSettled: () => void): void {
-  const navigation = useNavigation<StackNavigationProp<Routes>>();
+export function useTransitionEnd(onSettled: () => void, around?: NavigationProp<ParamListBase>): void {
+  const own = useNavigation();
+  const navigation = (around ?? own) as StackNavigationProp<Routes>;
   const callback = useRef(onSettled);
   useEffect(() => {
     callback.current = onSettled;

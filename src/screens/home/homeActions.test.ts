@@ -1,8 +1,8 @@
-import { pendingOperation } from '#/app/gate/pendingOperation';
 import type { HomeTabProps } from '#/app/gate/shell';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { pendingOperation } from '#/core/navigation/pendingOperation';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';

@@ -1,3 +1,5 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const storeGallery: GallerySection[] = [];
+import { storeDetailSection } from './detail/storeDetailSection';
+
+export const storeGallery: GallerySection[] = [storeDetailSection];

@@ -68,3 +68,6 @@ const isOn = ({ systemSettings }: PlatformStore, name: string): boolean =>
 
 export const shoppingStoreEnableDelivery = (store: PlatformStore) => isOn(store, 'SHOPPING_STORE_ENABLE_DELIVERY');
 export const shoppingStoreEnableTakeout = (store: PlatformStore) => isOn(store, 'SHOPPING_STORE_ENABLE_TAKEOUT');
+
+/** Members order from it in the app, but not now. */
+export const isOutOfService = (store: PlatformStore): boolean => shoppingStoreEnableTakeout(store) && !store.receiving;

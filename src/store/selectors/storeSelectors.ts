@@ -1,3 +1,4 @@
+import { validateStoreLocation } from '#/core/utils/place';
 import type { FavoriteStore, StoreRecord } from '#/database/records/store';
 
 import type { StoreState } from '../slices/store';
@@ -14,7 +15,7 @@ const storesSelector = ({ store }: StoresHeld) => store.stores;
 
 /** The stores with a place on the map; two at one place stand one after the other, with their sides. */
 export const markerSelector = createSelector(
-  [(stores: StoreRecord[]) => stores.filter(({ mapX, mapY }) => mapX && mapY)],
+  [(stores: StoreRecord[]) => stores.filter(validateStoreLocation)],
   (stores) => parseStoresToData(stores).flatMap(({ data }) => data),
 );
 

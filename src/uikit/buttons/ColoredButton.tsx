@@ -63,6 +63,8 @@ export interface ColoredButtonProps {
   /** Takes no press before `done` has been called; otherwise 400 ms end the wait too. */
   waitingComplete?: boolean;
   onClicked?: (done: CompletionCallback) => void;
+  /** Takes touches this far outside as well. */
+  hitSlop?: number;
   /** In place of the texts, for screen readers. */
   label?: string;
   testID?: string;
@@ -81,6 +83,7 @@ export function ColoredButton(props: ColoredButtonProps) {
       label={props.label ?? ([props.title, props.subTitle].filter(Boolean).join(' ') || undefined)}
       disabled={disabled}
       aria-busy={isBusy}
+      hitSlop={props.hitSlop}
       onPress={() => press((done) => onClicked?.(done))}
       style={[
         styles.button,

@@ -4,10 +4,10 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
 /** A few words across the top right corner of the view that it stands in. */
-export function Ribbon({ text }: { text?: string }) {
+export function Ribbon({ text, color = R.Colors.silver }: { text?: string; color?: string }) {
   return (
     <>
-      <View style={[styles.corner, { borderBottomColor: R.Colors.silver, borderLeftColor: R.Colors.silver }]} />
+      <View style={[styles.corner, { borderBottomColor: color, borderLeftColor: color }]} />
       <View style={styles.band}>
         <AppText
           numberOfLines={2}

@@ -1,5 +1,15 @@
-import { FlashList } from '@shopify/flash-list';
-import { Fragment, type ReactElement, type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import {
+  type ComponentProps,
+  Fragment,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollViewProps, StyleSheet } from 'react-native';
 
 import { RefreshControl } from '#/platform/refreshControl';
@@ -20,10 +30,15 @@ interface RowsInSections<Row, Section> {
   renderHeader: (section: Section & ListSection<Row>) => ReactNode;
 }
 
+export type LongListHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
+
 interface Common<Row> extends Pick<
   ScrollViewProps,
   'contentContainerStyle' | 'keyboardDismissMode' | 'keyboardShouldPersistTaps' | 'onScroll' | 'style' | 'testID'
 > {
+  ref?: Ref<LongListHandle>;
+  /** What the list scrolls in, such as that of a sheet which moves first. */
+  renderScrollComponent?: ComponentProps<typeof FlashList>['renderScrollComponent'];
   /** Tells the rows of a section apart. */
   keyOf: (row: Row) => string | number;
   /** Keep it with `useCallback`: the rows in sight are drawn anew when it is another function. */
@@ -52,7 +67,7 @@ const HEADER = 40;
  */
 export function LongList<Row, Section = unknown>(props: LongListProps<Row, Section>) {
   const { rows, sections, renderHeader, keyOf, renderRow, empty, header, footer, ...others } = props;
-  const { onRefresh, refreshing = false, onScroll, contentContainerStyle, ...place } = others;
+  const { ref, onRefresh, refreshing = false, onScroll, contentContainerStyle, ...place } = others;
   type Entry = ListEntry<Row, Section & ListSection<Row>>;
 
   const before = useRef<Entry[]>([]);
@@ -84,6 +99,7 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
   return (
     <FlashList
       {...place}
+      ref={ref as Ref<FlashListRef<Entry>>}
       data={entries}
       keyExtractor={({ key }) => key}
       getItemType={(entry) => ('section' in entry ? 'header' : 'row')}

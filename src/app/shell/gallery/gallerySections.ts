@@ -40,6 +40,7 @@ import { refreshSection } from '#/uikit/refresh/refreshSection';
 import { scrollSegmentsSection } from '#/uikit/segments/scrollSegmentsSection';
 import { segmentSection } from '#/uikit/segments/segmentSection';
 import { stampsSection } from '#/uikit/stamps/stampsSection';
+import { storeRowsSection } from '#/uikit/stores/storeRowsSection';
 import { storesSection } from '#/uikit/stores/storesSection';
 import { basicElementsSection } from '#/uikit/text/basicElementsSection';
 import { IconsSection } from '#/uikit/text/iconsSection';
@@ -81,6 +82,7 @@ export const gallerySections: GallerySection[] = [
   stampsSection,
   progressBarSection,
   panelsSection,
+  storeRowsSection,
   storesSection,
   { name: 'Icons', Section: IconsSection },
   ...homeGallery,

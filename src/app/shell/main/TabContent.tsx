@@ -22,20 +22,14 @@ function makeContent({ key, kind }: Tab): ComponentType {
   }
   const screens = tabScreens[kind];
   if (!screens) return UnfinishedTab;
+  const onlyDetail = kind === 'STORES' ? { Detail: screens.Detail } : screens;
   return function TabContent() {
     const tabProps = useContext(TabPropsContext);
     const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);
     const layout = R.Layout[key.toLowerCase() as Lowercase<TabKey>] ?? R.Layout.home;
     const screenProps = useMemo(() => ({ ...tabProps, ...(kind === 'HOME' && { layout }) }), [tabProps, layout]);
     // Nobody chooses from a list of one.
-    const opensDetail = kind === 'STORES' && hasOneStore && screens.Detail?.screen;
-    return (
-      <ScreenStack
-        screens={screens}
-        screenProps={screenProps as never}
-        initialRouteName={opensDetail ? 'Detail' : undefined}
-      />
-    );
+    return <ScreenStack screens={hasOneStore ? onlyDetail : screens} screenProps={screenProps as never} />;
   };
 }
 

@@ -2,9 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { getSessionInfo } from '#/action/session/sessionInfo';
-import { clearOperations, pendingOperation } from '#/app/gate/pendingOperation';
 import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { clearOperations, pendingOperation } from '#/core/navigation/pendingOperation';
 import { hasTab, tabAt } from '#/core/navigation/tabs';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';

@@ -61,8 +61,11 @@ export const storeTexts = {
   search_show_nearest_store: 'でお近くの店舗を表示',
   search_warning_not_found_retailer: '該当する店舗が見つかりませんでした。',
   search_warning_try_again: '条件を変えて、もう一度お試しください。',
-  search_alert_ask_access_location_title: '"{{app_name}}"を利用していないときでも位置情報を許可しますか？',
-  search_alert_ask_turn_on_location_title: '"{{app_name}}"を利用していないときでも位置情報を許可しますか？',
+  search_alert_ask_access_location_title:
+    'お近くの店舗を表示するには、設定で「{{app_name}}」に位置情報の利用を許可してください。',
+  search_alert_ask_turn_on_location_title:
+    '現在地を取得できませんでした。位置情報サービスがオンになっているか、設定をご確認ください。',
+  show_current_location: '現在地を表示',
   search_alert_ask_access_location_settings: '設定',
   search_alert_ask_access_location_do_not_allow: '許可しない',
   search_store: '店舗を探す',
@@ -77,6 +80,7 @@ export const storeTexts = {
   appointment_history: '予約履歴',
   appointment_history_link_not_set: '予約履歴のページは設定されていません。',
   appointment_booking_link_not_set: '予約ページは設定されていません。',
+  open_map: '地図アプリで開く',
   map_selector_title: '地図アプリを選択',
   map_selector_apple: 'Apple Maps',
   map_selector_google: 'Google Maps',

@@ -1,0 +1,23 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useEffect } from 'react';
+
+import type { Routes } from '#/core/navigation/routes';
+import { Page } from '#/uikit/page/Page';
+
+import { MapContent } from './MapContent';
+import { ZipCodeOrAddressContent } from './ZipCodeOrAddressContent';
+
+/** Where an order shall be delivered: found by its address, or on the map. */
+export function FindAddressScreen() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { type, title = '' } = useRoute<RouteProp<Routes, 'FindAddress'>>().params;
+  const isMap = type === 'Location';
+  // A finger on the map moves the map.
+  useEffect(() => navigation.setOptions({ gestureEnabled: !isMap }), [navigation, isMap]);
+  return (
+    <Page title={title} backgroundColor="white">
+      {isMap ? <MapContent /> : <ZipCodeOrAddressContent />}
+    </Page>
+  );
+}

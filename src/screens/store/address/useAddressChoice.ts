@@ -1,0 +1,16 @@
+import { useNavigation } from '@react-navigation/native';
+
+import { generateUUID } from '#/action/actionUtils';
+import type { GeoLocation } from '#/core/api/types/shopping';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { UserSaveDeliveryAddressAction } from '#/store/actionTypes';
+
+/** Has the next order delivered there, and goes back to the page that asked. */
+export function useAddressChoice() {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  return (place: GeoLocation) => {
+    dispatch(UserSaveDeliveryAddressAction.of({ ...place, key: generateUUID(), selected: true }));
+    navigation.goBack();
+  };
+}

@@ -1,0 +1,63 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useId, useState } from 'react';
+
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { LocationManager } from '#/core/location/LocationManager';
+import { type LocationError, refreshUserLocation } from '#/core/location/userLocation';
+import { lifecycle } from '#/platform/lifecycle';
+
+import { needsSettings } from '../locationProblem';
+import { memberPosition } from '../map/useMemberPosition';
+
+/** Time for the page to be seen before the phone asks about the position. */
+const REQUEST_AFTER = 500;
+
+/** Follows the phone for as long as the page is open. */
+export function usePhonePosition() {
+  const dispatch = useAppDispatch();
+  const position = useAppSelector(memberPosition);
+  const isFocused = useIsFocused();
+  /** The phone has answered for the first time. */
+  const [hasAnswered, setAnswered] = useState(false);
+  const [isLocating, setLocating] = useState(false);
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    const timer = setTimeout(() => {
+      dispatch(LocationManager.performGetCurrentLocation())
+        // The page itself says that there is no position.
+        .catch(() => undefined)
+        .finally(() => setAnswered(true));
+    }, REQUEST_AFTER);
+    return () => clearTimeout(timer);
+  }, [dispatch, isFocused]);
+
+  const name = `delivery address ${useId()}`;
+  useEffect(() => {
+    void LocationManager.listening(name, ({ latitude, longitude }) => {
+      void dispatch(refreshUserLocation({ location: { latitude, longitude } }));
+    });
+    // The member may have allowed it in the phone's settings.
+    const stop = lifecycle.subscribe((phase) => void (phase === 'active' && dispatch(refreshUserLocation())));
+    return () => {
+      LocationManager.unlistening(name);
+      stop();
+    };
+  }, [dispatch, name]);
+
+  return {
+    position,
+    hasAnswered,
+    isLocating,
+    async locate() {
+      setLocating(true);
+      try {
+        await dispatch(LocationManager.performGetCurrentLocation());
+      } catch (error) {
+        if (needsSettings(error as LocationError)) LocationManager.showAlertLocationService(error as LocationError);
+      }
+      setLocating(false);
+    },
+  };
+}

@@ -1,0 +1,58 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { ApiService } from '#/core/api/ApiService';
+import type { GeoLocation, GeoLocationQuery } from '#/core/api/types/shopping';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { accepted } from '#/core/failure';
+import { sleep } from '#/core/utils/waiting';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { logFailure } from '#/store/thunk';
+
+/** Time for the keyboard to go. */
+const PAUSE = 1000;
+
+interface Search {
+  places: readonly GeoLocation[];
+  loading: boolean;
+  /** The platform has answered, perhaps with nothing. */
+  isAnswered: boolean;
+}
+const nothing: Search = { places: [], loading: false, isAnswered: false };
+
+/** Finds places by what the member types. An answer to what has been typed before is dropped. */
+export function usePlaceSearch() {
+  const isConnected = useConnectionCheck();
+  const alert = useBottomAlert();
+  const [search, setSearch] = useState<Search>(nothing);
+  const run = useRef(0);
+  const clear = useCallback(() => {
+    run.current += 1;
+    setSearch(nothing);
+  }, []);
+  useEffect(
+    () => () => {
+      run.current += 1;
+    },
+    [],
+  );
+
+  const find = async (query: GeoLocationQuery) => {
+    if (!ApiService.geoLocationSearch || !isConnected()) return;
+    const own = ++run.current;
+    setSearch({ ...nothing, loading: true });
+    let found = nothing;
+    try {
+      await sleep(PAUSE);
+      if (own !== run.current) return;
+      const { data = [] } = accepted(await ApiService.geoLocationSearch(query));
+      found = { places: data, loading: false, isAnswered: true };
+    } catch (error) {
+      logFailure('geoLocationSearch', error);
+      // To call it "no such place" would send the member away for nothing.
+      if (own === run.current) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+    }
+    if (own === run.current) setSearch(found);
+  };
+  return { ...search, find, clear };
+}

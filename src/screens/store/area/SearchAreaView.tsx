@@ -1,0 +1,162 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { getStoresByArea } from '#/action/stores/storeActions';
+import { getAllAreas } from '#/action/stores/storeList';
+import { useConnectionCheck } from '#/app/gate/shell';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { AreaRecord } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import { logFailure } from '#/store/thunk';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { LongList } from '#/uikit/lists/LongList';
+import { Page } from '#/uikit/page/Page';
+import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { accountIdOfStore } from '../storeAccount';
+import { useRowLock } from '../useRowLock';
+import { type AreaRow, type AreaSection, areaSections } from './areaSections';
+import type { AreaSearchProps } from './SearchAreaScreen';
+
+function useAreas() {
+  const isConnected = useConnectionCheck();
+  const [areas, setAreas] = useState<AreaRecord[]>([]);
+  const [work, setWork] = useState<'fetching' | 'refreshing'>();
+  const load = useCallback(
+    async (kind: 'fetching' | 'refreshing') => {
+      if (!isConnected()) return;
+      setWork(kind);
+      try {
+        setAreas(await getAllAreas());
+      } catch (error) {
+        logFailure('getAllAreas', error);
+      } finally {
+        setWork(undefined);
+      }
+    },
+    [isConnected],
+  );
+  useEffect(() => void load('fetching'), [load]);
+  return { areas, work, refresh: () => void load('refreshing') };
+}
+
+const idOf = ({ id }: AreaRow) => id;
+const Header = ({ name }: AreaSection) => (
+  <View style={[styles.header, { backgroundColor: R.Colors.searchHeaderBackground }]}>
+    <AppText
+      role="heading"
+      aria-level={2}
+      numberOfLines={1}
+      style={[styles.headerText, { color: R.Colors.searchHeaderTextColor, fontFamily: R.Fonts.searchHeader }]}
+      text={name}
+    />
+  </View>
+);
+
+/** Regions with their areas. One without any store cannot be chosen. */
+export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }) {
+  const { forOrders, checkOutOfService } = screenProps;
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const isConnected = useConnectionCheck();
+  const stores = useAppSelector(({ store }) => store.stores);
+  const accounts = useAppSelector(({ user }) => (forOrders ? user.accounts : undefined));
+  const { areas, work, refresh } = useAreas();
+  const sections = useMemo(
+    () =>
+      areaSections(
+        areas,
+        stores,
+        forOrders ? { accountIdOf: (store) => accountIdOfStore(accounts, store), checkOutOfService } : undefined,
+      ),
+    [areas, stores, accounts, forOrders, checkOutOfService],
+  );
+
+  const { lockedBy, press } = useRowLock<AreaRow>(({ id, name: title }, done) => {
+    void getStoresByArea(id)
+      .then((groups) => {
+        const found = groups.flatMap(({ data }) => data);
+        if (found.length > 0 && navigation.isFocused()) navigation.navigate('StoresAreaView', { stores: found, title });
+      })
+      .catch((error: unknown) => logFailure('getStoresByArea', error))
+      .finally(done);
+  });
+  const renderRow = useCallback(
+    (area: AreaRow, index: number) => (
+      <AreaItem
+        area={area}
+        index={index}
+        isBusy={lockedBy === area.id}
+        isLocked={lockedBy !== ''}
+        onPress={() => {
+          if (!isConnected()) return;
+          if (forOrders) navigation.navigate('StoresAreaView', { stores: area.stores, title: area.name });
+          else press(area);
+        }}
+      />
+    ),
+    [lockedBy, forOrders, isConnected, navigation, press],
+  );
+  return (
+    <Page statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SEARCH_STORE} backgroundColor={R.Colors.searchAreaBackground}>
+      <LongList<AreaRow, AreaSection>
+        sections={sections}
+        keyOf={idOf}
+        renderHeader={Header}
+        renderRow={renderRow}
+        refreshing={work === 'refreshing'}
+        onRefresh={refresh}
+        empty={work ? undefined : <EmptyStores />}
+      />
+      {work === 'fetching' && (
+        <ActivityIndicator size="large" color={R.Colors.primary} style={StyleSheet.absoluteFill} />
+      )}
+    </Page>
+  );
+}
+
+interface AreaItemProps {
+  area: AreaRow;
+  index: number;
+  isBusy: boolean;
+  isLocked: boolean;
+  onPress: () => void;
+}
+
+function AreaItem({ area: { name, isEnabled }, index, isBusy, isLocked, onPress }: AreaItemProps) {
+  const color = isEnabled ? R.Colors.searchTextColor : R.Colors.searchAreaDisableText;
+  return (
+    <PressArea
+      testID={R.getString(R.IDs.storeItemSection, index)}
+      disabled={!isEnabled || isLocked}
+      aria-busy={isBusy}
+      onPress={onPress}
+      style={[styles.row, { borderColor: R.Colors.searchRetailerLine }]}
+    >
+      <AppText numberOfLines={1} style={[styles.name, { color, fontFamily: R.Fonts.searchSectionItem }]} text={name} />
+      {isBusy ? (
+        <ActivityIndicator aria-hidden size="small" color={R.Colors.primary} />
+      ) : (
+        <Icon name={R.IconName.ic_next} size={16} color={color} />
+      )}
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { justifyContent: 'center', minHeight: 24, paddingHorizontal: 16 },
+  headerText: { fontSize: 14 },
+  row: {
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    flexDirection: 'row',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 16,
+  },
+  name: { flex: 1, fontSize: 16 },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { addFavoriteStore, removeFavoriteStore } from '#/action/stores/favouriteStores';
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import type { PlatformStore } from '#/core/api/types/store';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { sleep } from '#/core/utils/waiting';
+import type { LocaleKey } from '#/resource/locales/locales';
+
+/** Time to read that the store has been added. */
+const ADDED_FOR = 1000;
+
+export type FavoritePopupKind = 'added' | 'removal';
+
+/** The store's place among the member's favourites, and the popup about it. */
+export function useFavorite(store: PlatformStore | undefined) {
+  const dispatch = useAppDispatch();
+  const alert = useBottomAlert();
+  const isConnected = useConnectionCheck();
+  const isKept = useAppSelector(({ user }) => user.favoriteStores.some(({ id }) => id === store?.id));
+  const [popup, setPopup] = useState<FavoritePopupKind>();
+  const isBusy = useRef(false);
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+    };
+  }, []);
+
+  const change = async (work: () => Promise<unknown>) => {
+    if (!isConnected() || isBusy.current) return false;
+    isBusy.current = true;
+    try {
+      await work();
+      return true;
+    } catch (error) {
+      if (!isGone.current) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+      return false;
+    } finally {
+      isBusy.current = false;
+    }
+  };
+
+  return {
+    popup,
+    // What lies beneath the popup stays as it was until that has closed.
+    isFavorite: popup ? popup === 'removal' : isKept,
+    async add() {
+      if (!store) return;
+      await change(async () => {
+        setPopup('added');
+        await Promise.all([dispatch(addFavoriteStore(store)), sleep(ADDED_FOR)]);
+      });
+      setPopup(undefined);
+    },
+    askToRemove() {
+      if (isConnected()) setPopup('removal');
+    },
+    async remove() {
+      if (!store) return;
+      const { id, retailerId = store.retailer?.id } = store;
+      if (await change(() => dispatch(removeFavoriteStore({ id, retailerId })))) setPopup(undefined);
+    },
+    closePopup: () => setPopup(undefined),
+  };
+}

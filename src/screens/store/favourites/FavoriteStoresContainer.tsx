@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { getAllFavouriteStore } from '#/action/stores/favouriteStores';
+import { FavoriteStoresView } from '#/app/gate/FavoriteStoresView';
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { Communication } from '#/core/communication';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
+import type { RootState } from '#/store/slices/slices';
+import { LinearGradient } from '#/uikit/layout/LinearGradient';
+import { Page } from '#/uikit/page/Page';
+import type { ListedFavorite } from '#/uikit/stores/favoriteRows';
+import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
+
+import { titleOfStore } from '../SearchHeader';
+import { accountIdOfStore } from '../storeAccount';
+import { useOnceConnected } from '../useStoreListRefresh';
+import type { FavoritesProps } from './FavoriteStoresScreen';
+
+/** Time for the touch to be seen. */
+const OPEN_AFTER = 200;
+
+function useFavoritesRefresh() {
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  const isConnected = useConnectionCheck();
+  const [refreshing, setRefreshing] = useState(false);
+  const fetch = useCallback(
+    () => dispatch(getAllFavouriteStore()).catch(() => undefined /* The list stays as it is. */),
+    [dispatch],
+  );
+  useOnceConnected(
+    useCallback(() => {
+      if (getState().user.isLoggedIn) void fetch();
+    }, [fetch, getState]),
+  );
+  return {
+    refreshing,
+    async onRefresh() {
+      if (!isConnected()) return;
+      setRefreshing(true);
+      await fetch();
+      setRefreshing(false);
+    },
+  };
+}
+
+/** The favourites, with the ways to find more of them. */
+export function FavoriteStoresContainer({ screenProps }: { screenProps: FavoritesProps }) {
+  const { rootNavigation, checkOutOfService, onStoreClicked } = screenProps;
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { getState } = useStore<RootState>();
+  const ninjaCallback = useBottomAlert();
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const favoriteStores = useAppSelector(listFavoriteStoreSelector);
+  const refresh = useFavoritesRefresh();
+
+  /** A store that takes no orders in the app may have a page of its own for them. */
+  const order = (favorite: ListedFavorite) => {
+    const { user, store: held } = getState();
+    const store = held.stores.find(({ id }) => id === favorite.id);
+    if (store && favorite.receiving && accountIdOfStore(user.accounts, favorite)) onStoreClicked?.(store);
+    else Communication.launchURL(favorite.takeoutUrl);
+  };
+  const open = (item: ListedFavorite, done: () => void) =>
+    setTimeout(() => {
+      done();
+      if (checkOutOfService) order(item);
+      else navigation.navigate('StoreDetailScreen', { item, favoriteStore: true, title: titleOfStore(item) });
+    }, OPEN_AFTER);
+
+  return (
+    <Page
+      statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.FAVORITE}
+      backgroundColor={R.Colors.storesAreaBackground}
+      footer={
+        !checkOutOfService && (
+          <View style={styles.footer}>
+            <LinearGradient colors={['transparent', '#00000026']} style={styles.shadow} />
+            <SearchButtonsView navigation={rootNavigation} ninjaCallback={ninjaCallback} padding={16} />
+          </View>
+        )
+      }
+    >
+      <FavoriteStoresView
+        {...refresh}
+        favoriteStores={favoriteStores}
+        isLoggedIn={isLoggedIn}
+        onItemClicked={open}
+        showDescription
+        checkOutOfService={checkOutOfService}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { backgroundColor: 'white', paddingVertical: 16 },
+  shadow: { height: 6, left: 0, position: 'absolute', right: 0, top: -6 },
+});

@@ -1,0 +1,39 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+
+import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import type { MainNavigation } from '#/app/gate/shell';
+import type { PlatformStore } from '#/core/api/types/store';
+import type { Routes } from '#/core/navigation/routes';
+
+import { searchHeader } from '../SearchHeader';
+
+export interface FavoritesProps {
+  rootNavigation: MainNavigation;
+  /** The member looks for a store to order from. */
+  checkOutOfService: boolean;
+  onStoreClicked?: (store: PlatformStore) => void;
+  padding: true;
+}
+
+const screens: Screens<FavoritesProps> = {
+  FavoriteStoresScreen: { passes: all },
+  StoreDetailScreen: { passes: all },
+};
+
+/** The member's favourite stores, and before them the page of the one that was chosen. */
+export function FavoriteStoresScreen() {
+  const rootNavigation = useNavigation<MainNavigation>();
+  const {
+    title,
+    checkOutOfService = false,
+    onStoreClicked,
+  } = useRoute<RouteProp<Routes, 'FavoriteStores'>>().params ?? {};
+  return (
+    <ScreenStack<FavoritesProps>
+      screens={screens}
+      screenProps={{ rootNavigation, checkOutOfService, onStoreClicked, padding: true }}
+      options={searchHeader('title_favorite_stores', title)}
+    />
+  );
+}

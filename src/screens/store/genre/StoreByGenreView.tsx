@@ -1,0 +1,70 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { ApiService } from '#/core/api/ApiService';
+import type { PlatformStore } from '#/core/api/types/store';
+import { accepted } from '#/core/failure';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { logFailure } from '#/store/thunk';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { StoreRow } from '#/uikit/stores/StoreRow';
+
+import { SegmentPageHeader } from '../list/SegmentPageHeader';
+
+export interface GenreProps {
+  onStorePress: (store: PlatformStore) => void;
+}
+
+/** The stores of a genre; nothing until they are known. */
+function useStoresOfGenre(genreId: string) {
+  const alert = useBottomAlert();
+  const isConnected = useConnectionCheck();
+  const [stores, setStores] = useState<PlatformStore[]>();
+  const [loading, setLoading] = useState(false);
+  useEffect(() => {
+    if (!isConnected()) return undefined;
+    let isWanted = true;
+    setLoading(true);
+    void (async () => {
+      try {
+        const { data } = accepted(await ApiService.getStoresByGenre!(genreId));
+        if (!data) throw new Error('No stores in the reply');
+        if (isWanted) setStores(data);
+      } catch (error) {
+        logFailure('getStoresByGenre', error);
+        if (isWanted) alert('error_has_occurred');
+      } finally {
+        if (isWanted) setLoading(false);
+      }
+    })();
+    return () => {
+      isWanted = false;
+    };
+  }, [genreId, alert, isConnected]);
+  return { stores, loading };
+}
+
+const idOf = ({ id }: PlatformStore) => id;
+
+export function StoreByGenreView({ screenProps: { onStorePress } }: { screenProps: GenreProps }) {
+  const navigation = useNavigation();
+  const { genre } = useRoute<RouteProp<Routes, 'StoresByGenre'>>().params;
+  const { stores, loading } = useStoresOfGenre(genre.id);
+  const renderRow = useCallback(
+    (store: PlatformStore, index: number) => <StoreRow store={store} index={index} onPress={onStorePress} />,
+    [onStorePress],
+  );
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.storeBackground }]}>
+      <SegmentPageHeader title={genre.title} onBack={navigation.goBack} />
+      <LongList rows={stores ?? []} keyOf={idOf} renderRow={renderRow} empty={stores && <EmptyStores />} />
+      {loading && <ActivityIndicator size="large" color={R.Colors.activityIndicator} style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

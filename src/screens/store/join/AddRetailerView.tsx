@@ -1,0 +1,124 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useEffect, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+
+import { type FoundShop, keyOf } from './joinable';
+import { RetailerItemView } from './RetailerItemView';
+import { GPSSign, type SearchRetailerHandle, SearchRetailerView } from './SearchRetailerView';
+import { useJoining } from './useJoining';
+import { useShopSearch } from './useShopSearch';
+
+/** The member has joined, here or in the form above this page. */
+function useLeaveWhenJoined(): void {
+  const navigation = useNavigation();
+  const cards = useAppSelector(({ storeWistel }) => storeWistel.data.length);
+  const before = useRef(cards);
+  useEffect(() => {
+    if (cards > before.current) navigation.goBack();
+    before.current = cards;
+  }, [cards, navigation]);
+}
+
+/** Finds a shop and joins its programme. */
+export function AddRetailerView() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { showTopbar = true } = useRoute<RouteProp<Routes, 'AddRetailerScreen'>>().params ?? {};
+  const bar = useRef<SearchRetailerHandle>(null);
+  const { search, isLocated, isConnected, changedText, findNearest } = useShopSearch({
+    onNearestFound: () => bar.current?.clearText(),
+  });
+  const { joining, join } = useJoining();
+  useTransitionEnd(() => void findNearest({ asks: true }));
+  useLeaveWhenJoined();
+
+  const latestJoin = useRef(join);
+  latestJoin.current = join;
+  const renderRow = useCallback(
+    (shop: FoundShop) => (
+      <View style={[styles.line, { borderColor: R.Colors.searchRetailerLine }]}>
+        <RetailerItemView data={shop} loading={joining === keyOf(shop)} onPress={() => void latestJoin.current(shop)} />
+      </View>
+    ),
+    [joining],
+  );
+
+  const { loading, keyword, items } = search;
+  return (
+    <Page title={showTopbar ? R.I18n.t('btn_register') : undefined} onBack={navigation.popToTop}>
+      <View style={styles.content}>
+        <AppText balanced role="heading" style={[styles.guide, styles.text]} text={R.I18n.t('search_guide')} />
+        <SearchRetailerView
+          ref={bar}
+          turnOnLocation={isLocated}
+          onChangedText={changedText}
+          getCurrentLocation={() => void findNearest({ asks: true, explains: true })}
+        />
+        {loading ? (
+          <ActivityIndicator color={R.Colors.primary} style={styles.rest} />
+        ) : items.length === 0 ? (
+          <Notice isConnected={isConnected} hasSearched={keyword !== '' || isLocated} />
+        ) : (
+          <LongList
+            rows={items}
+            keyOf={keyOf}
+            renderRow={renderRow}
+            keyboardDismissMode="on-drag"
+            keyboardShouldPersistTaps="handled"
+            header={
+              <View style={[styles.line, { borderColor: R.Colors.searchRetailerLine }]}>
+                <AppText
+                  style={[styles.header, { color: R.Colors.addStoreSearchResultTitle }]}
+                  text={R.I18n.t(keyword ? 'search_result_header' : 'search_nearest_store_header')}
+                />
+              </View>
+            }
+            contentContainerStyle={{ paddingBottom: R.Constants.useFloatingPinButton ? 72 : 0 }}
+          />
+        )}
+      </View>
+    </Page>
+  );
+}
+
+/** Why there is nothing, and what helps. */
+function Notice({ isConnected, hasSearched }: { isConnected: boolean; hasSearched: boolean }) {
+  const style = [styles.text, { color: R.Colors.storeWarningText }];
+  if (!isConnected || hasSearched) {
+    const texts = isConnected
+      ? (['search_warning_not_found_retailer', 'search_warning_try_again'] as const)
+      : (['error_no_internet_connection'] as const);
+    return (
+      <View style={styles.rest}>
+        {texts.map((key) => (
+          <AppText key={key} balanced style={style} text={R.I18n.t(key)} />
+        ))}
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.rest, styles.sentence]}>
+      <AppText style={style} text={R.I18n.t('search_touch')} />
+      <GPSSign isLit={false} size={20} />
+      <AppText style={style} text={R.I18n.t('search_show_nearest_store')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, gap: 16, paddingHorizontal: 16, paddingTop: 16 },
+  guide: { fontSize: 16 },
+  text: { textAlign: 'center' },
+  rest: { alignItems: 'center', flex: 1, gap: 4, justifyContent: 'center' },
+  sentence: { flexDirection: 'row', flexWrap: 'wrap' },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth },
+  header: { fontSize: 14, paddingVertical: 8 },
+});

@@ -1,0 +1,28 @@
+import type { PlatformStore } from '#/core/api/types/store';
+import type { MemberData } from '#/database/records/memberData';
+import type { RetailerRecord } from '#/database/records/store';
+
+/** A store, or a retailer as such, which has no id of its own here. */
+export type FoundShop = PlatformStore | RetailerRecord;
+
+export const retailerIdOf = (shop: FoundShop): string | undefined =>
+  shop.retailerId || ('retailer' in shop ? shop.retailer?.id : undefined);
+
+export const keyOf = (shop: FoundShop): string => shop.id || retailerIdOf(shop) || '';
+
+/** Stores whose retailer the member is not with yet; one that names no retailer stays. */
+export function storesToJoin(
+  stores: readonly PlatformStore[],
+  accounts: readonly { retailer: { id: string } }[] = [],
+): PlatformStore[] {
+  const joined = new Set(accounts.map(({ retailer }) => retailer.id));
+  return stores.filter(({ retailer }) => !retailer || !joined.has(retailer.id));
+}
+
+export function retailersToJoin(
+  retailers: readonly RetailerRecord[],
+  cards: readonly Pick<MemberData, 'retailerId'>[],
+): RetailerRecord[] {
+  const joined = new Set(cards.map(({ retailerId }) => retailerId).filter(Boolean));
+  return retailers.filter(({ retailerId }) => !joined.has(retailerId));
+}

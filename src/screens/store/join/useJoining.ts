@@ -1,0 +1,63 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useState } from 'react';
+
+import { getFieldsRegister } from '#/action/session/accountServices';
+import { createAccountInPlatForm } from '#/action/stores/favouriteStores';
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes } from '#/core/navigation/routes';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
+import { type FoundShop, keyOf, retailerIdOf } from './joinable';
+
+/** Makes the member one of the retailer's; where that asks for answers, by its registration form. */
+export function useJoining() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const dispatch = useAppDispatch();
+  const checkConnection = useConnectionCheck();
+  const alert = useBottomAlert();
+  /** Key of the shop that is being joined. */
+  const [joining, setJoining] = useState('');
+
+  const openForm = async (shop: FoundShop, retailerId: string) => {
+    const { customerData, checkedInStoreId, retailer } = (await dispatch(getFieldsRegister(retailerId))).data;
+    if (!customerData) return;
+    if (customerData.length === 0) {
+      // No form, so nobody else would make the account.
+      await dispatch(createAccountInPlatForm(retailerId));
+      navigation.goBack();
+      return;
+    }
+    const name = 'name' in shop ? shop.name : undefined;
+    navigation.navigate('Register', {
+      retailerId,
+      title: retailer?.namePublic || name || shop.namePublic,
+      storeId: (R.Constants.usingCheckedInStoreIdToRegister && checkedInStoreId) || shop.id,
+    });
+  };
+
+  const join = async (shop: FoundShop) => {
+    const retailerId = retailerIdOf(shop);
+    if (!checkConnection() || !retailerId) return;
+    const key = keyOf(shop);
+    setJoining(key);
+    const { registerViaRetailer } = R.Constants;
+    try {
+      if (registerViaRetailer) await openForm(shop, retailerId);
+      else {
+        await dispatch(createAccountInPlatForm(retailerId));
+        navigation.popToTop();
+      }
+    } catch (error) {
+      if (registerViaRetailer) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+    } finally {
+      // Another one may have been touched since.
+      setJoining((current) => (current === key ? '' : current));
+    }
+  };
+
+  return { joining, join };
+}

@@ -1,0 +1,167 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { findNearestStores, searchRetailer, searchStore } from '#/action/stores/storeActions';
+import { nameOfError } from '#/core/failure';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { LocationManager } from '#/core/location/LocationManager';
+import {
+  getUserLocation,
+  LOCATION_STATUS,
+  type LocationError,
+  refreshUserLocation,
+} from '#/core/location/userLocation';
+import { timeOut } from '#/core/utils/waiting';
+import { lifecycle } from '#/platform/lifecycle';
+import type { Coordinates } from '#/platform/position.types';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { logFailure } from '#/store/thunk';
+
+import { needsSettings } from '../locationProblem';
+import { type FoundShop, retailersToJoin, storesToJoin } from './joinable';
+
+const TYPING_PAUSE = 500;
+const POSITION_PATIENCE = 15_000;
+
+interface Search {
+  loading: boolean;
+  /** Empty for the stores around the member. */
+  keyword: string;
+  items: readonly FoundShop[];
+}
+
+interface PositionRequest {
+  /** The phone may ask the member for the permission. */
+  asks?: boolean;
+  /** Tells the member what to change when there is no position. */
+  explains?: boolean;
+}
+
+async function inTime<Result>(work: Promise<Result>): Promise<Result> {
+  const limit = timeOut(POSITION_PATIENCE);
+  try {
+    return await Promise.race([work, limit.promise]);
+  } finally {
+    limit.abort();
+  }
+}
+
+/** Finds shops by what is typed, or around the member. Of several searches only the last one is shown. */
+export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }) {
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  const [search, setSearch] = useState<Search>({ loading: false, keyword: '', items: [] });
+  const latest = useRef({ search, onNearestFound });
+  latest.current = { search, onNearestFound };
+  const run = useRef(0);
+  const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** The platform is not asked the same twice within some seconds. */
+  const answers = useRef(new Map<string, readonly FoundShop[]>());
+  const change = (news: Partial<Search>) => setSearch((before) => ({ ...before, ...news }));
+
+  const ask = useCallback(async (name: string, request: () => Promise<readonly FoundShop[] | null>) => {
+    try {
+      const found = await request();
+      if (found) answers.current.set(name, found);
+      return found ?? undefined;
+    } catch (error) {
+      if (nameOfError(error) === 'AGING_REQUEST') return answers.current.get(name);
+      logFailure('searchShops', error);
+      return undefined;
+    }
+  }, []);
+
+  /** A run is over when another has begun, or the page has gone. */
+  const begin = useCallback(() => {
+    clearTimeout(typing.current);
+    const own = ++run.current;
+    return () => own === run.current;
+  }, []);
+  useEffect(() => () => void begin(), [begin]);
+
+  const findByKeyword = useCallback(
+    async (keyword: string) => {
+      const isWanted = begin();
+      if (!getState().connection.isConnected) return change({ loading: false, items: [] });
+      change({ loading: true, keyword });
+      const found = await ask(`keyword ${keyword}`, async () => {
+        const { user, storeWistel } = getState();
+        if (!R.Constants.registerViaRetailer) {
+          const stores = await searchStore(keyword);
+          return stores && storesToJoin(stores, user.accounts);
+        }
+        return retailersToJoin((await dispatch(searchRetailer(keyword))).retailers, storeWistel.data);
+      });
+      if (isWanted()) change({ loading: false, ...(found && { items: found }) });
+    },
+    [ask, begin, dispatch, getState],
+  );
+
+  const readPosition = useCallback(
+    async (asks: boolean): Promise<Coordinates> => {
+      if (asks) return dispatch(LocationManager.performGetCurrentLocation());
+      const { location, error } = await getUserLocation();
+      if (error) throw error;
+      return location;
+    },
+    [dispatch],
+  );
+
+  const findNearest = useCallback(
+    async ({ asks = false, explains = false }: PositionRequest = {}) => {
+      const isWanted = begin();
+      if (!getState().connection.isConnected) return change({ loading: false, items: [] });
+      change({ loading: true });
+      let found: readonly FoundShop[] | undefined;
+      try {
+        const position = await inTime(readPosition(asks));
+        found = await ask('nearest', async () => {
+          const { stores } = await dispatch(findNearestStores(position));
+          return R.Constants.registerViaRetailer ? storesToJoin(stores, getState().user.accounts) : stores;
+        });
+      } catch (error) {
+        if (explains && needsSettings(error as LocationError)) {
+          LocationManager.showAlertLocationService(error as LocationError);
+        }
+      }
+      if (!isWanted()) return;
+      if (found) latest.current.onNearestFound();
+      setSearch(({ keyword, items }) =>
+        found
+          ? { loading: false, keyword: '', items: found }
+          : { loading: false, keyword, items: keyword ? items : [] },
+      );
+    },
+    [ask, begin, dispatch, getState, readPosition],
+  );
+
+  const changedText = useCallback(
+    (text: string) => {
+      clearTimeout(typing.current);
+      typing.current = setTimeout(() => void findByKeyword(text), TYPING_PAUSE);
+    },
+    [findByKeyword],
+  );
+
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const isLocated = useAppSelector(({ user }) => user.locationStatus === LOCATION_STATUS.SUCCESS);
+  const before = useRef({ isConnected, isLocated });
+  useEffect(() => {
+    const was = before.current;
+    before.current = { isConnected, isLocated };
+    const { loading, keyword, items } = latest.current.search;
+    const isBack = isConnected && !was.isConnected && !keyword && items.length === 0;
+    // A search that runs has found the position itself.
+    if (!loading && (isBack || (isLocated && !was.isLocated))) void findNearest();
+  }, [isConnected, isLocated, findNearest]);
+
+  // The member may have allowed it in the phone's settings.
+  useEffect(
+    () => lifecycle.subscribe((phase) => void (phase === 'active' && dispatch(refreshUserLocation()))),
+    [dispatch],
+  );
+
+  return { search, isLocated, isConnected, changedText, findNearest };
+}

@@ -1,0 +1,107 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useContext, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { SegmentContext } from '#/app/gate/appContexts';
+import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import type { PlatformStore } from '#/core/api/types/store';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { GroupAreaDefaultItem, GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
+import { StoreRow } from '#/uikit/stores/StoreRow';
+
+import type { AreaGroup } from './areaGroups';
+import { SegmentPageHeader } from './SegmentPageHeader';
+
+interface AreaGroupsProps {
+  groups: readonly AreaGroup<PlatformStore>[];
+  fetching: boolean;
+  fetchStores: () => void;
+  onStorePress: (store: PlatformStore) => void;
+}
+interface PageProps {
+  screenProps: AreaGroupsProps;
+}
+
+const idOf = ({ id }: { id: string }) => id;
+
+/** Areas to choose from. */
+function AreaTiles({ screenProps: { groups, fetching, fetchStores } }: PageProps) {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const Tile = R.Layout.storeListAreaSectionType === 'fixed_height' ? GroupAreaFixedItem : GroupAreaDefaultItem;
+  const renderRow = useCallback(
+    (group: AreaGroup<PlatformStore>, index: number) => (
+      <Tile
+        item={group}
+        index={index}
+        onItemPress={({ stores, title }) => navigation.navigate('GroupDetailScreen', { stores, title })}
+      />
+    ),
+    [Tile, navigation],
+  );
+  return (
+    <LongList
+      rows={groups}
+      keyOf={idOf}
+      renderRow={renderRow}
+      refreshing={fetching}
+      onRefresh={fetchStores}
+      empty={<EmptyStores />}
+      contentContainerStyle={{
+        paddingBottom: R.Dimens.MARGIN_LARGE,
+        paddingTop: R.Dimens.storeListGroupAreaMarginTop,
+      }}
+    />
+  );
+}
+
+/** Goes back when the segment that the page stands in is pressed again. */
+function useLeaveOnSegmentPress(): void {
+  const navigation = useNavigation();
+  const presses = useContext(SegmentContext);
+  const before = useRef(presses);
+  useEffect(() => {
+    if (presses !== before.current && navigation.isFocused()) navigation.goBack();
+    before.current = presses;
+  }, [presses, navigation]);
+}
+
+/** The stores of one area. */
+function AreaStores({ screenProps: { fetching, fetchStores, onStorePress } }: PageProps) {
+  const navigation = useNavigation();
+  const { stores, title } = useRoute<RouteProp<Routes, 'GroupDetailScreen'>>().params;
+  useLeaveOnSegmentPress();
+  const renderRow = useCallback(
+    (store: PlatformStore, index: number) => <StoreRow store={store} index={index} onPress={onStorePress} />,
+    [onStorePress],
+  );
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.storeBackground }]}>
+      <SegmentPageHeader title={title} onBack={() => navigation.goBack()} />
+      <LongList
+        rows={stores}
+        keyOf={idOf}
+        renderRow={renderRow}
+        refreshing={fetching}
+        onRefresh={fetchStores}
+        empty={<EmptyStores style={{ margin: R.Dimens.MARGIN_LARGE }} />}
+      />
+    </View>
+  );
+}
+
+const screens: Screens<AreaGroupsProps> = {
+  ListGroupScreen: { screen: AreaTiles, passes: all },
+  GroupDetailScreen: { screen: AreaStores, passes: all },
+};
+
+/** First the areas, then the stores of the one that the member chooses. */
+export function StoreAreaGroups(props: AreaGroupsProps) {
+  return <ScreenStack screens={screens} screenProps={props} />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

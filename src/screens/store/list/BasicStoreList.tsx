@@ -1,0 +1,61 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback } from 'react';
+
+import { useBottomAlert } from '#/app/gate/shell';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { StoreRecord } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { Icon } from '#/uikit/text/Icon';
+
+import { StoreItemView } from './StoreItemView';
+import type { StoresProps } from './storesScreen';
+
+interface BasicStoreListProps extends Pick<StoresProps, 'rootNavigation'> {
+  stores: readonly StoreRecord[];
+  fetching: boolean;
+  fetchStores: () => void;
+  /** How far the list has been scrolled. */
+  onScroll: (offset: number) => void;
+}
+
+const idOf = ({ id }: StoreRecord) => id;
+
+/** All stores, each with its buttons. */
+export function BasicStoreList({ stores, fetching, fetchStores, onScroll, rootNavigation }: BasicStoreListProps) {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const ninjaCallback = useBottomAlert();
+  const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
+
+  const renderRow = useCallback(
+    (store: StoreRecord, index: number) => (
+      <StoreItemView
+        store={store}
+        index={index}
+        isLastChecking={store.id === lastCheckedInStoreId}
+        rootNavigation={rootNavigation}
+        navigation={navigation}
+        ninjaCallback={ninjaCallback}
+        onPress={(item) => navigation.navigate('Detail', { item, title: R.I18n.t('store_detail') })}
+      />
+    ),
+    [lastCheckedInStoreId, rootNavigation, navigation, ninjaCallback],
+  );
+
+  const ownGlyph = R.IconName.ic_store_origin;
+  return (
+    <LongList
+      testID={R.IDs.listStoreView}
+      rows={stores}
+      keyOf={idOf}
+      renderRow={renderRow}
+      refreshing={fetching}
+      onRefresh={fetchStores}
+      onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
+      empty={<EmptyStores icon={Icon.hasIcon(ownGlyph) ? ownGlyph : undefined} />}
+    />
+  );
+}

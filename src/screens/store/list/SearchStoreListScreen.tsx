@@ -1,0 +1,42 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useMemo } from 'react';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { StoreRecord } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
+import { Page } from '#/uikit/page/Page';
+
+import { useStoreListRefresh } from '../useStoreListRefresh';
+import { StoreAreaList } from './StoreAreaList';
+
+/** The stores that can be ordered from in the app, for whoever wants one of them. */
+export function SearchStoreListScreen() {
+  const { onStoreClicked, checkOutOfService } = useRoute<RouteProp<Routes, 'SearchStoreListScreen'>>().params ?? {};
+  const all = useAppSelector(({ store }) => store.stores);
+  const sortedAreas = useAppSelector(({ store }) => store.areas);
+  const stores = useMemo(() => mapStores(all).filter(shoppingStoreEnableTakeout), [all]);
+  const refresh = useStoreListRefresh();
+  const { searchAreaNav, searchAreaNavUnderline, searchAreaNavTitle, searchAreaNavIcon } = R.Colors;
+  return (
+    <Page
+      title={R.I18n.t('title_search_area_store_list')}
+      statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SEARCH_STORE}
+      topBar={{
+        backgroundColor: searchAreaNav,
+        underlineColor: searchAreaNavUnderline,
+        titleStyle: { color: searchAreaNavTitle },
+        iconColor: searchAreaNavIcon,
+      }}
+    >
+      <StoreAreaList<StoreRecord>
+        {...refresh}
+        stores={stores}
+        sortedAreas={sortedAreas}
+        checkOutOfService={checkOutOfService}
+        onStorePress={(store) => onStoreClicked?.(store)}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AppText } from '#/uikit/text/AppText';
+
+interface SegmentProps {
+  /** Ready texts. */
+  data: readonly string[];
+  selectedIndex: number;
+  /** Called at every press, also on the selected item. */
+  onSelect: (index: number) => void;
+  /** Around the bar and between its items. */
+  padding?: number;
+  /** By position. */
+  testIds?: readonly string[];
+}
+
+/** The bar over the pages of the stores tab. */
+export function Segment({ data, selectedIndex, onSelect, padding = 8, testIds = [] }: SegmentProps) {
+  return (
+    <View
+      role="tablist"
+      style={[styles.bar, { backgroundColor: R.Colors.segmentStoreBackground, gap: padding, padding }]}
+    >
+      {data.map((item, index) => (
+        <SegmentItem
+          key={index}
+          text={item}
+          isActived={index === selectedIndex}
+          testID={`segment_item_${testIds[index] ?? ''}`}
+          onPress={() => onSelect(index)}
+        />
+      ))}
+    </View>
+  );
+}
+
+interface SegmentItemProps {
+  text: string;
+  isActived?: boolean;
+  onPress: () => void;
+  testID?: string;
+}
+
+function SegmentItem({ text, isActived = false, onPress, testID }: SegmentItemProps) {
+  const { segmentItemActiveBackground, segmentItemInactiveBackground, segmentItemText } = R.Colors;
+  return (
+    <PressArea
+      role="tab"
+      aria-selected={isActived}
+      testID={testID}
+      hitSlop={6}
+      onPress={onPress}
+      style={[
+        styles.item,
+        { backgroundColor: isActived ? segmentItemActiveBackground : segmentItemInactiveBackground },
+      ]}
+    >
+      <AppText
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        style={[styles.text, { color: segmentItemText, fontFamily: R.Fonts.bold }]}
+        text={text}
+      />
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row' },
+  item: { alignItems: 'center', borderRadius: 4, flex: 1, height: 32, justifyContent: 'center', paddingHorizontal: 4 },
+  text: { fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,80 @@
+import { useCallback, useMemo } from 'react';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import type { AreaRecord } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { StoreRow } from '#/uikit/stores/StoreRow';
+import { StoreSectionHeader } from '#/uikit/stores/StoreSectionHeader';
+
+import { StoreAreaGroups } from './AreaGroupPages';
+import { groupByArea } from './areaGroups';
+
+export interface StoreAreaListProps<Store> {
+  stores: readonly Store[];
+  fetching: boolean;
+  fetchStores: () => void;
+  onStorePress: (store: Store) => void;
+  /** In the platform's order; the others come first. */
+  sortedAreas?: readonly AreaRecord[];
+  /** The member looks for a store to order from. */
+  checkOutOfService?: boolean;
+}
+
+interface Headed {
+  area: string | undefined;
+  brand: string | undefined;
+}
+
+const idOf = ({ id }: PlatformStore) => id;
+
+/** The header tells both, since either may have left the screen. */
+function Header({ area, brand }: Headed) {
+  return (
+    <>
+      <StoreSectionHeader text={area} color={R.Colors.storeAreaHeader} />
+      {!R.Layout.hiddenBrandInStoreAreaListView && (
+        <StoreSectionHeader text={brand} color={R.Colors.storeBrandHeader} />
+      )}
+    </>
+  );
+}
+
+/** The stores by area, and by brand within it; or areas to choose from, where the edition has it so. */
+export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListProps<Store>) {
+  const { stores, sortedAreas, onStorePress, checkOutOfService, fetching, fetchStores } = props;
+  const groups = useMemo(() => groupByArea(stores, sortedAreas), [stores, sortedAreas]);
+  const sections = useMemo(
+    () =>
+      groups.flatMap(({ id, title, brands }) =>
+        brands.map(({ brand, stores: rows }) => ({
+          key: `${id} ${brand.id}`,
+          area: title,
+          brand: brand.title,
+          rows,
+        })),
+      ),
+    [groups],
+  );
+  const renderRow = useCallback(
+    (store: Store, index: number) => (
+      <StoreRow store={store} index={index} onPress={onStorePress} checkOutOfService={checkOutOfService} />
+    ),
+    [onStorePress, checkOutOfService],
+  );
+  if (R.Layout.groupByAreaInCustomeStoreList) {
+    return <StoreAreaGroups {...{ groups, fetching, fetchStores }} onStorePress={onStorePress as never} />;
+  }
+  return (
+    <LongList<Store, Headed>
+      sections={sections}
+      keyOf={idOf}
+      renderHeader={Header}
+      renderRow={renderRow}
+      refreshing={fetching}
+      onRefresh={fetchStores}
+      empty={<EmptyStores />}
+    />
+  );
+}

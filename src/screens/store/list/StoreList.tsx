@@ -1,0 +1,34 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback } from 'react';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { Page } from '#/uikit/page/Page';
+import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { StoreRow } from '#/uikit/stores/StoreRow';
+
+const idOf = ({ id }: PlatformStore) => id;
+
+/** Whatever stores it is opened with, such as those of a brand. */
+export function StoreList() {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const { stores = [], title } = useRoute<RouteProp<Routes, 'StoreList'>>().params ?? {};
+  const renderRow = useCallback(
+    (store: PlatformStore, index: number) => (
+      <StoreRow
+        store={store}
+        index={index}
+        onPress={(item) => navigation.navigate('StoreDetail', { item, showTopView: true })}
+      />
+    ),
+    [navigation],
+  );
+  return (
+    <Page title={title || undefined} backgroundColor={R.Colors.storeBackground}>
+      <LongList rows={stores} keyOf={idOf} renderRow={renderRow} empty={<EmptyStores />} />
+    </Page>
+  );
+}

@@ -1,0 +1,131 @@
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { SegmentContext } from '#/app/gate/appContexts';
+import type { PlatformStore } from '#/core/api/types/store';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { switchTab } from '#/core/navigation/tabs';
+import type { BrandRecord, StoreRecord } from '#/database/records/store';
+import type { StoreSegment, StoreSegmentKey } from '#/resource/enums';
+import { R } from '#/resource/registry';
+import { StoreRow } from '#/uikit/stores/StoreRow';
+
+import { CouponGenreNavigator } from '../genre/CouponGenreNavigator';
+import { SearchMapNavigator } from '../map/SearchMapNavigator';
+import { Segment } from './Segment';
+import { createSegmentNavigator } from './segmentNavigator';
+import { StoreAreaList } from './StoreAreaList';
+import { StoreBrandList } from './StoreBrandList';
+import type { StoresProps } from './storesScreen';
+
+interface StoreSegmentsProps extends StoresProps {
+  /** As they are listed. */
+  stores: readonly StoreRecord[];
+  lastCheckedInStoreId: string | undefined;
+  fetching: boolean;
+  fetchStores: () => void;
+}
+
+const Segments = createSegmentNavigator();
+
+const settingsOf = (segment: StoreSegment): { key: StoreSegmentKey; numColumns?: number } =>
+  typeof segment === 'string' ? { key: segment } : segment;
+
+/** The stores by the edition's segments, each a page of its own, beneath the store where the member was last. */
+export function StoreSegments(props: StoreSegmentsProps) {
+  const { stores, lastCheckedInStoreId, rootNavigation, onSegmentChanged, fetching, fetchStores } = props;
+  const sortedAreas = useAppSelector(({ store }) => store.areas);
+  const [presses, setPresses] = useState(0);
+  const [selected, setSelected] = useState(0);
+
+  const openStore = useCallback(
+    (item: PlatformStore) => rootNavigation.navigate('StoreDetail', { item, showTopView: true, switchTab }),
+    [rootNavigation],
+  );
+  const openBrand = useCallback(
+    ({ stores: ofBrand = [], title }: BrandRecord) => rootNavigation.navigate('StoreList', { stores: ofBrand, title }),
+    [rootNavigation],
+  );
+
+  const views: { [Key in StoreSegmentKey]?: (settings: { numColumns?: number }) => ReactNode } = {
+    store_segment_area: () => (
+      <StoreAreaList {...{ stores, sortedAreas, fetching, fetchStores }} onStorePress={openStore} />
+    ),
+    store_segment_brand: ({ numColumns }) => (
+      <StoreBrandList {...{ stores, fetching, fetchStores, numColumns }} onBrandPress={openBrand} />
+    ),
+    store_segment_genre: () => <CouponGenreNavigator onStorePress={openStore} />,
+    store_segment_map: () => (
+      <SearchMapNavigator
+        hideHeader
+        screenProps={{
+          useSafeArea: false,
+          onStoreClicked(store, done) {
+            openStore(store);
+            done();
+          },
+        }}
+      />
+    ),
+  };
+
+  const segments = R.Enums.CUSTOMER_STORE_LIST_SEGMENT.map(settingsOf);
+  const keys = segments.map(({ key }) => key);
+  // The bar over the tabs is titled after the segment.
+  const [first] = keys;
+  useEffect(() => {
+    if (first) onSegmentChanged?.(first);
+  }, [first, onSegmentChanged]);
+
+  const lastStore = stores.find(({ id }) => id === lastCheckedInStoreId);
+  return (
+    <SegmentContext value={presses}>
+      {lastStore && (
+        <StoreRow
+          store={lastStore}
+          displayRibbon
+          displayBorder
+          displayArrow={false}
+          onPress={openStore}
+          style={styles.lastStore}
+        />
+      )}
+      <View style={styles.segments}>
+        <Segments.Navigator
+          renderBar={(show: (name: string) => void) => (
+            <Segment
+              data={keys.map((key) => R.I18n.t(key))}
+              testIds={keys}
+              padding={R.Dimens.segmentPadding}
+              selectedIndex={selected}
+              onSelect={(index) => {
+                setPresses((count) => count + 1);
+                const key = keys[index];
+                if (index === selected || !key) return;
+                setSelected(index);
+                if (views[key]) show(key);
+                onSegmentChanged?.(key);
+              }}
+            />
+          )}
+        >
+          {segments.map(({ key, ...settings }) => {
+            const view = views[key];
+            return (
+              view && (
+                <Segments.Screen key={key} name={key}>
+                  {() => view(settings)}
+                </Segments.Screen>
+              )
+            );
+          })}
+        </Segments.Navigator>
+      </View>
+    </SegmentContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  lastStore: { margin: 8 },
+  segments: { flex: 1 },
+});

@@ -1,0 +1,54 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { R } from '#/resource/registry';
+
+import { useOnceConnected, useStoreListRefresh } from '../useStoreListRefresh';
+import { BasicStoreList } from './BasicStoreList';
+import { orderStores } from './storeOrder';
+import { StoresBottomButtons } from './StoresBottomButtons';
+import { StoreSegments } from './StoreSegments';
+import { StoresHeader } from './StoresHeader';
+import type { StoresProps } from './storesScreen';
+
+/** The chain's stores, for anybody: as one list, or by the segments that the edition has. */
+export function StoresView({ screenProps }: { screenProps: StoresProps }) {
+  const { rootNavigation, padding = false } = screenProps;
+  const known = useAppSelector(({ store }) => store.stores);
+  const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
+  const stores = useMemo(() => orderStores(known, lastCheckedInStoreId), [known, lastCheckedInStoreId]);
+  const refresh = useStoreListRefresh();
+  useOnceConnected(refresh.fetchStores);
+  const [isScrolled, setScrolled] = useState(false);
+
+  const { Colors, Dimens, Layout } = R;
+  const hasSegments = Layout.useCustomStoreListLayout;
+  const isEmpty = stores.length === 0 && !hasSegments;
+  return (
+    <View
+      style={[
+        styles.page,
+        { backgroundColor: isEmpty ? Colors.storeEmptyBackground : Colors.storeBackground },
+        padding && !isEmpty && { paddingBottom: Dimens.MarginBottomSafeArea },
+      ]}
+    >
+      <StoresHeader rootNavigation={rootNavigation} hasShadow={isScrolled} />
+      <View style={styles.page}>
+        {hasSegments ? (
+          <StoreSegments {...refresh} stores={stores} lastCheckedInStoreId={lastCheckedInStoreId} {...screenProps} />
+        ) : (
+          <BasicStoreList
+            {...refresh}
+            stores={stores}
+            rootNavigation={rootNavigation}
+            onScroll={(offset) => setScrolled(offset > 0)}
+          />
+        )}
+      </View>
+      {stores.length > 0 && <StoresBottomButtons rootNavigation={rootNavigation} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

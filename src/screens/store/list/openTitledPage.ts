@@ -1,0 +1,10 @@
+import type { MainNavigation } from '#/app/gate/shell';
+import { Analytics } from '#/core/analytics/Analytics';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
+/** Opens a page of the edition's choice, in the app and under its title. */
+export function openTitledPage(navigation: MainNavigation, title = '', url = ''): void {
+  Analytics.logEvent(`open_${title}`, { url });
+  navigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: title && R.I18n.lookup(title as LocaleKey) });
+}

@@ -1,0 +1,134 @@
+import { useNavigation } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { type Location, locationEqualTo, validateLocation } from '#/core/utils/place';
+import type { StoreRecord } from '#/database/records/store';
+import { MapView } from '#/platform/map';
+import type { MapHandle, MapRegion } from '#/platform/map.types';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
+
+import { defaultLocation } from './defaultLocation';
+import { GPSButton } from './GPSButton';
+import { takesOrdersNow, useMapStores } from './mapStores';
+import { useMarkersInSight } from './useMarkersInSight';
+import { memberPosition, useMemberPosition } from './useMemberPosition';
+
+export interface SearchMapProps {
+  /** Takes the store that was pressed; its marker shows a spinner until `done` is called. */
+  onStoreClicked?: (store: StoreRecord, done: () => void) => void;
+  /** In its place, for who only wants to know the store. */
+  storeSelectedAction?: (store: StoreRecord) => void;
+  /** 'takeout' shows the stores that can be ordered from. */
+  type?: 'favorite' | 'takeout';
+  /** Off where something else covers the phone's lower edge. */
+  useSafeArea?: boolean;
+}
+
+const MOVE_TIME = 500;
+
+const around = (centre: Location): MapRegion => ({
+  ...centre,
+  latitudeDelta: R.Dimens.DEFAULT_LATITURE_DELTA,
+  longitudeDelta: R.Dimens.DEFAULT_LONGITUDE_DELTA,
+});
+
+/** Whether the page has come in. One in a tab does not move; others slide in with the stack around the map. */
+function useIsSettled(): boolean {
+  const host = useNavigation().getParent();
+  const [isSettled, setSettled] = useState(host?.getState()?.type === 'tab');
+  useTransitionEnd(() => setSettled(true), host);
+  return isSettled;
+}
+
+/** The map as others move it: not while it is on its way, and not before it is there. */
+function useMovableMap() {
+  const ref = useRef<MapHandle>(null);
+  const isMoving = useRef(false);
+  const isReady = useRef(false);
+  const waiting = useRef<MapRegion>(undefined);
+  const moveTo = useCallback((place: Location) => {
+    if (isMoving.current || !validateLocation(place)) return;
+    if (isReady.current) ref.current?.animateTo(around(place), MOVE_TIME);
+    else waiting.current = around(place);
+  }, []);
+  const onReady = useCallback(() => {
+    isReady.current = true;
+    if (waiting.current) ref.current?.animateTo(waiting.current, MOVE_TIME);
+    waiting.current = undefined;
+  }, []);
+  return { ref, isMoving, moveTo, onReady };
+}
+
+/** All stores on a map, around the member if the phone tells where that is. */
+export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapProps }) {
+  const { type, useSafeArea = true, onStoreClicked, storeSelectedAction } = screenProps;
+  const forOrders = type === R.Enums.SEARCH_STORE_TYPE.TAKEOUT;
+  const { getState } = useStore<RootState>();
+  const [fallback] = useState(defaultLocation);
+  const [initialRegion] = useState(() => around(memberPosition(getState()) ?? fallback));
+  const [centre, setCentre] = useState<Location>(initialRegion);
+  const latestCentre = useRef<Location>(initialRegion);
+
+  const map = useMovableMap();
+  const isSettled = useIsSettled();
+  const { position, locate } = useMemberPosition({ isSettled, moveTo: map.moveTo, fallback, centre: latestCentre });
+
+  const { drawn, cameToRest, isWaiting } = useMarkersInSight(useMapStores(forOrders));
+  const markers = useSearchMapMarkers({
+    stores: drawn,
+    isEnabled: forOrders ? takesOrdersNow : undefined,
+    onMarkerPressed(store, done) {
+      if (storeSelectedAction) {
+        storeSelectedAction(store);
+        done();
+      } else if (isWaiting() || !onStoreClicked) done();
+      else onStoreClicked(store, done);
+    },
+  });
+
+  const rest = (region: MapRegion) => {
+    map.isMoving.current = false;
+    latestCentre.current = region;
+    setCentre(region);
+    cameToRest(region);
+  };
+  return (
+    <View style={[styles.page, useSafeArea && { paddingBottom: R.Dimens.MarginBottomSafeArea }]}>
+      <View style={styles.page}>
+        {isSettled && (
+          <MapView
+            {...markers}
+            ref={map.ref}
+            initialRegion={initialRegion}
+            showsUser={position !== undefined}
+            minZoom={5}
+            maxZoom={18}
+            onRegionChangeStart={() => {
+              map.isMoving.current = true;
+            }}
+            onRegionChange={rest}
+            onReady={() => {
+              rest(initialRegion);
+              map.onReady();
+            }}
+            style={styles.page}
+          />
+        )}
+        <GPSButton
+          state={!position ? 'unknown' : locationEqualTo(position, centre) ? 'here' : 'elsewhere'}
+          onPress={() => {
+            map.isMoving.current = false;
+            locate();
+          }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,39 @@
+import { locationOf, type PlacedStore } from '#/core/utils/place';
+import type { MapRegion } from '#/platform/map.types';
+
+/** Cells to a side of the region. */
+const CELLS = 4;
+/** So many new markers may come into a cell at a time. */
+const NEW_IN_CELL = 5;
+
+/** The shorter way around the globe, in degrees. */
+const eastward = (from: number, to: number): number => ((((to - from + 180) % 360) + 360) % 360) - 180;
+
+/** Number of the cell that holds the store, from the north-west on; nothing for a store out of sight. */
+function cellOf(store: PlacedStore, region: MapRegion): number | undefined {
+  const place = locationOf(store);
+  if (!place) return undefined;
+  const column = Math.floor((eastward(region.longitude, place.longitude) / region.longitudeDelta + 0.5) * CELLS);
+  const row = Math.floor((0.5 - (place.latitude - region.latitude) / region.latitudeDelta) * CELLS);
+  const isInside = column >= 0 && column < CELLS && row >= 0 && row < CELLS;
+  return isInside ? row * CELLS + column : undefined;
+}
+
+/**
+ * The stores to draw: however many there are, none covers up the map. What is drawn and still in sight stays; each cell
+ * is filled up with the first others.
+ */
+export function markersInRegion<Store extends PlacedStore>(
+  stores: readonly Store[],
+  drawn: readonly Store[],
+  region: MapRegion,
+): Store[] {
+  const isDrawn = new Set(drawn);
+  const cells = Array.from({ length: CELLS * CELLS }, () => ({ kept: [] as Store[], added: [] as Store[] }));
+  for (const store of stores) {
+    const cell = cells[cellOf(store, region) ?? -1];
+    if (isDrawn.has(store)) cell?.kept.push(store);
+    else cell?.added.push(store);
+  }
+  return cells.flatMap(({ kept, added }) => [...kept, ...added.slice(0, Math.max(0, NEW_IN_CELL - kept.length))]);
+}

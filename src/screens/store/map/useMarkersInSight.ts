@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import type { PlacedStore } from '#/core/utils/place';
+import type { MapRegion } from '#/platform/map.types';
+
+import { markersInRegion } from './markersInRegion';
+
+/** A map that is moved on and on is not drawn anew at each stop. */
+const PAUSE = 500;
+
+/** Which of the stores the map draws, by the region where it last came to rest. */
+export function useMarkersInSight<Store extends PlacedStore>(stores: readonly Store[]) {
+  const [drawn, setDrawn] = useState<readonly Store[]>([]);
+  const region = useRef<MapRegion>(undefined);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latest = useRef({ stores, drawn });
+  useEffect(() => {
+    latest.current = { stores, drawn };
+  });
+
+  const redraw = useCallback(() => {
+    pause.current = undefined;
+    const { stores: all, drawn: before } = latest.current;
+    if (!region.current) return;
+    const now = markersInRegion(all, before, region.current);
+    if (now.length !== before.length || now.some((store, index) => store !== before[index])) setDrawn(now);
+  }, []);
+  useEffect(() => () => clearTimeout(pause.current), []);
+
+  const cameToRest = useCallback(
+    (at: MapRegion) => {
+      region.current = at;
+      // An empty map has nothing to wait for.
+      if (latest.current.drawn.length === 0) redraw();
+      else pause.current ??= setTimeout(redraw, PAUSE);
+    },
+    [redraw],
+  );
+  // The stores may come after the map.
+  useEffect(() => {
+    if (latest.current.drawn.length === 0) redraw();
+  }, [stores, redraw]);
+
+  /** The markers are about to change. */
+  const isWaiting = useCallback(() => pause.current !== undefined, []);
+  return { drawn, cameToRest, isWaiting };
+}

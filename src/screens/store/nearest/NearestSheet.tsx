@@ -1,0 +1,139 @@
+import BottomSheet, { useBottomSheetScrollableCreator } from '@gorhom/bottom-sheet';
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  Extrapolation,
+  interpolate,
+  type SharedValue,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { LongList, type LongListHandle } from '#/uikit/lists/LongList';
+
+import type { NearStore } from './nearestStores';
+import { ROW_HEIGHT } from './NearStoreRow';
+
+const HANDLE_HEIGHT = 12;
+
+/** Heights of the sheet: over one row, and over half the map. */
+export function sheetHeights(pageHeight: number): { collapsed: number; expanded: number } {
+  const collapsed = ROW_HEIGHT + HANDLE_HEIGHT;
+  return { collapsed, expanded: (pageHeight - collapsed) / 2 + ROW_HEIGHT - HANDLE_HEIGHT };
+}
+
+export interface SheetHandle {
+  collapse(): void;
+}
+
+interface NearestSheetProps {
+  ref?: Ref<SheetHandle>;
+  stores: readonly NearStore[];
+  renderRow: (store: NearStore) => ReactNode;
+  /** How far its upper edge is from that of the page. */
+  top: SharedValue<number>;
+  /** It has come to rest. */
+  onSettled: (isExpanded: boolean) => void;
+}
+
+const idOf = ({ id }: NearStore) => id;
+const Separator = () => <View style={[styles.separator, { backgroundColor: R.Colors.pointStoreSeparateLine }]} />;
+
+/** The stores beneath the map: the first one, or as many as the member draws up. */
+export function NearestSheet({ ref, stores, renderRow, top, onSettled }: NearestSheetProps) {
+  const sheet = useRef<BottomSheet>(null);
+  const list = useRef<LongListHandle>(null);
+  useImperativeHandle(ref, () => ({ collapse: () => sheet.current?.snapToIndex(0) }));
+  const { collapsed, expanded } = sheetHeights(R.Dimens.ContentHeight);
+  const snapPoints = useMemo(() => [collapsed, expanded], [collapsed, expanded]);
+  const index = useSharedValue(0);
+
+  const latest = useRef(onSettled);
+  latest.current = onSettled;
+  const settle = useCallback((isExpanded: boolean) => {
+    latest.current(isExpanded);
+    if (!isExpanded) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, []);
+  // The sheet's own event does not come when the finger itself has brought it there.
+  useAnimatedReaction(
+    () => (index.value > 0.99 ? 1 : index.value < 0.01 ? 0 : undefined),
+    (place, before) => {
+      if (place !== undefined && place !== before) scheduleOnRN(settle, place === 1);
+    },
+  );
+
+  const renderHandle = useCallback(
+    () => <Handle index={index} onPress={() => sheet.current?.snapToIndex(1)} />,
+    [index],
+  );
+  return (
+    <BottomSheet
+      ref={sheet}
+      index={0}
+      snapPoints={snapPoints}
+      enableDynamicSizing={false}
+      animateOnMount={false}
+      animatedPosition={top}
+      animatedIndex={index}
+      accessible={false}
+      handleComponent={renderHandle}
+    >
+      <Rows list={list} stores={stores} renderRow={renderRow} height={expanded} />
+    </BottomSheet>
+  );
+}
+
+function Handle({ index, onPress }: { index: SharedValue<number>; onPress: () => void }) {
+  const area = useAnimatedStyle(() => ({
+    height: interpolate(index.value, [0, 1], [HANDLE_HEIGHT, 0], Extrapolation.CLAMP),
+  }));
+  return (
+    <Animated.View style={[styles.handle, area]}>
+      <PressArea label={R.I18n.t('search_nearest_store_header')} hitSlop={16} onPress={onPress}>
+        <View style={[styles.bar, { backgroundColor: R.Colors.silver }]} />
+      </PressArea>
+    </Animated.View>
+  );
+}
+
+interface RowsProps extends Pick<NearestSheetProps, 'stores' | 'renderRow'> {
+  list: Ref<LongListHandle>;
+  height: number;
+}
+
+function Rows({ list, stores, renderRow, height }: RowsProps) {
+  const ScrollView = useBottomSheetScrollableCreator();
+  const draw = useCallback(
+    (store: NearStore, index: number) => (
+      <>
+        {index > 0 && <Separator />}
+        {renderRow(store)}
+      </>
+    ),
+    [renderRow],
+  );
+  // Without a height of its own the list draws all rows.
+  return (
+    <View style={{ height }}>
+      <LongList
+        ref={list}
+        rows={stores}
+        keyOf={idOf}
+        renderRow={draw}
+        renderScrollComponent={ScrollView as never}
+        contentContainerStyle={styles.rows}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  handle: { alignItems: 'center', overflow: 'hidden' },
+  bar: { borderRadius: 2, height: 4, marginVertical: 4, width: 60 },
+  separator: { height: StyleSheet.hairlineWidth },
+  rows: { paddingBottom: ROW_HEIGHT },
+});

@@ -1,0 +1,9 @@
+import { accountOfRetailer } from '#/action/required';
+import type { AccountEntry } from '#/core/api/types/session';
+import type { PlatformStore } from '#/core/api/types/store';
+
+/** The member's account with the store's retailer; empty when there is none. */
+export const accountIdOfStore = (
+  accounts: readonly AccountEntry[] | undefined,
+  { retailer, retailerId }: PlatformStore,
+): string => accountOfRetailer(accounts, retailer?.id ?? retailerId)?.id ?? '';

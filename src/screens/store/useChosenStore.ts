@@ -1,0 +1,58 @@
+import { useNavigation } from '@react-navigation/native';
+import { useStore } from 'react-redux';
+
+import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
+import type { MainNavigation } from '#/app/gate/shell';
+import type { PlatformStore } from '#/core/api/types/store';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+import { titleOfStore } from './SearchHeader';
+import { accountIdOfStore } from './storeAccount';
+
+/** Ends the busy state of the row or marker that was pressed. */
+type Done = () => void;
+
+export interface SearchHost {
+  /** Given where members choose their first favourite; `goOn` leads to the main screen. */
+  onStoreSelected?: (store: PlatformStore, done: (goOn?: () => void) => void) => void;
+}
+
+interface ChosenStoreOptions extends SearchHost {
+  /** What the store is looked for. */
+  type?: 'favorite' | 'takeout';
+  /** Lets members keep the store as a favourite on its page. */
+  offersFavorite: boolean;
+  /** In place of the page on which members order. */
+  onTakeoutStore?: (store: PlatformStore) => void;
+}
+
+/** What the area search and the map search do with the store that the member has found. */
+export function useChosenStore({ type, offersFavorite, onTakeoutStore, onStoreSelected }: ChosenStoreOptions) {
+  const navigation = useNavigation<MainNavigation>();
+  const { getState } = useStore<RootState>();
+
+  return (store: PlatformStore, done: Done): void => {
+    if (onStoreSelected) {
+      onStoreSelected(store, (goOn) => {
+        done();
+        goOn?.();
+      });
+      return;
+    }
+    done();
+    const { SEARCH_STORE_TYPE } = R.Enums;
+    const { isLoggedIn, accounts } = getState().user;
+    if (type === SEARCH_STORE_TYPE.FAVORITE) {
+      NavigationService.navigate('StoreDetailView', {
+        item: store,
+        favoriteStore: isLoggedIn && offersFavorite,
+        title: titleOfStore(store),
+      });
+    } else if (type === SEARCH_STORE_TYPE.TAKEOUT) {
+      if (onTakeoutStore) onTakeoutStore(store);
+      else TakeOutScheduleHelper.openTakeoutScreen(store, navigation, accountIdOfStore(accounts, store));
+    }
+  };
+}

@@ -1,0 +1,124 @@
+import type { ReactElement, ReactNode } from 'react';
+import {
+  type RefreshControlProps,
+  ScrollView,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { R } from '#/resource/registry';
+import { useInsets } from '#/uikit/page/useInsets';
+
+import type { Slot, TemplateEntry } from './template';
+
+export interface StoreDetailComponents {
+  refreshControl: () => ReactElement<RefreshControlProps> | undefined;
+  /** The row of buttons beneath the page. */
+  btnBottomButon: () => ReactNode;
+  /** The whole of the usual page. */
+  viewDefault: () => ReactNode;
+  /** The whole page around one large picture. */
+  viewScalableInfoView: () => ReactNode;
+  viewHeader: () => ReactNode;
+  imgBanner: () => ReactNode;
+  txtIntroduction: (box?: StyleProp<ViewStyle>, text?: StyleProp<TextStyle>) => ReactNode;
+  btnFeature: () => ReactNode;
+  viewInfo: () => ReactNode;
+  viewMap: () => ReactNode;
+  sliderBanner: () => ReactNode;
+  txtHeadLine: () => ReactNode;
+}
+export type StoreDetailSlots = { ContentView: Slot };
+
+export interface StoreDetailValues {
+  props: { screenProps?: { padding?: boolean } };
+  state: object;
+}
+
+const Components: Partial<StoreDetailComponents> = {};
+const Values: StoreDetailValues = { props: {}, state: {} };
+
+/** Its content is drawn by the caller: what is drawn later may belong to the page of another store. */
+function scrolling(content: ReactNode): ReactNode {
+  return (
+    <ScrollView
+      testID={R.IDs.scrollStoreDetailView}
+      refreshControl={Components.refreshControl?.()}
+      showsVerticalScrollIndicator={false}
+      style={[styles.fill, { backgroundColor: R.Colors.storeBackground }]}
+    >
+      {content}
+    </ScrollView>
+  );
+}
+
+const Default: StoreDetailSlots = {
+  ContentView: () => (
+    <View
+      style={[styles.fill, { paddingBottom: Values.props.screenProps?.padding ? R.Dimens.MarginBottomSafeArea : 0 }]}
+    >
+      {scrolling(Components.viewDefault?.())}
+      {Components.btnBottomButon?.()}
+    </View>
+  ),
+};
+
+function SafeArea({ children }: { children: ReactNode }) {
+  const { bottom } = useInsets();
+  return <View style={[styles.fill, { paddingBottom: bottom }]}>{children}</View>;
+}
+
+/** Several banners, and the words in the middle. */
+const KELLVO: StoreDetailSlots = {
+  ContentView() {
+    const headline = Components.txtHeadLine?.();
+    return (
+      <SafeArea>
+        {scrolling(
+          <View style={styles.column}>
+            {Components.viewHeader?.()}
+            {Components.sliderBanner?.()}
+            {headline}
+            {Components.txtIntroduction?.(
+              [styles.introduction, { marginTop: headline ? 8 : 0 }],
+              [styles.introductionText, { color: R.Colors.light_black, fontFamily: R.Fonts.regular }],
+            )}
+            {Components.btnFeature?.()}
+            {Components.viewInfo?.()}
+            {Components.viewMap?.()}
+          </View>,
+        )}
+        {Components.btnBottomButon?.()}
+      </SafeArea>
+    );
+  },
+};
+
+/** One large picture with the words beneath it. */
+const GORVENT: StoreDetailSlots = {
+  ContentView: () => (
+    <>
+      {scrolling(Components.viewScalableInfoView?.())}
+      {Components.btnBottomButon?.()}
+    </>
+  ),
+};
+
+const Layout = { Default, KELLVO, GORVENT };
+
+/** Several pages of stores may be open at once, each writing its own into the tables right before it draws them. */
+export const StoreDetail = {
+  Template: { Layout: Default } as { Layout?: Partial<StoreDetailSlots> },
+  Layout,
+  Components,
+  Values,
+} satisfies TemplateEntry<StoreDetailComponents, StoreDetailValues, never, StoreDetailSlots>;
+
+const styles = {
+  fill: { flex: 1 },
+  column: { padding: 16, width: '100%' },
+  introduction: { alignItems: 'center', borderWidth: 0, justifyContent: 'center' },
+  introductionText: { fontSize: 10, lineHeight: 20, textAlign: 'center' },
+} as const;

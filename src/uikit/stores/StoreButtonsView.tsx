@@ -1,0 +1,112 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { StoreButtonFeature } from '#/resource/enums';
+import { R } from '#/resource/registry';
+import { currentAccountIdOf } from '#/store/selectors/currentAccount';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+
+import { availableFeatures, type FeatureFacts, features } from './storeFeatures';
+import { type StoreNavigation, useStoreActions } from './useStoreActions';
+
+interface StoreButtonsViewProps extends StoreNavigation {
+  storeData: PlatformStore;
+  /** The kinds of buttons in their order; a list of lists makes a row of each. */
+  storeContactButtons: readonly StoreButtonFeature[] | readonly (readonly StoreButtonFeature[])[];
+  /** Large buttons. */
+  last?: boolean;
+  /** Keeps the titles of more than three buttons. */
+  showText?: boolean;
+  /** Those that the store offers share the whole width; otherwise each keeps its place. */
+  fullWidth?: boolean;
+  /** Of the title beside a glyph. */
+  textFontSize?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Free at both sides of a single row: around one button, and around several. */
+  paddingButtonStyle?: { single: number; multiple: number };
+}
+
+const isRow = (entry: unknown): entry is readonly StoreButtonFeature[] => Array.isArray(entry);
+
+/** Calls the store, books a table there, orders from it: one button for each thing that can be done with it. */
+export function StoreButtonsView(props: StoreButtonsViewProps) {
+  const { storeData, storeContactButtons: configured, last = false, fullWidth = false } = props;
+  const { containerStyle, paddingButtonStyle } = props;
+  const accountId = useAppSelector(currentAccountIdOf);
+  const bookingURL = useAppSelector(({ user }) => user.bookingURL);
+  const facts = { store: storeData, accountId, bookingURL };
+  const actions = useStoreActions(facts, props);
+  if (configured.length === 0) return null;
+
+  const isStacked = R.Layout.storeDetailButtonStackVertical && fullWidth;
+  const hasRows = isRow(configured[0]);
+  const rows = hasRows ? configured.filter(isRow) : [configured as readonly StoreButtonFeature[]];
+  return rows.map((kinds, row) => {
+    const shown = availableFeatures(kinds, facts);
+    const places = fullWidth ? shown.length : Math.max(shown.length, configured.length);
+    const inset = !hasRows && paddingButtonStyle && paddingButtonStyle[places === 1 ? 'single' : 'multiple'];
+    return (
+      <View
+        key={row}
+        style={[
+          styles.row,
+          isStacked && styles.stack,
+          { marginStart: last ? 0 : 8 },
+          containerStyle,
+          inset !== undefined && inset !== false && { paddingHorizontal: inset },
+        ]}
+      >
+        {shown.map((kind, index) => (
+          <FeatureButton key={index} {...props} kind={kind} facts={facts} onClicked={actions[kind]} />
+        ))}
+        {Array.from({ length: places - shown.length }, (_, index) => (
+          <View key={`free ${index}`} style={styles.free} />
+        ))}
+      </View>
+    );
+  });
+}
+
+interface FeatureButtonProps extends StoreButtonsViewProps {
+  kind: StoreButtonFeature;
+  facts: FeatureFacts;
+  onClicked: () => void;
+}
+
+function FeatureButton(props: FeatureButtonProps) {
+  const { kind, facts, onClicked, storeContactButtons, last, showText, textFontSize } = props;
+  const { Colors, Dimens, Fonts, Layout } = R;
+  const { title, shortTitle = title, icon, color } = features[kind].face(facts);
+  const type = storeContactButtons.length >= 3 && !Layout.storeDetailButtonStackVertical ? 'vertical' : 'horizontal';
+  const hasTitle = storeContactButtons.length <= 3 || showText;
+  const hasIcon = Layout.useIconForStoreContactButton;
+  return (
+    <ColoredButton
+      testID={R.getString(R.IDs.storeDetailFeature, kind)}
+      type={type}
+      label={title === shortTitle ? title : `${shortTitle} ${title}`}
+      title={hasTitle ? (type === 'vertical' ? shortTitle : title) : undefined}
+      titleColor={Colors.buttonText}
+      boldStyle={{ fontFamily: Fonts.fontButtonStoreView }}
+      fontSize={textFontSize ?? (last ? 14 : Dimens.isSmallWidth ? 8 : 10)}
+      verticalFontSize={hasIcon ? 8 : last ? 14 : 12}
+      icon={hasIcon ? icon : undefined}
+      iconSize={last ? 20 : type === 'vertical' ? 14 : 12}
+      iconColor={Colors.buttonText}
+      backgroundColor={color}
+      borderRadiusSize={Dimens.storeContactButtonRadius}
+      hitSlop={last ? undefined : 6}
+      onClicked={onClicked}
+      style={!last && styles.small}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  stack: { flexDirection: 'column-reverse' },
+  // As wide as a button.
+  free: { flexShrink: 1, width: '100%' },
+  small: { height: 32 },
+});

@@ -1,0 +1,98 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import { R } from '#/resource/registry';
+import { isOutOfService } from '#/store/selectors/StoreUtils';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { Arrow } from '#/uikit/layout/Arrow';
+import { LogoHolder } from '#/uikit/layout/LogoHolder';
+import { Ribbon } from '#/uikit/layout/Ribbon';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+interface StoreRowProps<Store> {
+  store: Store;
+  onPress?: (store: Store) => void;
+  /** Of the row in its list. */
+  index?: number;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  /** Marks the store where the member was last. */
+  displayRibbon?: boolean;
+  displayBorder?: boolean;
+  displayArrow?: boolean;
+  /** The member looks for a store to order from: one that takes no orders now cannot be chosen. */
+  checkOutOfService?: boolean;
+}
+
+/** A store in any list of stores. Rows are of one height, however little is known of a store. */
+export function StoreRow<Store extends PlatformStore>(props: StoreRowProps<Store>) {
+  const { store, onPress, index = 0, displayRibbon, displayBorder, displayArrow = true, checkOutOfService } = props;
+  const { Colors, Fonts } = R;
+  const isClosed = Boolean(checkOutOfService) && isOutOfService(store);
+  const detail = [styles.detail, { color: Colors.storeAddressText }];
+  return (
+    <PressArea
+      testID={R.getString(R.IDs.storeItemRow, index)}
+      disabled={isClosed}
+      android_ripple={{ color: Colors.rippleColor }}
+      onPress={() => onPress?.(store)}
+      style={[styles.row, props.style]}
+    >
+      <View
+        style={[
+          styles.content,
+          displayBorder
+            ? { borderColor: Colors.silver, borderWidth: 1 }
+            : { borderBottomColor: Colors.grey, borderBottomWidth: 1 },
+          props.contentStyle,
+        ]}
+      >
+        <View style={styles.logo}>
+          <LogoHolder
+            source={store.logoUrl ? { uri: store.logoUrl } : undefined}
+            thumbnail={R.Images.ic_placeholder}
+            resizeMode="contain"
+            style={styles.logo}
+          />
+          {isClosed && (
+            <View style={styles.veil}>
+              <Icon name={R.IconName.ic_stamp_outofservice} size={56} color="#ff671c" />
+            </View>
+          )}
+        </View>
+        <View style={styles.texts}>
+          <AppText
+            numberOfLines={2}
+            style={[
+              styles.name,
+              { color: isClosed ? '#8e8e93' : Colors.storeNameText, fontFamily: Fonts.bold },
+              displayRibbon && styles.besideRibbon,
+            ]}
+            text={store.namePublic ?? store.name}
+          />
+          <AppText numberOfLines={1} style={detail} text={store.address} />
+          <AppText numberOfLines={1} style={detail} text={store.businessHours} />
+        </View>
+        {displayArrow && <Arrow right />}
+        {displayRibbon && <Ribbon text={R.I18n.t('current_store')} />}
+      </View>
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { backgroundColor: 'white' },
+  content: { alignItems: 'center', flexDirection: 'row', gap: 8, overflow: 'hidden', padding: 8 },
+  logo: { height: 64, width: 64 },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+    justifyContent: 'center',
+  },
+  texts: { flex: 1 },
+  name: { fontSize: 16, lineHeight: 24, minHeight: 48 },
+  besideRibbon: { marginRight: 36 },
+  detail: { fontSize: 12, lineHeight: 17, minHeight: 17 },
+});

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import type { StoreButtonFeature } from '#/resource/enums';
+import { R } from '#/resource/registry';
+import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { State } from '#/uikit/gallery/State';
+
+import { EmptyStores } from './EmptyStores';
+import { GroupAreaDefaultItem, GroupAreaFixedItem } from './GroupAreaItem';
+import { StoreButtonsView } from './StoreButtonsView';
+import { StoreRow } from './StoreRow';
+import { StoreSectionHeader } from './StoreSectionHeader';
+
+const shibuya: PlatformStore = {
+  id: 'shibuya',
+  namePublic: '焼肉 ペロリン 渋谷道玄坂店',
+  address: '東京都渋谷区道玄坂2-10-12 4F',
+  businessHours: '平日 17:00〜24:00（L.O. 23:30）',
+  logoUrl: '/_media/brand-yakiniku.png',
+  phone: '03-0129-1003',
+  emailAddressPublic: 'shop004@pelorin.example',
+  reservationUrl: 'https://reserve.example',
+  takeoutUrl: 'https://takeout.example',
+  websiteUrl: 'https://pelorin.example',
+  systemSettings: [{ key: 'SHOPPING_STORE_ENABLE_TAKEOUT', value: 'true' }],
+};
+const long = {
+  ...shibuya,
+  namePublic: '焼肉ペロリン プレミアムガーデンテラス渋谷道玄坂上駅前本店 別館',
+  address: '東京都渋谷区道玄坂上1丁目23番45号 ペロリンプレミアムガーデンテラスビルディング12階',
+};
+const nothing = () => undefined;
+const nowhere = { navigate: nothing, getState: nothing, dispatch: nothing } as never;
+const area = { title: '東京・都心', description: '新宿、渋谷、銀座、池袋、上野' };
+
+interface ButtonsProps {
+  kinds: StoreButtonFeature[];
+  last?: boolean;
+  fullWidth?: boolean;
+  showText?: boolean;
+}
+
+function Buttons({ kinds, ...look }: ButtonsProps) {
+  const [state] = useState(() => legacy_createStore(() => ({ user: { bookingURL: '', accounts: [] } })));
+  return (
+    <Provider store={state}>
+      <StoreButtonsView storeData={shibuya} storeContactButtons={kinds} rootNavigation={nowhere} {...look} />
+    </Provider>
+  );
+}
+
+function Section() {
+  return (
+    <>
+      <State name="rows" wide>
+        <StoreRow store={shibuya} />
+        <StoreRow store={{ id: 'bare', name: '名前だけの店舗' }} />
+        <StoreRow store={long} displayRibbon displayBorder displayArrow={false} />
+        <StoreRow store={shibuya} checkOutOfService />
+      </State>
+      <State name="headers" wide>
+        <StoreSectionHeader text="新宿・渋谷・原宿" color={R.Colors.storeAreaHeader} />
+        <StoreSectionHeader text="焼肉 ペロリン" color={R.Colors.storeBrandHeader} />
+      </State>
+      <State name="areas" wide>
+        <GroupAreaDefaultItem item={area} index={0} onItemPress={nothing} />
+        <GroupAreaFixedItem item={area} index={1} onItemPress={nothing} />
+      </State>
+      <State name="buttons" wide>
+        <Buttons kinds={['phone', 'reserve']} />
+        <Buttons kinds={['phone', 'delivery']} />
+        <Buttons kinds={['phone', 'reserve']} last fullWidth />
+        <Buttons kinds={['phone', 'reserve', 'take_out']} last fullWidth />
+        <Buttons kinds={['phone', 'email', 'reserve', 'take_out', 'home']} />
+        <Buttons kinds={['phone', 'email', 'reserve', 'take_out', 'home']} last showText />
+      </State>
+      <State name="no stores" wide>
+        <View style={{ height: 200 }}>
+          <EmptyStores />
+        </View>
+      </State>
+    </>
+  );
+}
+
+export const storeRowsSection: GallerySection = { name: 'StoreRows', Section };

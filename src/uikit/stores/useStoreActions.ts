@@ -1,0 +1,115 @@
+import { type NavigationProp, StackActions } from '@react-navigation/native';
+import { useStore } from 'react-redux';
+
+import { openAppointmentWebsite } from '#/action/booking';
+import { sendEventTrackingAction } from '#/action/stores/storeActions';
+import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
+import { Analytics } from '#/core/analytics/Analytics';
+import { Communication } from '#/core/communication';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { setOperation } from '#/core/navigation/pendingOperation';
+import type { Routes } from '#/core/navigation/routes';
+import { hasTab, switchTab } from '#/core/navigation/tabs';
+import type { StoreButtonFeature } from '#/resource/enums';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { isPlatformPage } from '#/resource/platformDomain';
+import { R } from '#/resource/registry';
+import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
+import type { RootState } from '#/store/slices/slices';
+
+import type { FeatureFacts } from './storeFeatures';
+
+export interface StoreNavigation {
+  /** Of the main stack, whose pages take the whole screen. */
+  rootNavigation: NavigationProp<Routes>;
+  /** Of the stack that the store is shown in, for pages that belong there. */
+  navigation?: NavigationProp<Routes>;
+  /** Shows the text of a locale key in the host's bottom alert. */
+  ninjaCallback?: (key: LocaleKey) => void;
+}
+
+/** What a press on each of a store's buttons does. */
+export function useStoreActions(
+  { store, accountId, bookingURL }: FeatureFacts,
+  { rootNavigation, navigation, ninjaCallback }: StoreNavigation,
+): Record<StoreButtonFeature, () => void> {
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  const openPage = (url: string, topBarTitle: string) =>
+    rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle });
+
+  /** Leaves the pages above the tabs; the tab begins with the store when a member may order there. */
+  const openTab = (tab: 'TAKEOUT' | 'DELIVERY', withStore = true) => {
+    if (rootNavigation.getState()?.index) rootNavigation.dispatch(StackActions.popToTop());
+    NavigationService.switchTab(tab, withStore && getState().user.isLoggedIn ? { store } : undefined);
+  };
+
+  return {
+    phone() {
+      if (!store.phone) return;
+      Communication.phoneCall(store.phone, false);
+      void dispatch(sendEventTrackingAction({ storeId: store.id, eventKey: 'PHONE' }));
+    },
+
+    email: () => Communication.sendMail(store.emailAddressPublic ?? ''),
+
+    reserve() {
+      const url = bookingURL || store.reservationUrl || '';
+      Analytics.logEvent('open_appointment_website', { url });
+      if (bookingURL) openPage(url, R.I18n.t('btn_takeOut'));
+      else if (!isPlatformPage(url)) Communication.launchURL(url);
+      else {
+        const topBarTitle = R.I18n.t('btn_reserve');
+        dispatch(openAppointmentWebsite(store, rootNavigation, { useTopBar: true, topBarTitle }));
+      }
+    },
+
+    take_out() {
+      const { Constants, Layout } = R;
+      const isReceiving = Boolean(store.receiving) && shoppingStoreEnableTakeout(store);
+      const isInApp = TakeOutScheduleHelper.checkEnableTakeOutSetting(store, accountId);
+      const isOrderedInTab = isReceiving || (!Constants.useMultipleTakeout && isInApp);
+      if (Layout.storesTakeOutButtonLaunchURL && !isReceiving) Communication.launchURL(store.takeoutUrl);
+      else if (Constants.useSwitchTabForTakeOutButtonInStore && isOrderedInTab) {
+        openTab('TAKEOUT', Constants.takeOutWithSearchMapStore);
+      } else {
+        TakeOutScheduleHelper.openTakeoutScreen(store, rootNavigation, accountId, {
+          stackNavigation: Constants.navigatingTakeoutFromStoreNavigator ? navigation : undefined,
+          switchTab,
+          needPaddingTop: Constants.enabledTopViewPaddingInTakeOut,
+        });
+      }
+    },
+
+    home() {
+      Communication.launchURL(store.websiteUrl);
+      void dispatch(sendEventTrackingAction({ storeId: store.id, eventKey: 'HOMEPAGE' }));
+    },
+
+    delivery() {
+      const { deliveryUrl: url = '' } = store;
+      if (hasTab('DELIVERY') && store.receiving && shoppingStoreEnableDelivery(store)) openTab('DELIVERY');
+      else if (R.Layout.storesDeliveryButtonLaunchURL) Communication.launchURL(url);
+      else {
+        Analytics.logEvent('open_delivery_website', { url });
+        openPage(url, R.I18n.t('btn_delivery'));
+      }
+    },
+
+    tip: () => rootNavigation.navigate('TipScreen', { selectedStore: store, ninjaCallback }),
+
+    staff_introduce() {
+      const open = () =>
+        rootNavigation.navigate('StaffGalleryFlow', { screen: 'GalleryStoreDetail', params: { store } });
+      if (accountId) return open();
+      setOperation(open);
+      rootNavigation.navigate('Login');
+    },
+
+    thank_you() {
+      if (accountId) rootNavigation.navigate('ThankYouView', { storeId: store.id });
+      else rootNavigation.navigate('Login');
+    },
+  };
+}

@@ -1,0 +1,148 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import type { PlatformData } from '#preview/data';
+
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone, type sizes } from './phone';
+import { signIn } from './signIn';
+
+type Size = keyof typeof sizes;
+interface Entry {
+  path: string;
+  value: unknown;
+}
+
+const bothSizes: Size[] = ['usual', 'small'];
+
+/** The app with these remote values from its first start on; a sheet without controls starts none. */
+async function openVariant(context: TestContext, size: Size, entries: Entry[], more: { expectedErrors?: RegExp } = {}) {
+  const phone = await openPhone(context, { size, query: 'gallery=none', ...more });
+  await phone.control('remote-config', { PELORIN_resources: entries });
+  await phone.reopen();
+  return phone;
+}
+
+const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).first();
+const openStores = (page: Page) => page.getByTestId('tabbaritem-STORES').click();
+const back = (page: Page) => page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last();
+
+for (const size of bothSizes) {
+  test(`a visitor calls a store from the list and books a table there (${size})`, async (context) => {
+    const { page } = await openPhone(context, { size });
+    await openStores(page);
+    const list = page.getByTestId('list_store_view');
+    await list.getByText('焼肉 ペロリン 新宿東口店').waitFor();
+    await seen(page, 'store_detail_feature_phone').click();
+    assert.deepEqual(await page.evaluate(() => window.__phone.links), ['tel:03-0129-1000']);
+    await seen(page, 'store_item_view_0').click();
+    await back(page).click();
+
+    // What is known of the stores needs no network; a booking does.
+    await page.evaluate(() => window.__phone.setOnline(false));
+    await list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+    await list.getByText('焼肉 ペロリン 千葉中央店').waitFor();
+    await page.evaluate(() => window.__phone.setOnline(true));
+    await seen(page, 'store_detail_feature_reserve').click();
+    await page
+      .frameLocator('iframe')
+      .getByText(/ご予約|予約/)
+      .first()
+      .waitFor();
+  });
+
+  test(`stores by area, brand and map (${size})`, async (context) => {
+    const { page } = await openVariant(context, size, [{ path: 'Layout.useCustomStoreListLayout', value: true }]);
+    await openStores(page);
+    const title = page.getByRole('heading', { level: 1 }).filter({ visible: true });
+    const show = async (segment: string, heading: string) => {
+      await page.getByTestId(`segment_item_store_segment_${segment}`).click();
+      await title.getByText(heading).waitFor();
+    };
+    await title.getByText('マップから探す').waitFor();
+
+    // Without a position the map shows the middle of the city, and says what would help.
+    await page.evaluate(() => window.__phone.setPosition(null));
+    await page.getByRole('button', { name: '焼肉 ペロリン 東京八重洲店' }).waitFor();
+    await page.getByRole('button', { name: '現在地を表示' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: '許可しない' }).click();
+
+    // With one it goes there.
+    await page.evaluate(() => window.__phone.setPosition({ latitude: 35.3374, longitude: 139.4879 }));
+    await page.getByRole('button', { name: '焼肉 ペロリン 藤沢店' }).waitFor();
+
+    await show('area', 'エリアから探す');
+    await page.getByText('新宿・渋谷・原宿').first().waitFor();
+    await show('brand', 'ブランドから探す');
+    await page.getByRole('button', { name: 'ペロリン食堂' }).waitFor();
+  });
+}
+
+test('areas to choose from, and a press on their segment leads back to them', async (context) => {
+  const { page } = await openVariant(context, 'small', [
+    { path: 'Layout.useCustomStoreListLayout', value: true },
+    { path: 'Layout.groupByAreaInCustomeStoreList', value: true },
+    { path: 'Enums.CUSTOMER_STORE_LIST_SEGMENT', value: ['store_segment_area', 'store_segment_brand'] },
+  ]);
+  await openStores(page);
+  await page.getByTestId('store_area_item_1').click();
+  const store = page.getByText('炭火 ペロリン 銀座本店');
+  await store.waitFor();
+
+  const [area, brand] = ['area', 'brand'].map((key) => page.getByTestId(`segment_item_store_segment_${key}`));
+  // What was open stays open while another segment is looked at.
+  await brand!.click();
+  await page.getByRole('button', { name: 'ペロリン食堂' }).waitFor();
+  assert.equal(await store.count(), 1);
+  await area!.click();
+  await store.waitFor({ state: 'detached' });
+  await page.getByTestId('store_area_item_1').waitFor();
+});
+
+for (const byRetailer of [false, true]) {
+  test(`a member joins a ${byRetailer ? 'retailer by its form' : 'store at once'}`, async (context) => {
+    const size = byRetailer ? 'usual' : 'small';
+    const phone = await openVariant(context, size, [
+      { path: 'Constants.multiRetailer', value: true },
+      { path: 'Constants.registerViaRetailer', value: byRetailer },
+    ]);
+    const { page, control } = phone;
+    const { retailers, stores } = await control<PlatformData>('data');
+    const [retailer, store] = [Object.values(retailers)[0]!, Object.values(stores)[0]!];
+    await control('data', {
+      retailers: { hanare: { ...retailer, id: 'hanare', name: '離れ ペロリン' } },
+      stores: { kamakura: { ...store, id: 'kamakura', retailerId: 'hanare', name: '離れ ペロリン 鎌倉店' } },
+    });
+    // Whoever has no account yet is asked to join.
+    await page.route('**/sessions/me/info', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: { ...(await response.json()), accounts: [] } });
+    });
+    await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6709, longitude: 139.7648 }));
+    await signIn(page, 'taro@pelorin.example');
+    await page.getByTestId('tabbaritem-POINT').click();
+    await seen(page, 'btn_require_login').click();
+
+    await page.getByText('お近くの店舗').filter({ visible: true }).waitFor();
+    await page.getByRole('button', { name: '銀座本店' }).waitFor();
+    const field = page.getByRole('textbox', { name: '店舗名・地名で検索' });
+    await field.fill('存在しない店');
+    await page.getByText('該当する店舗が見つかりませんでした。').waitFor();
+    await field.fill('離れ');
+    await page.getByText('検索結果').waitFor();
+    await page.unroute('**/sessions/me/info');
+    await page.getByRole('button', { name: '離れ ペロリン' }).click();
+    if (byRetailer) await page.getByTestId('field_text_input_FULL_NAME').waitFor();
+    else {
+      await field.waitFor({ state: 'detached' });
+      const { members } = await control<PlatformData>('data');
+      const taro = Object.values(members).find(({ email }) => email.startsWith('taro'))!;
+      assert.deepEqual(
+        Object.values(taro.accounts).map(({ retailerId }) => retailerId),
+        [retailer.id, 'hanare'],
+      );
+    }
+  });
+}
