@@ -237,6 +237,8 @@ const distance = (place: Place, latitude: number, longitude: number) =>
   Math.hypot(place.latitude - latitude, place.longitude - longitude);
 
 const NEAREST_PLACES = 3;
+/** In degrees. Nothing is known of places further away. */
+const KNOWN_AROUND = 0.1;
 
 function searchPlaces({ data, body }: Call): OperationReply<'geoLocationSearch'> {
   const wanted = record(body.json);
@@ -250,7 +252,8 @@ function searchPlaces({ data, body }: Call): OperationReply<'geoLocationSearch'>
   } else {
     const latitude = number(wanted.latitude);
     const longitude = number(wanted.longitude);
-    found = [...data.places]
+    found = data.places
+      .filter((place) => distance(place, latitude, longitude) < KNOWN_AROUND)
       .sort((a, b) => distance(a, latitude, longitude) - distance(b, latitude, longitude))
       .slice(0, NEAREST_PLACES);
   }

@@ -15,8 +15,13 @@ type Size = keyof typeof sizes;
 const bothSizes: Size[] = ['usual', 'small'];
 
 /** The app with these remote values from its first start on; a sheet without controls starts none. */
-async function openVariant(context: TestContext, size: Size, values: { [path: string]: unknown }) {
-  const phone = await openPhone(context, { size, query: 'gallery=none' });
+async function openVariant(
+  context: TestContext,
+  size: Size,
+  values: { [path: string]: unknown },
+  more: { expectedErrors?: RegExp } = {},
+) {
+  const phone = await openPhone(context, { size, query: 'gallery=none', ...more });
   const entries = Object.entries(values).map(([path, value]) => ({ path, value }));
   await phone.control('remote-config', { PELORIN_resources: entries });
   await phone.reopen();
@@ -68,11 +73,12 @@ for (const size of bothSizes) {
 
     const add = button(page, 'お気に入り店舗に登録');
     const heart = button(page, 'お気に入り店舗 削除する');
-    const alert = page.getByRole('alert').filter({ visible: true });
-    await control('next', { path: '/favourite/add', status: 500, body: {} });
+    await control('next', { path: '/api/stores/store-', body: { status: 1, errorMsg: 'error_has_occurred' } });
     await add.click();
-    await alert.first().waitFor();
+    const alert = page.getByRole('alert').filter({ hasText: 'エラーが発生しました' });
+    await alert.waitFor();
     assert.deepEqual(await favourites(), before);
+    await alert.waitFor({ state: 'detached' });
     await add.click();
     await heart.waitFor();
     assert.equal((await favourites()).length, before.length + 1);
@@ -146,6 +152,10 @@ for (const size of bothSizes) {
     await button(page, '設定').waitFor();
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.7301, longitude: 139.7183 }));
     await text(page, '東京都豊島区東池袋').waitFor();
+    // Beyond all that the platform knows the place from before does not count any more.
+    await page.evaluate(() => window.__phone.setPosition({ latitude: 43.0621, longitude: 141.3544 }));
+    await text(page, '配達エリア外です').waitFor();
+    assert.equal(await button(page, 'ここに届ける').count(), 0);
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6712, longitude: 139.7651 }));
     await text(page, '東京都中央区銀座').waitFor();
     await button(page, 'ここに届ける').click();
@@ -156,20 +166,22 @@ for (const size of bothSizes) {
 
 for (const way of ['エリア', 'マップ']) {
   test(`a new member begins with a favourite store, found by ${way}`, async (context) => {
-    const { page, control } = await openVariant(context, way === 'エリア' ? 'small' : 'usual', {
-      'Constants.showHomeView': true,
-      'Constants.enablePlatformRegisterFlow': true,
-    });
-    // Nobody has joined the chain yet.
-    let accounts = 0;
+    const { page, control } = await openVariant(
+      context,
+      way === 'エリア' ? 'small' : 'usual',
+      { 'Constants.showHomeView': true, 'Constants.enablePlatformRegisterFlow': true },
+      // The platform knows the account that the app has not heard of.
+      { expectedErrors: /status of 400/ },
+    );
+    let hasChosen = false;
     await page.route('**/sessions/me/info', async (route) => {
       const response = await route.fetch();
       const answer = await response.json();
-      await route.fulfill({ response, json: accounts > 0 ? answer : { ...answer, accounts: [] } });
+      await route.fulfill({ response, json: hasChosen ? answer : { ...answer, accounts: [] } });
     });
     await signIn(page, 'taro@pelorin.example');
     await button(page, `${way}から店舗を探す`).click();
-    accounts = 1;
+    hasChosen = true;
     if (way === 'エリア') {
       await text(page, '銀座・東京・新橋').click();
       await text(page, '炭火 ペロリン 銀座本店').click();

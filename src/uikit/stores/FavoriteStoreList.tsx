@@ -1,7 +1,6 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Timer } from '#/core/timer';
 import { R } from '#/resource/registry';
 import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
@@ -10,9 +9,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { type FavoriteRow, favoriteRows, type ListedFavorite } from './favoriteRows';
 import { SimpleStoreItemView } from './SimpleStoreItemView';
-
-/** Time for the page that a touch has opened to cover the list. */
-const LOCKED_AFTER = 1000;
+import { useRowLock } from './useRowLock';
 
 export interface FavoriteStoreListProps<Store> {
   favoriteStores: readonly Store[];
@@ -25,30 +22,6 @@ export interface FavoriteStoreListProps<Store> {
   showDescription?: boolean;
   /** The member looks for a store to order from. */
   checkOutOfService?: boolean;
-}
-
-/** The row that was touched stays busy, and all others locked, until its page has opened. */
-function useRowLock<Store extends ListedFavorite>(onItemClicked: FavoriteStoreListProps<Store>['onItemClicked']) {
-  const [lockedBy, setLockedBy] = useState('');
-  const latest = useRef({ onItemClicked, isLocked: false }).current;
-  latest.onItemClicked = onItemClicked;
-  useEffect(() => () => Timer.clearTimeout(latest), [latest]);
-
-  const press = useCallback(
-    (store: Store) => {
-      // At once: two quick touches come before the next drawing.
-      if (latest.isLocked) return;
-      latest.isLocked = true;
-      setLockedBy(store.id);
-      const unlock = () => {
-        latest.isLocked = false;
-        setLockedBy('');
-      };
-      latest.onItemClicked(store, () => Timer.setTimeout(latest, 'unlock', unlock, LOCKED_AFTER));
-    },
-    [latest],
-  );
-  return { lockedBy, press };
 }
 
 const keyOf = ({ store }: FavoriteRow<ListedFavorite>) => `${store.accountId} ${store.id}`;

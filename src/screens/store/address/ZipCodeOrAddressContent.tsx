@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 
 import type { GeoLocation } from '#/core/api/types/shopping';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
@@ -99,7 +99,9 @@ export function ZipCodeOrAddressContent() {
             disabled={isIdle}
             onClicked={search}
             style={styles.search}
-          />
+          >
+            {loading && <ActivityIndicator aria-hidden color="white" style={StyleSheet.absoluteFill} />}
+          </ColoredButton>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.rest}>
             {isUnknown && <UnknownPlace />}
             {mode === 'addressLike' && <DeliveryAlertBanner />}

@@ -15,11 +15,11 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
+import { useRowLock } from '#/uikit/stores/useRowLock';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { accountIdOfStore } from '../storeAccount';
-import { useRowLock } from '../useRowLock';
 import { type AreaRow, type AreaSection, areaSections } from './areaSections';
 import type { AreaSearchProps } from './SearchAreaScreen';
 

@@ -11,8 +11,8 @@ import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { SimpleStoreItemView } from '#/uikit/stores/SimpleStoreItemView';
+import { useRowLock } from '#/uikit/stores/useRowLock';
 
-import { useRowLock } from '../useRowLock';
 import type { AreaSearchProps } from './SearchAreaScreen';
 
 const idOf = ({ id }: PlatformStore) => id;
