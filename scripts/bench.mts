@@ -2,6 +2,7 @@
 import type { Row } from '../tests/bench/measure';
 import { homeScreen } from '../tests/bench/homeScreen';
 import { couponList } from '../tests/bench/couponList';
+import { inbox } from '../tests/bench/inbox';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
 import { pointCard } from '../tests/bench/pointCard';
 import { scrolling } from '../tests/bench/scrolling';
@@ -16,6 +17,7 @@ const groups: { [name: string]: () => Promise<Row[]> } = {
   segmentRows,
   homeScreen,
   couponList,
+  inbox,
   pointCard,
   stores,
 };

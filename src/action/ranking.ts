@@ -1,10 +1,12 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { RankedAccount, RankingChart, RankingCurrency, RankType, ScheduledChart } from '#/core/api/types/ranking';
 import type { ListResponse } from '#/core/api/types/response';
+import { accepted } from '#/core/failure';
 import { isTransactionRankType } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
+import { UserUpdateDetailRanking } from '#/store/actionTypes';
 import type { DetailRankingEntry } from '#/store/memberRecords';
-import { logFailure } from '#/store/thunk';
+import { logFailure, memberAction } from '#/store/thunk';
 
 interface Units {
   unitShort: string;
@@ -90,26 +92,57 @@ export async function getDetailRanking(accountId: string): Promise<DetailRanking
     }));
 }
 
-/** Null when there is no ranking or the platform does not tell. */
-export async function getTopRanking(
+/** Fails when the platform does not tell, which is something else than no ranking. */
+export async function fetchBoards(
   accountId: string,
   maxPositions = 100,
   rankTypes: RankType[] = R.Constants.rankingTypes,
-): Promise<RankingBoard[] | null> {
-  try {
-    const reply = await ApiService.getTopRanking?.(accountId, maxPositions, rankTypes);
-    return reply?.status === 0 ? generateDataRanking(reply) : null;
-  } catch (error) {
-    logFailure('getTopRanking', error);
-    return null;
-  }
+): Promise<RankingBoard[]> {
+  const reply = await ApiService.getTopRanking?.(accountId, maxPositions, rankTypes);
+  return (reply && generateDataRanking(accepted(reply))) ?? [];
 }
 
-/** Null when nothing is scheduled or the platform does not tell. */
-export async function getScheduleRanking(
+/** The schedules of the rankings in the order in which these are shown. Fails like `fetchBoards`. */
+export async function fetchSchedules(
   retailerId: string,
   rankTypes: RankType[] = R.Constants.rankingTypes,
-): Promise<RankingSchedule[] | null> {
-  const reply = await ApiService.getScheduleRanking?.(retailerId, rankTypes).catch(() => undefined);
-  return reply?.status === 0 ? generateDataScheduleRanking(reply) : null;
+): Promise<RankingSchedule[]> {
+  const reply = await ApiService.getScheduleRanking?.(retailerId, rankTypes);
+  return (reply && generateDataScheduleRanking(accepted(reply))) ?? [];
 }
+
+function listOrNull<Entry>(name: string, fetching: Promise<Entry[]>): Promise<Entry[] | null> {
+  return fetching.then(
+    (list) => (list.length > 0 ? list : null),
+    (error: unknown) => {
+      logFailure(name, error);
+      return null;
+    },
+  );
+}
+
+/** Null when there is no ranking or the platform does not tell. */
+export const getTopRanking = (...wanted: Parameters<typeof fetchBoards>): Promise<RankingBoard[] | null> =>
+  listOrNull('getTopRanking', fetchBoards(...wanted));
+
+/** Null when nothing is scheduled or the platform does not tell. */
+export const getScheduleRanking = (...wanted: Parameters<typeof fetchSchedules>): Promise<RankingSchedule[] | null> =>
+  listOrNull('getScheduleRanking', fetchSchedules(...wanted));
+
+/**
+ * Stores where the member stands, one entry a running chart in the order of the schedules. Without a whole answer what
+ * is stored stays.
+ */
+export const refreshStandings = memberAction(
+  'refreshStandings',
+  async (_store, accountId: string, retailerId: string) => {
+    const [standings, schedules] = await Promise.all([getDetailRanking(accountId), fetchSchedules(retailerId)]);
+    if (!standings) return undefined;
+    const detailRanking = schedules.flatMap(({ id, name, unitShort }) => {
+      const standing = standings.find(({ chartId }) => chartId === id);
+      // The schedule knows the unit of visits, the standing only a currency's.
+      return standing ? [{ ...standing, name, unitShort: unitShort || standing.unitShort }] : [];
+    });
+    return UserUpdateDetailRanking.of({ detailRanking });
+  },
+);

@@ -83,7 +83,7 @@ export const updateRegistrationFieldsAction = memberAction(
     const saved = await save(answersOf(fields), place, {
       person,
       accounts,
-      tierGroupId: selectedTierGroup?.id,
+      tierGroupId: selectedTierGroup ?? undefined,
     });
     const session = accepted(await ApiService.getSessionInfo(sessionId));
     dispatch(

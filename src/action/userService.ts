@@ -72,27 +72,32 @@ function getRedeemableObject({ account, retailer }: AccountEntry, index?: number
   return { redeemableBalance: balance?.redeemableBalance || 0, unit: unitShort, unitLong, currencyId: id };
 }
 
-/** The profile page of the customer site needs to know who comes, and in some environments where from. */
-function goToEditProfilePage(
+type EditProfile = (
   person: Person | undefined,
   retailers: readonly { id: string }[] | undefined,
   navigator: WebPageNavigator,
   callback?: () => unknown,
-): void {
+) => void;
+
+/** The profile page of the customer site is told who comes, and in some environments where from. */
+const openEditProfilePage: EditProfile = (person, retailers, navigator, callback) => {
   const environment = ConfigLoader.activeEnv();
-  if (!person || !environment) return apiError(R.I18n.t('UNSPECIFIED_ERROR'));
+  if (!environment) return apiError(R.I18n.t('UNSPECIFIED_ERROR'));
   const retailerId = environment.EDIT_PROFILE_IN_RETAILER ? retailers?.[0]?.id : undefined;
   Analytics.logEvent('open_edit_profile');
   navigator.navigate('WebPage', {
     url: environment.CUSTOMER_URL.replace(/\/+$/, ''),
     callback: callback && (async () => callback()),
-    cookies: { personId: person.id, ...(retailerId && { retailerId }) },
+    cookies: { ...(person && { personId: person.id }), ...(retailerId && { retailerId }) },
     command: R.Constants.webviewEditProfileCmd,
     useTopBar: true,
     topBarTitle: R.I18n.t('edit_profile_title'),
   });
   ProfileEvents.notify(EDIT_PROFILE);
-}
+};
+
+const goToEditProfilePage: EditProfile = (person, ...others) =>
+  person ? openEditProfilePage(person, ...others) : apiError(R.I18n.t('UNSPECIFIED_ERROR'));
 
 /** What several screens decide about the signed-in member. */
 export const UserService = {
@@ -122,6 +127,8 @@ export const UserService = {
     Promise.all(settled).catch((error: unknown) => getLogger().info('[Service] [User] badge', error));
   },
 
+  /** Leaves it to the page what to make of somebody without a record. */
+  openEditProfilePage,
   goToEditProfilePage,
 };
 

@@ -14,7 +14,7 @@ const measure = `${measuringScript('function (height) { window.ReactNativeWebVie
 const scaled = (scale: number) => `<style>html, body { -webkit-text-size-adjust: ${100 * scale}% !important }</style>`;
 
 export function HtmlView(props: HtmlViewProps) {
-  const { html, onHeight, onLink, scrollEnabled = true, textScale = 1, style, testID } = props;
+  const { html, onHeight, onLink, scrollEnabled = true, textScale = 1, detectsData = false, style, testID } = props;
   const source = useMemo(
     () => ({ html: sealedHtml(os.branch === 'ios' ? html + scaled(textScale) : html), baseUrl: '' }),
     [html, textScale],
@@ -35,6 +35,7 @@ export function HtmlView(props: HtmlViewProps) {
         if (!isUnsafeAddress(url)) onLink?.(url);
         return false;
       }}
+      dataDetectorTypes={detectsData ? ['phoneNumber', 'link', 'address'] : 'none'}
       scrollEnabled={scrollEnabled}
       nestedScrollEnabled={scrollEnabled}
       containerStyle={[styles.fill, style]}

@@ -10,6 +10,8 @@ export interface HtmlViewProps {
   onHeight?: (height: number) => void;
   onLink?: (url: string) => void;
   scrollEnabled?: boolean;
+  /** Makes links of telephone numbers and addresses in the text, where the phone can (iOS). */
+  detectsData?: boolean;
   /** How much larger than written its letters are, as the member has set the phone. Browsers have their own zoom. */
   textScale?: number;
   style?: StyleProp<ViewStyle>;

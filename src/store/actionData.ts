@@ -130,7 +130,7 @@ export interface ActionData {
     retailer?: AccountRetailer;
   };
   SKIP_REGISTRATION: { skipRegistration?: boolean };
-  SELECT_TIER_GROUP: { selectedTierGroup: TierGroup | null };
+  SELECT_TIER_GROUP: { selectedTierGroup: string | null };
   UPDATE_AVATAR: { avatarURI?: string; avatarMediaId?: string };
 
   // user: points

@@ -2,6 +2,7 @@ import type { TemplateLayouts } from '#/resource/templateLayouts';
 
 import { Point } from './Point';
 import { RequireLogin } from './RequireLogin';
+import { Reward } from './Reward';
 import { Splash } from './Splash';
 import { Stamp } from './Stamp';
 import { StoreDetail } from './StoreDetail';
@@ -11,6 +12,7 @@ export const T = {
   Splash,
   Point,
   Stamp,
+  Reward,
   StoreDetail,
   RequireLogin,
 
@@ -21,6 +23,7 @@ export const T = {
   load(layout?: TemplateLayouts): void {
     Object.assign(T.Splash.Template, layout?.splashLayout);
     Object.assign(T.Point.Template, layout?.pointLayout);
+    Object.assign(T.Reward.Template, layout?.rewardLayout);
     Object.assign(T.StoreDetail.Template, layout?.storeDetailLayout);
     Object.assign(T.RequireLogin.Template, layout?.requireLoginLayout);
   },

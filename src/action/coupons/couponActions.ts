@@ -164,7 +164,7 @@ export const fetchCouponsHistory = memberAction(
 
 /**
  * Redeems a coupon and tells how it went. The `status` of a refusal says why. Screens do not call this but the
- * redemption step of the coupon feature, which also settles lost answers.
+ * redemption step beside this file, which also settles lost answers.
  */
 export const useCouponV4 = memberAction(
   'useCouponV4',

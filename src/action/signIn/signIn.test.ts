@@ -171,10 +171,10 @@ test('a forgotten password opens the screen that tells of the mail; anything unk
 test('only a deletion that the platform confirms signs the member out', async () => {
   await signIn('hanako');
   await fail('persons/me', { method: 'DELETE', status: 400, body: { status: 400 } });
-  expect(await store.dispatch(deleteMeAction())).toBe(false);
+  await expect(store.dispatch(deleteMeAction())).rejects.toMatchObject({ kind: 'refused' });
   expect(user().isLoggedIn).toBe(true);
   moments();
-  expect(await store.dispatch(deleteMeAction())).toBe(true);
+  await store.dispatch(deleteMeAction());
   expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
 });
 

@@ -82,21 +82,19 @@ export const signOutAction =
     done?.();
   };
 
-/** Ends the membership for good; answers whether the platform did so. */
-export const deleteMeAction = (): Thunk<Promise<boolean>> => async (dispatch, getState) => {
+/** Ends the membership for good, or fails with the platform's reason. */
+export const deleteMeAction = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const { person, providerId } = getState().user;
   const personId = required(person?.id, Validation.PERSON_NOT_FOUND);
   const isStillSignedIn = noteMember();
   try {
-    const { status } = await ApiService.deleteUser(personId);
-    if (status !== 0) return false;
+    accepted(await ApiService.deleteUser(personId));
   } catch (error) {
     logFailure('[action/auth] deleteMeAction ERROR.', error);
     throw error;
   }
-  if (!isStillSignedIn()) return true;
+  if (!isStillSignedIn()) return;
   clearTraces();
   await signOutOfProvider(providerId, dispatch);
   dispatch(LoggedOutAction.of({ succeed: true }));
-  return true;
 };

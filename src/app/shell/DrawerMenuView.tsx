@@ -1,24 +1,19 @@
 import { DrawerActions } from '@react-navigation/native';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { signOutAction } from '#/action/signIn/signOut';
-import { Analytics } from '#/core/analytics/Analytics';
-import { AppInfo } from '#/core/appInfo';
-import { Popup } from '#/core/handles/popup';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Picture } from '#/platform/picture';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import type { MenuItem, MenuNavigation } from '#/screens/account/menu/menuItem';
 import { useMenuScreen } from '#/screens/account/menu/menuScreen';
 import { SettingItemView } from '#/screens/account/menu/SettingItemView';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { Signature } from '#/screens/account/menu/Signature';
+import { openWebEntry } from '#/screens/account/menu/webEntry';
+import { useSignOutQuestion } from '#/screens/account/profile/useSignOutQuestion';
 import { TouchableDetector } from '#/uikit/buttons/TouchableDetector';
 import { usePressGuard } from '#/uikit/buttons/usePressGuard';
 import { useInsets } from '#/uikit/page/useInsets';
-import { AppText } from '#/uikit/text/AppText';
 
 export interface DrawerMenuViewProps {
   /** The drawer's own. */
@@ -30,47 +25,15 @@ export interface DrawerMenuViewProps {
 
 const HEADER_RATIO = 0.5625;
 
-/** The company that stands behind the app, in the footer. */
-const maker = (): MenuItem => ({ key: 'support_by', url: R.Constants.companyInfoUrl });
-
-function openPage({ key, url = '' }: MenuItem, navigation: MenuNavigation): void {
-  const isMaker = key === 'support_by';
-  Analytics.logEvent(`open_${isMaker ? 'vantari_website' : key}`, { url });
-  const topBarTitle = R.I18n.t(isMaker ? 'company_name' : (key as LocaleKey));
-  navigation.navigate('WebPage', { url, useTopBar: true, topBarTitle });
-}
-
 function routeTo(item: MenuItem, navigation: MenuNavigation): void {
   if (item.callback) item.callback(navigation, item);
   else if (item.routeName) navigation.navigate(item.routeName);
-  else openPage(item, navigation);
-}
-
-function useSignOutQuestion(navigation: MenuNavigation): () => void {
-  const dispatch = useAppDispatch();
-  const sessionId = useAppSelector(({ user }) => user.sessionId);
-  const done = () => {
-    navigation.dispatch(DrawerActions.closeDrawer());
-    Popup.hide();
-  };
-  return () =>
-    Popup.show({
-      title: '',
-      message: R.I18n.t('sign_out_confirm'),
-      options: [
-        { text: R.I18n.t('btn_no'), style: 'cancel' },
-        {
-          text: R.I18n.t('btn_yes'),
-          showloading: true,
-          onPress: () => void dispatch(signOutAction(sessionId ?? '', done)),
-        },
-      ],
-    });
+  else openWebEntry(item, navigation);
 }
 
 function Header({ navigation, width }: Pick<DrawerMenuViewProps, 'navigation' | 'width'>) {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  const askToSignOut = useSignOutQuestion(navigation);
+  const askToSignOut = useSignOutQuestion(() => navigation.dispatch(DrawerActions.closeDrawer()));
   const { top } = useInsets();
   const height = width * HEADER_RATIO;
   const logoHeight = height - R.Dimens.LogoHeaderMargin;
@@ -98,25 +61,10 @@ function useGroups({ navigation, onCommand }: DrawerMenuViewProps): MenuItem[][]
 }
 
 function Footer({ navigation }: Pick<DrawerMenuViewProps, 'navigation'>) {
-  const isProduction = useAppSelector(({ config }) => config.active === 'pro');
   const { bottom } = useInsets();
-  const small = { color: R.Colors.signatureText, fontSize: R.Dimens.signatureFontSize };
-  return (
-    <Pressable
-      role="none"
-      focusable={false}
-      onLongPress={isProduction ? undefined : () => navigation.navigate('DeveloperMode')}
-      style={[styles.footer, { marginBottom: bottom || R.Dimens.PADDING_LARGE, marginTop: R.Dimens.PADDING_LARGE }]}
-    >
-      <AppText style={small} text={R.I18n.t('signature')} />
-      <View style={styles.versions}>
-        <AppText style={small} text={`${AppInfo.appVersion} (${AppInfo.buildVersion}) supported by `} />
-        <PressArea hitSlop={14} onPress={() => openPage(maker(), navigation)}>
-          <AppText style={[small, { color: R.Colors.companyName }]} text={R.I18n.t('company_name')} />
-        </PressArea>
-      </View>
-    </Pressable>
-  );
+  const { PADDING_LARGE } = R.Dimens;
+  const space = { marginBottom: bottom || PADDING_LARGE, marginTop: PADDING_LARGE };
+  return <Signature navigation={navigation} style={[styles.footer, space]} />;
 }
 
 /** The menu behind the app: the edition's logo, its entries in groups, and who made the app. */
@@ -171,6 +119,5 @@ const styles = StyleSheet.create({
   header: { alignItems: 'center', justifyContent: 'center' },
   separated: { borderBottomWidth: StyleSheet.hairlineWidth },
   space: { flexGrow: 1 },
-  footer: { alignItems: 'center', height: 32, justifyContent: 'center' },
-  versions: { flexDirection: 'row' },
+  footer: { height: 32 },
 });

@@ -6,7 +6,6 @@ import { whenIdle } from '#/core/utils/whenIdle';
 import type { TabKey } from '#/resource/enums';
 
 import { features } from './features';
-import { unfinishedTabs } from './unfinishedTabs';
 
 setPageCode(async () => (await import('./later')).pages);
 
@@ -17,7 +16,6 @@ export const mainStackScreens: Screens<ShellProps> = Object.assign({}, ...[own, 
 
 export const tabScreens: { [Tab in TabKey]?: Screens<HomeTabProps> } = Object.assign(
   {},
-  unfinishedTabs,
   ...features.map(({ tabs }) => tabs),
 );
 

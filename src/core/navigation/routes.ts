@@ -13,8 +13,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
  *
  *   declare module '#/core/navigation/routes' { interface RouteRecords { coupon: CouponInfo } }
  *
- * Names in use: favouriteStore, coupon, couponStore, redeemCoupon, reward, currency, subscription, message, areaGroup,
- * genre.
+ * Names in use: favouriteStore, coupon, couponStore, redeemCoupon, reward, subscription, message, areaGroup, genre.
  */
 export interface RouteRecords {
   store: PlatformStore;
@@ -251,7 +250,15 @@ export type Routes = {
   BypassCode: { completionSuccess?: () => void } | undefined;
   OnlineShopping: ShopParameters | undefined;
   TakeOut: ShopParameters | undefined;
-  TipScreen: { ninjaCallback?: Alert; title?: string; selectedStore?: Item<'store'> } | undefined;
+  TipScreen:
+    | {
+        ninjaCallback?: Alert;
+        title?: string;
+        selectedStore?: Item<'store'>;
+        /** Takes the place of the way back after a tip. */
+        popToTop?: () => void;
+      }
+    | undefined;
   PolicyView: PolicyParameters | undefined;
   Profile: { ninjaCallback?: Alert } | undefined;
   PointHistory:
@@ -418,16 +425,11 @@ export type Routes = {
   // Settings.
   MainSetting: undefined;
   ProfileSetting: Titled;
-  UserInfo: { title?: string; canHideTopView?: boolean; [name: string]: unknown } | undefined;
+  UserInfo: { index: number; title?: string; canHideTopView?: boolean } | undefined;
 
   // Rewards.
   RewardHome: undefined;
-  RewardDetail: {
-    item: Item<'reward'>;
-    currency?: Item<'currency'>;
-    redeemableBalance?: number;
-    unit?: string;
-  };
+  RewardDetail: { item: Item<'reward'> };
   RewardUsageFreeShoppingOrder: FreeShoppingOrderParameters;
 
   // Rankings.

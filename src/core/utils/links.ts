@@ -63,6 +63,12 @@ export function parseUrl(url: string): ParsedUrl {
   };
 }
 
+/**
+ * Whether a link in a text from outside may leave it. Others would open other apps, and the app's own scheme would act
+ * for the member.
+ */
+export const isPlainLink = (url: string): boolean => ['http', 'https', 'mailto', 'tel'].includes(parseUrl(url).scheme);
+
 /** Whether a link is one of the app's own; an app without a name has none. */
 export const isOwnLink = (url: string, appName: string): boolean =>
   appName !== '' && parseUrl(url).scheme.startsWith(appName.toLowerCase());

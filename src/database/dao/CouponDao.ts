@@ -71,12 +71,19 @@ export const CouponDao = {
       .map(copyWithCoupon<CouponHistoryRow>)
       .sort((a, b) => timeOf(b) - timeOf(a)),
 
+  /** Copies of the uses of one coupon, the last one first; of one bought with points too. */
+  getUses: (couponId: string): CouponHistoryRow[] =>
+    LocalDatabase.rows('CouponHistory', (row) => row.couponId === couponId && !row.expired, { by: 'saveDate' })
+      .map(copyWithCoupon<CouponHistoryRow>)
+      .sort((a, b) => timeOf(b) - timeOf(a)),
+
   getCouponById: (id: string) => LocalDatabase.find('Coupon', id),
 
-  getPointExchangeCoupons: () =>
+  /** Copies, in the platform's order. */
+  getPointExchangeCoupons: (): CouponClaimRow[] =>
     LocalDatabase.rows('CouponClaims', (row) => row.coupon?.displayUsage === BOUGHT_WITH_POINTS, {
       by: 'saveDate',
-    }),
+    }).map(copyWithCoupon<CouponClaimRow>),
 
   /** Coupons that are unlocked by typing their code. */
   getCouponsByHumanCode: (code: string, storeId?: string) =>

@@ -535,6 +535,7 @@ export const en = {
   inbox_place_holder: 'Search messages',
   inbox_searching_empty: 'No message was found',
   inbox_empty: 'There is no message',
+  mark_read_all_messages: 'Mark all as read',
   marked_read_all_messages: 'All messages are marked as read',
 
   // Settings, profile and developer mode

@@ -1,3 +1,17 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
 
-export const accountRoutes: FeatureRoutes = { pages: { Login: {}, Register: {} } };
+import { settingsPages } from './settings/settingsPages';
+
+export const accountRoutes: FeatureRoutes = {
+  pages: {
+    Login: {},
+    Register: {},
+    TierGroupScreen: {},
+    Setting: {},
+    Profile: {},
+    // Opened from the profile, which stands here too.
+    UserInfo: {},
+    PolicyView: {},
+  },
+  tabs: { SETTINGS: settingsPages },
+};

@@ -1,3 +1,5 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const activityGallery: GallerySection[] = [];
+import { rewardsSection } from './rewards/rewardsSection';
+
+export const activityGallery: GallerySection[] = [rewardsSection];

@@ -3,6 +3,7 @@ import { type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState }
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
+import { redemptionFailureKey } from '#/action/coupons/redemption';
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack, type StackHandle } from '#/app/gate/ScreenStack';
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
@@ -15,7 +16,6 @@ import { type Coupons, CouponsContext } from './coupons';
 import type { Desk, DeskView } from './desk';
 import { fillSegment, refreshSegment } from './fetching';
 import { CouponRedeemView } from './redeem/CouponRedeemView';
-import { redemptionFailureKey } from './redemption';
 import { orderViaApp, pressRedeem, showCode, showUseElsewhere } from './roads';
 import { useCouponLists } from './useCouponLists';
 import { useCouponNews } from './useCouponNews';

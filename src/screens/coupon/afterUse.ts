@@ -1,11 +1,18 @@
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
+import {
+  type CouponUse,
+  lastUseOf,
+  redeemCoupon,
+  type Redemption,
+  refetchCoupons,
+  idOfUse,
+} from '#/action/coupons/redemption';
 import { sleep } from '#/core/utils/waiting';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 
 import { Segment } from './coupons';
 import { type Desk, leavePage, pushRecord, topPage } from './desk';
-import { type CouponUse, lastUseOf, redeemCoupon, type Redemption, refetchCoupons, idOfUse } from './redemption';
 
 /** The member has used the coupon already and does not wait for the lists any longer. */
 const LONGEST_FETCH = 5000;

@@ -1,11 +1,10 @@
 import { createContext, useContext } from 'react';
 
+import type { CouponUse, Redemption } from '#/action/coupons/redemption';
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import type { CouponInfo } from '#/database/records/coupon';
 import type { FavoriteStoreInfo } from '#/store/selectors/storeSelectors';
-
-import type { CouponUse, Redemption } from './redemption';
 
 /** The store that a list of coupons is for. */
 export interface CouponStore extends FavoriteStoreInfo {

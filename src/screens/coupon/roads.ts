@@ -1,4 +1,5 @@
 import { getShippingTypeTag, isFreeShoppingOrderCoupon, ShippingTypeTags } from '#/action/coupons/couponKinds';
+import { refetchCoupons } from '#/action/coupons/redemption';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -8,7 +9,6 @@ import { showUse, redeemAtDesk } from './afterUse';
 import type { ListedCoupon } from './coupons';
 import { orderOf } from './couponState';
 import { type Desk, isOnline, leavePage, topPage } from './desk';
-import { refetchCoupons } from './redemption';
 import { openTapService } from './tapService';
 
 function playLottery(desk: Desk, item: ListedCoupon): void {

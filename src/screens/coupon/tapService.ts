@@ -2,13 +2,13 @@ import { StackActions } from '@react-navigation/native';
 
 import { getQuarvelDomain } from '#/action/booking';
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
+import { lastUseOf, redemptionFailureKey, refetchCoupons, idOfUse } from '#/action/coupons/redemption';
 import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 
 import { redeemAtDesk } from './afterUse';
 import { type ListedCoupon, Segment } from './coupons';
 import { type Desk, isOnline, leavePage, pushRecord, topPage } from './desk';
-import { lastUseOf, redemptionFailureKey, refetchCoupons, idOfUse } from './redemption';
 
 const READING_TIME = 1000;
 

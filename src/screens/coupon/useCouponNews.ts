@@ -1,6 +1,7 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
+import { refetchCoupons, settleOpenUses } from '#/action/coupons/redemption';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -11,7 +12,6 @@ import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
 import { type CouponStore, Segment } from './coupons';
 import { type Desk, topPage } from './desk';
-import { refetchCoupons, settleOpenUses } from './redemption';
 
 /** Until the next look at what became of a use. */
 const NEXT_LOOK = 15_000;

@@ -4,7 +4,6 @@ import type { PointHistoryEntry, RewardGift } from '#/core/api/types/point';
 import type { RegistrationField } from '#/core/api/types/registration';
 import type { AccountEntry, Person } from '#/core/api/types/session';
 import type { Product, Purchase } from '#/core/api/types/shopping';
-import type { TierGroup } from '#/core/api/types/tier';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { CurrencyRule } from '#/core/handles/state';
 import { LOCATION_STATUS, type LocationError, type LocationStatus } from '#/core/location/userLocation';
@@ -64,7 +63,8 @@ interface MemberFields {
   /** The member has just registered and has no favourite store yet. */
   inSignupFlow: boolean;
   customerData?: RegistrationField[];
-  selectedTierGroup: TierGroup | null;
+  /** Its id. */
+  selectedTierGroup: string | null;
   registeredTokenOnServer: boolean;
   /** Milliseconds. */
   registeredTokenOnServerDate?: number;

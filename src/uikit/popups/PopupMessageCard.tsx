@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { Communication } from '#/core/communication';
 import type { MessagePopup } from '#/core/handles/popup';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
+import { isPlainLink } from '#/core/utils/links';
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -35,6 +37,7 @@ export function PopupMessageCard({ config, onClose }: PopupMessageCardProps) {
           scrollEnabled={false}
           animated={false}
           onSizeChanged={() => setIsMeasured(true)}
+          onLink={(url) => isPlainLink(url) && Communication.launchURL(url)}
           style={styles.body}
           {...otherWebProps}
         />

@@ -31,6 +31,7 @@ import { avatarSection } from '#/uikit/pictures/avatarSection';
 import { picturesSection } from '#/uikit/pictures/picturesSection';
 import { pointHistorySection } from '#/uikit/points/pointHistorySection';
 import { pointNumbersSection } from '#/uikit/points/pointNumbersSection';
+import { rankingSection } from '#/uikit/points/rankingSection';
 import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
 import { countDownSection } from '#/uikit/progress/countDownSection';
@@ -62,6 +63,7 @@ export const gallerySections: GallerySection[] = [
   picturesSection,
   countDownSection,
   pointHistorySection,
+  rankingSection,
   pointNumbersSection,
   segmentSection,
   scrollSegmentsSection,

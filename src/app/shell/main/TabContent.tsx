@@ -8,7 +8,7 @@ import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
 import { tabScreens, wholeTabs } from '../screens';
-import { UnfinishedTab } from '../unfinishedTabs';
+import { UnfinishedTab } from '../UnfinishedTab';
 import type { Tab } from './tabs';
 
 export const TabPropsContext = createContext<TabProps | undefined>(undefined);

@@ -49,8 +49,9 @@ test('a tapped notification opens once the app knows what it leads to', async ()
   const messageId = 'message-person-hanako-1';
   await tap({ messageId });
   expect(opened()).toMatchObject({ messageId });
+  // The inbox waits for a message that comes after its notification.
   await tap({ messageId: 'unknown' });
-  expect(opened()).toBe(false);
+  expect(opened()).toMatchObject({ messageId: 'unknown' });
   store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
   await tap({ messageId: 'unknown' });
   expect(opened()).toMatchObject({ messageId: 'unknown' });

@@ -40,10 +40,11 @@ async function openMessage(
   const find = () => Database.getMessageById(notif.messageId ?? '');
   if (!find()) {
     const { lastFetchInboxTime } = store.getState().inbox;
-    await store.dispatch(fetchMessageHeaders(target.sessionId, target.inboxId, lastFetchInboxTime));
+    const { sessionId, inboxId } = target;
+    await store.dispatch(fetchMessageHeaders(sessionId, inboxId, lastFetchInboxTime)).catch(() => undefined);
   }
-  // One that has been read on another phone is no news.
-  if (find()?.readMark === false) handOver(store, notif);
+  // One that has been read on another phone is no news. The inbox waits for one that is still to come.
+  if (!find()?.readMark) handOver(store, notif);
 }
 
 /** Opens a notification that the member tapped. With a network only once the app knows what it leads to. */

@@ -35,6 +35,7 @@ export const contentTexts = {
   inbox_place_holder: 'メッセージを検索',
   inbox_searching_empty: '該当するメッセージが見つかりませんでした。',
   inbox_empty: 'メッセージはまだありません。',
+  mark_read_all_messages: 'すべて既読にする',
   marked_read_all_messages: 'すべてのメッセージを既読にしました。',
 
   // Staff, galleries and camera frames

@@ -90,8 +90,9 @@ export function createMenuActions(host: MenuHost) {
 
     openStores(navigation?: MenuNavigation, item?: MenuItem): void {
       const { onCommand } = host;
+      // As the first tab they are where the member comes from: here the list is another page.
       const position = positionOf('STORES');
-      if (position !== undefined && onCommand) return switchTab(position, navigation);
+      if (position && onCommand) return switchTab(position, navigation);
       const { stores } = host.getState().store;
       navigation?.navigate('StoreListScreen', { stores, onCommand, title: item?.title });
     },

@@ -65,7 +65,8 @@ test.each([
   ['home', { HOME: 0 }, 'tab'],
   ['home', {}, 'nothing'],
   ['store', {}, 'StoreListScreen'],
-  ['store', { STORES: 0 }, 'tab'],
+  ['store', { STORES: 0 }, 'StoreListScreen'],
+  ['store', { STORES: 3 }, 'tab'],
 ])('entry "%s" with the tabs %o leads to: %s', (key, positions, target) => {
   const { TAB_POSITION } = R.Enums;
   R.Enums.TAB_POSITION = positions;

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 
+import { redeemCoupon, redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
@@ -10,7 +11,6 @@ import { Database } from '#/database/Database';
 import type { CouponRow } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 
-import { redeemCoupon, redemptionFailureKey, wantedUse } from '../redemption';
 import { drawOutcome } from './drawOutcome';
 
 /** For the machine to be seen at work, however fast the platform is. */

@@ -3,13 +3,13 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { type CouponMultipleUsage, CouponMultipleUsageContext } from '#/app/gate/appContexts';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
-import { redemptionFailureKey, wantedUse } from '../redemption';
 import { CouponQuantitySelectionView } from './CouponQuantitySelectionView';
 
 /** For the coupon's lists to stand as they will be seen. */

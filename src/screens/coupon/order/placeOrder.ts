@@ -1,11 +1,10 @@
+import { type Answer, askUntilKnown } from '#/action/coupons/askUntilKnown';
 import { ApiService } from '#/core/api/ApiService';
 import type { CouponOrder } from '#/core/api/types/shopping';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { accepted, kindOf } from '#/core/failure';
 import { crypto } from '#/platform/crypto';
 import { R } from '#/resource/registry';
-
-import { type Answer, askUntilKnown } from '../askUntilKnown';
 
 interface OpenOrder {
   order: CouponOrder;

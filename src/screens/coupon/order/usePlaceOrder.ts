@@ -2,7 +2,10 @@ import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { getShippingTypeTag } from '#/action/coupons/couponKinds';
+import { refetchCoupons } from '#/action/coupons/redemption';
+import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
@@ -38,6 +41,7 @@ function describe({ type }: CouponOrder, { coupon, productInfo }: ListedCoupon, 
 /** Places the order of a flow, one at a time, and tells the member how it went. */
 export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInRewardFlow }: Placing) {
   const { getState } = useStore<RootState>();
+  const dispatch = useAppDispatch();
   const [isSending, setSending] = useState(false);
   const [placed, setPlaced] = useState<PlacedOrder>();
   // A second touch can come before the next drawing.
@@ -55,6 +59,11 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     const order = orderOf(state, coupon, choice);
     const answer = await placeOrder(order);
     if (answer.kind === 'done') {
+      if (isInRewardFlow) {
+        // It was paid with points: what is left is seen at once.
+        dispatch(getSessionInfo()).catch(() => undefined);
+        void dispatch(refetchCoupons());
+      }
       void refreshCoupon?.(coupon.couponId);
       if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
       setPlaced(describe(order, coupon, isInRewardFlow));

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { Analytics } from '#/core/analytics/Analytics';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -11,7 +12,6 @@ import { Layer } from '#/uikit/popups/Layer';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
 import type { RedeemCoupon } from '../coupons';
-import { redemptionFailureKey, wantedUse } from '../redemption';
 import { RedeemTicket } from './RedeemTicket';
 import { UsedCodeCard } from './UsedCodeCard';
 

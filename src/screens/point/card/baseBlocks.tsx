@@ -19,6 +19,7 @@ import { FittedLine } from './FittedLine';
 import { Logo, SubLogos } from './logos';
 import { ProgressPanel, TierIcon } from './panels';
 import { FullRankInfo } from './RankInfo';
+import { RankingButton } from './RankingButton';
 
 /** Of the bar and the gap that end a top with a background of its own. */
 export const bandHeight = () => R.Dimens.PADDING_MEDIUM + 4;
@@ -207,10 +208,11 @@ export const circlePanel = (): ViewStyle => ({
 
 /** The logos and buttons that end the card. */
 export function BaseBottom({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { containerImageLogoSubStyle, imageLogoStyle } = T.Point.Template;
+  const { containerImageLogoSubStyle, imageLogoStyle, stateDetailRanking } = T.Point.Template;
   return (
     <View style={[styles.centred, styles.wide, style]}>
       <SubLogos containerStyle={containerImageLogoSubStyle} imageStyle={imageLogoStyle} />
+      {stateDetailRanking?.show && <RankingButton />}
       <BottomButtons />
     </View>
   );

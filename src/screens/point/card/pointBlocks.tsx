@@ -29,6 +29,7 @@ import { KidsClubBadge } from './KidsClubBadge';
 import { Logo, SubLogoLinks, SubLogos } from './logos';
 import { ProgressPanel, stampCard, TierIcon } from './panels';
 import { FullRankInfo, RankSentence, StampRankInfo } from './RankInfo';
+import { RankingButton } from './RankingButton';
 
 /** The blocks of one drawing, as layouts call them: what goes by position becomes a property. */
 export function pointBlocks(card: Card): PointComponents {
@@ -98,8 +99,7 @@ export function pointBlocks(card: Card): PointComponents {
     panelCircularProgress: (centre, sweepAngle, rotation, size) => (
       <ProgressPanel {...{ centre, sweepAngle, rotation, size }} />
     ),
-    // The app has no ranking of its members yet.
-    btnDetailRanking: () => null,
+    btnDetailRanking: () => <RankingButton />,
 
     viewStamps: (style, pagingStyle, _stopPanning, account = state, onPagingWidth) =>
       stampCard({ account, isRegistered, style, pagingStyle, onPagingWidth }),

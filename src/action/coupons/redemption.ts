@@ -1,4 +1,3 @@
-import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from '#/action/coupons/couponActions';
 import type { CouponUsageDetails } from '#/core/api/types/coupon';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
@@ -10,6 +9,7 @@ import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 
 import { askUntilKnown } from './askUntilKnown';
+import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
 import { type OpenUse, openUses } from './openUses';
 
 /** What the member uses. */
@@ -49,9 +49,7 @@ const keyOf = ({ couponId, accountId, storeId, quantity, distributionId, claimId
 
 /** The coupon's last use that this phone knows of. */
 export const lastUseOf = ({ couponId, accountId }: CouponUse): CouponHistoryRow | undefined =>
-  Database.getCouponsHistory().find(
-    (row) => row.couponId === couponId && (!accountId || row.accountId === accountId) && !row.expired,
-  );
+  Database.getUses(couponId).find((row) => !accountId || row.accountId === accountId);
 
 /** Tells uses apart; empty for none. */
 export const idOfUse = (row: CouponHistoryRow | undefined): string =>

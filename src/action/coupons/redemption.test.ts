@@ -75,9 +75,15 @@ test('after a restart the platform is asked what became of a use, and nothing is
   const lunch = { couponId: 'coupon-welcome' };
   await fail({ drop: 'request', times: 4 });
   await redeem(lunch);
+  // The lists of coupons leave out what is bought with points.
+  await fail({ drop: true, times: 4 });
+  await redeem({ couponId: 'coupon-exchange-bill' });
   mockMoments();
 
-  expect(await store.dispatch(settleOpenUses())).toEqual({ used: ['coupon-beer'], isOpen: true });
+  expect(await store.dispatch(settleOpenUses())).toEqual({
+    used: ['coupon-beer', 'coupon-exchange-bill'],
+    isOpen: true,
+  });
   // The other request may still be on its way.
   mockMoments(61_000);
   expect(await store.dispatch(settleOpenUses())).toEqual({ used: [], isOpen: false });

@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { PolicyParameters } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { AppButton } from '#/uikit/buttons/AppButton';
+import { AppText } from '#/uikit/text/AppText';
+
+const HEIGHT = 76;
+/** Less where a notice stands in place of the buttons. */
+const NOTICE_HEIGHT = 52;
+
+type Look = Pick<
+  React.ComponentProps<typeof AppButton>,
+  'strokeColor' | 'fillColor' | 'textColor' | 'disableStrokeColor' | 'disableFillColor' | 'disableTextColor'
+>;
+
+/** What must not happen by a careless press has its colour on the other button. */
+function looks(type: PolicyParameters['type']): { agree: Look; disagree: Look } {
+  const { Colors } = R;
+  if (type === undefined) {
+    return {
+      agree: {
+        strokeColor: Colors.policyButtonAccept,
+        fillColor: Colors.policyButtonAccept,
+        textColor: Colors.policyButtonAcceptText,
+        disableStrokeColor: Colors.policyButtonAcceptDisable,
+        disableFillColor: Colors.policyButtonAcceptDisable,
+        disableTextColor: Colors.policyButtonAcceptTextDisable,
+      },
+      disagree: { strokeColor: Colors.policyButtonSkip, textColor: Colors.policyButtonSkipText },
+    };
+  }
+  const mode = type === 'contract' ? 'contract' : 'delete';
+  const skip = Colors[`${mode}ButtonSkip`];
+  return {
+    agree: {
+      strokeColor: Colors[`${mode}ButtonAccept`],
+      textColor: Colors[`${mode}ButtonAcceptText`],
+      disableStrokeColor: Colors[`${mode}ButtonAcceptDisable`],
+      disableTextColor: Colors[`${mode}ButtonAcceptTextDisable`],
+    },
+    disagree: { strokeColor: skip, fillColor: skip, textColor: Colors[`${mode}ButtonSkipText`] },
+  };
+}
+
+interface AgreementBarProps extends Pick<PolicyParameters, 'type' | 'agreeTitle' | 'disagreeTitle'> {
+  /** Only a notice in place of the buttons. */
+  isRestricted: boolean;
+  canAgree: boolean;
+  onAgree?: () => void;
+  onDisagree: () => void;
+}
+
+/** The answers to the text above. */
+export function AgreementBar(props: AgreementBarProps) {
+  const { isRestricted, canAgree, onAgree, onDisagree } = props;
+  const { agreeTitle = R.I18n.t('policy_agree'), disagreeTitle = R.I18n.t('policy_disagree') } = props;
+  const { agree, disagree } = looks(props.type);
+  const shape = [styles.button, { borderRadius: R.Dimens.policyContractButtonRadius }];
+  const bold = { fontFamily: R.Fonts.bold };
+  return (
+    <View style={[styles.bar, { minHeight: isRestricted ? NOTICE_HEIGHT : HEIGHT }]}>
+      <View style={[styles.line, { backgroundColor: R.Colors.sectionDivider }]} />
+      {isRestricted ? (
+        <AppText
+          style={[styles.notice, bold, { color: R.Colors.policyBottomText }]}
+          text={R.I18n.t('policy_bottom_text')}
+        />
+      ) : (
+        <>
+          <AppButton
+            {...disagree}
+            testID={R.IDs.disagreeButton}
+            title={disagreeTitle}
+            textStyle={bold}
+            style={shape}
+            onClicked={onDisagree}
+          />
+          <AppButton
+            {...agree}
+            testID={R.IDs.agreeButton}
+            title={agreeTitle}
+            disabled={!canAgree}
+            textStyle={bold}
+            style={shape}
+            onClicked={onAgree}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { alignItems: 'center', backgroundColor: 'white', flexDirection: 'row', gap: 16, padding: 16 },
+  line: { height: StyleSheet.hairlineWidth, left: 16, position: 'absolute', right: 16, top: 0 },
+  notice: { flex: 1, fontSize: 12, textAlign: 'center' },
+  button: { flex: 1 },
+});

@@ -1,0 +1,80 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { signOutAction } from '#/action/signIn/signOut';
+import { Analytics } from '#/core/analytics/Analytics';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { Page } from '#/uikit/page/Page';
+
+import { AgreementBar } from './AgreementBar';
+import { PolicyText } from './PolicyText';
+import { useReadToEnd } from './readToEnd';
+import { useWithdrawal } from './useWithdrawal';
+
+/** Who does not agree to the policy cannot stay signed in. */
+function useBackToSignIn(): () => void {
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  return () => {
+    Analytics.logEvent('register_back_to_signin');
+    const { sessionId } = getState().user;
+    if (sessionId) void dispatch(signOutAction(sessionId));
+  };
+}
+
+/** A policy, a contract or what a withdrawal means, to be read to its end before the member can agree. */
+export function PolicyView({ htmlString }: { htmlString?: string }) {
+  const { params = {} } = useRoute<RouteProp<Routes, 'PolicyView'>>();
+  const { type, title, showTopView = false, restrictCancelContract = false } = params;
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const { hasRead, measure } = useReadToEnd();
+  const { processing, withdraw } = useWithdrawal();
+  const backToSignIn = useBackToSignIn();
+  const isWithdrawal = type === 'user_delete';
+  const ownTitle = R.I18n.t(isWithdrawal ? 'title_policy_view_delete_mode' : 'title_policy_view');
+  return (
+    <>
+      <Page
+        title={showTopView ? ownTitle : title}
+        backgroundColor="white"
+        footer={
+          <AgreementBar
+            type={type}
+            agreeTitle={params.agreeTitle}
+            disagreeTitle={params.disagreeTitle}
+            isRestricted={restrictCancelContract}
+            canAgree={hasRead && isConnected}
+            onAgree={isWithdrawal ? withdraw : params.argeeCallback}
+            onDisagree={params.disArgeeCallback ?? backToSignIn}
+          />
+        }
+      >
+        {isConnected ? (
+          <PolicyText url={params.url} htmlString={params.htmlString ?? htmlString} measure={measure} />
+        ) : (
+          <EmptyView text={R.I18n.t('error_no_internet_connection')} />
+        )}
+      </Page>
+      {processing && (
+        <View aria-busy style={styles.cover}>
+          <ActivityIndicator size="large" color={R.Colors.primary} />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: '#00000080',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,30 @@
+import { useStore } from 'react-redux';
+
+import { signOutAction } from '#/action/signIn/signOut';
+import { Popup } from '#/core/handles/popup';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+/** Asks whether to sign out and does so, also without a connection. `leave` runs when it is done. */
+export function useSignOutQuestion(leave: () => void): () => void {
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  const done = () => {
+    leave();
+    Popup.hide();
+  };
+  return () =>
+    Popup.show({
+      title: '',
+      message: R.I18n.t('sign_out_confirm'),
+      options: [
+        { text: R.I18n.t('btn_no'), style: 'cancel' },
+        {
+          text: R.I18n.t('btn_yes'),
+          showloading: true,
+          onPress: () => void dispatch(signOutAction(getState().user.sessionId ?? '', done)),
+        },
+      ],
+    });
+}

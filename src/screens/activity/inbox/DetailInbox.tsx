@@ -1,0 +1,77 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { Communication } from '#/core/communication';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { formatDateVSCurrentTime } from '#/core/utils/dates';
+import { isPlainLink } from '#/core/utils/links';
+import { getMagicCSS } from '#/core/utils/webPageHead';
+import { HtmlView } from '#/platform/htmlView';
+import { R } from '#/resource/registry';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+
+import { FailedView } from '../FailedView';
+import type { InboxHost } from './inboxHost';
+import { type ShownMessage, useMessage } from './useMessage';
+
+const STORE_LIST = 'app://store_list';
+
+type DetailProps = StackScreenProps<Routes, 'DetailInbox'> & { screenProps: InboxHost };
+
+function Header({ subject, receivedTime }: Pick<ShownMessage, 'subject' | 'receivedTime'>) {
+  const { Colors, Fonts, IDs } = R;
+  return (
+    <View style={[styles.header, { backgroundColor: Colors.detailMessageHeader }]}>
+      <AppText
+        role="heading"
+        aria-level={2}
+        testID={IDs.senderMessageDetail}
+        style={[styles.subject, { color: Colors.senderMessageText, fontFamily: Fonts.bold }]}
+        text={subject}
+      />
+      <AppText
+        testID={IDs.detailMessageDateTime}
+        style={[styles.time, { color: Colors.detailMessageDateTimeText }]}
+        text={receivedTime ? formatDateVSCurrentTime(receivedTime) : ''}
+      />
+    </View>
+  );
+}
+
+/** One message. What it says comes from outside: it is drawn apart from the app, and only a tap follows its links. */
+export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
+  const { item, title } = route.params;
+  const { subject, receivedTime, content, isLoading, failure, retry } = useMessage(item.id);
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  useEffect(() => {
+    // The messages are gone with the member.
+    if (!isLoggedIn) navigation.popToTop();
+  }, [isLoggedIn, navigation]);
+
+  const follow = (url: string) => {
+    if (url.includes(STORE_LIST)) screenProps.switchTab?.('STORES');
+    else if (isPlainLink(url)) Communication.launchURL(url);
+  };
+  const body = () => {
+    if (isLoading) return <ActivityIndicator size="large" color={R.Colors.primary} style={styles.body} />;
+    if (failure && !content) return <FailedView text={failure} onRetry={retry} />;
+    const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body>${content}</body>`;
+    return <HtmlView key={item.id} html={html} onLink={follow} detectsData style={styles.body} testID="message" />;
+  };
+  return (
+    <Page title={screenProps.barTitle === undefined ? undefined : (title ?? screenProps.barTitle)}>
+      <Header subject={subject} receivedTime={receivedTime} />
+      <View style={[styles.body, { backgroundColor: R.Colors.white }]}>{body()}</View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 8, padding: 16 },
+  subject: { fontSize: 16 },
+  time: { fontSize: 14 },
+  body: { flex: 1 },
+});

@@ -1,0 +1,145 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { deleteMessage } from '#/action/inbox/inboxActions';
+import { CheckLoginWrapper, type GatedScreenProps, type GateOptions } from '#/app/gate/CheckLoginWrapper';
+import type { Routes } from '#/core/navigation/routes';
+import { Database } from '#/database/Database';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { ActionOnMessageAction } from '#/store/actionTypes';
+import type { AppStore } from '#/store/store';
+import { GroupButton } from '#/uikit/buttons/GroupButton';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { Page } from '#/uikit/page/Page';
+import { SearchView } from '#/uikit/search/SearchView';
+import { Icon } from '#/uikit/text/Icon';
+
+import type { InboxHost } from './inboxHost';
+import { InboxList } from './InboxList';
+import { MarkAllReadButton } from './MarkAllReadButton';
+import { useHeaders } from './useHeaders';
+import { useMessageBodies } from './useMessageBodies';
+import { useMessages, useSearch } from './useMessages';
+import { useTappedMessage } from './useTappedMessage';
+
+type InboxProps = StackScreenProps<Routes, 'MainInbox'> & { screenProps: InboxHost };
+
+function TopButtons({ rootNavigation }: Pick<InboxHost, 'rootNavigation'>) {
+  const buttons = R.Enums.TOP_BUTTONS_INBOX_VIEW;
+  if (buttons.length === 0) return null;
+  const open = (url?: string, title?: string) =>
+    rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: title && R.I18n.t(title as LocaleKey) });
+  return (
+    <GroupButton
+      buttonInfos={buttons.map((button) => ({ ...button, onClicked: () => open(button.url, button.title) }))}
+      height={R.Dimens.ButtonHeight}
+      itemProps={{
+        titleColor: R.Colors.topButtonTitle,
+        boldStyle: { fontFamily: R.Fonts.titleBottomButton },
+        backgroundColor: R.Colors.topButtonBackground,
+        style: { height: R.Dimens.ButtonHeight },
+      }}
+    />
+  );
+}
+
+function NoMessages({ isSearched }: { isSearched: boolean }) {
+  const { I18n, IconName } = R;
+  const inbox = Icon.hasIcon(IconName.ic_inbox_origin) ? IconName.ic_inbox_origin : IconName.ic_inbox;
+  return (
+    <EmptyView
+      icon={isSearched ? IconName.ic_search : inbox}
+      text={isSearched ? I18n.t('inbox_searching_empty') : I18n.t('inbox_empty') + I18n.t('pull_request_when_empty')}
+    />
+  );
+}
+
+function Inbox({ isGated, navigation, screenProps }: InboxProps & GatedScreenProps) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const [searched, search] = useSearch();
+  const sections = useMessages(searched);
+  const { isRefreshing, refresh } = useHeaders();
+  useMessageBodies();
+
+  const open = useCallback(
+    ({ id, readMarkLocal }: { id: string; readMarkLocal: boolean }, title: string) => {
+      if (!readMarkLocal) dispatch(ActionOnMessageAction.of({ id, perform: 'READ' }));
+      navigation.navigate('DetailInbox', { item: { id }, title });
+    },
+    [dispatch, navigation],
+  );
+  const stopWaiting = useTappedMessage({
+    isGated,
+    open: (message) => open(message, Database.getSenderByFromId(message.fromId)?.fromName ?? ''),
+    close: () => {
+      if (navigation.getState().index > 0) navigation.popToTop();
+    },
+  });
+  const onOpen = useCallback(
+    (...message: Parameters<typeof open>) => {
+      stopWaiting();
+      open(...message);
+    },
+    [open, stopWaiting],
+  );
+  const onDelete = useCallback(
+    (id: string) => {
+      dispatch(ActionOnMessageAction.of({ id, perform: 'DELETE' }));
+      const { sessionId = '', inboxId = '' } = getState().user;
+      // What fails now goes out with the other marks when there is a connection again.
+      dispatch(deleteMessage(sessionId, inboxId, id)).catch(() => undefined);
+    },
+    [dispatch, getState],
+  );
+
+  const isEmpty = sections.length === 0;
+  const isFirstFetch = isEmpty && isRefreshing && !searched;
+  return (
+    <Page title={screenProps.barTitle}>
+      <TopButtons rootNavigation={screenProps.rootNavigation} />
+      <SearchView
+        // Another member begins with an empty field.
+        key={String(isGated)}
+        type={R.Layout.inboxSearchViewType}
+        inputChanged={(text) => {
+          stopWaiting();
+          search(text);
+        }}
+        rightView={Icon.hasIcon(R.IconName.ic_email_read) && <MarkAllReadButton />}
+      />
+      <View style={styles.list}>
+        {!isGated && (
+          <InboxList
+            sections={sections}
+            searched={searched}
+            onOpen={onOpen}
+            onDelete={onDelete}
+            onRefresh={refresh}
+            isRefreshing={isRefreshing && !isFirstFetch}
+            empty={
+              isFirstFetch ? (
+                <ActivityIndicator size="large" color={R.Colors.primary} style={styles.list} />
+              ) : (
+                <NoMessages isSearched={Boolean(searched)} />
+              )
+            }
+          />
+        )}
+      </View>
+    </Page>
+  );
+}
+
+const gate: GateOptions = { message: 'requireLoginInboxText', icon: ['ic_inbox_origin', 'ic_inbox'] };
+const ForSignedIn = CheckLoginWrapper(Inbox, gate);
+const ForAccounts = CheckLoginWrapper(Inbox, { ...gate, addRetailerMessage: 'requireRegisterInboxText' });
+
+/** The messages of the chain. Only an edition with a text for it asks members without an account to join first. */
+export function MainInbox(props: InboxProps) {
+  return R.I18n.t('requireRegisterInboxText') ? <ForAccounts {...props} /> : <ForSignedIn {...props} />;
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } });

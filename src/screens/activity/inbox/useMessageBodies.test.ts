@@ -1,0 +1,32 @@
+import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
+import { Database } from '#/database/Database';
+import { ActionOnMessageAction } from '#/store/actionTypes';
+import { store } from '#/store/store';
+import { freshPlatform } from '#tests/unit/platform';
+
+import { fetchBodies } from './useMessageBodies';
+
+jest.mock('#/core/utils/waiting', () => ({
+  ...jest.requireActual<object>('#/core/utils/waiting'),
+  sleep: () => Promise.resolve(),
+}));
+
+const platform = freshPlatform('hanako');
+
+test('one message that cannot be had, and one that was deleted, keep the others from nothing', async () => {
+  const { sessionId = '', inboxId = '' } = store.getState().user;
+  await store.dispatch(fetchMessageHeaders(sessionId, inboxId));
+  const [newest, second, ...others] = Database.getMessages().map(({ id }) => id);
+  store.dispatch(ActionOnMessageAction.of({ id: second!, perform: 'DELETE' }));
+  await platform.refuse(`inboxes/me/getMessageById/${newest}`);
+
+  await fetchBodies(store, () => true);
+  const withBody = Database.getMessages()
+    .read()
+    .filter(({ mailContent }) => mailContent);
+  expect(others.length).toBeGreaterThan(0);
+  expect(withBody.map(({ id }) => id)).toEqual(others);
+  // The next run gets what this one could not.
+  await fetchBodies(store, () => true);
+  expect(Database.getMessageById(newest!)?.mailContent).toContain('肉の日');
+});

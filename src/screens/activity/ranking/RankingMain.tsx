@@ -1,0 +1,53 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { Icon } from '#/uikit/text/Icon';
+
+import { FailedView } from '../FailedView';
+import { ChartButtons } from './ChartButtons';
+import { ChartList } from './ChartList';
+import { PeriodLine } from './PeriodLine';
+import { useRankingCtx } from './RankingContext';
+import { RankingPage } from './RankingPage';
+import type { RankingHost } from './RankingScreen';
+
+function Charts() {
+  const { chart, current, units, isLoading, failure, fetch } = useRankingCtx();
+  const { Colors, I18n, IconName } = R;
+  if (isLoading) return <ActivityIndicator size="large" color={Colors.primary} style={styles.fill} />;
+  if (current.length > 0) {
+    return (
+      <View
+        style={[styles.fill, { backgroundColor: Colors.rankingMainContainerBg, paddingTop: units.length > 1 ? 0 : 16 }]}
+      >
+        {chart && (
+          <>
+            <ChartButtons />
+            <PeriodLine board={chart} />
+            <ChartList key={chart.id} board={chart} />
+          </>
+        )}
+      </View>
+    );
+  }
+  if (failure) return <FailedView text={failure} onRetry={fetch} />;
+  const icon = Icon.hasIcon(IconName.ic_rankup) ? IconName.ic_rankup : IconName.ic_rank;
+  return <EmptyView icon={icon} color={Colors.emptyIcon} text={I18n.t('detail_ranking_empty_txt')} />;
+}
+
+const GatedCharts = CheckLoginWrapper(Charts, { message: 'requireRankingText', icon: 'ic_leaderboard' });
+
+/** Where the member stands in the running charts. */
+export function RankingMain({ screenProps }: StackScreenProps<Routes, 'RankingMain'> & { screenProps: RankingHost }) {
+  return (
+    <RankingPage title={screenProps.barTitle} backgroundColor={R.Colors.rankingBg}>
+      <GatedCharts />
+    </RankingPage>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

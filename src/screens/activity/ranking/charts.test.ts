@@ -1,0 +1,40 @@
+import type { RankingBoard, RankingSchedule } from '#/action/ranking';
+
+import { splitCharts, viewOf } from './charts';
+
+const user = { position: 0 };
+const board = (id: string, unitShort: string, more: Partial<RankingBoard> = {}): RankingBoard => ({
+  ...{ id, unitShort, unitLong: unitShort, fromDate: '', toDate: '', user, accounts: [], current: true },
+  ...more,
+});
+const schedules = ['earned', 'visits', 'balance', 'ended'].map((id) => ({ id }) as RankingSchedule);
+const past = { current: false };
+const boards = [
+  board('unscheduled', 'P'),
+  board('balance', 'P'),
+  board('balance', 'P', { name: 'a second one' }),
+  board('visits', '回'),
+  board('visits', '回', past),
+  board('earned', 'P', { ...past, user: null }),
+  board('earned', 'P'),
+  board('ended', 'P', past),
+];
+const idsOf = (list: readonly RankingBoard[]) => list.map(({ id }) => id);
+
+test('charts stand in the order of their schedules; past periods count where the member was ranked', () => {
+  const { current, history } = splitCharts(boards, schedules);
+  expect(idsOf(current)).toEqual(['earned', 'visits', 'balance']);
+  expect(current[2]?.name).toBeUndefined();
+  expect(idsOf(history)).toEqual(['visits', 'ended']);
+});
+
+test.each([
+  ['the first unit at first', 3, { unit: 0, charts: {} }, ['earned', 'balance'], 'earned'],
+  ['the chart chosen in the unit', 3, { unit: 0, charts: { 0: 1, 1: 0 } }, ['earned', 'balance'], 'balance'],
+  ['the second unit', 3, { unit: 1, charts: { 0: 1 } }, ['visits'], 'visits'],
+  ['nothing of a unit that is no more', 3, { unit: 2, charts: {} }, [], undefined],
+  ['the only unit, whatever was chosen', 1, { unit: 2, charts: {} }, ['earned'], 'earned'],
+])('the ranking shows %s', (_case, count, choice, charts, chart) => {
+  const view = viewOf(splitCharts(boards, schedules).current.slice(0, count), choice);
+  expect([idsOf(view.charts), view.chart?.id]).toEqual([charts, chart]);
+});

@@ -1,0 +1,46 @@
+import type { RankingBoard, RankingSchedule } from '#/action/ranking';
+import { groupBy } from '#/core/utils/list';
+
+export interface Charts {
+  /** The running period of each scheduled chart. */
+  current: RankingBoard[];
+  /** Past periods in which the member was ranked. */
+  history: RankingBoard[];
+}
+
+/** In the order of the schedules. A chart without one is not shown. */
+export function splitCharts(boards: readonly RankingBoard[], schedules: readonly RankingSchedule[]): Charts {
+  const charts: Charts = { current: [], history: [] };
+  for (const { id } of schedules) {
+    const periods = boards.filter((board) => board.id === id);
+    const running = periods.find(({ current }) => current);
+    if (running) charts.current.push(running);
+    charts.history.push(...periods.filter(({ current, user }) => !current && user));
+  }
+  return charts;
+}
+
+/** Where a member looks: at the charts of one unit, and at one of these. */
+export interface RankingChoice {
+  /** Position of the unit; it outlasts the screen. */
+  unit: number;
+  /** Position of the chart last chosen in each unit. */
+  charts: { readonly [unit: number]: number };
+}
+
+export interface RankingView {
+  /** The first chart of each unit. */
+  units: RankingBoard[];
+  /** The charts of the chosen unit. */
+  charts: RankingBoard[];
+  chart: RankingBoard | undefined;
+  chartIndex: number;
+}
+
+export function viewOf(current: readonly RankingBoard[], choice: RankingChoice): RankingView {
+  const groups = groupBy(current, 'unitShort').map(({ items }) => items);
+  // With a single unit there is nothing to choose, whatever was chosen earlier.
+  const charts = groups[groups.length > 1 ? choice.unit : 0] ?? [];
+  const chartIndex = choice.charts[choice.unit] ?? 0;
+  return { units: groups.map(([first]) => first!), charts, chart: charts[chartIndex], chartIndex };
+}

@@ -1,0 +1,148 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useIsInTab } from '#/app/gate/useIsInTab';
+import { Communication } from '#/core/communication';
+import type { Routes } from '#/core/navigation/routes';
+import { isPlainLink } from '#/core/utils/links';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
+import { Page } from '#/uikit/page/Page';
+import { ScrollViewBottomLine } from '#/uikit/page/ScrollViewBottomLine';
+import { AppText } from '#/uikit/text/AppText';
+import { CouponShape } from '#/uikit/tickets/CouponShape';
+
+import { AmountBox } from './AmountBox';
+import { RewardPicture } from './RewardPicture';
+import { canExchange, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
+import { TillCard } from './TillCard';
+import { useExchange } from './useExchange';
+import { useRewardBalance } from './useRewardBalance';
+
+const openLink = (url: string) => isPlainLink(url) && Communication.launchURL(url);
+
+function Block({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={[styles.block, { borderTopColor: R.Colors.couponDivider }]}>
+      <AppText role="heading" style={[styles.heading, { color: R.Colors.couponSub }]} text={title} />
+      {children}
+    </View>
+  );
+}
+
+function Description({ reward, backgroundColor }: { reward: Reward; backgroundColor: string }) {
+  const { couponMain: color } = R.Colors;
+  const html = isCouponReward(reward) && reward.coupon.descriptionHtml;
+  if (!html) return <AppText style={{ color }} text={infoOf(reward).giftDescription || R.I18n.t('no_description')} />;
+  return (
+    <WebViewAutosize
+      htmlString={html}
+      textColor={color}
+      backgroundColor={backgroundColor}
+      fontSize={12}
+      webStyle="margin:0;padding:0;"
+      scrollEnabled={false}
+      onLink={openLink}
+    />
+  );
+}
+
+interface ExchangeButtonProps {
+  reward: Reward;
+  unit: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+function ExchangeButton({ reward, unit, disabled, onPress }: ExchangeButtonProps) {
+  const { pointExchangeDisableReedeemText, exchangeRedeemText } = R.Colors;
+  return (
+    <PressArea
+      testID={R.getString(R.IDs.giftRedeemButton, '')}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.button}
+    >
+      <AmountBox amount={priceOf(reward)} unit={unit} />
+      <AppText
+        style={{
+          color: disabled ? pointExchangeDisableReedeemText : exchangeRedeemText,
+          fontFamily: R.Fonts.fontButtonRedeem,
+          fontSize: R.Dimens.isSmallWidth ? 16 : 20,
+        }}
+        text={R.I18n.t('exchange_point_button')}
+      />
+    </PressArea>
+  );
+}
+
+/** One reward as a ticket, whose stub exchanges the points. */
+export function RewardDetailView() {
+  const { item } = useRoute<RouteProp<Routes, 'RewardDetail'>>().params;
+  const isInTab = useIsInTab();
+  const { redeemableBalance, unit, currencyId, displayName } = useRewardBalance();
+  const { press, isAtTill, closeTill, bookAtTill } = useExchange(item, currencyId);
+  const { giftName = '', giftMediaURL } = infoOf(item);
+  const { Colors, Dimens } = R;
+  const disabled = !canExchange(item, redeemableBalance);
+  const ground = disabled ? Colors.exchangeRedeemDisable : Colors.white;
+  return (
+    <Page title={isInTab ? undefined : giftName || R.I18n.t('exchange_title')}>
+      <CouponShape
+        scalable
+        flex
+        vertical
+        shadow
+        padding={16}
+        cutEdgeWidth={Dimens.exchangeRedeemHeight}
+        cutCircleBorderRadius={8}
+        markCircleRadius={4}
+        dash={8}
+        backgroundContentPart={ground}
+        backgroundCutEgdePart={disabled ? Colors.exchangeRedeemDisable : Colors.exchangeRedeem}
+        redeemComponent={<ExchangeButton reward={item} unit={unit} disabled={disabled} onPress={() => void press()} />}
+      >
+        <ScrollViewBottomLine bounces={false}>
+          <RewardPicture url={giftMediaURL} iconSize={64} style={styles.picture} />
+          <AppText
+            role="heading"
+            style={[styles.name, { color: Colors.couponMain, fontFamily: R.Fonts.bold }]}
+            text={giftName}
+          />
+          <Block title={R.I18n.t('description')}>
+            <Description reward={item} backgroundColor={ground} />
+          </Block>
+          <Block title={R.I18n.t('exchange_point_title')}>
+            <AppText style={[styles.amount, { color: Colors.couponMain }]} text={`${priceOf(item)}${displayName}`} />
+          </Block>
+        </ScrollViewBottomLine>
+      </CouponShape>
+      {isCouponReward(item) && <TillCard visible={isAtTill} item={item} onBook={bookAtTill} onClose={closeTill} />}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { height: 193, width: '100%' },
+  name: { fontSize: 24, padding: 16 },
+  block: {
+    borderTopWidth: StyleSheet.hairlineWidth,
+    gap: 8,
+    marginHorizontal: 16,
+    paddingBottom: 16,
+    paddingTop: 12,
+  },
+  heading: { fontSize: 12 },
+  amount: { fontSize: 16 },
+  button: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    flex: 1,
+    flexDirection: 'row',
+    gap: 16,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+  },
+});

@@ -1,0 +1,71 @@
+import { mapToCouponInfos } from '#/action/coupons/couponInfos';
+import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
+import type { CouponCategory } from '#/core/api/types/coupon';
+import type { RewardGift } from '#/core/api/types/point';
+import { Database } from '#/database/Database';
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+/** What the member can have for points: a gift of the retailer's, or a coupon that is paid with them. */
+export type RewardInfo = Pick<RewardGift, 'giftName' | 'giftMediaURL' | 'giftDescription' | 'rewardAmount'>;
+export type CouponReward = CouponInfo & { rewardInfo: RewardInfo };
+export type Reward = RewardGift | CouponReward;
+
+declare module '#/core/navigation/routes' {
+  interface RouteRecords {
+    reward: Reward;
+  }
+}
+
+export const isCouponReward = (reward: Reward): reward is CouponReward => 'rewardInfo' in reward;
+export const infoOf = (reward: Reward): RewardInfo => (isCouponReward(reward) ? reward.rewardInfo : reward);
+export const priceOf = (reward: Reward): number => Number(infoOf(reward).rewardAmount) || 0;
+
+export function canExchange(reward: Reward, balance: number): boolean {
+  if (priceOf(reward) > balance) return false;
+  return !isCouponReward(reward) || reward.redeemRequirementsSatisfied === true;
+}
+
+/** The coupons that the phone holds, in the platform's order. */
+export const listCouponRewards = (): CouponReward[] =>
+  mapToCouponInfos(Database.getPointExchangeCoupons()).map((info) => {
+    const { title, mediaURL, description, redeemSettings } = info.coupon;
+    const rewardInfo = {
+      giftName: title,
+      giftMediaURL: mediaURL,
+      giftDescription: description,
+      rewardAmount: redeemSettings.rewardAmount ?? 0,
+    };
+    return { ...info, rewardInfo };
+  });
+
+interface Segments {
+  categories: readonly CouponCategory[];
+  brands: RootState['store']['brands'];
+  selectedIndex: number;
+}
+
+/** Those of the chosen category or brand, in editions that sort them. */
+export function rewardsOfSegment(rewards: readonly CouponReward[], segments: Segments): readonly CouponReward[] {
+  const { multiCategoryPointExchange, multiBrandPointExchange } = R.Layout;
+  const { categories, brands, selectedIndex } = segments;
+  if (multiCategoryPointExchange && categories.length > 0) {
+    const category = categories[selectedIndex];
+    return rewards.filter(({ coupon }) => category !== undefined && coupon.categoryId === category.id);
+  }
+  if (!multiBrandPointExchange) return rewards;
+  const storeIds = new Set(brands[selectedIndex]?.stores?.map(({ id }) => id));
+  return rewards.filter(
+    ({ coupon: { storeInfos } }) => !storeInfos.length || storeInfos.some(({ id }) => storeIds.has(id)),
+  );
+}
+
+/** How a reward is exchanged; nothing for a member who has not joined the retailer yet. */
+export type ExchangeWay = 'giftPage' | 'order' | 'couponPage' | 'till';
+
+export function exchangeWay(reward: Reward, hasAccount: boolean): ExchangeWay | undefined {
+  if (!isCouponReward(reward)) return hasAccount ? 'giftPage' : undefined;
+  if (isFreeShoppingOrderCoupon(reward.coupon)) return 'order';
+  return hasAccount && R.Constants.usingPointExchangeByQuarvel ? 'couponPage' : 'till';
+}

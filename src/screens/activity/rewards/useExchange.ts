@@ -1,0 +1,143 @@
+import { useNavigation } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { getQuarvelDomain } from '#/action/booking';
+import {
+  type CouponUse,
+  redeemCoupon,
+  type Redemption,
+  redemptionFailureKey,
+  refetchCoupons,
+} from '#/action/coupons/redemption';
+import { getSessionInfo } from '#/action/session/sessionInfo';
+import { useMainScreen } from '#/app/gate/shell';
+import { useIsInTab } from '#/app/gate/useIsInTab';
+import { Cookie } from '#/core/cookie';
+import { Toast } from '#/core/handles/toast';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import type { Routes, WebPageParameters } from '#/core/navigation/routes';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+import { type CouponReward, exchangeWay, isCouponReward, priceOf, type Reward } from './rewards';
+
+const tell = (key: LocaleKey) => Toast.show({ message: R.I18n.t(key) });
+
+const couponUse = ({ couponId, accountId, distributionId, claimId }: CouponReward): CouponUse => ({
+  couponId,
+  accountId,
+  distributionId: distributionId || undefined,
+  claimId: claimId || undefined,
+});
+
+/** What the tap service's page has to know of the reward. */
+function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageParameters, 'command' | 'cookies'> {
+  const { webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd } = R.Constants;
+  if (isCouponReward(reward)) {
+    const { couponId, distributionId, claimId } = couponUse(reward);
+    return { command: webviewQuarvelUseCouponCmd, cookies: { couponId, distributionId, claimId } };
+  }
+  const { giftId } = reward;
+  const cookies = { giftId, rewardCurrencyId: currencyId, rewardAmount: priceOf(reward) };
+  return { command: webviewQuarvelRedeemCmd, cookies };
+}
+
+/** Exchanges points for a reward, each kind in its own way. */
+export function useExchange(reward: Reward, currencyId: string) {
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  const main = useMainScreen();
+  const isInTab = useIsInTab();
+  const [isAtTill, setAtTill] = useState(false);
+  const isRunning = useRef(false);
+
+  const isOnline = () => {
+    const { isConnected } = getState().connection;
+    if (!isConnected) tell('error_no_internet_connection');
+    return isConnected;
+  };
+  const leave = () => {
+    setAtTill(false);
+    if (navigation.isFocused()) navigation.popToTop();
+  };
+
+  /** Books the exchange. The points that are left, and the coupons, are fetched at once. */
+  const book = async (use: CouponUse): Promise<Redemption> => {
+    const redemption = await dispatch(redeemCoupon(use));
+    if (redemption.kind === 'unknown') return redemption;
+    void dispatch(refetchCoupons(use));
+    if (redemption.kind === 'used') {
+      dispatch(getSessionInfo()).catch(() => undefined);
+      leave();
+      if (!isInTab) main?.current?.comeToFront();
+    }
+    return redemption;
+  };
+
+  const bookAtTill = async (): Promise<Redemption | undefined> => {
+    if (!isCouponReward(reward) || !isOnline()) return undefined;
+    const redemption = await book(couponUse(reward));
+    if (redemption.kind === 'refused') {
+      leave();
+      tell(redemptionFailureKey(redemption));
+    }
+    return redemption;
+  };
+
+  /** A store's code was scanned on the tap service's page: the app itself books the exchange there. */
+  const bookAtStore: WebPageParameters['redeemPointExchange'] = (couponId, distributionId, claimId, storeId) => {
+    if (isRunning.current) return;
+    if (!isOnline()) return navigation.goBack();
+    isRunning.current = true;
+    void book({ couponId, distributionId, claimId, storeId }).then((redemption) => {
+      isRunning.current = false;
+      if (redemption.kind !== 'used') tell(redemptionFailureKey(redemption));
+      main?.current?.comeToFront();
+    });
+  };
+
+  const openTapService = async () => {
+    const entry = getState().user.accounts?.[0];
+    if (!entry) return;
+    // Without an answer the button can be pressed again.
+    const url = await getQuarvelDomain(entry.retailer.id).catch(() => undefined);
+    if (url === undefined || !navigation.isFocused()) return;
+    if (!url) return tell('error_no_url');
+    void Cookie.clear();
+    const { command, cookies } = tapServiceParameters(reward, currencyId);
+    navigation.navigate('WebPage', {
+      url,
+      useTopBar: true,
+      topBarTitle: R.Layout.useQuarvelTitle ? R.I18n.t('title_quarvel_by_point_exchange') : '',
+      scrollEnabled: false,
+      goBackToRoot: true,
+      command,
+      cookies: {
+        ...R.Constants.quarvelCookies,
+        retailerId: entry.retailer.id,
+        accountId: entry.account.id,
+        ...cookies,
+      },
+      redeemPointExchange: isCouponReward(reward) ? bookAtStore : undefined,
+    });
+  };
+
+  const press = async (): Promise<void> => {
+    if (isRunning.current || !isOnline()) return;
+    const way = exchangeWay(reward, Boolean(getState().user.accounts?.length));
+    if (way === 'till') setAtTill(true);
+    if (way === 'order' && isCouponReward(reward)) {
+      const item = { title: R.I18n.t('exchange_point_button') };
+      navigation.navigate('RewardUsageFreeShoppingOrder', { item, coupon: reward, isInRewardFlow: true });
+    }
+    if (way !== 'giftPage' && way !== 'couponPage') return;
+    isRunning.current = true;
+    await openTapService();
+    isRunning.current = false;
+  };
+  return { press, isAtTill, closeTill: () => setAtTill(false), bookAtTill };
+}

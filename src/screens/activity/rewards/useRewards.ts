@@ -1,0 +1,93 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
+import { settleOpenUses } from '#/action/coupons/redemption';
+import { getSessionInfo } from '#/action/session/sessionInfo';
+import { getRewardListAction } from '#/action/stores/storeActions';
+import { useIsInTab } from '#/app/gate/useIsInTab';
+import { useMemberEffect } from '#/app/gate/useMemberEffect';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { nameOfError } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { sleep } from '#/core/utils/waiting';
+import { R } from '#/resource/registry';
+import type { Thunk } from '#/store/dispatch';
+import type { RootState } from '#/store/slices/slices';
+
+import { listCouponRewards, type Reward, rewardsOfSegment } from './rewards';
+import { useRewardBalance } from './useRewardBalance';
+
+/** The page has come to rest before its list changes. */
+const PAUSE = 1000;
+
+/** An exchange whose answer got lost is made up for first: the member sees what became of it. */
+const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) => {
+  if (!getState().user.accounts) return;
+  const { used } = await dispatch(settleOpenUses());
+  if (used.length > 0) {
+    Toast.show({ message: R.I18n.t('coupon_use_settled') });
+    dispatch(getSessionInfo()).catch(() => undefined);
+  }
+  await Promise.all([dispatch(fetchAllCoupons()), dispatch(fetchCouponCategories())]);
+};
+
+/** Fetches what the edition offers for points. It arrives through the application state. */
+function useRefresh(currencyId: string) {
+  const dispatch = useAppDispatch();
+  const isInTab = useIsInTab();
+  const [refreshing, setRefreshing] = useState(false);
+  const isWanted = useRef(false);
+  const ofCoupons = R.Constants.pointExchangeType === 'coupon';
+
+  const refresh = useCallback(async () => {
+    setRefreshing(true);
+    await sleep(PAUSE);
+    try {
+      if (ofCoupons) await dispatch(fetchCoupons());
+      else if (currencyId) dispatch(await getRewardListAction(currencyId));
+    } catch (error) {
+      // The same question is on its way already.
+      const isTold = isWanted.current && nameOfError(error) !== 'DUPLICATE_REQUEST';
+      if (isTold) Toast.show({ message: ErrorMessageFactory.get(error) });
+    }
+    if (isWanted.current) setRefreshing(false);
+  }, [currencyId, dispatch, ofCoupons]);
+
+  useMemberEffect(() => {
+    isWanted.current = true;
+    // The shell fetches the coupons whenever their tab comes to the front.
+    if (!ofCoupons || !isInTab) void refresh();
+    return () => {
+      isWanted.current = false;
+    };
+  }, [refresh]);
+  return { refreshing, refresh };
+}
+
+/** The rewards with the segments that sort them. */
+export function useRewards() {
+  const { getState } = useStore<RootState>();
+  const balance = useRewardBalance();
+  const { refreshing, refresh } = useRefresh(balance.currencyId);
+  const [selectedIndex, setSelectedIndex] = useState(0);
+
+  const gifts = useAppSelector(({ user }) => user.rewards);
+  const categories = useAppSelector(({ user }) => user.couponCategories);
+  const brands = useAppSelector(({ store }) => store.brands);
+  const saveDate = useAppSelector(({ user }) => user.couponSaveDate);
+  const ofCoupons = R.Constants.pointExchangeType === 'coupon';
+  const coupons = useMemo(
+    () => (ofCoupons && getState().user.isLoggedIn ? listCouponRewards() : []),
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- it tells that the stored coupons are other ones
+    [getState, ofCoupons, saveDate],
+  );
+  const rewards: readonly Reward[] = useMemo(
+    () => (ofCoupons ? rewardsOfSegment(coupons, { categories, brands, selectedIndex }) : gifts),
+    [brands, categories, coupons, gifts, ofCoupons, selectedIndex],
+  );
+  const segments = { categories: coupons.length > 0 ? categories : [], brands, selectedIndex, setSelectedIndex };
+  return { rewards, balance, segments, categories, refreshing, refresh };
+}

@@ -1,0 +1,15 @@
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { T } from '#/template/registry';
+import { RankingStrip, type RankingStripStyle } from '#/uikit/points/RankingStrip';
+
+function openRanking(): void {
+  if (hasTab('RANKING')) switchTab('RANKING');
+  else NavigationService.navigate('RankingScreen');
+}
+
+/** The member's standings on the card, and the way to the ranking. */
+export function RankingButton() {
+  const { stateDetailRanking } = T.Point.Template;
+  return <RankingStrip onGoToRanking={openRanking} customStyle={stateDetailRanking?.style as RankingStripStyle} />;
+}

@@ -1,0 +1,41 @@
+import { useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+
+import { refreshStandings } from '#/action/ranking';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { DetailRankingEntry } from '#/store/memberRecords';
+import type { AppStore } from '#/store/store';
+
+const none: DetailRankingEntry[] = [];
+
+/**
+ * Where the member stands in the running rankings, as stored. It is asked for when the first screen that shows it
+ * appears, and as long as there is nothing once more at once and with each new connection.
+ */
+export function useStandings(): DetailRankingEntry[] {
+  const { dispatch, getState } = useStore() as AppStore;
+  const accountId = useAppSelector(({ user }) => user.accounts?.[0]?.account.id);
+  const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id);
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const lastRun = useRef<Promise<unknown>>(Promise.resolve());
+  const askedFor = useRef<string>(undefined);
+
+  useEffect(() => {
+    if (!accountId || !retailerId) return undefined;
+    let isWanted = true;
+    const fetch = () => dispatch(refreshStandings(accountId, retailerId)).catch(() => undefined);
+    const run = async () => {
+      if (isWanted && askedFor.current !== accountId) {
+        askedFor.current = accountId;
+        await fetch();
+      }
+      const { user, connection } = getState();
+      if (isWanted && connection.isConnected && !user.detailRanking?.length) await fetch();
+    };
+    lastRun.current = lastRun.current.then(run);
+    return () => {
+      isWanted = false;
+    };
+  }, [accountId, retailerId, isConnected, dispatch, getState]);
+  return useAppSelector(({ user }) => (accountId && user.detailRanking) || none);
+}

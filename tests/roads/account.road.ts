@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone, type Phone } from './phone';
+import { signIn } from './signIn';
+
+const expectedErrors = /Failed to (fetch|load)/;
+
+function hands({ page }: Phone) {
+  const find = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const me = {
+    find,
+    press: (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click(),
+    shown: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).last(),
+    online: (on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on),
+    /** Chooses an entry of the menu behind the app. */
+    async menu(key: string) {
+      await find('btn_top_left').click();
+      await find(`btn_setting_${key}`).click();
+    },
+    answer: (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }).click(),
+  };
+  return me;
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`a member changes the profile, reads what leaving means, and leaves (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size, expectedErrors });
+    const { page } = phone;
+    const me = hands(phone);
+    const isMember = async () =>
+      (await phone.control<{ email: string }[]>('members')).some(({ email }) => email === 'hanako@pelorin.example');
+    await signIn(page);
+    await me.menu('profile_drawer');
+    await me.press('編集');
+    const site = page.frameLocator('iframe').last();
+    await site.locator('input').nth(1).fill('佐藤 花子');
+    await site.getByRole('button', { name: '保存する' }).click();
+    await me.shown('佐藤 花子').waitFor();
+
+    await me.press('退会する');
+    const agree = me.find('agree_button');
+    await site.getByText('最後までお読みのうえ').waitFor();
+    // Where the text is longer than the page, it has to be read to its end.
+    if (size === 'small') assert.ok(await agree.isDisabled());
+    await page.waitForFunction(() => {
+      const [text, button] = ['view_container_policy', 'agree_button'].map((id) =>
+        document.querySelector(`[data-testid="${id}"]`),
+      );
+      if (text) text.scrollTop = text.scrollHeight;
+      return button && !button.hasAttribute('aria-disabled');
+    });
+    await me.online(false);
+    await me.shown(/インターネット接続できません/).waitFor();
+    assert.ok(await agree.isDisabled());
+    await me.online(true);
+
+    const leave = async () => {
+      await agree.click();
+      await me.answer('退会する');
+    };
+    await phone.control('next', { path: '/server/api/persons/me', method: 'DELETE', status: 400, body: { status: 7 } });
+    await leave();
+    await me.shown(/エラーが発生しました/).waitFor();
+    assert.ok(await isMember());
+    // Equal bookings need some time between them.
+    await page.waitForTimeout(4500);
+    await leave();
+    await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
+    await me.find('btn_require_login').waitFor();
+    assert.equal(await isMember(), false);
+  });
+}
+
+test('the settings have what visitors may read and what members may change', async (context) => {
+  const phone = await openPhone(context, { edition: 'tests/editions/kitchen', expectedErrors });
+  const { page } = phone;
+  const me = hands(phone);
+  const rows = () => page.getByTestId('list_setting_menu').filter({ visible: true }).count();
+  await me.press('設定');
+  await me.find('btn_require_login').waitFor();
+  assert.equal(await rows(), 2);
+  await me.find('btn_setting_term_of_service').click();
+  await page.frameLocator('iframe').last().getByText('第1条').first().waitFor();
+  await me.press('戻る');
+
+  await signIn(page);
+  await me.press('設定');
+  assert.equal(await rows(), 4);
+  await me.find('btn_setting_profile_setting').click();
+  await page.getByRole('heading', { name: 'プロフィール設定' }).waitFor();
+  // The way out that staff know.
+  const header = me.find('profile_header_view');
+  for (let tap = 0; tap < 7; tap++) await header.click();
+  await me.online(false);
+  await me.answer('はい');
+  await header.waitFor({ state: 'detached' });
+  await me.press('設定');
+  await me.find('btn_require_login').waitFor();
+});
+
+test('new members choose their group before they register, and nobody is kept there without one', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const { page } = phone;
+  const me = hands(phone);
+  await phone.control('remote-config', { PELORIN_resources: [{ path: 'Layout.isHasTierGroup', value: true }] });
+  await phone.control('next', { path: '/server/api/tiers/groups/search', status: 503, times: 2 });
+  await phone.reopen();
+  await me.find('btn_require_login').click();
+  await me.find('btn_start_with_email').click();
+  await me.find('email_text_input').fill('sho@mail.example');
+  await me.find('password_text_input').fill('pelorin1');
+  await me.find('btn_email_sign_up').click();
+  await me.shown('選択できるモードはありません。').waitFor();
+  await me.press('リトライ');
+  await page.getByRole('radio').nth(1).click();
+  await me.press('このモードではじめる');
+  await me.find('btn_register').waitFor();
+});
+
+test('the purchase history tells the delivered orders, also those of the last visit', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const me = hands(phone);
+  await phone.control('remote-config', {
+    PELORIN_resources: [{ path: 'Enums.DRAWER_MENU_DEFAULT', value: [['purchase_history']] }],
+  });
+  await phone.reopen();
+  await signIn(phone.page);
+  await me.menu('purchase_history');
+  await me.shown('ペロリンくんタオル').waitFor();
+  await me.shown('2,800').waitFor();
+  await me.press('戻る');
+  await me.online(false);
+  await me.menu('purchase_history');
+  await me.shown('ペロリンくんタオル').waitFor();
+});

@@ -1,0 +1,178 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Message } from '../../preview/data';
+import type {} from '../../src/platform/phoneControls.web';
+import { fingersOn } from './fingers';
+import { openPhone, type Phone } from './phone';
+import { signIn } from './signIn';
+
+const member = 'person-hanako';
+const offers = '和牛カルビが半額';
+const doublePoints = 'ポイント2倍ウィーク';
+
+const rows = ({ page }: Phone) => page.getByTestId(/^item_message/);
+const row = (phone: Phone, text: string) => rows(phone).filter({ hasText: text });
+const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
+const setOnline = ({ page }: Phone, on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on);
+const badgeIs = ({ page }: Phone, count: number) =>
+  page.waitForFunction((wanted) => window.__phone.badge === wanted, count);
+const search = ({ page }: Phone, text: string) => page.getByPlaceholder('メッセージを検索').fill(text);
+const mail = ({ page }: Phone) => page.getByTestId('message').frameLocator('iframe').locator('body');
+
+async function send({ control }: Phone, message: Partial<Message> & { id: string }): Promise<void> {
+  const now = Date.now();
+  const given = { senderId: 'retailer-pelorin', pictures: {}, read: false, deleted: false, firstLine: '', html: '' };
+  const whole = { ...given, subject: message.id, receivedAt: now, changedAt: now, ...message };
+  await control('data', { members: { [member]: { messages: { [message.id]: whole } } } });
+}
+
+async function messageAtPlatform({ control }: Phone, id: string): Promise<Message> {
+  const data = await control<{ members: { [id: string]: { messages: { [id: string]: Message } } } }>('data');
+  return data.members[member]!.messages[id]!;
+}
+
+async function pullDown({ page }: Phone): Promise<void> {
+  const fingers = await fingersOn(page);
+  await fingers.drag(page.getByTestId('inbox'), [100, 60], [0, 200]);
+}
+
+async function remove(phone: Phone, text: string): Promise<void> {
+  const fingers = await fingersOn(phone.page);
+  await fingers.drag(row(phone, text), [200, 40], [-120, 0]);
+  const slot = row(phone, text).locator('xpath=ancestor::*[.//*[@aria-label="削除する"]][1]');
+  await slot.getByRole('button', { name: '削除する' }).click();
+  await row(phone, text).waitFor({ state: 'detached' });
+}
+
+async function openInbox(phone: Phone): Promise<void> {
+  await signIn(phone.page);
+  // Whoever has seen the coupons has only messages left to be told of.
+  await phone.page.getByRole('tab', { name: 'クーポン' }).click();
+  await phone.page.getByRole('tab', { name: 'メッセージ' }).click();
+  await row(phone, offers).waitFor();
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`messages are read, found by what they say, and deleted for good (${size})`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    await openInbox(phone);
+    await badgeIs(phone, 1);
+
+    await row(phone, offers).click();
+    await mail(phone).getByText('いつもご来店ありがとうございます').waitFor();
+    await back(phone);
+    await remove(phone, doublePoints);
+    await badgeIs(phone, 0);
+
+    // Stands only in the mail itself.
+    await search(phone, 'くわしく見る');
+    await row(phone, 'お気に入り').waitFor({ state: 'detached' });
+    await row(phone, offers).waitFor();
+    await search(phone, 'it\'s "not" there');
+    await page.getByText('該当するメッセージが見つかりませんでした。').waitFor();
+
+    await phone.reopen();
+    await page.getByRole('tab', { name: 'メッセージ' }).click();
+    await row(phone, offers).waitFor();
+    assert.equal(await row(phone, doublePoints).count(), 0);
+    await badgeIs(phone, 0);
+  });
+
+  test(`without a network or with a platform that refuses, nothing gets lost (${size})`, async (context) => {
+    const phone = await openPhone(context, { size, expectedErrors: /Failed to (fetch|load)/ });
+    const { page } = phone;
+    await openInbox(phone);
+    await send(phone, { id: 'later', subject: '雨の日クーポン', html: '<p>傘をお忘れなく</p>' });
+    const headers = /fetchMessageHeaders/;
+    await page.route(headers, (route) => route.fulfill({ json: { status: 1 } }));
+    await pullDown(phone);
+    await page.getByText(/エラーが発生しました/).waitFor();
+    await page.unroute(headers);
+    await row(phone, offers).waitFor();
+    await pullDown(phone);
+    await row(phone, '雨の日クーポン').waitFor();
+
+    // Its body has not been fetched.
+    await setOnline(phone, false);
+    await row(phone, '雨の日クーポン').click();
+    await page.getByRole('alert').getByText('ネットワーク').first().waitFor();
+    await setOnline(phone, true);
+    await mail(phone).getByText('傘をお忘れなく').waitFor();
+    await back(phone);
+
+    await setOnline(phone, false);
+    await remove(phone, doublePoints);
+    await page.getByRole('button', { name: 'すべて既読にする' }).click();
+    await page.getByText('インターネット接続できません').first().waitFor();
+    const told = page.waitForResponse(/updateStatusMessages/);
+    await setOnline(phone, true);
+    await told;
+    assert.equal((await messageAtPlatform(phone, `message-${member}-2`)).deleted, true);
+    await page.getByRole('button', { name: 'すべて既読にする' }).click();
+    await page.getByText('すべてのメッセージを既読にしました。').waitFor();
+    await badgeIs(phone, 0);
+  });
+
+  test(`a notification opens its message, also one that comes after it (${size})`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    const tap = (messageId: string) =>
+      page.evaluate(
+        (id) => window.__phone.push({ messageId: id, data: { messageId: id } }, { tapped: true }),
+        messageId,
+      );
+    await openInbox(phone);
+    await page.getByRole('tab', { name: 'ホーム' }).click();
+    await tap(`message-${member}-1`);
+    await mail(phone).getByText('毎月29日は肉の日').waitFor();
+
+    await tap('late');
+    // The list, where it will appear.
+    await row(phone, offers).waitFor();
+    await send(phone, { id: 'late', html: '<p>おそくなりました</p>' });
+    await pullDown(phone);
+    await mail(phone).getByText('おそくなりました').waitFor();
+  });
+}
+
+test('a mail reaches nothing of the app, and only a tap follows its links', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Content Security Policy|sandbox/ });
+  const { page } = phone;
+  const html = `
+    <script>parent.postMessage({ link: 'https://script.example/' }, '*'); parent.hacked = true</script>
+    <img src="x:" onerror="parent.hacked = true"><meta http-equiv="refresh" content="0;url=https://refresh.example/">
+    <a href="pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500">ポイントを使う</a>
+    <a href="https://pelorin.example/menu">メニュー表</a> <a href="app://store_list">店舗をさがす</a>`;
+  await openInbox(phone);
+  await send(phone, { id: 'foreign', html });
+  await pullDown(phone);
+  await row(phone, 'foreign').click();
+  await mail(phone).getByText('ポイントを使う').click();
+  await mail(phone).getByText('メニュー表').click();
+  await page.waitForFunction(() => window.__phone.links.length > 0);
+  assert.deepEqual(await page.evaluate(() => [window.__phone.links, 'hacked' in window]), [
+    ['https://pelorin.example/menu'],
+    false,
+  ]);
+  assert.equal(await page.getByRole('dialog').count(), 0);
+  await mail(phone).getByText('店舗をさがす').click();
+  await page.getByRole('tab', { name: '店舗情報', selected: true }).waitFor();
+});
+
+test('an edition without a tab for the inbox opens it from the top bar', async (context) => {
+  const phone = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  const { page } = phone;
+  await page.getByRole('tab', { name: 'ポイント' }).click();
+  await signIn(page);
+  await page.getByRole('button', { name: 'メッセージ' }).click();
+  const title = (name: string) => page.getByRole('heading', { name, exact: true }).filter({ visible: true });
+  await title('メッセージ').waitFor();
+  await row(phone, offers).click();
+  await title('焼肉 ペロリン').waitFor();
+  await mail(phone).getByText('毎月29日は肉の日').waitFor();
+  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
+  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
+  await page.getByTestId('inbox').waitFor({ state: 'detached' });
+});

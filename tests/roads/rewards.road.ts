@@ -1,0 +1,126 @@
+import assert from 'node:assert/strict';
+import { test, type TestContext } from 'node:test';
+
+import type { PlatformData } from '#preview/data';
+
+import type {} from '../../src/platform/phoneControls.web';
+import { openPhone, type Phone } from './phone';
+import { signIn } from './signIn';
+
+const VOUCHER = '1,000円分お食事券';
+const redeemPath = '**/server/api/coupons/redeem';
+
+function hands({ page, control }: Phone) {
+  const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+  const me = {
+    shown,
+    open: () => page.evaluate(() => window.__phone.openLink('pelorin://point_exchange')),
+    online: (on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on),
+    choose: (title: string) => shown(title).click(),
+    exchange: () => page.getByTestId('gift_redeem_button').click(),
+    confirm: () => page.getByRole('button', { name: 'ポイントを交換する' }).click(),
+    /** On the home tab, with nothing above it. */
+    isHome: async () => {
+      await page.getByTestId('reward_list').waitFor({ state: 'detached' });
+      await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
+    },
+    /** Points and uses as the platform has them. */
+    async booked() {
+      const { members } = await control<PlatformData>('data');
+      const { balances, couponUses } = members['person-hanako']!.accounts['account-hanako']!;
+      const uses = couponUses.filter(({ couponId }) => couponId === 'coupon-exchange-bill');
+      return { points: Object.values(balances)[0]!.redeemable, uses: uses.length };
+    },
+  };
+  return me;
+}
+
+async function openRewards(context: TestContext, resources: object[] = [], size: 'usual' | 'small' = 'usual') {
+  const phone = await openPhone(context, { size, expectedErrors: /Failed to (fetch|load)/ });
+  if (resources.length > 0) {
+    await phone.control('remote-config', { PELORIN_resources: resources });
+    await phone.reopen();
+  }
+  await signIn(phone.page);
+  const me = hands(phone);
+  await me.open();
+  return { phone, me };
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`points become a voucher once, whatever gets lost on the way (${size} phone)`, async (context) => {
+    const { phone, me } = await openRewards(context, [], size);
+    const before = await me.booked();
+    await me.choose(VOUCHER);
+    await me.online(false);
+    await me.exchange();
+    await me.shown(/インターネット接続できません/).waitFor();
+    await me.online(true);
+
+    await phone.page.route(
+      redeemPath,
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await me.exchange();
+    await me.confirm();
+    await me.isHome();
+    assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
+
+    // What is left is seen at once, and does not buy another one.
+    await me.open();
+    await me.shown(new RegExp(`^${before.points - 1000}$`)).waitFor();
+    await me.choose(VOUCHER);
+    assert.ok(await phone.page.getByTestId('gift_redeem_button').isDisabled());
+  });
+}
+
+test('a refused exchange says why and costs nothing', async (context) => {
+  const { phone, me } = await openRewards(context);
+  const before = await me.booked();
+  await me.choose(VOUCHER);
+  await phone.control('next', { path: '/server/api/coupons/redeem', body: { status: 13, errorMsg: 'USED_UP' } });
+  await me.exchange();
+  await me.confirm();
+  await me.shown('このクーポンは使用できません').waitFor();
+  await phone.page.getByTestId('reward_list').filter({ visible: true }).waitFor();
+  assert.deepEqual(await me.booked(), before);
+});
+
+test('goods for points are ordered, and the way back leads to them', async (context) => {
+  const { phone, me } = await openRewards(context);
+  await me.choose('ペロリンくんタオル');
+  await me.exchange();
+  await me.shown('お届け先を入力してください').waitFor();
+  await phone.page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
+  await me.shown('お届け先を入力してください').waitFor({ state: 'detached' });
+  await phone.page.getByTestId('gift_redeem_button').waitFor();
+});
+
+test("gifts are exchanged on the tap service's page", async (context) => {
+  const { phone, me } = await openRewards(context, [{ path: 'Constants.pointExchangeType', value: 'reward' }]);
+  const before = await me.booked();
+  await me.choose('和牛カルビ1皿');
+  await me.exchange();
+  const counter = phone.page.frameLocator('iframe').last();
+  await counter.getByRole('button', { name: '交換する' }).click();
+  await me.isHome();
+  assert.equal((await me.booked()).points, before.points - 300);
+});
+
+test('in a tab of their own the rewards stay in front after an exchange', async (context) => {
+  const positions = { STORES: 0, POINT: 1, HOME: 2, INBOX: 3, REWARD: 4, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 };
+  const { phone, me } = await openRewards(context, [
+    { path: 'Enums.TAB_POSITION', value: positions },
+    { path: 'Layout.multiCategoryPointExchange', value: true },
+  ]);
+  const { points } = await me.booked();
+  await phone.page.getByRole('tab', { name: 'ポイント交換' }).filter({ visible: true }).first().click();
+  await me.choose(VOUCHER);
+  await me.exchange();
+  await me.confirm();
+  await me.shown(new RegExp(`^${points - 1000}$`)).waitFor();
+});
