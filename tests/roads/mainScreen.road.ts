@@ -45,6 +45,7 @@ test('a tapped notification leads to its tab, from a start and in the running ap
 
   await tap(push({ messageId: 'message-person-hanako-1' }));
   await selected(phone, 'メッセージ');
+  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
   // A page above the tabs makes way, and so does the menu.
   await page.getByRole('button', { name: 'メニュー' }).click();
   await page.getByTestId('btn_setting_privacy_policy').click();
@@ -77,7 +78,7 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   await signIn(page);
 
   // The newest message shows itself after the start, and now has to wait.
-  const message = page.waitForResponse(/getMessageById/);
+  const message = page.waitForResponse(/fetchMessageHeaders/);
   await phone.reopen();
   await page.getByTestId('btn_pin').click();
   await pin.waitFor();

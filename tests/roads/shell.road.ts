@@ -37,6 +37,7 @@ test('menu and links lead to their pages, past the sign-in where it is needed', 
   const data = { messageId: 'message-person-hanako-1' };
   await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
   await tab('メッセージ');
+  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
   await openMenu();
   await shown('btn_setting_profile_drawer').waitFor();
   const logo = page.getByTestId('drawer-menu').locator('img').first();
