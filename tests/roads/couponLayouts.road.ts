@@ -1,5 +1,9 @@
+import assert from 'node:assert/strict';
 import { type TestContext, test } from 'node:test';
 
+import type { PlatformData } from '#preview/data';
+
+import type {} from '../../src/platform/phoneControls.web';
 import { openPhone } from './phone';
 import { signIn } from './signIn';
 
@@ -7,7 +11,7 @@ const byStore = { 'Layout.couponStoreList': true };
 
 /** The coupon tab in a layout that the edition leaves off. */
 async function openLayout(context: TestContext, values: { [path: string]: unknown }) {
-  const phone = await openPhone(context);
+  const phone = await openPhone(context, { browserArguments: ['--use-fake-device-for-media-stream'] });
   const { page } = phone;
   const resources = Object.entries(values).map(([path, value]) => ({ path, value }));
   await phone.control('remote-config', { PELORIN_resources: resources });
@@ -71,4 +75,29 @@ test('each brand lists its coupons', async (context) => {
   await reads('和牛カルビ1皿プレゼント');
   await page.getByText('炭火 ペロリン', { exact: true }).first().click();
   await reads('希少部位の盛り合わせ 20%OFF');
+});
+
+test('the tap service uses a coupon on its page, and the app with the code of the store', async (context) => {
+  const { page, reads, seen, control } = await openLayout(context, { 'Constants.usingCouponByQuarvel': true });
+  const booked = async (couponId: string) => {
+    const { members } = await control<PlatformData>('data');
+    const uses = members['person-hanako']!.accounts['account-hanako']!.couponUses;
+    return uses.filter((use) => use.couponId === couponId).map(({ storeId }) => storeId);
+  };
+  const press = (title: string) => page.getByRole('button', { name: `使用する ${title}` }).click();
+  const before = (await booked('coupon-beer')).length;
+  await press('和牛カルビ1皿プレゼント');
+  await page.frameLocator('iframe').getByRole('button', { name: '利用する' }).click();
+  await reads('ご利用日');
+  assert.equal((await booked('coupon-welcome')).length, 1);
+
+  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
+  await page.getByRole('tab', { name: '使えるクーポン' }).click();
+  await press('生ビール 半額');
+  await seen('btn_scan_qr_code_top').click();
+  await page.locator('video').waitFor();
+  await page.evaluate(() => window.__phone.scan('PLRSHOP001'));
+  await reads('ご利用日');
+  const [storeId, ...others] = await booked('coupon-beer');
+  assert.deepEqual([storeId, others.length], ['store-001', before]);
 });

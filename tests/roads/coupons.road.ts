@@ -200,7 +200,7 @@ const troubles: { [name: string]: Trouble } = {
       await me.back();
       await me.openTab();
     },
-    told: '確認できなかったクーポンは、使用済みでした。',
+    told: '確認中だったクーポンは、使用済みになっています。',
   },
 };
 

@@ -136,7 +136,7 @@ export const fetchAllCoupons = followedBy(
 
 export const fetchCouponsHistory = memberAction(
   'fetchCouponsHistory',
-  async ({ getState }, options?: { accountId?: string }) => {
+  async ({ getState }, options?: { accountId?: string; accountIds?: readonly string[] }) => {
     const { user } = getState();
     const currentAccountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
     const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
@@ -144,7 +144,7 @@ export const fetchCouponsHistory = memberAction(
     const { fetchCouponAllAccount, fetchExpiredCoupons } = R.Constants;
     const accountIds = fetchCouponAllAccount
       ? accounts.map(({ account }) => account.id)
-      : [options?.accountId || currentAccountId];
+      : (options?.accountIds ?? [options?.accountId || currentAccountId]);
     if (accountIds.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
     const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 

@@ -3,11 +3,12 @@ import { keyValueStore } from '#/platform/keyValueStore';
 
 /** A use that was asked for and whose outcome is not known yet. */
 export interface OpenUse {
-  /** Tells what was asked for. */
+  /** Tells the coupon. */
   key: string;
   requestId: string;
   couponId: string;
   accountId: string;
+  /** The last time. */
   sentAt: number;
   /** The coupon's last use before this one; empty for none. */
   lastUse: string;
@@ -20,7 +21,7 @@ const isOpenUse = (value: unknown): value is OpenUse => {
   return typeof key === 'string' && typeof requestId === 'string';
 };
 
-async function read(): Promise<OpenUse[]> {
+async function load(): Promise<OpenUse[]> {
   try {
     const list: unknown = JSON.parse((await keyValueStore.getItem(storageKey)) ?? '[]');
     return Array.isArray(list) ? list.filter(isOpenUse) : [];
@@ -29,22 +30,28 @@ async function read(): Promise<OpenUse[]> {
   }
 }
 
-let last: Promise<unknown> = Promise.resolve();
+let held: Promise<OpenUse[]> | undefined;
+
+const all = (): Promise<OpenUse[]> => (held ??= load());
 
 /** One change after the other, or two coupons used at once would lose one. A full storage keeps nobody from a coupon. */
 function change(edit: (list: OpenUse[]) => OpenUse[]): Promise<unknown> {
-  last = last
-    .then(async () => keyValueStore.setItem(storageKey, JSON.stringify(edit(await read()))))
-    .catch((error: unknown) => getLogger().warn('An open use of a coupon could not be noted', error));
-  return last;
+  held = all().then(async (before) => {
+    const after = edit(before);
+    await keyValueStore
+      .setItem(storageKey, JSON.stringify(after))
+      .catch((error: unknown) => getLogger().warn('An open use of a coupon could not be noted', error));
+    return after;
+  });
+  return held;
 }
-
-const without = (key: string) => (list: OpenUse[]) => list.filter((open) => open.key !== key);
 
 /** Kept over restarts. */
 export const openUses = {
-  all: read,
-  find: async (key: string) => (await read()).find((open) => open.key === key),
-  put: (open: OpenUse) => change((list) => [...without(open.key)(list), open]),
-  remove: (key: string) => change(without(key)),
+  all,
+  find: async (key: string) => (await all()).find((open) => open.key === key),
+  put: (open: OpenUse) => change((list) => [...list.filter(({ key }) => key !== open.key), open]),
+  /** Stays if it has been asked for once more since. */
+  remove: ({ requestId, sentAt }: OpenUse) =>
+    change((list) => list.filter((open) => open.requestId !== requestId || open.sentAt !== sentAt)),
 };

@@ -1,6 +1,6 @@
 import { Database } from '#/database/Database';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
+import { freshPlatform, moments as mockMoments, signIn } from '#tests/unit/platform';
 
 import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settleOpenUses } from './redemption';
 
@@ -92,4 +92,20 @@ test('after a restart the platform is asked what became of a use, and nothing is
 
   expect(await redeem()).toMatchObject({ kind: 'used' });
   expect(await booked()).toBe(2);
+});
+
+test('a use from one account leaves those of the other in the history', async () => {
+  const { members } = await platform.control<PlatformData>('data');
+  const first = members['person-hanako']!.accounts['account-hanako']!;
+  const second = { ...first, id: 'account-second' };
+  await platform.control('data', { members: { 'person-hanako': { accounts: { 'account-second': second } } } });
+  mockMoments();
+  await signIn('hanako');
+  const accounts = () => [...new Set(Database.getCouponsHistory().map(({ accountId }) => accountId))].sort();
+  for (const accountId of ['account-hanako', 'account-second', 'account-hanako']) {
+    expect(await redeem({ ...beer, accountId })).toMatchObject({ kind: 'used' });
+    await store.dispatch(refetchCoupons({ accountId }));
+    mockMoments();
+  }
+  expect(accounts()).toEqual(['account-hanako', 'account-second']);
 });

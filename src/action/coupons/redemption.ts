@@ -2,15 +2,14 @@ import type { CouponUsageDetails } from '#/core/api/types/coupon';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Database } from '#/database/Database';
-import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
-import { crypto } from '#/platform/crypto';
+import type { CouponInfo } from '#/database/records/coupon';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 
-import { askUntilKnown } from './askUntilKnown';
+import { bookOnce, idOfUse, isRunning, lastUseOf } from './bookOnce';
 import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
-import { type OpenUse, openUses } from './openUses';
+import { openUses } from './openUses';
 
 /** What the member uses. */
 export interface CouponUse {
@@ -42,56 +41,19 @@ export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): Co
   storeId: R.Layout.couponStoreList ? item.storeInfo?.id : undefined,
 });
 
-const running = new Map<string, Promise<Redemption>>();
-
-const keyOf = ({ couponId, accountId, storeId, quantity, distributionId, claimId }: CouponUse): string =>
-  JSON.stringify([accountId, couponId, storeId || '', quantity ?? 1, distributionId || '', claimId || '']);
-
-/** The coupon's last use that this phone knows of. */
-export const lastUseOf = ({ couponId, accountId }: CouponUse): CouponHistoryRow | undefined =>
-  Database.getUses(couponId).find((row) => !accountId || row.accountId === accountId);
-
-/** Tells uses apart; empty for none. */
-export const idOfUse = (row: CouponHistoryRow | undefined): string =>
-  row?.redeemId || row?.usageId || row?.redeemDate?.toISOString() || '';
-
-const book =
-  (use: CouponUse, key: string): Thunk<Promise<Redemption>> =>
-  async (dispatch) => {
-    const known = await openUses.find(key);
-    const open: OpenUse = known ?? {
-      key,
-      requestId: crypto.randomUUID(),
-      couponId: use.couponId,
-      accountId: use.accountId ?? '',
-      sentAt: Date.now(),
-      lastUse: idOfUse(lastUseOf(use)),
-    };
-    // Before it is sent: an app that is closed in the middle must know that it asked.
-    await openUses.put(open);
-    const { couponId, accountId, storeId, quantity, distributionId, claimId } = use;
-    const ask = () =>
-      dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, open.requestId));
-    const answer = await askUntilKnown(ask, known !== undefined);
-    if (answer.kind !== 'unknown') await openUses.remove(key);
-    return answer.kind === 'done' ? { kind: 'used', details: answer.result.data } : answer;
-  };
-
 /**
- * Uses a coupon, once or not at all: the one step that every road takes. Never fails. A second press meanwhile gets the
- * outcome of the first. It does not fetch the lists: `refetchCoupons` does.
+ * Uses a coupon, once or not at all: the one step that every road takes. Never fails. It does not fetch the lists:
+ * `refetchCoupons` does.
  */
 export const redeemCoupon =
-  (wanted: CouponUse): Thunk<Promise<Redemption>> =>
-  (dispatch, getState) => {
-    const use = { ...wanted, accountId: wanted.accountId || getState().user.currentAccountId };
-    if (!use.accountId) {
-      return Promise.resolve({ kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") });
-    }
-    const key = keyOf(use);
-    const redemption = running.get(key) ?? dispatch(book(use, key)).finally(() => running.delete(key));
-    running.set(key, redemption);
-    return redemption;
+  ({ couponId, storeId, quantity, distributionId, claimId, ...wanted }: CouponUse): Thunk<Promise<Redemption>> =>
+  async (dispatch, getState) => {
+    const accountId = wanted.accountId || getState().user.currentAccountId;
+    if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
+    const answer = await bookOnce({ couponId, accountId, claimId }, (requestId) =>
+      dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
+    );
+    return answer.kind === 'done' ? { kind: 'used', details: answer.result.data } : answer;
   };
 
 /** The key of the text for a use that was not a success. */
@@ -103,17 +65,32 @@ export function redemptionFailureKey({ kind, error }: Exclude<Redemption, { kind
 }
 
 /**
+ * The uses of the current account and of the given one. One list holds those of all accounts, and each fetch replaces
+ * it: what the member has seen there is fetched too.
+ */
+export const refetchHistory =
+  (accountId?: string): Thunk<Promise<unknown>> =>
+  (dispatch, getState) => {
+    const { accounts, currentAccountId } = getState().user;
+    const shown = new Set([currentAccountId, accountId, ...Database.getCouponsHistory().map((row) => row.accountId)]);
+    const accountIds = accounts?.map(({ account }) => account.id).filter((id) => shown.has(id));
+    return dispatch(fetchCouponsHistory({ accountIds }));
+  };
+
+/**
  * Has both lists as the platform has them now, the coupons first. Answers whether that worked: it says nothing of a use
  * before it, which stays as it was. In editions that fetch by store, those of the store.
  */
 export const refetchCoupons =
   ({ accountId, storeId }: { accountId?: string; storeId?: string } = {}): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const target = { accountId: accountId || getState().user.currentAccountId || '', storeId };
-    const options = R.Constants.fetchCouponByStore ? { fetchCouponByStore: target } : undefined;
+    const target = {
+      accountId: accountId || getState().user.currentAccountId || '',
+      storeId: R.Constants.fetchCouponByStore ? storeId : undefined,
+    };
     try {
-      await dispatch(fetchAllCoupons(options));
-      if (!R.Layout.grusvelCoupon) await dispatch(fetchCouponsHistory(options && target));
+      await dispatch(fetchAllCoupons({ fetchCouponByStore: target }));
+      if (!R.Layout.grusvelCoupon) await dispatch(refetchHistory(accountId));
       return true;
     } catch {
       // The actions have logged it.
@@ -130,16 +107,16 @@ const LONGEST_WAY = 60_000;
  */
 export const settleOpenUses = (): Thunk<Promise<{ used: string[]; isOpen: boolean }>> => async (dispatch, getState) => {
   const accounts = getState().user.accounts?.map(({ account }) => account.id) ?? [];
-  const isOurs = ({ key, accountId }: OpenUse) => accounts.includes(accountId) && !running.has(key);
   const used: string[] = [];
   let isOpen = false;
-  for (const open of (await openUses.all()).filter(isOurs)) {
-    const { key, couponId, accountId, sentAt, lastUse } = open;
+  for (const open of await openUses.all()) {
+    // Of another member of this phone, or about to be answered.
+    if (!accounts.includes(open.accountId) || isRunning(open)) continue;
     const askedAt = Date.now();
-    const isFetched = await dispatch(refetchCoupons({ accountId }));
-    const isBooked = idOfUse(lastUseOf({ couponId, accountId })) !== lastUse;
-    if (isBooked) used.push(couponId);
-    if (isBooked || (isFetched && askedAt - sentAt > LONGEST_WAY)) await openUses.remove(key);
+    const isFetched = await dispatch(refetchCoupons(open));
+    const isBooked = idOfUse(lastUseOf(open)) !== open.lastUse;
+    if (isBooked) used.push(open.couponId);
+    if (isBooked || (isFetched && askedAt - open.sentAt > LONGEST_WAY)) await openUses.remove(open);
     else isOpen = true;
   }
   return { used, isOpen };

@@ -111,16 +111,16 @@ export class MemoryRequestService {
       traceState: '',
     };
     log('info', `Adding next request ${url}, current request id ${previous?.id ?? ''}`);
-    if (previous) {
-      const isOther = ownId !== undefined && ownId !== previous.id;
-      const keepsId = this.keepsRequestId(previous, now, isOther);
-      if (ownId === undefined ? keepsId : !isOther) {
-        entry.id = previous.id;
-        entry.sequence = previous.sequence + 1;
-        entry.isInDoubt = previous.isInDoubt || !previous.response?.isUndone;
-      }
-      this.entries = this.entries.filter((other) => other !== previous);
+    const isOther = ownId !== undefined && ownId !== previous?.id;
+    const keepsId = previous !== undefined && this.keepsRequestId(previous, now, isOther);
+    // A retry under an id of the asker's own may differ from the first attempt.
+    const retried = ownId === undefined ? keepsId && previous : this.entries.find(({ id }) => id === ownId);
+    if (retried) {
+      entry.id = retried.id;
+      entry.sequence = retried.sequence + 1;
+      entry.isInDoubt = retried.isInDoubt || !retried.response?.isUndone;
     }
+    this.entries = this.entries.filter((other) => other !== previous && other !== retried);
     entry.traceState = traceStateOf(entry, previous);
     this.entries.push(entry);
     this.logEntries('addRequest', [entry]);

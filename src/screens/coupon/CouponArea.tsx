@@ -50,7 +50,7 @@ const options = () => ({
 /** All coupon screens in a stack, with what they share: the lists, the segment in front, and the one road to each use. */
 export function CouponArea({ ref, isGated = false, initial, ...host }: CouponAreaProps) {
   const store = useStore() as AppStore;
-  const [view, setView] = useState<DeskView>({ segmentMode: 0 });
+  const [view, setView] = useState<DeskView>({ segmentMode: 0, spent: [] });
   const stack = useRef<StackHandle>(null);
   useImperativeHandle<StackHandle | null, StackHandle | null>(ref, () => stack.current);
 
@@ -88,12 +88,12 @@ export function CouponArea({ ref, isGated = false, initial, ...host }: CouponAre
       ({
         updateSegmentMode: (mode: number) => desk.change({ segmentMode: mode }),
         refresh: (mode: number, storeId?: string) => refreshSegment(desk, mode, storeId),
-        fillSegment: (mode: number) => fillSegment(desk, mode),
+        fillSegment: (mode: number, isEmpty: boolean) => fillSegment(desk, mode, isEmpty),
         pressRedeem: (...pressed) => pressRedeem(desk, ...pressed),
         orderViaApp: (...pressed) => orderViaApp(desk, ...pressed),
         showCode: (...pressed) => showCode(desk, ...pressed),
         redeemCoupon: (use) => redeemAtDesk(desk, use),
-        refreshCoupon: (couponId) => showUseElsewhere(desk, couponId),
+        refreshCoupon: (item) => showUseElsewhere(desk, item),
         ninjaCallback: desk.ninjaCallback,
       }) satisfies Partial<Coupons>,
     [desk],

@@ -62,9 +62,12 @@ test.each([
 test('a used coupon leaves the list before the list is fetched anew', () => {
   const list = [item({ redeemsLeft: 1 }), item({ claimId: 'other', redeemsLeft: 1 })];
   const spend = (claimId: string, quantity: number, from: CouponInfo[] = list) =>
-    withoutSpent(from, { couponId: 'c', claimId, quantity }).map(({ claimId: id, redeemsLeft }) => [id, redeemsLeft]);
+    withoutSpent(from, [
+      { couponId: 'c', claimId },
+      { couponId: 'c', claimId, quantity },
+    ]).map(({ claimId: id, redeemsLeft }) => [id, redeemsLeft]);
   expect(spend('k', 1)).toEqual([['other', 1]]);
-  expect(spend('k', 2, [item({ redeemsLeft: 5 })])).toEqual([['k', 3]]);
+  expect(spend('k', 2, [item({ redeemsLeft: 5 })])).toEqual([['k', 2]]);
 });
 
 test('a store shows what was fetched for it, else what it takes', () => {

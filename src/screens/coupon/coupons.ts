@@ -18,6 +18,9 @@ export interface ListedCoupon extends CouponInfo {
   productInfo?: Product;
 }
 
+/** The list of a store's coupons, as its route names it. */
+export const listOf = (store: CouponStore): CouponStore => ({ ...store, title: store.name || store.namePublic });
+
 export const Segment = { ALL: 0, HISTORY: 1 } as const;
 
 /** Uses a coupon, fetches the lists anew and leads the member to what became of it. Never fails. */
@@ -43,8 +46,8 @@ export interface Coupons {
   updateSegmentMode: (mode: number) => void;
   /** Fetches a segment anew, of one store or all; resolves when that has ended, well or not. */
   refresh: (mode: number, storeId?: string) => Promise<void>;
-  /** The same, for a segment that has nothing to show yet. */
-  fillSegment: (mode: number) => Promise<void>;
+  /** The same, for a segment that comes to the front and may have nothing to show yet. */
+  fillSegment: (mode: number, isEmpty: boolean) => Promise<void>;
   /**
    * The member pressed a coupon's button: leads on to the order of goods, the tap service, several uses at once, the
    * lottery or the popup.
@@ -57,7 +60,7 @@ export interface Coupons {
   isCodeShown: boolean;
   redeemCoupon: RedeemCoupon;
   /** A coupon was used elsewhere, such as by an order: fetches the lists anew and shows the history. */
-  refreshCoupon: (couponId: string) => Promise<void>;
+  refreshCoupon: (item: ListedCoupon) => Promise<void>;
   /** Of the main stack. */
   rootNavigation: MainNavigation;
   /** Shows the text of a locale key in the host's bottom alert. */

@@ -1,5 +1,6 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 
+import type { CouponUse } from '#/action/coupons/redemption';
 import type { StackHandle } from '#/app/gate/ScreenStack';
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -14,11 +15,8 @@ export interface OpenCoupon {
   showsCode: boolean;
 }
 
-/** Uses that the stored list does not know of yet. */
-export interface Spent {
-  claimId: string;
-  couponId: string;
-  quantity: number;
+/** A use that the stored list does not know of yet. */
+export interface Spent extends CouponUse {
   /** The list that it was made from. */
   saveDate: number | undefined;
 }
@@ -27,9 +25,7 @@ export interface DeskView {
   segmentMode: number;
   popup?: OpenCoupon;
   lastUsed?: CouponInfo;
-  spent?: Spent;
-  /** When a use ended without anybody knowing whether it was one. */
-  doubtSince?: number;
+  spent: readonly Spent[];
 }
 
 /** Whoever holds a coupon stack, as the roads through it see it. */
@@ -48,7 +44,7 @@ export function topPage({ stack }: Pick<Desk, 'stack'>) {
   const state = stack?.getState();
   return state?.routes[state.index];
 }
-type StackPage = ReturnType<typeof topPage>;
+export type StackPage = ReturnType<typeof topPage>;
 
 const isStillOnTop = (desk: Desk, page: StackPage): boolean => page !== undefined && topPage(desk)?.key === page.key;
 

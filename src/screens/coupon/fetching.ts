@@ -1,4 +1,5 @@
-import { fetchAllCoupons, fetchCouponsHistory, fetchCouponSummary } from '#/action/coupons/couponActions';
+import { fetchAllCoupons, fetchCouponSummary } from '#/action/coupons/couponActions';
+import { refetchHistory } from '#/action/coupons/redemption';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { kindOf } from '#/core/failure';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -9,9 +10,9 @@ import { type Desk, isOnline } from './desk';
 
 function fetchSegment({ dispatch }: Desk, mode: number, storeId?: string): Promise<unknown> {
   // In the layout with orders all segments show what can be used.
-  if (mode === Segment.HISTORY && !R.Layout.grusvelCoupon) return dispatch(fetchCouponsHistory());
+  if (mode === Segment.HISTORY && !R.Layout.grusvelCoupon) return dispatch(refetchHistory());
   if (R.Constants.fetchCouponByStore && !storeId) return dispatch(fetchCouponSummary());
-  return dispatch(fetchAllCoupons({ filterOnStoreId: storeId }));
+  return dispatch(fetchAllCoupons(R.Constants.fetchCouponByStore ? { filterOnStoreId: storeId } : undefined));
 }
 
 /** The member asked for it, and is told when it fails. */
@@ -28,11 +29,10 @@ export async function refreshSegment(desk: Desk, mode: number, storeId?: string)
 const filled = new WeakSet<Desk>();
 
 /** A segment comes to the front: the history is fetched once, and whatever is still empty. */
-export async function fillSegment(desk: Desk, mode: number): Promise<void> {
+export async function fillSegment(desk: Desk, mode: number, isEmpty: boolean): Promise<void> {
   if (!isOnline(desk)) return;
-  const { couponSaveDate, couponHistorySaveDate } = desk.getState().user;
   const isHistory = mode === Segment.HISTORY && !R.Layout.grusvelCoupon;
-  if (isHistory ? filled.has(desk) && couponHistorySaveDate : couponSaveDate) return;
+  if (!isEmpty && (!isHistory || filled.has(desk))) return;
   await fetchSegment(desk, mode).then(
     () => isHistory && filled.add(desk),
     () => undefined,

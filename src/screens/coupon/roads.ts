@@ -1,24 +1,25 @@
 import { getShippingTypeTag, isFreeShoppingOrderCoupon, ShippingTypeTags } from '#/action/coupons/couponKinds';
-import { refetchCoupons } from '#/action/coupons/redemption';
+import { refetchCoupons, wantedUse } from '#/action/coupons/redemption';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 
-import { showUse, redeemAtDesk } from './afterUse';
+import { before, redeemAtDesk, showUse } from './afterUse';
 import type { ListedCoupon } from './coupons';
 import { orderOf } from './couponState';
-import { type Desk, isOnline, leavePage, topPage } from './desk';
+import { type Desk, isOnline, leavePage } from './desk';
 import { openTapService } from './tapService';
 
 function playLottery(desk: Desk, item: ListedCoupon): void {
-  const page = topPage(desk);
+  const use = wantedUse(item);
+  const since = before(desk, use);
   desk.rootNavigation.navigate('LotteryScreen', {
     lotteryItem: item,
-    async refreshCoupon(couponId, error) {
-      if (error === undefined) return showUse(desk, { couponId, accountId: item.accountId }, page);
-      if (page?.name === 'CouponDetail') leavePage(desk, page);
-      return desk.dispatch(refetchCoupons({ accountId: item.accountId }));
+    async refreshCoupon(_couponId, error) {
+      if (error === undefined) return showUse(desk, use, since);
+      if (since.page?.name === 'CouponDetail') leavePage(desk, since.page);
+      return desk.dispatch(refetchCoupons(use));
     },
   });
 }
@@ -66,6 +67,7 @@ export function showCode(desk: Desk, item: ListedCoupon, index?: number): void {
 }
 
 /** A coupon was used by something else than this step, such as an order. */
-export async function showUseElsewhere(desk: Desk, couponId: string): Promise<void> {
-  await showUse(desk, { couponId });
+export async function showUseElsewhere(desk: Desk, item: ListedCoupon): Promise<void> {
+  const use = wantedUse(item);
+  await showUse(desk, use, before(desk, use));
 }

@@ -1,14 +1,13 @@
 import { StackActions } from '@react-navigation/native';
 
 import { getQuarvelDomain } from '#/action/booking';
-import { mapToCouponInfos } from '#/action/coupons/couponInfos';
-import { lastUseOf, redemptionFailureKey, refetchCoupons, idOfUse } from '#/action/coupons/redemption';
+import { redemptionFailureKey, refetchCoupons } from '#/action/coupons/redemption';
 import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 
-import { redeemAtDesk } from './afterUse';
-import { type ListedCoupon, Segment } from './coupons';
-import { type Desk, isOnline, leavePage, pushRecord, topPage } from './desk';
+import { before, recordSince, redeemAtDesk, showRecord } from './afterUse';
+import type { ListedCoupon } from './coupons';
+import { type Desk, isOnline } from './desk';
 
 const READING_TIME = 1000;
 
@@ -31,26 +30,19 @@ export async function openTapService(desk: Desk, item: ListedCoupon): Promise<vo
   if (url === undefined) return;
   if (!url) return desk.ninjaCallback('error_no_url');
 
-  const before = idOfUse(lastUseOf(item));
-  const page = topPage(desk);
+  const since = before(desk, item);
   /** The page has closed, and only the platform knows what happened on it. */
   const closed = async () => {
     if (!(await desk.dispatch(refetchCoupons({ accountId })))) return;
-    const last = lastUseOf(item);
-    const record = last && idOfUse(last) !== before ? mapToCouponInfos([last])[0] : undefined;
-    if (!record) return;
-    desk.change({ segmentMode: Segment.HISTORY, lastUsed: record });
-    if (R.Constants.displayCouponDetailHistory && page?.name !== 'CouponDetail') pushRecord(desk, page, record);
+    const record = recordSince(since, item);
+    if (record) showRecord(desk, since.page, record);
   };
   /** A store's code was scanned: the app itself uses the coupon there. */
   const redeemAt = async (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => {
     const redemption = await redeemAtDesk(desk, { couponId, distributionId, claimId, storeId, accountId });
     if (redemption.kind === 'used') return closeWebPage(desk);
     desk.ninjaCallback(redemptionFailureKey(redemption));
-    setTimeout(() => {
-      closeWebPage(desk);
-      if (page?.name === 'CouponDetail') leavePage(desk, page);
-    }, READING_TIME);
+    setTimeout(() => closeWebPage(desk), READING_TIME);
   };
 
   void Cookie.clear();

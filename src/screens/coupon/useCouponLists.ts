@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
+import type { CouponUse } from '#/action/coupons/redemption';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -8,19 +9,22 @@ import { R } from '#/resource/registry';
 
 import type { Spent } from './desk';
 
-/** The list as it is after a use that it does not know of yet. */
-export function withoutSpent(coupons: CouponInfo[], spent: Omit<Spent, 'saveDate'> | undefined): CouponInfo[] {
-  if (!spent) return coupons;
+const isOf = ({ couponId, accountId, claimId }: CouponUse, item: CouponInfo): boolean =>
+  item.couponId === couponId && (!accountId || item.accountId === accountId) && (!claimId || item.claimId === claimId);
+
+/** The list as it is after uses that it does not know of yet. */
+export function withoutSpent(coupons: CouponInfo[], spent: readonly CouponUse[]): CouponInfo[] {
+  if (spent.length === 0) return coupons;
   return coupons.flatMap((item) => {
-    const isSpent = item.couponId === spent.couponId && (!spent.claimId || item.claimId === spent.claimId);
-    if (!isSpent) return [item];
-    const redeemsLeft = (item.redeemsLeft ?? 0) - spent.quantity;
+    const uses = spent.filter((use) => isOf(use, item));
+    if (uses.length === 0) return [item];
+    const redeemsLeft = uses.reduce((left, { quantity = 1 }) => left - quantity, item.redeemsLeft ?? 0);
     return redeemsLeft > 0 ? [{ ...item, redeemsLeft }] : [];
   });
 }
 
 /** Both lists of the member, read anew from the database whenever something was fetched, whoever asked for it. */
-export function useCouponLists(isGated: boolean, spent: Spent | undefined) {
+export function useCouponLists(isGated: boolean, spent: readonly Spent[]) {
   const isShown = useAppSelector(({ user }) => user.isLoggedIn) && !isGated;
   const couponSaveDate = useAppSelector(({ user }) => user.couponSaveDate);
   const couponHistorySaveDate = useAppSelector(({ user }) => user.couponHistorySaveDate);
@@ -38,6 +42,13 @@ export function useCouponLists(isGated: boolean, spent: Spent | undefined) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the same
     [isShown, couponHistorySaveDate, favoriteStores, stores],
   );
-  const isNews = spent !== undefined && spent.saveDate === couponSaveDate;
-  return { data: useMemo(() => (isNews ? withoutSpent(data, spent) : data), [data, isNews, spent]), history };
+  const left = useMemo(
+    () =>
+      withoutSpent(
+        data,
+        spent.filter(({ saveDate }) => saveDate === couponSaveDate),
+      ),
+    [data, spent, couponSaveDate],
+  );
+  return { data: left, history };
 }

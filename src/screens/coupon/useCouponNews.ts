@@ -1,6 +1,7 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
+import { doubts } from '#/action/coupons/bookOnce';
 import { refetchCoupons, settleOpenUses } from '#/action/coupons/redemption';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { eventListener } from '#/core/events/appEvents';
@@ -10,7 +11,7 @@ import { R } from '#/resource/registry';
 import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
-import { type CouponStore, Segment } from './coupons';
+import { type CouponStore, listOf, Segment } from './coupons';
 import { type Desk, topPage } from './desk';
 
 /** Until the next look at what became of a use. */
@@ -18,13 +19,13 @@ const NEXT_LOOK = 15_000;
 
 /** Uses whose outcome was never heard are settled as soon as the platform can be asked. */
 function useOpenUses(desk: Desk): void {
-  const { doubtSince } = desk.view;
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {
     if (!isConnected) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let isOver = false;
     const look = async () => {
+      clearTimeout(timer);
       const { used, isOpen } = await desk.dispatch(settleOpenUses());
       if (isOver) return;
       if (used.length > 0) {
@@ -35,13 +36,15 @@ function useOpenUses(desk: Desk): void {
       if (isOpen) timer = setTimeout(() => void look(), NEXT_LOOK);
     };
     void look();
-    const { spent } = desk.view;
-    if (spent && spent.saveDate === desk.getState().user.couponSaveDate) void desk.dispatch(refetchCoupons());
+    const ignoreDoubts = doubts.add(() => void look());
+    const { couponSaveDate } = desk.getState().user;
+    if (desk.view.spent.some(({ saveDate }) => saveDate === couponSaveDate)) void desk.dispatch(refetchCoupons());
     return () => {
       isOver = true;
+      ignoreDoubts();
       clearTimeout(timer);
     };
-  }, [desk, isConnected, doubtSince]);
+  }, [desk, isConnected]);
 }
 
 /** The favourite store for which a coupon is shown; nothing when there is more than one to choose from. */
@@ -64,7 +67,7 @@ function openCoupon(desk: Desk, item: CouponInfo): void {
   }
   const store = onlyStoreOf(desk, item);
   if (!store) return;
-  const list = { ...store, title: store.name || store.namePublic };
+  const list = listOf(store);
   stack.dispatch(StackActions.popToTop());
   stack.dispatch(StackActions.push('CouponList', { item: list }));
   stack.dispatch(StackActions.push('CouponDetail', { item: { ...item, storeInfo: list } }));
@@ -104,11 +107,25 @@ function useFavourites(desk: Desk): void {
   }, [desk, favorites]);
 }
 
+/** Whoever has just become a member comes here for the coupons of the store that was chosen on the way. */
+function useFirstStore(desk: Desk): void {
+  const accountId = useAppSelector(({ user }) => user.currentAccountId);
+  const hadAccount = useRef(Boolean(accountId));
+  useEffect(() => {
+    const isNew = accountId && !hadAccount.current;
+    hadAccount.current = Boolean(accountId);
+    const [store] = listFavoriteStoreSelector(desk.getState());
+    if (!isNew || !store || !R.Constants.showHomeView || !R.Layout.couponStoreList) return;
+    desk.stack?.dispatch(CommonActions.navigate('CouponList', { item: listOf(store) }));
+  }, [desk, accountId]);
+}
+
 /** What happens around the coupon screens and concerns them. */
 export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
   useOpenUses(desk);
   useNotification(desk, data);
   useFavourites(desk);
+  useFirstStore(desk);
 
   // Whoever shows a PIN or follows a notification has left the coupon.
   const isChecked = useAppSelector(({ pin }) => pin.isChecked);
@@ -116,7 +133,7 @@ export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
   useEffect(() => desk.change({ popup: undefined }), [desk, isChecked, isCalledAway]);
 
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, spent: undefined }), [desk, isLoggedIn]);
+  useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, spent: [] }), [desk, isLoggedIn]);
 
   useMemberEffect(() => {
     const id = eventListener.addEventListener('QuarvelWebViewClosed', () => void desk.dispatch(refetchCoupons()));

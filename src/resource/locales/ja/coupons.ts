@@ -73,7 +73,9 @@ export const couponTexts = {
   coupon_take_away: 'テイクアウト',
   coupon_cannot_be_used: 'このクーポンは使用できません',
   coupon_use_unknown: '通信が途切れ、ご利用を確認できませんでした。利用履歴をご確認ください。',
-  coupon_use_settled: '確認できなかったクーポンは、使用済みでした。',
+  coupon_use_settled: '確認中だったクーポンは、使用済みになっています。',
+  coupon_order_unknown:
+    '通信が途切れ、お申し込みを確認できませんでした。もう一度お試しください。二重に申し込まれることはありません。',
   coupon_policy: 'ご利用上の注意',
   coupon_store_time: '有効期限：{{time}}',
   coupon_store_name: '対象店舗：{{name}}',

@@ -16,7 +16,7 @@ import { FavoriteStoreList } from '#/uikit/stores/FavoriteStoreList';
 import { HomeView } from '#/uikit/stores/HomeView';
 import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 
-import { type CouponStore, Segment, useCoupons } from '../coupons';
+import { type CouponStore, listOf, Segment, useCoupons } from '../coupons';
 
 /** Fetching favourites fails in the log only: the ones known so far stay. */
 function useFavourites() {
@@ -58,7 +58,7 @@ export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'Coupon
   const open = (store: CouponStore, done: () => void) => {
     if (getState().connection.isConnected) {
       updateSegmentMode(Segment.ALL);
-      navigation.navigate('CouponList', { item: { ...store, title: store.name || store.namePublic } });
+      navigation.navigate('CouponList', { item: listOf(store) });
     } else {
       ninjaCallback('error_no_internet_connection');
     }

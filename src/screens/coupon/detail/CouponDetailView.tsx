@@ -20,7 +20,8 @@ const GORVENT_STUB = 47;
 function useShownCoupon(item: Routes['CouponDetail']['item']) {
   const { lastUsed } = useCoupons();
   const [usedBefore] = useState(lastUsed);
-  return lastUsed !== usedBefore && lastUsed?.couponId === item.couponId ? { ...item, ...lastUsed } : item;
+  const isUsed = lastUsed?.couponId === item.couponId && lastUsed.accountId === item.accountId;
+  return isUsed && lastUsed !== usedBefore ? { ...item, ...lastUsed } : item;
 }
 
 /** One coupon with all that is to be known of it, and the button that uses it. */

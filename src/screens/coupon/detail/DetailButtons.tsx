@@ -30,6 +30,7 @@ function OrderButton({ state, onPress }: DetailButtonProps) {
   return (
     <GroupButton
       height={60}
+      groupStyle={styles.order}
       buttonInfos={[
         {
           testID: 'order_button',
@@ -118,6 +119,7 @@ export function GorventButton({ item, index = 0, state, onPress }: DetailButtonP
 
 const styles = StyleSheet.create({
   stub: { alignSelf: 'stretch', flex: 1, justifyContent: 'flex-end' },
+  order: { alignSelf: 'stretch', paddingHorizontal: 12 },
   number: { marginHorizontal: 16, marginTop: 6 },
   row: {
     alignItems: 'center',

@@ -64,8 +64,8 @@ function SegmentPage({ segment, storeInfo }: { segment: CouponSegment; storeInfo
   const { mode, coupons } = segment;
   const onRefresh = useCallback(() => {
     setRefreshing(true);
-    void refresh(mode).then(() => setRefreshing(false));
-  }, [refresh, mode]);
+    void refresh(mode, storeInfo?.id).then(() => setRefreshing(false));
+  }, [refresh, mode, storeInfo?.id]);
   if (!coupons) return <StoreGuidance />;
   return <CouponList data={coupons} {...{ storeInfo, mode, refreshing, onRefresh }} />;
 }
@@ -81,7 +81,8 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
     if (index === shown.current) return;
     shown.current = index;
     if (index === 1) Analytics.logEvent('open_coupon_history');
-    setTimeout(() => void fillSegment(index), PAGE_TURN);
+    const isEmpty = !segments[index]?.coupons?.length;
+    setTimeout(() => void fillSegment(index, isEmpty), PAGE_TURN);
     updateSegmentMode(index);
   };
   useEffect(() => {
@@ -140,7 +141,7 @@ export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>
   );
   const content = () => {
     if (R.Layout.multiSegmentCouponList) {
-      const onRefresh = () => void refresh(Segment.ALL);
+      const onRefresh = () => void refresh(Segment.ALL, storeInfo?.id);
       return isLoggedIn && <BrandCoupons coupons={data} storeInfo={storeInfo} onRefresh={onRefresh} />;
     }
     // A store that takes no orders has no coupons for them.

@@ -6,13 +6,13 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 
 import { phaseOf } from '../couponState';
 import type { CouponItemProps } from './CouponItemView';
-import { ItemLine, ItemPicture, ItemTag, ItemTitle, StoreLine, UprightText, UsesLeft, useTextScale } from './itemParts';
+import { ItemPicture, ItemTag, ItemTitle, StoreLine, TimeLine, UprightText, UsesLeft, useTextScale } from './itemParts';
 
 const HEIGHT = 158;
 
 /** A coupon that is played for. */
 export function LotteryItem({ data, index = 0, onPress, onRedeemPress }: CouponItemProps) {
-  const { coupon, redeemsLeft, timeStrings } = data;
+  const { coupon, redeemsLeft } = data;
   const { ic_available, ic_address_stroke } = R.IconName;
   const height = Math.round(HEIGHT * useTextScale());
   const label = R.I18n.t('play');
@@ -34,7 +34,7 @@ export function LotteryItem({ data, index = 0, onPress, onRedeemPress }: CouponI
             <UsesLeft value={redeemsLeft} />
             <View style={styles.space} />
             {coupon.policy ? <ItemTag text={coupon.policy} /> : null}
-            <ItemLine icon={ic_available}>{timeStrings}</ItemLine>
+            <TimeLine item={data} icon={ic_available} />
             <StoreLine item={data} icon={ic_address_stroke} />
           </View>
         </PressArea>

@@ -29,6 +29,7 @@ import {
   ItemTag,
   ItemTitle,
   StoreLine,
+  TimeLine,
   stateWord,
   UprightText,
   UsesLeft,
@@ -42,7 +43,7 @@ const ORDER_ROW = 44;
 const PICKER_MARGINS = 32;
 
 function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
-  const { coupon, timeStrings } = item;
+  const { coupon } = item;
   const { humanCode, subtitle } = coupon;
   const { IconName, Layout } = R;
   const sub = { color: R.Colors.couponSub };
@@ -73,7 +74,7 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
         />
       ) : null}
       <ItemTag text={limitText(item)} />
-      <ItemLine icon={isRedeemTime ? IconName.ic_redeem : IconName.ic_available}>{timeStrings}</ItemLine>
+      <TimeLine item={item} icon={isRedeemTime ? IconName.ic_redeem : IconName.ic_available} />
       {place === 'line' && humanCode ? (
         <ItemLine icon={IconName.ic_redeem}>
           <AppText numberOfLines={2} style={[styles.number, sub]}>

@@ -49,7 +49,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
   const play = async () => {
     if (isDrawing.current || !isOnline()) return;
     show({ phase: 'drawing' });
-    const redemption = await dispatch(redeemCoupon(wantedUse(lotteryItem)));
+    const redemption = await dispatch(redeemCoupon({ ...wantedUse(lotteryItem), storeId: undefined }));
     if (redemption.kind !== 'used') {
       alert(redemptionFailureKey(redemption));
       void refreshCoupon(couponId, redemption.error);

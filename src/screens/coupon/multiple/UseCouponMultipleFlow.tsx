@@ -40,7 +40,8 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
     if (quantity === 0 || isRedeeming.current) return;
     isRedeeming.current = true;
     setBusy(true);
-    const redemption = await redeemCouponAction({ ...wantedUse(coupon), quantity, storeId });
+    const use = wantedUse(coupon);
+    const redemption = await redeemCouponAction({ ...use, quantity, storeId: storeId ?? use.storeId });
     if (redemption.kind !== 'used') Toast.show({ message: R.I18n.t(redemptionFailureKey(redemption)) });
     setTimeout(end, CLOSING_TIME);
   };

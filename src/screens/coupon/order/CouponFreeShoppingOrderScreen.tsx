@@ -3,6 +3,7 @@ import { useContext, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { ScreenStack } from '#/app/gate/ScreenStack';
+import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -31,7 +32,7 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
   const [base] = useState(() => ({
     coupon,
     choice: {} as OrderChoice,
-    toastError: (text: string) => alert.current?.summon(true, text),
+    toastError: (text: string) => (alert.current ? alert.current.summon(true, text) : Toast.show({ message: text })),
     cancel: () => navigation.goBack(),
     close: () => closeOrder(navigation, route.key, coupons && (() => coupons.rootNavigation.popToTop())),
   }));

@@ -1,8 +1,14 @@
 import type { CouponOrder } from '#/core/api/types/shopping';
 import { R } from '#/resource/registry';
-import { freshPlatform, moments } from '#tests/unit/platform';
+import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
 
 import { orderFailureText, placeOrder } from './placeOrder';
+
+// Pauses pass at once; the clock knows of them.
+jest.mock('#/core/utils/waiting', () => ({
+  ...jest.requireActual<object>('#/core/utils/waiting'),
+  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
+}));
 
 const platform = freshPlatform('hanako');
 const path = '/server/api/shopping/orders/place';
@@ -38,18 +44,14 @@ test('an order whose answer is lost is asked for again and placed once', async (
 
 test('an order in doubt is settled before the coupon pays for another', async () => {
   // The platform books, and the phone gives up asking.
-  const clock = jest.spyOn(Date, 'now');
-  const now = Date.now();
-  await platform.control('next', { path, drop: true });
-  clock.mockReturnValueOnce(now).mockReturnValue(now + 60_000);
+  await platform.control('next', { path, drop: true, times: 4 });
   expect(await placeOrder(order)).toMatchObject({ kind: 'unknown' });
-  clock.mockRestore();
   const booked = await orderedFor();
 
   expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'done' });
   expect(await orderedFor()).toEqual(booked);
-  moments();
-  await placeOrder(elsewhere);
+  mockMoments();
+  expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'done' });
   expect(await orderedFor()).toEqual(['太郎', ...(booked ?? [])]);
 });
 
@@ -57,6 +59,6 @@ test('a refused order says so in words for members, and can be placed again', as
   await platform.refuse('shopping/orders/place', { errorMsg: 'code_invalid' });
   const answer = await placeOrder(order);
   expect(answer.kind !== 'done' && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));
-  moments();
+  mockMoments();
   expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
 });

@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { getShippingTypeTag } from '#/action/coupons/couponKinds';
 import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -19,7 +20,7 @@ import { orderFailureText, placeOrder } from './placeOrder';
 const REFRESH_TIME = 1000;
 
 interface Placing extends Pick<OrderFlow, 'coupon' | 'choice' | 'toastError'> {
-  refreshCoupon?: (couponId: string) => unknown;
+  refreshCoupon?: (coupon: ListedCoupon) => unknown;
   isInRewardFlow: boolean;
 }
 
@@ -46,6 +47,14 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
   const [placed, setPlaced] = useState<PlacedOrder>();
   // A second touch can come before the next drawing.
   const isBusy = useRef(false);
+  // Whoever leaves before the answer gets it where they are.
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => {
+      hasLeft.current = true;
+    };
+  }, []);
 
   const place: OrderFlow['place'] = async (orderOf) => {
     if (isBusy.current) return;
@@ -64,9 +73,11 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
         dispatch(getSessionInfo()).catch(() => undefined);
         void dispatch(refetchCoupons());
       }
-      void refreshCoupon?.(coupon.couponId);
+      void refreshCoupon?.(coupon);
       if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
-      setPlaced(describe(order, coupon, isInRewardFlow));
+      const news = describe(order, coupon, isInRewardFlow);
+      if (hasLeft.current) Toast.show({ message: news.title });
+      else setPlaced(news);
     } else {
       toastError(orderFailureText(answer));
       isBusy.current = false;
