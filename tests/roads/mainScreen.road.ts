@@ -64,7 +64,7 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   // Tapped while the splash still stands.
   await Promise.all([page.waitForRequest(/storeList/), phone.reopen()]);
   await page.evaluate(() => window.__phone.background());
-  await tap(started);
+  await tap(push({ messageId: 'message-person-hanako-3' }));
   await selected(phone, 'メッセージ');
 });
 
