@@ -221,6 +221,10 @@ export interface Account {
   history: PointHistoryEntry[];
   orders: Order[];
   cart: { productId: string; amount: number }[];
+  /** The order of the cart, which waits to be paid, and its coupons. */
+  draft?: { order: Order; couponIds: string[] };
+  /** Of the payment pages by which coins or cards were bought: sending one again buys nothing. */
+  paidIds?: string[];
   contracts: { [id: string]: Contract };
   chargedAmount: number;
   /** Contents that the member checked in with, and on which day. */

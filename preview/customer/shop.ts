@@ -7,119 +7,19 @@ import { bookVisit, mainCurrency, move } from '../platform/members';
 import { Refusal } from '../router';
 import { COIN_ID } from '../seed/chain';
 import { endOfJapanDay } from '../time';
-import { html, scriptValue, type Html } from './html';
-import { argument, closePage, visitingAccount, type SiteAnswer, type SiteRoute, type Visit } from './visit';
-
-const yen = (amount: number) => `${amount.toLocaleString('ja-JP')}円`;
-
-const needsMember = (): SiteAnswer => ({
-  title: 'ログインが必要です',
-  status: 401,
-  body: html`<p>アプリでログインしてから、もう一度お試しください。</p>`,
-});
-
-const hidden = (visit: Visit, ...names: string[]): Html[] =>
-  names
-    .filter((name) => argument(visit, name))
-    .map((name) => html`<input type="hidden" name="${name}" value="${argument(visit, name)}" />`);
-
-/** What belongs to the order goes on from page to page. */
-const ORDER_ARGUMENTS = ['accountId', 'retailerId', 'storeId', 'shoppingMode', 'shippingTypeTag', 'couponId'];
-
-const pictureOf = (product: Product) => product.media[0]?.mediaURL ?? '/_media/dish-bento.jpg';
-
-/** The page side of the app's coupon picker: it asks for one, and the app calls `couponAdd` with the chosen id. */
-const couponPicker = (visit: Visit): Html =>
-  html` <div class="card">
-      <p id="coupons">クーポンは選択されていません。</p>
-      <button type="button" class="quiet" id="pick">クーポンを選ぶ</button>
-    </div>
-    <script>
-      var chosen = ${scriptValue([argument(visit, 'couponId')].filter(Boolean))};
-      function showCoupons() {
-        if (!chosen.length) return;
-        document.getElementById('coupons').textContent = 'クーポンを' + chosen.length + '枚適用しました。';
-        document.querySelectorAll('input[name=coupons]').forEach(function (input) {
-          input.value = chosen.join(',');
-        });
-      }
-      window.couponAdd = function (id) {
-        if (chosen.indexOf(id) < 0) chosen.push(id);
-        showCoupons();
-        return true;
-      };
-      window.backPage = function () {
-        history.back();
-      };
-      function post(command) {
-        if (window.ReactNativeWebView) {
-          window.ReactNativeWebView.postMessage(JSON.stringify({ command: command, existing: chosen }));
-        }
-      }
-      document.getElementById('pick').onclick = function () {
-        post('couponAdd');
-      };
-      document.addEventListener('DOMContentLoaded', showCoupons);
-    </script>`;
-
-function shop(visit: Visit): SiteAnswer {
-  const { data } = visit;
-  const store = data.stores[argument(visit, 'storeId')];
-  const takeout = argument(visit, 'shoppingMode') === 'TAKE_OUT' || visit.params.kind !== undefined;
-  const delivery = argument(visit, 'shippingTypeTag') === 'DELIVERY' || visit.params.kind === 'delivery';
-  const goods = Object.values(data.products)
-    .filter((product) => product.type === 'GOODS')
-    .sort((a, b) => a.priority - b.priority);
-  return {
-    title: delivery ? 'デリバリーのご注文' : takeout ? 'お持ち帰りのご注文' : 'オンラインショップ',
-    body: html`${store && html`<p>お受け取り店舗：<b>${store.namePublic}</b></p>`} ${couponPicker(visit)}
-    ${goods.map(
-      (product) =>
-        html`<form class="card row" method="post" action="/customer/views/shopping/order">
-          ${hidden(visit, ...ORDER_ARGUMENTS)}
-          <input type="hidden" name="coupons" value="" />
-          <input type="hidden" name="productId" value="${product.id}" />
-          <img src="${pictureOf(product)}" alt="" />
-          <div>${product.title}<br /><span class="price">${yen(product.price)}</span> <button>注文する</button></div>
-        </form>`,
-    )}`,
-  };
-}
-
-function order(visit: Visit): SiteAnswer {
-  const found = visitingAccount(visit);
-  const product = visit.data.products[text(visit.form.productId)];
-  if (!found) return needsMember();
-  if (!product) return shop(visit);
-  const { account } = found;
-  const storeId = argument(visit, 'storeId');
-  const claims = text(visit.form.coupons)
-    .split(',')
-    .filter(Boolean)
-    .map((couponId) => findClaim(account, couponId, '', visit.now));
-  for (const claim of claims) spendClaim(visit.data, account, claim, { quantity: 1, storeId, now: visit.now });
-  account.orders.unshift({
-    id: `order-${randomUUID()}`,
-    at: visit.now,
-    status: 'ACCEPTED',
-    items: [{ productId: product.id, amount: 1, optionInput: '' }],
-    fulfillment: storeId && argument(visit, 'shippingTypeTag') !== 'DELIVERY' ? 'PICK_UP' : 'DELIVERY',
-    pickupStoreId: storeId,
-    address: null,
-  });
-  return {
-    title: 'ご注文ありがとうございます',
-    body: html`<div class="card row">
-        <img src="${pictureOf(product)}" alt="" />
-        <div>
-          ${product.title}<br />
-          <span class="price">${yen(product.price)}</span>
-        </div>
-      </div>
-      <a class="button" href="/customer/views/close?action=orderPlaced">完了</a>
-      <a class="button quiet" href="/customer/views/shopping/products">買い物を続ける</a>`,
-  };
-}
+import { html, type Html } from './html';
+import { orderingRoutes, orderKindRoute } from './ordering';
+import {
+  argument,
+  closePage,
+  hidden,
+  needsMember,
+  visitingAccount,
+  yen,
+  type SiteAnswer,
+  type SiteRoute,
+  type Visit,
+} from './visit';
 
 /** The price of a charge: fixed, or as many units as the member chose. */
 const chargeAmount = (visit: Visit, product: Product) =>
@@ -139,6 +39,7 @@ function payment(visit: Visit): SiteAnswer {
       <p class="small">お試し用のページです。実際の請求は発生しません。</p>
       <form method="post" action="/customer/views/shopping/payment">
         ${hidden(visit, 'accountId', 'retailerId', 'productId', 'quantity', 'shoppingType')}
+        <input type="hidden" name="paymentId" value="${randomUUID()}" />
         <label><span>カード番号</span><input name="card" inputmode="numeric" value="4242 4242 4242 4242" /></label>
         <button>支払う</button>
         <a class="button quiet" href="/customer/views/close?action=cancel">キャンセル</a>
@@ -148,16 +49,34 @@ function payment(visit: Visit): SiteAnswer {
 
 const CONTRACT_DAYS = 30;
 
+/** Tells the app that coins were bought. */
+const charged = (): SiteAnswer => ({
+  title: 'お支払いが完了しました',
+  body: html`<p>この画面は自動で閉じます。</p>
+    <script>
+      document.addEventListener('DOMContentLoaded', function () {
+        if (window.ReactNativeWebView) {
+          window.ReactNativeWebView.postMessage(JSON.stringify({ command: 'orderPlaced' }));
+        }
+      });
+    </script>`,
+});
+
 function pay(visit: Visit): SiteAnswer {
   const found = visitingAccount(visit);
   const product = visit.data.products[argument(visit, 'productId')];
   if (!found || !product) return payment(visit);
   const { account } = found;
   const { now, data } = visit;
+  const end = () => (product.type === 'CHARGE' ? charged() : closePage('orderPlaced'));
+  const paymentId = text(visit.form.paymentId);
+  if (paymentId && account.paidIds?.includes(paymentId)) return end();
+  account.paidIds = [...(account.paidIds ?? []), paymentId];
   if (product.type === 'CHARGE') {
     const amount = chargeAmount(visit, product);
     const coin = data.currencies[COIN_ID];
-    if (coin) move(account, coin, { amount, transactionType: 'GRANT', comments: product.title, now });
+    const coins = (amount * (coin?.earningRate ?? 0)) / 100;
+    if (coin) move(account, coin, { amount: coins, transactionType: 'GRANT', comments: product.title, now });
     account.chargedAmount += amount;
   } else {
     const id = `contract-${randomUUID()}`;
@@ -172,7 +91,7 @@ function pay(visit: Visit): SiteAnswer {
       uses: {},
     };
   }
-  return closePage('orderPlaced');
+  return end();
 }
 
 /** Check-in and redemption on the store's tablet, played by a page in which the member taps for the staff. */
@@ -240,12 +159,11 @@ const welcome = html`<p>ご来店ありがとうございます。</p>
   <a class="button quiet" href="/customer/quarvel/qr">店舗のQRコードを読み取る</a>`;
 
 export const shopRoutes: SiteRoute[] = [
-  { method: 'GET', path: '/customer/views/shopping/products', answer: shop },
-  { method: 'POST', path: '/customer/views/shopping/order', answer: order },
+  ...orderingRoutes,
   { method: 'GET', path: '/customer/views/shopping/creditCard', answer: payment },
   { method: 'GET', path: '/customer/views/shopping/payment', answer: payment },
   { method: 'POST', path: '/customer/views/shopping/payment', answer: pay },
-  { method: 'GET', path: '/customer/views/shopping/:kind', answer: shop },
+  orderKindRoute,
   {
     method: 'GET',
     path: '/customer/quarvel/checkIn',

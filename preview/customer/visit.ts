@@ -2,7 +2,7 @@ import type { Account, Member, PlatformData } from '../data';
 import { text, type JsonRecord } from '../json';
 import { findAccount } from '../platform/members';
 import type { PreviewState } from '../state';
-import type { Html } from './html';
+import { html, type Html } from './html';
 
 /** A request for a page of the customer site. */
 export interface Visit {
@@ -40,3 +40,17 @@ export function visitingAccount(visit: Visit): { member: Member; account: Accoun
 export const closePage = (action = ''): SiteAnswer => ({
   redirect: `/customer/views/close${action ? `?action=${action}` : ''}`,
 });
+
+export const yen = (amount: number) => `${amount.toLocaleString('ja-JP')}円`;
+
+export const needsMember = (): SiteAnswer => ({
+  title: 'ログインが必要です',
+  status: 401,
+  body: html`<p>アプリでログインしてから、もう一度お試しください。</p>`,
+});
+
+/** Goes on with the form. */
+export const hidden = (visit: Visit, ...names: string[]): Html[] =>
+  names
+    .filter((name) => argument(visit, name))
+    .map((name) => html`<input type="hidden" name="${name}" value="${argument(visit, name)}" />`);

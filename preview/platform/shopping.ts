@@ -51,11 +51,12 @@ function products({ data, body }: Call): OperationReply<'fetchProducts'> {
 }
 
 function categories({ data, body }: Call): OperationReply<'fetchCategories'> {
-  const type = text(record(body.json).shoppingType);
+  // Whoever names no type asks for the kinds of member cards.
+  const type = text(record(body.json).shoppingType) || 'SUBSCRIPTION';
   return {
     status: 0,
     data: data.productCategories
-      .filter((category) => !type || category.shoppingType === type)
+      .filter((category) => category.shoppingType === type)
       .map(({ id, name, description, mediaURL }) => ({ id, name, description, mediaURL })),
   };
 }
@@ -158,7 +159,7 @@ function describeContract(data: PlatformData, contract: Contract): SubscriptionC
       id: `plan-${contract.id}`,
       cancelPolicy: CANCEL_POLICY,
       contractPolicy: CONTRACT_POLICY,
-      priceSuffix: '円（税込）/月',
+      priceSuffix: '（税込）/月',
     },
     ...(product ? { product: describeProduct(data, product) } : {}),
     validFrom: japanDateTime(contract.validFrom),

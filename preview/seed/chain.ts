@@ -55,7 +55,8 @@ export const currencies: { [id: string]: Currency } = {
     displayName: 'コイン',
     mediaUrl: '/_media/stamp-coin.png',
     give: null,
-    earningRate: 0,
+    // Of what is charged.
+    earningRate: 110,
   },
 };
 

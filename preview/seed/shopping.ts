@@ -5,14 +5,14 @@ export const productCategories: PlatformData['productCategories'] = [
     id: 'products-pass',
     name: '定額パス',
     description: 'お得に通えるメンバーカード',
-    mediaURL: '/_media/brand-yakiniku.png',
+    mediaURL: '/_media/stamp-visit.png',
     shoppingType: 'SUBSCRIPTION',
   },
   {
     id: 'products-drink',
     name: 'ドリンクパス',
     description: '毎日1杯が無料になるカード',
-    mediaURL: '/_media/brand-sumibi.png',
+    mediaURL: '/_media/stamp-coin.png',
     shoppingType: 'SUBSCRIPTION',
   },
   {

@@ -6,12 +6,18 @@ import { Reward } from './Reward';
 import { Splash } from './Splash';
 import { Stamp } from './Stamp';
 import { StoreDetail } from './StoreDetail';
+import { SubscriptionDetail } from './SubscriptionDetail';
+import { SubscriptionList } from './SubscriptionList';
+import { SubscriptionMain } from './SubscriptionMain';
 
 /** The screens whose arrangement an edition chooses. */
 export const T = {
   Splash,
   Point,
   Stamp,
+  SubscriptionDetail,
+  SubscriptionList,
+  SubscriptionMain,
   Reward,
   StoreDetail,
   RequireLogin,
@@ -23,6 +29,9 @@ export const T = {
   load(layout?: TemplateLayouts): void {
     Object.assign(T.Splash.Template, layout?.splashLayout);
     Object.assign(T.Point.Template, layout?.pointLayout);
+    Object.assign(T.SubscriptionDetail.Template, layout?.subscriptionDetailLayout);
+    Object.assign(T.SubscriptionList.Template, layout?.subscriptionListLayout);
+    Object.assign(T.SubscriptionMain.Template, layout?.subscriptionMainLayout);
     Object.assign(T.Reward.Template, layout?.rewardLayout);
     Object.assign(T.StoreDetail.Template, layout?.storeDetailLayout);
     Object.assign(T.RequireLogin.Template, layout?.requireLoginLayout);

@@ -9,10 +9,10 @@ import { mountRoot } from '#/platform/root';
 import { R } from '#/resource/registry';
 import { BasicStoreList } from '#/screens/store/list/BasicStoreList';
 import { createSegmentNavigator } from '#/screens/store/list/segmentNavigator';
-import { markersInRegion } from '#/screens/store/map/markersInRegion';
-import { SearchMapView } from '#/screens/store/map/SearchMapView';
 import { FetchStoreListAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { markersInRegion } from '#/uikit/map/markersInRegion';
+import { SearchMapView } from '#/uikit/map/SearchMapView';
 import { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 import { edition } from '#edition';
 

@@ -10,6 +10,7 @@ import { analytics } from '#/platform/analytics';
 import { AnimationView } from '#/platform/animation';
 import { brightness } from '#/platform/brightness';
 import { CameraView } from '#/platform/camera';
+import { capture } from '#/platform/capture';
 import { Barcode, QrCode } from '#/platform/codes';
 import { connectivity } from '#/platform/connectivity';
 import { cookies } from '#/platform/cookies';
@@ -47,6 +48,7 @@ const facilities = {
   addFont,
   analytics,
   brightness,
+  capture,
   connectivity,
   cookies,
   crashLog,

@@ -1,9 +1,9 @@
+import { type Answer, askUntilKnown } from '#/core/askUntilKnown';
 import { createListeners } from '#/core/events/listeners';
 import { Database } from '#/database/Database';
 import type { CouponHistoryRow } from '#/database/records/coupon';
 import { crypto } from '#/platform/crypto';
 
-import { type Answer, askUntilKnown } from './askUntilKnown';
 import { type OpenUse, openUses } from './openUses';
 
 /** The coupon that is spent, and whose it is. */

@@ -57,10 +57,11 @@ export async function getPersionInfoInPlatform(personId: string): Promise<Regist
 /** The next refresh of the session brings the new picture. */
 export const uploadAvatar = memberAction('uploadAvatar', async ({ getState }, imageURI?: string): Promise<void> => {
   const { currentAccountId, person } = getState().user;
-  if (!currentAccountId) return;
+  // Whoever waits for it would take silence for success.
+  const accountId = required(currentAccountId, Validation.ACCOUNT_NOT_FOUND);
   if (!imageURI) throw new Failure('unexpected', 'No uri avatar');
   const integrationKey = person && avatarFieldOf(person)?.integrationKey;
-  accepted(await ApiService.updateAvatar(imageURI, currentAccountId, integrationKey));
+  accepted(await ApiService.updateAvatar(imageURI, accountId, integrationKey));
 });
 
 /** The groups of ranks that new members choose from; none when the platform does not answer. */

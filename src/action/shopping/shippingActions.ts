@@ -1,8 +1,15 @@
 import { ApiService } from '#/core/api/ApiService';
+import { patiently } from '#/core/api/patiently';
 import type { PickUpScheduleQuery, ShippingAddress } from '#/core/api/types/shopping';
+import { accepted } from '#/core/failure';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import { crypto } from '#/platform/crypto';
-import { FetchShoppingStoreTakeoutScheduleAction, UserSaveRemoteDeliveryAddressAction } from '#/store/actionTypes';
+import {
+  FetchShoppingStoreTakeoutScheduleAction,
+  UserDeleteDeliveryAddressAction,
+  UserSaveRemoteDeliveryAddressAction,
+  UserUpdateStoresForDeliveryAddressAction,
+} from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
 import { required } from '../required';
@@ -24,6 +31,37 @@ export const fetchMineShippingAddresses = memberAction('fetchMineShippingAddress
   return UserSaveRemoteDeliveryAddressAction.of({
     deliveryAddresses: (reply.data ?? []).map(toDeliveryAddress),
   });
+});
+
+/** Forgets a saved address, on the platform first: the row stays when that fails. */
+export const deleteShippingAddress = memberAction(
+  'deleteShippingAddress',
+  async (_store, { key, remoteId }: Pick<DeliveryAddress, 'key' | 'remoteId'>) => {
+    if (remoteId !== undefined && ApiService.deleteShippingAddress) {
+      accepted(await ApiService.deleteShippingAddress(remoteId));
+    }
+    return UserDeleteDeliveryAddressAction.of({ key });
+  },
+);
+
+/** Looks up who delivers to the place. */
+export const searchDeliveryAreas = memberAction('searchDeliveryAreas', async (_store, addressKeyCode: string) => {
+  if (!ApiService.shoppingDeliveryAreaSearch) return undefined;
+  const { data } = accepted(await ApiService.shoppingDeliveryAreaSearch(addressKeyCode));
+  return UserUpdateStoresForDeliveryAddressAction.of({ addressKeyCode, stores: data ?? [] });
+});
+
+/** Empties the account's cart on the platform: an order of another kind begins anew. */
+export const clearCart = memberAction('clearCart', async (_store, accountId: string) => {
+  const { clearCart: clear } = ApiService;
+  if (clear)
+    accepted(
+      await patiently(
+        () => clear(accountId),
+        () => true,
+      ),
+    );
+  return undefined;
 });
 
 /** Refreshes the schedule of one shopping type; the others stay as they are. */

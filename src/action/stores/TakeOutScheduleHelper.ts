@@ -7,6 +7,8 @@ import type { TakeoutSchedule } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 
+import { shopHeaders } from '../shopping/shopHeaders';
+
 const TAKE_OUT = 'TAKE_OUT';
 
 /** Whatever can open the pages on which members order. */
@@ -100,14 +102,14 @@ export const TakeOutScheduleHelper = {
     if (TakeOutScheduleHelper.checkEnableTakeOutSetting(store, accountId)) {
       const { stackNavigation, switchTab, needPaddingTop, couponId, barStyle } = options;
       const { shippingTypeTag } = R.Constants;
-      const cookies = {
-        'X-ARG-retailerId': store.retailerId ?? '',
-        'X-ARG-accountId': accountId,
-        'X-ARG-storeId': store.id,
-        'X-ARG-shoppingMode': TAKE_OUT,
-        ...(couponId && { 'X-ARG-couponId': couponId }),
-        ...(shippingTypeTag && { 'X-ARG-shippingTypeTag': shippingTypeTag }),
-      };
+      const cookies = shopHeaders({
+        retailerId: store.retailerId ?? '',
+        accountId,
+        storeId: store.id,
+        shoppingMode: TAKE_OUT,
+        couponId: couponId || undefined,
+        shippingTypeTag: shippingTypeTag || undefined,
+      });
       Analytics.logEvent('open_appointment_website', { url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL ?? '' });
       const page = { cookies, canHideTopView: true, barStyle };
       if (!stackNavigation) {

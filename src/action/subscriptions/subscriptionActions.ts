@@ -57,23 +57,36 @@ export const fetchCategories = memberAction('fetchCategories', async ({ getState
   return FetchSubscriptionCategoryAction.of({ categories: data ?? [] });
 });
 
-/** Books one use of a member card at a store. With a scanned code that one tells the store. */
+/**
+ * Books one use of a member card at a store. With a scanned code that one tells the store. Only under the same
+ * `requestId` can a lost answer be asked for again.
+ */
 export const useSubscription = memberAction(
   'useSubscription',
-  async ({ getState }, contract: SubscriptionContract, qrKey?: string, storeId?: string, productId?: string) => {
+  async (
+    { getState },
+    contract: SubscriptionContract,
+    qrKey?: string,
+    storeId?: string,
+    productId?: string,
+    requestId?: string,
+  ) => {
     const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
     const accountId = required(firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-    const reply = await ApiService.createTransaction({
-      retailerId,
-      accountId,
-      storeId,
-      posModeForOperationType: 'SHOPPING_SUBSCRIPTION',
-      posModeQuery: [
-        { name: 'subscriptionId', value: contract.subscription?.id ?? '' },
-        ...(productId ? [{ name: 'productId', value: productId } as const] : []),
-        ...(qrKey ? [{ name: 'QRKey', value: qrKey } as const] : []),
-      ],
-    });
+    const reply = await ApiService.createTransaction(
+      {
+        retailerId,
+        accountId,
+        storeId,
+        posModeForOperationType: 'SHOPPING_SUBSCRIPTION',
+        posModeQuery: [
+          { name: 'subscriptionId', value: contract.subscription?.id ?? '' },
+          ...(productId ? [{ name: 'productId', value: productId } as const] : []),
+          ...(qrKey ? [{ name: 'QRKey', value: qrKey } as const] : []),
+        ],
+      },
+      requestId,
+    );
     accepted(reply);
     return UpdateSubscriptionAction.of({ subscription: contract });
   },

@@ -1,6 +1,7 @@
 import { AppInfo } from '#/core/appInfo';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { apiLog } from '#/core/log/apiLog';
+import { noteServerTime } from '#/core/serverClock';
 import { timeOut } from '#/core/utils/waiting';
 import { connectivity } from '#/platform/connectivity';
 import { os } from '#/platform/os';
@@ -204,6 +205,7 @@ export class ApiV3_4_V4_0 {
     try {
       const response = await this.send(path, transfer);
       const { status } = response;
+      noteServerTime(response.headers?.get('date'));
       if (!readableStatuses.includes(status)) {
         outcome.httpStatus = status;
         throw unreadable(status, awayStatuses.includes(status) ? 'SERVICE_TEMPORARILY_UNAVAILABLE' : String(status));

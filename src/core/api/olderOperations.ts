@@ -120,7 +120,8 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
   fetchHistory: (accountId, includeRedeemRewards = false) =>
     get(path`/api/accounts/${accountId}/histories` + (includeRedeemRewards ? '/?includeRedeemRewards=true' : '')),
   createReward: (reward) => post('/api/rewards/create', reward, v4_0, guarded),
-  createTransaction: (transaction) => post('/api/transactions/create', transaction, v4_0, guarded),
+  createTransaction: (transaction, requestId) =>
+    post('/api/transactions/create', transaction, v4_0, { ...guarded, requestId }),
   validateQRKey: (QRKey, accountId) => post('/api/posModes/QRTransaction/validateKey', { QRKey, accountId }, v4_0),
   searchAccount: (retailerId, memberOfGroupStoreId, memberOfGroupIntegrationKey) =>
     post(

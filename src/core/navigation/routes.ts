@@ -1,3 +1,5 @@
+import type { NavigationProp } from '@react-navigation/native';
+
 import type { FoundAccount } from '#/core/api/types/account';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { GalleryFolder } from '#/core/api/types/media';
@@ -145,7 +147,8 @@ export type StoreSearchParameters = {
 };
 
 export type FaceCameraParameters = {
-  onCompleteUploadCamera?: (result: { refreshURI: string; navigation: unknown }) => void;
+  /** Without an address the member has a photo already. */
+  onCompleteUploadCamera?: (result: { refreshURI?: string; navigation: NavigationProp<Routes> }) => void;
   onBackHandler?: (page?: number) => void;
   leftButtonHandler?: (page: number) => void;
   leftButtonIcon?: string;
@@ -161,6 +164,8 @@ export type MemberCardParameters = {
   onPurchasedSuccess?: () => void;
   section?: SubscriptionCategory;
 };
+
+export type SubscriptionFlowParameters = { product?: SubscriptionProduct };
 
 export type ShoppingDiscountParameters = {
   storeId?: string;
@@ -213,7 +218,8 @@ export type Routes = {
   // "Main" is also the root stack's route around the drawer, and the first page of the stores tab.
   Main: Titled;
   Torvessa: undefined;
-  CoinScreen: { ninjaCallback?: Alert } | undefined;
+  /** `rate`: coins for each 100 that are paid. */
+  CoinScreen: { ninjaCallback?: Alert; rate?: unknown; unit?: string; redeemableBalance?: number } | undefined;
   ContractScreen: Titled;
   RaroziRavaSettingScreen: undefined;
   FavoriteStores:
@@ -233,11 +239,11 @@ export type Routes = {
     subscription: Item<'subscription'>;
     productId?: string;
     isCheckSubscriptionStoreStatus?: boolean;
-    useSubscription?: (...values: never[]) => unknown;
     barStyle?: BarStyle;
     ninjaCallback?: Alert;
   };
-  SubscriptionDetail: MemberCardParameters | undefined;
+  /** `screenProps` take the place of what the stack around gives the page. */
+  SubscriptionDetail: (MemberCardParameters & { screenProps?: object }) | undefined;
   Reward:
     | {
         redeemableBalance?: number;
@@ -282,7 +288,7 @@ export type Routes = {
   StoreDetail: StoreDetailParameters | undefined;
   StoreList: { stores?: Item<'store'>[]; title?: string } | undefined;
   SearchStoreListScreen: { onStoreClicked?: (store: Item<'store'>) => void; checkOutOfService?: boolean } | undefined;
-  SubscriptionFlow: { product?: SubscriptionProduct } | undefined;
+  SubscriptionFlow: SubscriptionFlowParameters | undefined;
   ImageView: { url?: string | number; title?: string; iconName?: string; textEmpty?: string } | undefined;
   LotteryScreen: {
     lotteryItem: Item<'coupon'>;
@@ -310,6 +316,8 @@ export type Routes = {
   HumanCodeCouponView: {
     initialName: 'detail' | 'list';
     initialParams?: { item?: Item<'coupon'>; index?: number; segmentMode?: number };
+    /** Lists these, of which the member chooses one for an order. */
+    discounts?: ShoppingDiscountParameters;
   };
 
   // Bottom tabs, named by the keys of the edition's tab positions.

@@ -658,6 +658,8 @@ export const en = {
     "Do you want to decide on this image? An image without your recognisable face can't be used, and the decided image can't be changed.",
   capture_btn: 'Save',
   re_capture_btn: 'Return',
+  member_card_use_unknown:
+    'The connection broke off before the use was confirmed. Press the button again: it will not be counted twice.',
   member_use_title: "Use Member's Card",
   member_use_count: 'Use no. {{value}}',
   use_button_title: 'Use {{product}}',

@@ -1,3 +1,5 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const commerceGallery: GallerySection[] = [];
+import { cardLayoutsSection } from './cards/cardLayoutsSection';
+
+export const commerceGallery: GallerySection[] = [cardLayoutsSection];

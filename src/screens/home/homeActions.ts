@@ -209,7 +209,8 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
     openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
     openCoins() {
-      if (!isOffline()) openAbove('CoinScreen', { ninjaCallback });
+      const { rate, unit, redeemableBalance } = account() ?? {};
+      if (!isOffline()) openAbove('CoinScreen', { rate, unit, redeemableBalance, ninjaCallback });
     },
     openAvatarCamera: () => openAbove('MemberCardCameraScreen'),
     openMemberCards: () =>

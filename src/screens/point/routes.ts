@@ -8,6 +8,11 @@ export const pointRoutes: FeatureRoutes = {
     ThankYouView: {},
   },
   tabs: {
-    POINT: { PointView: { passes: all }, WebPage: { options: { gestureEnabled: false } } },
+    POINT: {
+      PointView: { passes: all },
+      StoresView: { passes: all },
+      OnlineShoppingScreen: {},
+      WebPage: { options: { gestureEnabled: false } },
+    },
   },
 };

@@ -22,7 +22,7 @@ beforeAll(() => {
 
 test.each([
   [`${site}/next`, all],
-  ['http://members.pelorin.example/next', argument],
+  ['http://members.pelorin.example/next', undefined],
   ['https://blog.pelorin.example/next', argument],
   ['https://elsewhere.example/?members.pelorin.example', undefined],
   ['https://members.pelorin.example.elsewhere.example/', undefined],

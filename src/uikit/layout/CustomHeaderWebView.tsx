@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { headersMeantFor } from '#/core/api/ownSites';
+import { headersMeantFor, isSameSite } from '#/core/api/ownSites';
 import { WebPage } from '#/platform/webPage';
 import type { WebPageProps } from '#/platform/webPage.types';
 import { isPlatformPage } from '#/resource/platformDomain';
@@ -17,11 +17,15 @@ export interface CustomHeaderWebViewProps extends Omit<WebPageProps, 'headersFor
 export function CustomHeaderWebView({ source, requireChangeKey, ...page }: CustomHeaderWebViewProps) {
   const [url] = useState(source.url);
   const { headers = {} } = source;
+  /** What tells of the member is never sent in the clear; only a phone at a local platform has no other way. */
+  const isSafe = (address: string) => address.startsWith('https:') || isSameSite(address, url);
   return (
     <WebPage
       {...page}
       source={{ url, headers: headersMeantFor(url, headers) }}
-      headersFor={(address) => (isPlatformPage(address) ? headersMeantFor(address, headers) : undefined)}
+      headersFor={(address) =>
+        isPlatformPage(address) && isSafe(address) ? headersMeantFor(address, headers) : undefined
+      }
       renewsView={requireChangeKey}
     />
   );

@@ -1,3 +1,4 @@
+import { serverNow } from '#/core/serverClock';
 import { Timer } from '#/core/timer';
 
 export interface CountDownHandle {
@@ -57,11 +58,11 @@ export function createCountdown(timer: string, owner: Owner): Countdown {
       if (!Timer.intervalExists(state, timer)) return;
       run += 1;
       Timer.clearInterval(state, timer);
-      change({ isRunning: false, stoppedAt: Date.now() });
+      change({ isRunning: false, stoppedAt: serverNow() });
     },
     resume() {
       if (state.stoppedAt === undefined) return;
-      const passed = Math.floor((Date.now() - state.stoppedAt) / 1000);
+      const passed = Math.max(0, Math.floor((serverNow() - state.stoppedAt) / 1000));
       countdown.start(Math.max(0, state.second - passed));
     },
     finish(delay = 0) {

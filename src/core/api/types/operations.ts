@@ -164,7 +164,11 @@ interface CommonExchanges {
 
   fetchHistory: Exchange<[accountId: string, includeRedeemRewards?: boolean], NoBody, PointHistoryResponse>;
   createReward: Exchange<[reward: CreateRewardBody], CreateRewardBody, AccountIdResponse>;
-  createTransaction: Exchange<[transaction: CreateTransactionBody], CreateTransactionBody, AccountIdResponse>;
+  createTransaction: Exchange<
+    [transaction: CreateTransactionBody, requestId?: string],
+    CreateTransactionBody,
+    AccountIdResponse
+  >;
   validateQRKey: Exchange<[QRKey: string, accountId: string], { QRKey: string; accountId: string }, ApiResponse>;
   searchAccount: Exchange<
     [retailerId: string, groupStoreId: string, groupIntegrationKey: string],

@@ -38,6 +38,8 @@ export const memberCardTexts = {
     'この写真で登録しますか？お顔が確認できない写真や、ご本人以外の写真はご利用いただけません。登録後の写真は変更できません。',
   capture_btn: '登録する',
   re_capture_btn: '撮り直す',
+  member_card_use_unknown:
+    '通信が途切れ、ご利用を確認できませんでした。もう一度「利用する」を押してください。二重に利用されることはありません。',
   member_use_title: '会員カードの利用',
   member_use_count: '{{value}}回目のご利用',
   use_button_title: '{{product}}を利用する',

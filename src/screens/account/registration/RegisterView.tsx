@@ -7,6 +7,7 @@ import { useStore } from 'react-redux';
 import { updateRegistrationFieldsAction } from '#/action/registration';
 import { getAddressByZipcode } from '#/action/session/accountServices';
 import { Analytics } from '#/core/analytics/Analytics';
+import { patiently } from '#/core/api/patiently';
 import type { RegistrationField } from '#/core/api/types/registration';
 import { Failure } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
@@ -20,7 +21,6 @@ import { type KeyboardScrollHandle, KeyboardScrollView } from '#/uikit/page/Keyb
 import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
 import { OptionListPickerView } from '#/uikit/pickers/OptionListPickerView';
 
-import { patiently } from '../signIn/patiently';
 import { refusalOf, showRefusal } from '../signIn/refusal';
 import { PAUSE, useIsMounted } from '../signIn/shell';
 import { RegisterButtons } from './RegisterButtons';

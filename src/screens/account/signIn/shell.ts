@@ -3,11 +3,11 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { createContext, useContext, useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
+import { patiently } from '#/core/api/patiently';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
 
-import { patiently } from './patiently';
 import { showRefusal } from './refusal';
 
 /** What the sign-in shell gives the screens in it. */

@@ -1,7 +1,7 @@
-import type { Answer } from '#/action/coupons/askUntilKnown';
 import { bookOnce } from '#/action/coupons/bookOnce';
 import { ApiService } from '#/core/api/ApiService';
 import type { CouponOrder } from '#/core/api/types/shopping';
+import type { Answer } from '#/core/askUntilKnown';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { accepted, kindOf } from '#/core/failure';
 import { R } from '#/resource/registry';

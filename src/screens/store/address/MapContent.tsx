@@ -9,10 +9,10 @@ import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { GPSButton } from '#/uikit/map/GPSButton';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { GPSButton } from '../map/GPSButton';
 import { useAddressChoice } from './useAddressChoice';
 import { usePhonePosition } from './usePhonePosition';
 import { usePlaceAt } from './usePlaceAt';

@@ -6,9 +6,8 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { LocationManager } from '#/core/location/LocationManager';
 import { type LocationError, refreshUserLocation } from '#/core/location/userLocation';
 import { lifecycle } from '#/platform/lifecycle';
-
-import { needsSettings } from '../locationProblem';
-import { memberPosition } from '../map/useMemberPosition';
+import { needsSettings } from '#/uikit/map/locationProblem';
+import { memberPosition } from '#/uikit/map/useMemberPosition';
 
 /** Time for the page to be seen before the phone asks about the position. */
 const REQUEST_AFTER = 500;

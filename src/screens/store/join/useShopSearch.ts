@@ -18,8 +18,8 @@ import type { Coordinates } from '#/platform/position.types';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure } from '#/store/thunk';
+import { needsSettings } from '#/uikit/map/locationProblem';
 
-import { needsSettings } from '../locationProblem';
 import { type FoundShop, retailersToJoin, storesToJoin } from './joinable';
 
 const TYPING_PAUSE = 500;

@@ -1,8 +1,8 @@
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import { type SearchMapProps, SearchMapView } from '#/uikit/map/SearchMapView';
 
 import { searchHeader } from '../SearchHeader';
-import { type SearchMapProps, SearchMapView } from './SearchMapView';
 
 /** Both pages get what the host gives. */
 const screens: Screens<SearchMapProps> = {

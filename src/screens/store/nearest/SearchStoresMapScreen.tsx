@@ -12,9 +12,9 @@ import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { R } from '#/resource/registry';
 import { Covered } from '#/uikit/layout/Covered';
+import { GPSButton } from '#/uikit/map/GPSButton';
 import { storeMarker } from '#/uikit/map/StoreMapItem';
 
-import { GPSButton } from '../map/GPSButton';
 import { NearestSheet, type SheetHandle, sheetHeights } from './NearestSheet';
 import type { NearStore } from './nearestStores';
 import { NearStoreRow, ROW_HEIGHT } from './NearStoreRow';

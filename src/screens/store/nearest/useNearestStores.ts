@@ -13,10 +13,10 @@ import { type LocationError, refreshUserLocation } from '#/core/location/userLoc
 import { type Location, locationOf } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
 import type { RootState } from '#/store/slices/slices';
+import { defaultLocation } from '#/uikit/map/defaultLocation';
+import { needsSettings } from '#/uikit/map/locationProblem';
+import { memberPosition } from '#/uikit/map/useMemberPosition';
 
-import { needsSettings } from '../locationProblem';
-import { defaultLocation } from '../map/defaultLocation';
-import { memberPosition } from '../map/useMemberPosition';
 import { arrangeNearestStores, headedBy, headedByNearest, type NearestStores } from './nearestStores';
 
 /** Time for the page to be seen before the phone asks about the position. */

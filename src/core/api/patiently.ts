@@ -1,5 +1,5 @@
-import { nameOfError } from '#/core/failure';
-import { sleep } from '#/core/utils/waiting';
+import { nameOfError } from '../failure';
+import { sleep } from '../utils/waiting';
 
 /** For as long after its answer the app refuses to send the same request again. */
 const REPEATED_AFTER = 4000;

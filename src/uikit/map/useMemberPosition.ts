@@ -10,7 +10,7 @@ import { type Location, locationEqualTo } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
 import type { RootState } from '#/store/slices/slices';
 
-import { needsSettings } from '../locationProblem';
+import { needsSettings } from './locationProblem';
 
 /** Time for the page to be seen before the phone asks about the position. */
 const FIRST_REQUEST_AFTER = 300;

@@ -1,5 +1,5 @@
-import { kindOf } from '#/core/failure';
-import { sleep } from '#/core/utils/waiting';
+import { kindOf } from './failure';
+import { sleep } from './utils/waiting';
 
 export type Answer<Result> =
   | { kind: 'done'; result: Result }

@@ -10,13 +10,13 @@ import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 
 import { defaultLocation } from './defaultLocation';
 import { GPSButton } from './GPSButton';
 import { takesOrdersNow, useMapStores } from './mapStores';
 import { useMarkersInSight } from './useMarkersInSight';
 import { memberPosition, useMemberPosition } from './useMemberPosition';
+import { useSearchMapMarkers } from './useSearchMapMarkers';
 
 export interface SearchMapProps {
   /** Takes the store that was pressed; its marker shows a spinner until `done` is called. */

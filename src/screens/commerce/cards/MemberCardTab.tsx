@@ -1,0 +1,148 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
+import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
+import { type TabProps, useConnectionCheck } from '#/app/gate/shell';
+import { useMemberEffect } from '#/app/gate/useMemberEffect';
+import { nameOfError } from '#/core/failure';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAvatar } from '#/core/hooks/useAvatar';
+import { R } from '#/resource/registry';
+import { beginOfUse, lengthOfUse, secondsLeft } from '#/store/selectors/cardUses';
+import type { SubscriptionRecord } from '#/store/slices/subscription';
+import { T } from '#/template/registry';
+import { nothingPressed, type SubscriptionMainActions } from '#/template/SubscriptionMain';
+
+import { useCardBooking } from './useCardBooking';
+import { type ShownUse, UsingPopup } from './UsingPopup';
+
+type AreaProps = Pick<TabProps, 'rootNavigation' | 'barStyle' | 'ninjaCallback'> & GatedScreenProps;
+
+/** The member's cards, and those on sale. The edition's layout draws them; what a press does is decided here. */
+function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) {
+  const [state, setState] = useState(nothingPressed);
+  const [shownUse, setShownUse] = useState<ShownUse>();
+  const dispatch = useAppDispatch();
+  const isOnline = useConnectionCheck();
+  const bookUse = useCardBooking();
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const subscription = useAppSelector((app) => app.subscription);
+  const length = useAppSelector(lengthOfUse);
+  useAvatar();
+
+  const change = (news: Partial<typeof state>) => setState((before) => ({ ...before, ...news }));
+
+  const fetchData = async () => {
+    if (!isLoggedIn || !isOnline()) return;
+    try {
+      await dispatch(fetchProductAndSubscription());
+    } catch (error) {
+      const lostNetwork = 'error_network_request_failed';
+      ninjaCallback(nameOfError(error) === lostNetwork ? lostNetwork : 'UNSPECIFIED_ERROR');
+    }
+  };
+  const refresh = () =>
+    void fetchData().finally(() => change({ loading: false, selectedCategoryId: '', selectedProductId: '' }));
+  const latest = useRef(refresh);
+  useEffect(() => {
+    latest.current = refresh;
+  });
+
+  useMemberEffect(() => {
+    change({ isUsed: false });
+    latest.current();
+    // A card may have been bought or used on the page that lay above.
+    return rootNavigation.addListener('focus', () => latest.current());
+  }, [rootNavigation]);
+  const wasConnected = useRef(isConnected);
+  useEffect(() => {
+    if (isLoggedIn && isConnected && !wasConnected.current) latest.current();
+    wasConnected.current = isConnected;
+  }, [isConnected, isLoggedIn]);
+
+  const left = (card: SubscriptionRecord, productId: string) => secondsLeft(beginOfUse(card, productId), length);
+  const show = (card: SubscriptionRecord, productId: string): boolean => {
+    const seconds = left(card, productId);
+    if (seconds > 0) setShownUse({ cardId: card.id, productId, seconds });
+    return seconds > 0;
+  };
+  const open = { barStyle };
+
+  const actions: SubscriptionMainActions = {
+    useSubscriptionOnClicked:
+      (card, category, productId = '', isCheckSubscriptionStoreStatus) =>
+      () => {
+        if (show(card, productId) || !isOnline()) return;
+        const pressed = category ?? subscription.listCategory[0];
+        if (pressed) change({ loading: true, selectedCategoryId: pressed.id });
+        rootNavigation.navigate('MemberCardUsingScreen', {
+          ...open,
+          subscription: card,
+          productId,
+          isCheckSubscriptionStoreStatus,
+        });
+      },
+    categoryOnPress(category) {
+      change({ loading: true, selectedCategoryId: category.id });
+      rootNavigation.navigate('MemberCardScreen', { ...open, selectedCategory: category });
+    },
+    productOnPress(product) {
+      if (state.loading) return;
+      change({ loading: true, selectedProductId: product.id });
+      rootNavigation.navigate('MemberCardScreen', { ...open, item: product, title: product.title });
+    },
+    avatarOnPress: () => rootNavigation.navigate('MemberCardCameraScreen'),
+    async useSubscription(card, onSuccess, onFail, storeId, productId) {
+      const booked = await bookUse(card, productId, storeId);
+      if (!booked) {
+        onFail?.();
+        return undefined;
+      }
+      onSuccess?.();
+      if (R.Layout.singleSubscription) change({ isUsed: true });
+      return booked;
+    },
+    showUsingPopup: (card, productId) => void show(card, productId),
+    checkRemainSecond: (begin) => secondsLeft(begin, length),
+    onFinishCountDown: () => change({ loading: false }),
+    fetchData,
+    startProduct: ({ id }) =>
+      setState((before) =>
+        before.usedProductIds.includes(id) ? before : { ...before, usedProductIds: [...before.usedProductIds, id] },
+      ),
+    endProduct: ({ id }) =>
+      setState((before) => ({ ...before, usedProductIds: before.usedProductIds.filter((used) => used !== id) })),
+  };
+
+  const { Template, Values } = T.SubscriptionMain;
+  const shownCard = shownUse && subscription.listSubscription.find(({ id }) => id === shownUse.cardId);
+  Values.props = {
+    user: { isLoggedIn },
+    subscription,
+    selectedSubscription: shownCard && { ...shownCard, productId: shownUse.productId },
+  };
+  Values.state = state;
+  Object.assign(T.SubscriptionMain.Actions, actions);
+  const hasPopup = R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Constants.UNDEFINED_TAB_POSITION;
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.background }]}>
+      {Template.Layout?.Background?.()}
+      {isLoggedIn && Template.Layout?.ContentView?.()}
+      {hasPopup && <UsingPopup use={shownUse} onClose={() => setShownUse(undefined)} />}
+    </View>
+  );
+}
+
+const GatedArea = CheckLoginWrapper(MemberCardArea, {
+  message: 'requireLoginMemerCardText',
+  icon: ['ic_member_card_origin', 'ic_member_card'],
+});
+
+export function MemberCardTab({ screenProps: { rootNavigation, barStyle, ninjaCallback } }: { screenProps: TabProps }) {
+  return <GatedArea rootNavigation={rootNavigation} barStyle={barStyle} ninjaCallback={ninjaCallback} />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,65 @@
+import { CommonActions } from '@react-navigation/native';
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useMemo, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
+import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { RouteName, Routes, SubscriptionFlowParameters } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+
+import { closeCamera } from '../facePhoto/returningCamera';
+import { categoriesHasProductSelector } from './brands';
+import { brandTitle } from './cardTitle';
+import type { CardNavigation, CardSale } from './sale';
+
+const pages: Screens<CardSale> = {
+  SelectBrand: {},
+  ProductList: {},
+  ProductDetail: {
+    passes: (sale) => ({ ...sale, titleOf: brandTitle, disargeeHandler: NavigationService.goBack }),
+  },
+  PolicyView: {},
+  WebPage: {},
+  SubscriptionMain: { passes: all },
+  SubscriptionDetail: { passes: () => ({ titleOf: brandTitle }) },
+  MemberCardCameraScreen: {},
+};
+
+function firstPage(state: ReturnType<AppStore['getState']>, { product }: SubscriptionFlowParameters): RouteName {
+  if (state.subscription.listSubscription.length) return 'SubscriptionMain';
+  if (categoriesHasProductSelector(state).length !== 1) return 'SelectBrand';
+  return product ? 'ProductDetail' : 'ProductList';
+}
+
+/** The member now sees the cards they hold, and the way back leads out of the flow. */
+function showHeldCards(navigation: Parameters<NonNullable<CardSale['onBeforePurchasedSuccess']>>[0]['navigation']) {
+  navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'SubscriptionMain' }] }));
+}
+
+/** From the brands over their cards to the purchase, or at once to the cards that the member holds. */
+export function SubscriptionFlow({ navigation, route: { params = {} } }: StackScreenProps<Routes, 'SubscriptionFlow'>) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const [first] = useState(() => firstPage(getState(), params));
+  useEffect(() => {
+    dispatch(fetchProductAndSubscription()).catch(() => undefined);
+  }, [dispatch]);
+
+  const { product } = params;
+  const sale = useMemo(
+    (): CardSale => ({
+      rootNavigation: navigation as unknown as CardNavigation,
+      item: product,
+      paymentTitle: R.I18n.t('purchase_agreement'),
+      onBeforePurchasedSuccess: (purchase) => showHeldCards(purchase.navigation),
+      onPurchasedSuccess: () => void dispatch(fetchProductAndSubscription()).catch(() => undefined),
+      leftButtonHandler: NavigationService.goBack,
+      onCompleteUploadCamera: closeCamera,
+    }),
+    [dispatch, navigation, product],
+  );
+  return <ScreenStack screens={pages} screenProps={sale} initialRouteName={first} />;
+}

@@ -1,0 +1,166 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { formatDate } from '#/core/utils/dates';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { beginOfUse } from '#/store/selectors/cardUses';
+import type { ProductRecord } from '#/store/slices/subscription';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AnimatedPinView } from '#/uikit/codes/AnimatedPinView';
+import { backdrop } from '#/uikit/codes/IdentityCard';
+import { CardView } from '#/uikit/layout/CardView';
+import { AvatarView } from '#/uikit/pictures/AvatarView';
+import type { CountDownHandle } from '#/uikit/progress/countdown';
+import { CountDownView } from '#/uikit/progress/CountDownView';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+/** A card that the member shows to the staff. */
+export interface ShownUse {
+  cardId: string;
+  productId: string;
+  /** For which it is still valid. */
+  seconds: number;
+}
+
+interface UsingPopupProps {
+  /** Nothing hides the popup. */
+  use: ShownUse | undefined;
+  /** With the seconds that were left. */
+  onClose: (seconds: number) => void;
+}
+
+const useImageOf = (product: ProductRecord, productId: string): string | undefined => {
+  const { IMAGE_USE } = R.Enums.PRODUCT_KEY;
+  const related = product.relations?.find((relation) => relation.product?.id === productId)?.product;
+  const own = related?.media?.find(({ displayName, tag }) => displayName === IMAGE_USE || tag === IMAGE_USE);
+  return own?.mediaURL ?? product.useImage;
+};
+
+/** What is being used, in editions that say so. */
+function UsedProduct({ product, productId }: { product: ProductRecord; productId: string }) {
+  const { Colors, Fonts } = R;
+  const related = product.relations?.find((relation) => relation.product?.id === productId)?.product;
+  const image = useImageOf(product, productId);
+  const color = Colors.memberCardUsingPopupViewTitle ?? Colors.memberCardUseDescription;
+  const title = [styles.title, { color, fontFamily: Fonts.memberContentText }];
+  return (
+    <>
+      {product.title ? <AppText style={title} text={product.title} /> : null}
+      {related?.title ? <AppText style={title} text={related.title} /> : null}
+      {image ? <Picture source={image} style={styles.image} /> : null}
+      {product.option ? <AppText style={styles.option} text={product.option} /> : null}
+    </>
+  );
+}
+
+function beginText(begin: number): string {
+  return formatDate(begin, false, `{m}${R.I18n.t('month')}{d}${R.I18n.t('day')} {h}:{mm}`) ?? '';
+}
+
+interface UsingCardProps {
+  use: ShownUse;
+  onFinish: (seconds: number) => void;
+}
+
+function UsingCard({ use: { cardId, productId, seconds }, onFinish }: UsingCardProps) {
+  const card = useAppSelector(({ subscription }) => subscription.listSubscription.find(({ id }) => id === cardId));
+  const product = useAppSelector(({ subscription }) =>
+    subscription.listProduct.find(({ id }) => id === card?.product?.id),
+  );
+  const isFollowingNotification = useAppSelector(({ notification }) => notification.openedFromTray);
+  const countdown = useRef<CountDownHandle>(null);
+  const begin = beginOfUse(card, productId);
+  const close = () => {
+    if (countdown.current) countdown.current.finish();
+    else onFinish(0);
+  };
+  const wasFollowing = useRef(isFollowingNotification);
+  useEffect(() => {
+    // The member wants to see where the notification leads.
+    if (isFollowingNotification && !wasFollowing.current) close();
+    wasFollowing.current = isFollowingNotification;
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only the tap itself
+  }, [isFollowingNotification]);
+
+  const { Colors, Dimens, Fonts } = R;
+  const isWrellum = R.Layout.useWrellumStyleInCountDown;
+  const note = [styles.note, { color: Colors.memberCardUseDescription, fontFamily: Fonts.memberContentText }];
+  return (
+    <CardView cornerRadius={8} style={[styles.card, { width: Dimens.MAX_WIDTH - 32 }]}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <AppText
+          role="heading"
+          aria-level={2}
+          style={[styles.title, { color: Colors.memberCardUseCount, fontFamily: Fonts.memberContentText }]}
+          text={R.I18n.t('member_use_popup_title')}
+        />
+        {begin > 0 && (
+          <CountDownView
+            ref={countdown}
+            showMinute
+            startTime={seconds}
+            keyId="cardInUse"
+            onFinish={onFinish}
+            textStyle={[styles.digits, { color: Colors.memberCardUseCount, fontFamily: Fonts.memberCardCountDown }]}
+            containerStyle={[styles.countdown, { marginVertical: isWrellum ? 8 : 32 }]}
+          />
+        )}
+        {!isWrellum && <AppText style={note} text={R.I18n.t('welcome')} />}
+        <AvatarView
+          height={120}
+          width={Dimens.MAX_WIDTH - 64 - 2 * Dimens.PADDING_LARGE}
+          borderColor={Colors.usingSubscriptionAvatarBorder}
+        />
+        {isWrellum && product && <UsedProduct product={product} productId={productId} />}
+        {begin > 0 && <AppText style={note} text={beginText(begin)} />}
+      </ScrollView>
+      <PressArea
+        testID={R.IDs.closeButton}
+        label={R.I18n.t('btn_close')}
+        hitSlop={6}
+        onPress={close}
+        style={[styles.close, { backgroundColor: Colors.dark_grey }]}
+      >
+        <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
+      </PressArea>
+    </CardView>
+  );
+}
+
+/** Over the whole app as long as a card is in use: the time that is left, and who it belongs to. */
+export function UsingPopup({ use, onClose }: UsingPopupProps) {
+  // What was shown is still seen while it fades.
+  const last = useRef(use);
+  if (use) last.current = use;
+  let content: ReactNode = null;
+  if (last.current) {
+    const shown = last.current;
+    content = <UsingCard key={`${shown.cardId} ${shown.productId}`} use={shown} onFinish={onClose} />;
+  }
+  return (
+    <AnimatedPinView
+      animated
+      holdsPopups
+      visible={use !== undefined}
+      label={R.I18n.t('member_use_popup_title')}
+      style={backdrop}
+    >
+      {content}
+    </AnimatedPinView>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { maxHeight: '92%' },
+  content: { alignItems: 'center', gap: 8, padding: 16 },
+  title: { fontSize: 16, textAlign: 'center', textDecorationLine: 'underline' },
+  countdown: { minHeight: 80 },
+  digits: { fontSize: 80 },
+  note: { fontSize: 16, textAlign: 'center' },
+  image: { height: 88, width: 88 },
+  option: { fontSize: 10, textAlign: 'center' },
+  close: { borderRadius: 16, position: 'absolute', right: 8, top: 8 },
+});

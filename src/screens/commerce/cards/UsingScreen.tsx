@@ -1,0 +1,162 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { fetchStoreSubscriptionSetting } from '#/action/subscriptions/subscriptionActions';
+import { useBottomAlert } from '#/app/gate/shell';
+import type { SubscriptionUsage } from '#/core/api/types/shopping';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { serverNow } from '#/core/serverClock';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import { lengthOfUse, withUse } from '#/store/selectors/cardUses';
+import { listStoreEnableSelector } from '#/store/selectors/storeSelectors';
+import type { SubscriptionRecord } from '#/store/slices/subscription';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+import { I18nText } from '#/uikit/text/I18nText';
+
+import { barOf } from './barOf';
+import { useCardBooking } from './useCardBooking';
+import { type ShownUse, UsingPopup } from './UsingPopup';
+
+declare module '#/core/navigation/routes' {
+  interface RouteRecords {
+    subscription: SubscriptionRecord;
+  }
+}
+
+function usageOf(card: SubscriptionRecord, productId: string): SubscriptionUsage | undefined {
+  const { posModeInfoResponse, relatedProductsPosModeInfo: related } = card;
+  if (!productId || !related?.length) return posModeInfoResponse;
+  return related.find(({ relation }) => relation?.product?.id === productId)?.posModeInfo;
+}
+
+/** Which use of the period this is going to be. */
+function UseCount({ usage = {} }: { usage?: SubscriptionUsage }) {
+  const { transactionCountOnDuration: uses, remainingUsesOnDuration: left } = usage;
+  const { Colors, Fonts, Layout } = R;
+  const isLarge = Layout.customCountUseInDayText;
+  if (!R.Constants.enableSubscriptionQuantity || uses === undefined || (!isLarge && left === undefined)) return null;
+  const text = [styles.count, { color: Colors.memberCardUseCount, fontFamily: Fonts.memberCommingText }];
+  if (!isLarge) return <AppText style={text} text={R.I18n.t('member_use_count', { value: uses + 1 })} />;
+  const number = [styles.number, { color: Colors.memberCardUseCount, fontFamily: Fonts.memberCommingNumber }];
+  return (
+    <I18nText
+      text="member_use_count"
+      textStyle={text}
+      opts={{ value: () => <AppText style={number} text={String(uses + 1)} /> }}
+    />
+  );
+}
+
+/** The stores whose buttons stand on the page; nothing while it is being found out which of them take member cards. */
+function useStores(onlyAccepting: boolean) {
+  const dispatch = useAppDispatch();
+  const alert = useBottomAlert();
+  const [isKnown, setKnown] = useState(!onlyAccepting);
+  useEffect(() => {
+    if (!onlyAccepting) return undefined;
+    let left = false;
+    dispatch(fetchStoreSubscriptionSetting())
+      .catch((error: unknown) => !left && alert(ErrorMessageFactory.get(error, false) as LocaleKey))
+      .finally(() => !left && setKnown(true));
+    return () => {
+      left = true;
+    };
+  }, [alert, dispatch, onlyAccepting]);
+  const stores = useAppSelector((state) => (onlyAccepting ? listStoreEnableSelector(state) : state.store.stores));
+  return isKnown ? stores : undefined;
+}
+
+/** The last page before a card is used: a press here cannot be taken back. */
+export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Routes, 'MemberCardUsingScreen'>) {
+  const { subscription: card, productId = '', isCheckSubscriptionStoreStatus = false, barStyle } = route.params;
+  const length = useAppSelector(lengthOfUse);
+  const stores = useStores(isCheckSubscriptionStoreStatus);
+  const bookUse = useCardBooking();
+  const [shownUse, setShownUse] = useState<ShownUse>();
+  /** Of the store whose button was pressed; empty where there is only one button. */
+  const [usedAt, setUsedAt] = useState<string>();
+  const isUsing = useRef(false);
+
+  const leave = () => {
+    // The countdown may end when the member has long gone elsewhere.
+    if (navigation.isFocused()) navigation.goBack();
+  };
+  const use = async (storeId?: string) => {
+    if (isUsing.current) return;
+    isUsing.current = true;
+    setUsedAt(storeId ?? '');
+    const booked = await bookUse(withUse(card, productId, serverNow()), productId, storeId);
+    if (booked?.seconds) {
+      setShownUse({ cardId: card.id, productId, seconds: booked.seconds });
+      return;
+    }
+    isUsing.current = false;
+    setUsedAt(undefined);
+    if (booked) leave();
+  };
+
+  const { Colors, Layout } = R;
+  const common = {
+    usingIndicator: true,
+    testID: R.IDs.memberUseSubscribleButton,
+    titleColor: Colors.memberCardButtonText,
+    backgroundColor: Colors.memberCardActiveButton,
+  };
+  const title = R.I18n.t('member_use_path_button');
+  const buttons = Layout.multipleStoreUsingSubscription ? (
+    stores?.map(({ id, namePublic }) => (
+      <ColoredButton
+        {...common}
+        key={id}
+        alignTitleVertical
+        title={namePublic}
+        subTitle={title}
+        titleStyle={styles.storeText}
+        subTitleStyle={styles.storeText}
+        disabled={usedAt !== undefined && usedAt !== id}
+        waitingComplete
+        style={styles.storeButton}
+        onClicked={(done) => void use(id).finally(done)}
+      />
+    ))
+  ) : (
+    <ColoredButton {...common} waitingComplete title={title} onClicked={(done) => void use().finally(done)} />
+  );
+  return (
+    <Page
+      title={R.I18n.t('member_use_title')}
+      topBar={barOf(barStyle)}
+      scrolls="page"
+      scrollProps={{
+        bounces: false,
+        contentContainerStyle: [styles.content, !Layout.multipleStoreUsingSubscription && styles.centred],
+      }}
+    >
+      <UseCount usage={usageOf(card, productId)} />
+      <AppText
+        style={[styles.description, { color: Colors.memberCardUseDescription }]}
+        text={R.I18n.t('memberCardUseDescription', { time: Math.floor(length / 60) })}
+      />
+      {stores ? <View style={styles.buttons}>{buttons}</View> : <ActivityIndicator color={Colors.primary} />}
+      <UsingPopup use={shownUse} onClose={leave} />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 24, padding: 32 },
+  centred: { justifyContent: 'center' },
+  count: { fontSize: 24 },
+  number: { fontSize: 64 },
+  description: { fontSize: 16, textAlign: 'center' },
+  buttons: { alignSelf: 'stretch', gap: 16 },
+  storeButton: { flexShrink: 0, height: 52 },
+  storeText: { fontSize: 12 },
+});

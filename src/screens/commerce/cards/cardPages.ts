@@ -1,0 +1,38 @@
+import type { PageCode } from '#/app/gate/lazyPage';
+// The layouts, which an edition has named at the start.
+import '#/template/memberCards/layouts';
+
+import { ContractContainer } from '../contracts/ContractScreen';
+import { MemberCardCameraContainer } from '../facePhoto/MemberCardCameraContainer';
+import { RaroziRavaSettingScreen } from '../orderStatus/RaroziRavaSettingScreen';
+import { MemberCardProductList, SubscriptionBrandsScreen } from './BrandPages';
+import { MemberCardListView, MemberCardSubscriptionCategory } from './CataloguePages';
+import { MemberCardContainer } from './MemberCardContainer';
+import { MemberCardDetailView } from './MemberCardDetailView';
+import { MemberCardTab } from './MemberCardTab';
+import { SubscriptionFlow } from './SubscriptionFlow';
+import { SubscriptionListView } from './SubscriptionListView';
+import { MemberCardUsingScreen } from './UsingScreen';
+
+export const cardPages: PageCode = {
+  MEMBER_CARD: MemberCardTab,
+  MemberCardUsingScreen,
+  MemberCardCameraScreen: MemberCardCameraContainer,
+
+  // The catalogue, above the tabs and as a page of the home.
+  MemberCardScreen: MemberCardContainer,
+  MemberCard: MemberCardContainer,
+  MemberCardCategory: MemberCardSubscriptionCategory,
+  MemberCardList: MemberCardListView,
+  MemberCardDetail: MemberCardDetailView,
+
+  SubscriptionFlow,
+  SelectBrand: SubscriptionBrandsScreen,
+  ProductList: MemberCardProductList,
+  ProductDetail: MemberCardDetailView,
+  SubscriptionDetail: MemberCardDetailView,
+  SubscriptionMain: SubscriptionListView,
+
+  ContractScreen: ContractContainer,
+  RaroziRavaSettingScreen,
+};

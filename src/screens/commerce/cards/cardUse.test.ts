@@ -1,0 +1,64 @@
+import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
+import { serverNow } from '#/core/serverClock';
+import { withUse } from '#/store/selectors/cardUses';
+import { store } from '#/store/store';
+import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
+
+import { bookCardUse } from './cardUse';
+
+// Pauses pass at once; the clock knows of them.
+jest.mock('#/core/utils/waiting', () => ({
+  ...jest.requireActual<object>('#/core/utils/waiting'),
+  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
+}));
+
+const platform = freshPlatform('hanako');
+const SALAD = 'product-pass-salad';
+const refetch = () => store.dispatch(fetchSubscriptions());
+beforeEach(refetch);
+
+function use() {
+  const [card] = store.getState().subscription.listSubscription;
+  return store.dispatch(bookCardUse(withUse(card!, SALAD, serverNow()), SALAD));
+}
+const fail = (fault: object) => platform.control('next', { path: '/server/api/transactions/create', ...fault });
+
+interface PlatformData {
+  members: { [id: string]: { accounts: { [id: string]: { contracts: { [id: string]: { uses: object } } } } } };
+}
+
+async function booked(): Promise<number> {
+  const { members } = await platform.control<PlatformData>('data');
+  const contracts = Object.values(members).flatMap(({ accounts }) =>
+    Object.values(accounts).flatMap((account) => Object.values(account.contracts)),
+  );
+  return contracts.flatMap(({ uses }) => (uses as { [id: string]: number[] })[SALAD] ?? []).length;
+}
+
+test.each<[string, object | undefined, string, number]>([
+  ['no fault', undefined, 'done', 1],
+  ['the answer is lost', { drop: true }, 'done', 1],
+  ['the platform fails at its work', { status: 500, body: { status: 500, errorMsg: 'BROKEN' } }, 'done', 1],
+  ['the platform says no', { status: 400, body: { status: 1, errorMsg: 'any' } }, 'refused', 0],
+  ['no answer, ever', { drop: true, times: 99 }, 'unknown', 1],
+])('%s: the member learns what the platform has booked', async (_case, fault, kind, times) => {
+  if (fault) await fail(fault);
+  expect(await use()).toMatchObject({ kind });
+  expect(await booked()).toBe(times);
+});
+
+test('the press after a lost answer asks for the same use; once it was seen, for the next one', async () => {
+  await fail({ drop: true, times: 4 });
+  expect(await use()).toMatchObject({ kind: 'unknown' });
+  mockMoments();
+  expect(await use()).toMatchObject({ kind: 'done' });
+  expect(await booked()).toBe(1);
+
+  mockMoments();
+  await fail({ drop: true, times: 4 });
+  expect(await use()).toMatchObject({ kind: 'unknown' });
+  await refetch();
+  mockMoments();
+  expect(await use()).toMatchObject({ kind: 'done' });
+  expect(await booked()).toBe(3);
+});

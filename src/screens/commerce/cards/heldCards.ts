@@ -1,0 +1,28 @@
+import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
+
+export interface HeldCard {
+  card: SubscriptionRecord;
+  product: ProductRecord;
+  /** Since the app was started. */
+  isUsed: boolean;
+  isDisabled: boolean;
+}
+
+function isUsable({ posModeInfoResponse: usage }: SubscriptionRecord): boolean {
+  const left = usage?.remainingUsesOnDuration;
+  return typeof left !== 'number' || left > 0;
+}
+
+/** One for each product of the catalogue that the member holds. */
+export function heldCards(
+  cards: readonly SubscriptionRecord[],
+  products: readonly ProductRecord[],
+  usedIds: readonly string[],
+): HeldCard[] {
+  return products.flatMap((product) => {
+    const card = cards.find((held) => held.product?.id === product.id);
+    if (!card) return [];
+    const isUsed = usedIds.includes(product.id);
+    return { card, product, isUsed, isDisabled: isUsed || !isUsable(card) };
+  });
+}

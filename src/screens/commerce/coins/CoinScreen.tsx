@@ -1,0 +1,40 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+
+import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import type { Product } from '#/core/api/types/shopping';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { Page } from '#/uikit/page/Page';
+
+import { type ChargeTerms, grantedCoins } from './charge';
+import { ChargedCard } from './ChargedCard';
+import { useCharge } from './useCharge';
+
+export interface CoinProps {
+  terms: ChargeTerms;
+  pay: (product: Product, quantity: number) => void;
+}
+
+const screens: Screens<CoinProps> = { CoinList: { passes: all }, CoinInput: { passes: all } };
+
+/** The member buys coins. */
+export function CoinScreen({ navigation, route }: StackScreenProps<Routes, 'CoinScreen'>) {
+  const { rate, unit = '' } = route.params ?? {};
+  const remaining = useAppSelector(({ user }) => user.remainingTransactionsPaymentAmount);
+  const charged = useAppSelector(({ user }) => user.accumulatedTransactionsPaymentAmount);
+  const { pay, deposit } = useCharge();
+  const terms = { rate: Number(rate) || 0, currencyName: unit, remaining, maximum: remaining + charged };
+  return (
+    <Page title={R.I18n.t('coin_title')} onBack={NavigationService.goBack} backgroundColor={R.Colors.coinBackground}>
+      <ScreenStack
+        screens={screens}
+        screenProps={{ terms, pay }}
+        options={{ cardStyle: { backgroundColor: R.Colors.coinBackground } }}
+      />
+      {deposit !== undefined && <ChargedCard coins={grantedCoins(deposit, terms)} onClose={navigation.goBack} />}
+    </Page>
+  );
+}

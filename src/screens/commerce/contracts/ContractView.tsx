@@ -1,0 +1,108 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+
+import type { SubscriptionContract } from '#/core/api/types/shopping';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
+import { ContractItemView, type ContractItemViewProps } from '#/uikit/contracts/ContractItemView';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { Page } from '#/uikit/page/Page';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AvatarView } from '#/uikit/pictures/AvatarView';
+import { Layer } from '#/uikit/popups/Layer';
+import { AppText } from '#/uikit/text/AppText';
+
+import { returningCamera } from '../facePhoto/returningCamera';
+import { useCancellation } from './useCancellation';
+
+type ShownContract = SubscriptionContract & { product?: Partial<ProductRecord> };
+
+/** Each with its product as the catalogue has it, which also knows its colours. */
+const withProducts = (contracts: readonly SubscriptionRecord[], products: readonly ProductRecord[]): ShownContract[] =>
+  contracts.map((contract) => ({
+    ...contract,
+    product: products.find(({ id }) => id === contract.product?.id) ?? contract.product,
+  }));
+
+/** In the colours of the product. */
+function gorventLook({ product }: ShownContract): Partial<ContractItemViewProps> {
+  const { Colors, Fonts, Dimens } = R;
+  const { textColor, backgroundColor = Colors.contractItemBackground } = product ?? {};
+  return {
+    style: { backgroundColor, borderWidth: 0, width: Dimens.MAX_WIDTH - 16 },
+    titleStyle: { fontFamily: Fonts.contractTitle, textDecorationLine: 'none' },
+    subStyle: { color: Colors.primary, fontFamily: Fonts.regular },
+    textColor,
+    ...(textColor && { activeBackgroundColor: textColor, activeTextColor: backgroundColor }),
+  };
+}
+
+/** Which cards the member pays for, until when, and the way to end that. */
+export function ContractView({ navigation, route }: StackScreenProps<Routes, 'ContractScreen'>) {
+  const contracts = useAppSelector(({ subscription }) => subscription.listSubscription);
+  const products = useAppSelector(({ subscription }) => subscription.listProduct);
+  const { cancel, isCancelling } = useCancellation(() => navigation.popToTop());
+  const { bottom } = useInsets();
+  const { Colors, Constants, Dimens, Layout } = R;
+  const isGorvent = Layout.contractLayout === 'gorvent';
+
+  const openPolicy = ({ id, subscription }: SubscriptionContract) =>
+    navigation.navigate('PolicyView', {
+      title: R.I18n.t('contract_title_policy'),
+      htmlString: subscription?.cancelPolicy,
+      agreeTitle: R.I18n.t('contract_cancel'),
+      disagreeTitle: R.I18n.t('contract_disagree_cancel'),
+      type: 'contract',
+      restrictCancelContract: Constants.restrictCancelContract,
+      argeeCallback: () => void cancel(id),
+      disArgeeCallback: () => navigation.popToTop(),
+    });
+  const openCamera = () => navigation.navigate('MemberCardCameraScreen', returningCamera());
+
+  return (
+    <Page
+      title={route.params?.title ?? R.I18n.t('contract')}
+      backgroundColor={isGorvent ? undefined : Colors.contractBackground}
+    >
+      <ScrollView contentContainerStyle={[styles.column, { paddingBottom: 16 + bottom }]}>
+        {!Layout.hideSubscriptionAvatar && (
+          <AvatarView
+            height={120}
+            width={Dimens.MAX_WIDTH - (isGorvent ? 16 : 64)}
+            avatarOnPress={Constants.allowUploadAvatarAtContract ? openCamera : undefined}
+            style={{ marginTop: isGorvent ? 8 : 32 }}
+          />
+        )}
+        {contracts.length > 0 ? (
+          <AppText
+            style={[styles.caption, { color: Colors.contractTextDescription }]}
+            text={R.I18n.t('contract_current_status')}
+          />
+        ) : (
+          <EmptyView icon={R.IconName.ic_contract} text={R.I18n.t('contract_empty_text')} />
+        )}
+        {withProducts(contracts, products).map((contract) => (
+          <ContractItemView
+            key={contract.id}
+            data={contract}
+            navigateToPolicy={() => openPolicy(contract)}
+            {...(isGorvent && gorventLook(contract))}
+          />
+        ))}
+      </ScrollView>
+      <Layer visible={isCancelling} label={R.I18n.t('contract_title_policy')}>
+        <View aria-busy style={styles.cover}>
+          <ActivityIndicator size="large" color={Colors.white} />
+        </View>
+      </Layer>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', flexGrow: 1, gap: 16 },
+  caption: { fontSize: 12 },
+  cover: { alignItems: 'center', backgroundColor: '#00000080', flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,44 @@
+import { useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { firstAccountId } from '#/action/required';
+import { cancelAutoRenewSubscription, fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
+import { useConnectionCheck } from '#/app/gate/shell';
+import { askUntilKnown } from '#/core/askUntilKnown';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Toast } from '#/core/handles/toast';
+import type { AppStore } from '#/store/store';
+
+/** Ends the renewal of a contract; `onEnd` follows once the platform has done so. */
+export function useCancellation(onEnd: () => void) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const isOnline = useConnectionCheck();
+  const [isCancelling, setCancelling] = useState(false);
+  const isRunning = useRef(false);
+
+  const refetch = () => dispatch(fetchSubscriptions()).catch(() => undefined);
+  const isEnded = (contractId: string) =>
+    getState().subscription.listSubscription.find(({ id }) => id === contractId)?.renewOnExpiration === false;
+
+  const run = async (accountId: string, contractId: string) => {
+    const answer = await askUntilKnown(() => cancelAutoRenewSubscription(accountId, contractId), false);
+    // The member sees what the platform has, also when its answer was lost.
+    if (answer.kind === 'unknown') await refetch();
+    if (answer.kind !== 'done' && !isEnded(contractId)) {
+      Toast.show({ message: ErrorMessageFactory.get(answer.error) });
+      return;
+    }
+    onEnd();
+    await refetch();
+  };
+  const cancel = async (contractId: string) => {
+    const accountId = firstAccountId(getState());
+    if (isRunning.current || !isOnline() || !accountId) return;
+    isRunning.current = true;
+    setCancelling(true);
+    await run(accountId, contractId);
+    isRunning.current = false;
+    setCancelling(false);
+  };
+  return { cancel, isCancelling };
+}

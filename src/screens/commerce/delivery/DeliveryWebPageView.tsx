@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { fetchMineShippingAddresses } from '#/action/shopping/shippingActions';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { R } from '#/resource/registry';
+
+import { OnlineShoppingScreen } from '../shop/OnlineShoppingScreen';
+
+/** The page on which members order to their address. */
+export function DeliveryWebPageView() {
+  const dispatch = useAppDispatch();
+  useEffect(
+    () => () => {
+      // The order may have saved a new address.
+      dispatch(fetchMineShippingAddresses()).catch(() => undefined);
+    },
+    [dispatch],
+  );
+  return (
+    <View style={styles.page}>
+      <OnlineShoppingScreen
+        goesBackInPage
+        mode="TAKE_OUT"
+        icon={R.IconName.ic_take_out}
+        text={R.I18n.t('requireLoginTakeoutText')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { backgroundColor: 'white', flex: 1 } });

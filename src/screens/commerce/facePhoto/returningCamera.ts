@@ -1,0 +1,18 @@
+import { NavigationService } from '#/core/navigation/NavigationService';
+import type { FaceCameraParameters } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+
+/** Leaves the camera with its pages, once there is a new photo. */
+export const closeCamera: NonNullable<FaceCameraParameters['onCompleteUploadCamera']> = ({
+  refreshURI,
+  navigation,
+}) => {
+  if (refreshURI) navigation.getParent()?.goBack();
+};
+
+/** For a camera that leads back to the page that opened it. */
+export const returningCamera = (): FaceCameraParameters => ({
+  leftButtonIcon: R.IconName.ic_back,
+  leftButtonHandler: NavigationService.goBack,
+  onCompleteUploadCamera: closeCamera,
+});

@@ -1,0 +1,102 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { apiError } from '#/action/actionUtils';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { getLogger } from '#/core/log/AppLogger';
+import type { Routes } from '#/core/navigation/routes';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { Panel } from '#/uikit/layout/Panel';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+
+import { findSpecialOrder, type SpecialOrder, statusTexts } from './specialOrder';
+
+/** Of width to height. */
+const PICTURE_RATIO = 19 / 9;
+const LOW_WINDOW = 640;
+
+export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
+  const { headline, guide, label } = statusTexts(order);
+  const { height } = useWindowDimensions();
+  const { Colors, Dimens, Fonts, Images } = R;
+  const gap = height <= LOW_WINDOW ? 16 : 32;
+  const side = Dimens.isSmallWidth ? 32 : 64;
+  const bold = { color: Colors.dark, fontFamily: Fonts.bold };
+  return (
+    <View style={[styles.column, { gap, paddingVertical: gap }]}>
+      {order.input && order.status !== 'CANCELED' ? (
+        <View style={styles.name}>
+          <AppText style={[styles.text, bold]} text={R.I18n.t('coupon_tong_name_title')} />
+          <Panel style={styles.panel}>
+            <AppText style={[styles.text, bold]} text={order.input} />
+          </Panel>
+        </View>
+      ) : null}
+      <AppText balanced role="heading" aria-level={2} style={[styles.headline, bold]} text={R.I18n.t(headline)} />
+      {guide && <AppText balanced style={[styles.headline, bold]} text={R.I18n.t(guide)} />}
+      <Picture
+        source={order.image ?? (Images.img_tong_default || undefined)}
+        resizeMode="contain"
+        style={{ aspectRatio: PICTURE_RATIO, width: Dimens.MAX_WIDTH - 2 * side }}
+      />
+      {label ? (
+        <View style={[styles.label, { backgroundColor: Colors.primary, marginHorizontal: side }]}>
+          <AppText style={[styles.text, bold, { color: Colors.white }]} text={label} />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+/** Where the member's tongs are. */
+export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes, 'RaroziRavaSettingScreen'>) {
+  const { getState } = useStore<RootState>();
+  const [order, setOrder] = useState<SpecialOrder>();
+  const [isLoading, setLoading] = useState(true);
+
+  useEffect(() => {
+    let left = false;
+    const fail = (message: string) => apiError(message, undefined, () => !left && navigation.goBack());
+    const load = async () => {
+      if (!getState().connection.isConnected) return fail(R.I18n.t('error_no_internet_connection'));
+      try {
+        const found = await findSpecialOrder(getState());
+        if (!left) setOrder(found);
+      } catch (error) {
+        getLogger().warn('The special order could not be loaded', error);
+        if (!left) fail(ErrorMessageFactory.get(error));
+      }
+    };
+    void load().finally(() => !left && setLoading(false));
+    return () => {
+      left = true;
+    };
+  }, [getState, navigation]);
+
+  return (
+    <Page
+      title={R.I18n.t('setting_menu_rarozi_rava')}
+      backgroundColor={R.Colors.white}
+      scrolls="page"
+      scrollProps={{ alwaysBounceVertical: false }}
+    >
+      {order && <RaroziRavaStatusView order={order} />}
+      {isLoading && <ActivityIndicator size="large" color={R.Colors.activityIndicator} style={styles.spinner} />}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center' },
+  name: { alignSelf: 'stretch', gap: 8, paddingHorizontal: 32 },
+  panel: { padding: 12 },
+  text: { fontSize: 16, textAlign: 'center' },
+  headline: { fontSize: 20, paddingHorizontal: 16, textAlign: 'center' },
+  label: { alignSelf: 'stretch', padding: 12 },
+  spinner: { flex: 1 },
+});

@@ -1,0 +1,71 @@
+import { firstRetailerId } from '#/action/required';
+import { ApiService } from '#/core/api/ApiService';
+import type { Purchase } from '#/core/api/types/shopping';
+import { type accepted, Failure, refusal } from '#/core/failure';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+const PRODUCT_CODE = 'GOLD_TONG';
+
+/** Where the tongs are that the chain gives to members of a high rank. */
+export interface SpecialOrder {
+  image?: string;
+  shippingType?: string;
+  status?: string;
+  storeName?: string;
+  /** The name that was engraved. */
+  input?: string;
+}
+
+/** The platform's own words for a no are not written for members. */
+async function accept<Reply extends Parameters<typeof accepted>[0]>(reply: Promise<Reply>): Promise<Reply> {
+  const answer = await reply;
+  if (answer.status !== 0) throw refusal(answer, 'error_has_occurred');
+  return answer;
+}
+
+/** The newest order; empty for a member who has none. */
+export async function findSpecialOrder({ user, store }: Pick<RootState, 'user' | 'store'>): Promise<SpecialOrder> {
+  const retailerId = firstRetailerId({ store });
+  if (!user.currentAccountId || !retailerId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
+  const { data: orders } = await accept(ApiService.fetchPurchaseHistory(user.currentAccountId, [PRODUCT_CODE]));
+  const order: Purchase | undefined = orders?.[0];
+  const item = order?.items?.[0];
+  if (!order || !item?.product) return {};
+  const { id } = item.product;
+  const known = Object.values(user.couponProductMapping).find((product) => product.id === id);
+  const product = known ?? (await accept(ApiService.searchCouponProduct(retailerId, id))).data?.[0];
+  return {
+    image: product?.media?.[0]?.mediaURL,
+    shippingType: order.shippingType?.type,
+    status: order.status,
+    storeName: order.pickupStore?.namePublic,
+    input: item.options?.[0]?.optionInput,
+  };
+}
+
+interface StatusTexts {
+  headline: LocaleKey;
+  guide?: LocaleKey;
+  /** Where the tongs are. */
+  label?: string;
+}
+
+/** What the member reads of the order. */
+export function statusTexts({ shippingType, status, storeName }: SpecialOrder): StatusTexts {
+  const isDone = status === 'DELIVERED';
+  if (status !== 'CANCELED' && shippingType === 'PICK_UP') {
+    const isThere = isDone || status === 'ARRIVED_IN_STORE';
+    const state = isThere ? 'pickup' : 'pickup_processing';
+    return { headline: `setting_menu_rarozi_rava_status_${state}`, label: storeName };
+  }
+  if (status !== 'CANCELED' && shippingType === 'DELIVERY') {
+    const state = isDone ? 'delivery' : 'delivery_processing';
+    return { headline: `setting_menu_rarozi_rava_status_${state}`, label: R.I18n.t('rarozi_rava_status_delivered') };
+  }
+  return {
+    headline: 'setting_menu_rarozi_rava_status_notorder',
+    guide: 'setting_menu_rarozi_rava_status_notorder_guide',
+  };
+}

@@ -1,0 +1,18 @@
+import type { TabProps } from '#/app/gate/shell';
+import { Analytics } from '#/core/analytics/Analytics';
+import { switchTab } from '#/core/navigation/tabs';
+
+import { OnlineShoppingScreen } from './OnlineShoppingScreen';
+
+/** The shop as a tab, for editions whose tab does not open a page. */
+export function OnlineShopTab({ screenProps }: { screenProps: TabProps }) {
+  return (
+    <OnlineShoppingScreen
+      isRoot
+      goesBackInPage
+      onWebViewBackPress={screenProps.onWebViewBackPress}
+      topUpAction={() => switchTab('HOME')}
+      onLoad={(url) => Analytics.logEvent('open_online_shop', { url })}
+    />
+  );
+}

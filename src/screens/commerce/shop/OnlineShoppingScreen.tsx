@@ -1,0 +1,193 @@
+import {
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+  useFocusEffect,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
+
+import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
+import type { PageData } from '#/app/web/pageBridge';
+import { ShoppingPaymentService } from '#/app/web/ShoppingPaymentService';
+import { WebPageNavigator } from '#/app/web/WebPageNavigator';
+import { isOwnSite } from '#/core/api/ownSites';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes, ShopParameters } from '#/core/navigation/routes';
+import { isIphoneX } from '#/core/utils/device';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+import { FocusAwareStatusBar } from '#/uikit/page/FocusAwareStatusBar';
+import { useInsets } from '#/uikit/page/useInsets';
+
+import { readHandOver } from './handOver';
+import { QuestionCard } from './QuestionCard';
+import { defaultHeaders, orderOf, withGuestHeaders } from './shopArguments';
+import { ShoppingDiscountCouponView } from './ShoppingDiscountCouponView';
+import { shopGate } from './shopPrompt';
+import { usePageHandle, usePageLife } from './useShopPage';
+
+export interface ShopProps {
+  /** Of the order, where the route does not say. */
+  storeId?: string;
+  mode?: 'TAKE_OUT';
+  /** The phone's back button leads through the page first. */
+  goesBackInPage?: boolean;
+  /** There is nothing beneath: the page may close only when the member wants to go back. */
+  isRoot?: boolean;
+  /** True when the host has done what the page asked for. */
+  onWebViewBackPress?: (command: string) => boolean;
+  topUpAction?: () => void;
+  onLoad?: (url: string) => void;
+}
+
+/** A stack takes the system's own bars into account; inside the tabs the bar below does. */
+function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
+  const navigation = useNavigation<NavigationProp<ParamListBase>>();
+  const { top, bottom } = useInsets();
+  const [isInTab] = useState(() => {
+    let around: typeof navigation | undefined = navigation;
+    while (around && around.getState()?.type !== 'tab') around = around.getParent();
+    return around !== undefined;
+  });
+  const covered =
+    os.branch === 'ios' ? Math.max(top, isIphoneX() ? 44 : 20) : Math.max(24, StatusBar.currentHeight ?? 0, top);
+  return { paddingTop: canHideTopView && needPaddingTop ? covered : 0, paddingBottom: isInTab ? 0 : bottom };
+}
+
+/** The headers as they were when nothing in them has changed: another record would load the page again. */
+function useHeaders(cookies: ShopParameters['cookies'], { storeId, mode }: ShopProps) {
+  const text = useAppSelector((state) =>
+    JSON.stringify(withGuestHeaders(cookies ?? defaultHeaders(state, { storeId, mode }), state)),
+  );
+  return useMemo(() => JSON.parse(text) as { [name: string]: string }, [text]);
+}
+
+function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
+  const { goesBackInPage = false, isRoot = false, onWebViewBackPress, topUpAction, onLoad } = props;
+  const navigation = useNavigation<StackNavigationProp<Routes>>();
+  const parameters: ShopParameters = useRoute<RouteProp<Routes, 'OnlineShoppingScreen'>>().params ?? {};
+  const { canHideTopView, cookies } = parameters;
+  const { isFocused, isConnected, exists } = usePageLife(cookies !== undefined);
+  const page = usePageHandle(isFocused, goesBackInPage);
+  const edges = useEdges(parameters);
+  const headers = useHeaders(cookies, props);
+  const { storeId, accountId, isDelivery } = orderOf(headers);
+  const [visit, setVisit] = useState(0);
+  const [isAddressAsked, setAddressAsked] = useState(false);
+  const [coupons, setCoupons] = useState({ isAsked: false, isVisible: false, couponIds: [] as string[] });
+  const hideCoupons = useCallback(() => setCoupons((now) => ({ ...now, isVisible: false })), []);
+
+  const swipesBack = !R.Constants.disableSwipeToDismissInOnlineShop;
+  useEffect(() => navigation.setOptions({ gestureEnabled: swipesBack }), [navigation, swipesBack]);
+  useFocusEffect(
+    useCallback(() => {
+      // The member comes with another store or coupon: the page beneath begins that order.
+      if (!isRoot && readHandOver(navigation) && navigation.canGoBack()) navigation.goBack();
+      return () => {
+        setAddressAsked(false);
+        hideCoupons();
+      };
+    }, [navigation, isRoot, hideCoupons]),
+  );
+
+  const leave = () => {
+    if (onWebViewBackPress?.('back')) return;
+    const { routeNames } = navigation.getState();
+    if (navigation.canGoBack()) navigation.goBack();
+    // After a payment outside the app the page may stand alone in its stack.
+    else if (!isRoot && routeNames[0]) navigation.reset({ index: 0, routes: [{ name: routeNames[0] }] });
+  };
+  const obey = {
+    back() {
+      const isWished = page.isBackWished.current;
+      page.isBackWished.current = false;
+      if (!isRoot || isWished) leave();
+      if (isRoot && page.hasClosed()) setVisit((last) => last + 1);
+    },
+    topUp() {
+      topUpAction?.();
+      if (!parameters.switchTab) return;
+      if (navigation.canGoBack()) navigation.dispatch(StackActions.popToTop());
+      parameters.switchTab(R.Enums.TAB_POSITION.HOME ?? 0);
+    },
+    shipping: () => setAddressAsked(isDelivery),
+    couponAdd: (data?: PageData) => setCoupons({ isAsked: true, isVisible: true, couponIds: data?.couponIds ?? [] }),
+  };
+  const takeCommand = (command?: string, data?: PageData) => {
+    // Without a name the page has closed after an order.
+    if (command === undefined) obey.back();
+    else if (Object.hasOwn(obey, command)) obey[command as keyof typeof obey](data);
+  };
+
+  const changeAddress = () => {
+    setAddressAsked(false);
+    navigation.dispatch(StackActions.popToTop());
+    parameters.agreeChangeShippingAddress?.();
+  };
+
+  if (isGated || !exists) return null;
+  const url = parameters.url ?? ConfigLoader.activeEnv()?.ONLINE_SHOP_URL ?? '';
+  return (
+    <View style={[styles.page, edges]}>
+      {canHideTopView && (
+        <FocusAwareStatusBar
+          translucent
+          backgroundColor="transparent"
+          barStyle={(parameters.barStyle as StatusBarStyle) ?? R.Enums.STATUS_BAR_CONTENT_MODE.ONLINE_SHOP}
+        />
+      )}
+      <WebPageNavigator
+        key={`${visit} ${url}`}
+        screenProps={{
+          url,
+          connected: isConnected,
+          headers: isOwnSite(url) ? headers : {},
+          useTopBar: false,
+          canHideTopView,
+          scrollEnabled: true,
+          allowsBackForwardNavigationGestures: swipesBack,
+          callback: takeCommand,
+          cancelCallback: obey.back,
+          onBackPress: canHideTopView ? () => navigation.goBack() : undefined,
+          onLoad: (state) => onLoad?.(state.url),
+          onShouldStartLoadWithRequest: (address) => ShoppingPaymentService.handleRequest(address, navigation as never),
+          forwardWebRef: page.forwardWebRef,
+          forwardWebNavigationState: page.forwardWebNavigationState,
+          selfBack: true,
+        }}
+      />
+      <QuestionCard
+        visible={isAddressAsked}
+        message={R.I18n.t('delivery_change_shipping_address_message')}
+        icon={R.IconName.ic_location}
+        stay={{ title: R.I18n.t('delivery_not_agree_to_change_button'), onPress: () => setAddressAsked(false) }}
+        go={{ title: R.I18n.t('delivery_agree_to_change_button'), onPress: changeAddress }}
+      />
+      {coupons.isAsked && (
+        <ShoppingDiscountCouponView
+          isVisible={coupons.isVisible}
+          onHide={hideCoupons}
+          storeId={storeId}
+          accountId={accountId}
+          displayUsage={R.Layout.grusvelCoupon ? (isDelivery ? 'DELIVERY' : 'TAKE_OUT') : undefined}
+          couponIds={coupons.couponIds}
+          onCouponPress={(couponId) => {
+            hideCoupons();
+            page.call('couponAdd', couponId);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** One of the chain's ordering pages: the online shop, or a store's for takeout and delivery. */
+export const OnlineShoppingScreen = CheckLoginWrapper<ShopProps>(ShopPage, shopGate);
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

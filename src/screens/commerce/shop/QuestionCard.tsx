@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppButton } from '#/uikit/buttons/AppButton';
+import { Layer } from '#/uikit/popups/Layer';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+interface Choice {
+  title: string;
+  onPress: () => void;
+}
+
+interface QuestionCardProps {
+  visible: boolean;
+  message: string;
+  icon: string;
+  /** Leaves all as it is; so does the phone's back button. */
+  stay: Choice;
+  go: Choice;
+}
+
+/** Asks before something that the member has entered gets lost. */
+export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardProps) {
+  const { primary, white } = R.Colors;
+  const button = { strokeColor: primary, style: styles.button, textStyle: { fontFamily: R.Fonts.bold } };
+  return (
+    <Layer visible={visible} label={message} onRequestClose={stay.onPress}>
+      <View style={styles.ground}>
+        <View style={styles.card}>
+          <Icon name={icon} size={64} color={primary} />
+          <AppText balanced style={styles.message} text={message} />
+          <View style={styles.buttons}>
+            <AppButton {...button} title={stay.title} fillColor={primary} textColor={white} onClicked={stay.onPress} />
+            <AppButton {...button} title={go.title} fillColor={white} textColor={primary} onClicked={go.onPress} />
+          </View>
+        </View>
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { alignItems: 'center', backgroundColor: '#00000080', flex: 1, justifyContent: 'center', padding: 24 },
+  card: {
+    alignItems: 'center',
+    backgroundColor: 'white',
+    borderRadius: 16,
+    gap: 24,
+    maxWidth: 400,
+    padding: 24,
+    width: '100%',
+  },
+  message: { color: '#1A1A1A', fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 16 },
+  button: { flex: 1 },
+});

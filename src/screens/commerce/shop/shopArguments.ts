@@ -1,0 +1,34 @@
+import { firstAccountId } from '#/action/required';
+import { shopHeaders } from '#/action/shopping/shopHeaders';
+import type { RootState } from '#/store/slices/slices';
+
+import { DELIVERY_TAG } from './orderSwitch';
+
+interface OwnArguments {
+  storeId?: string;
+  mode?: string;
+}
+
+type Headers = { [name: string]: string };
+
+/** What the shop's page learns where nobody has said it: who the member is, or the guest. */
+export function defaultHeaders(state: Pick<RootState, 'user'>, { storeId, mode }: OwnArguments): Headers {
+  const { accounts, accessOnlineShopInfo: guest } = state.user;
+  return shopHeaders({
+    retailerId: accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
+    accountId: firstAccountId(state) ?? guest.accountId ?? '',
+    storeId: storeId ?? guest.storeId,
+    shoppingMode: mode || undefined,
+  });
+}
+
+/** Guests of the shop bring arguments of their own. */
+export const withGuestHeaders = (headers: Headers, { user }: Pick<RootState, 'user'>): Headers =>
+  user.isLoggedIn ? headers : ({ ...headers, ...user.accessOnlineShopInfo.webHeaders } as Headers);
+
+/** What the page's order is about. */
+export const orderOf = (headers: Headers) => ({
+  storeId: headers['X-ARG-storeId'] ?? '',
+  accountId: headers['X-ARG-accountId'] ?? '',
+  isDelivery: headers['X-ARG-shippingTypeTag'] === DELIVERY_TAG,
+});

@@ -1,0 +1,78 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { ProfileEvents } from '#/action/profileEvents';
+import { useShell } from '#/app/gate/shell';
+import { pageCall, readAddress } from '#/app/web/pageBridge';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { lifecycle } from '#/platform/lifecycle';
+import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
+import { isAppCovered } from '#/uikit/popups/Layer';
+
+/**
+ * When the page of the shop exists. It begins once the screen is first seen and outlasts a change of tabs; after an
+ * offline spell, or when the member's profile or store has changed, it begins anew as soon as the screen is seen again.
+ */
+export function usePageLife(isOpenedForOrder: boolean) {
+  const isFocused = useIsFocused();
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const [isStarted, setStarted] = useState(isFocused || isOpenedForOrder);
+  const [isStale, setStale] = useState(!isConnected);
+  if (isFocused && !isStarted) setStarted(true);
+  if (!isConnected && !isStale) setStale(true);
+  if (isConnected && isFocused && isStale) setStale(false);
+  useEffect(() => ProfileEvents.subscription(() => setStale(true)), []);
+  return { isFocused, isConnected, exists: isStarted && !(isStale && isConnected) };
+}
+
+/** What the app does to the page, and what it has to remember of it. */
+export function usePageHandle(isFocused: boolean, goesBackInPage: boolean) {
+  const navigation = useNavigation();
+  const isMenuOpen = useShell()?.isOpen ?? false;
+  const page = useRef<WebPageHandle>(null);
+  const shown = useRef<WebPageState>(undefined);
+  /** The page's next "back" is the member's own wish. */
+  const isBackWished = useRef(false);
+
+  const call = useCallback((name: string, ...values: unknown[]) => {
+    page.current?.runScript(`${pageCall(name, ...values)}; true;`);
+  }, []);
+
+  const isCovered = !isFocused || isMenuOpen;
+  useEffect(() => {
+    // Its keyboard would stay over what comes next.
+    if (isCovered) call('document.activeElement.blur');
+  }, [isCovered, call]);
+
+  const pressBack = useRef<() => boolean>(() => false);
+  useEffect(() => {
+    pressBack.current = () => {
+      if (!isFocused || isAppCovered()) return false;
+      const isScanning = NavigationService.getArrayCurrentRouteState().at(-1) === 'ScanQR';
+      if (page.current && shown.current?.canGoBack && goesBackInPage && !isScanning) {
+        isBackWished.current = true;
+        call('backPage');
+        return true;
+      }
+      if (!isScanning && !navigation.canGoBack()) return false;
+      if (isScanning) NavigationService.goBack();
+      else navigation.goBack();
+      return true;
+    };
+  });
+  useEffect(() => lifecycle.onBackButton(() => pressBack.current()), []);
+
+  return {
+    call,
+    isBackWished,
+    /** It has gone to the address by which pages close, and shows nothing any more. */
+    hasClosed: () => readAddress(shown.current?.url ?? '').segment === 'close',
+    forwardWebRef: useCallback((handle: WebPageHandle | null) => {
+      page.current = handle;
+    }, []),
+    forwardWebNavigationState: useCallback((state: WebPageState) => {
+      shown.current = state;
+    }, []),
+  };
+}

@@ -1,0 +1,169 @@
+import { type NavigationProp, type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { ProfileEvents } from '#/action/profileEvents';
+import { firstAccountId } from '#/action/required';
+import { getAndMapLastOrderToTakeSchedules } from '#/action/shopping/shippingActions';
+import { shopHeaders } from '#/action/shopping/shopHeaders';
+import { fetchStoreListAction } from '#/action/stores/storeList';
+import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
+import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Toast } from '#/core/handles/toast';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { StoreRecord } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+import { LongList } from '#/uikit/lists/LongList';
+import { EmptyView } from '#/uikit/page/EmptyView';
+import { RequiredApiLoadingView } from '#/uikit/page/RequiredApiLoadingView';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+import { clearHandOver } from '../shop/handOver';
+import { TakeoutStoreRow } from './TakeoutStoreRow';
+import { takeoutStores } from './takeoutStores';
+import { useTakeoutOrder } from './useTakeoutOrder';
+
+export interface TakeoutHost {
+  rootNavigation: MainNavigation;
+  /** The ordering page opens in the tab, not above it. */
+  showTabBar?: boolean;
+}
+
+const keyOf = ({ id }: StoreRecord) => id;
+
+function useRefresh() {
+  const { dispatch, getState } = useStore() as AppStore;
+  const [refreshing, setRefreshing] = useState(false);
+  const onRefresh = async () => {
+    if (refreshing) return;
+    if (!getState().connection.isConnected) {
+      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+      return;
+    }
+    setRefreshing(true);
+    try {
+      dispatch(await fetchStoreListAction(false, firstAccountId(getState())));
+    } catch (error) {
+      Toast.show({ message: ErrorMessageFactory.get(error) });
+    } finally {
+      setRefreshing(false);
+    }
+  };
+  return { refreshing, onRefresh: () => void onRefresh() };
+}
+
+/** Brings the stores where the member ordered last to the top, each time the list is seen. */
+function useLastOrders(shoppingType: string) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  useFocusEffect(
+    useCallback(() => {
+      const { retailer, account } = getState().user.accounts?.[0] ?? {};
+      if (!isLoggedIn || !retailer || !account) return;
+      const query = {
+        retailerId: retailer.id,
+        shoppingTypeIntegrationKey: shoppingType,
+        fulfillmentType: 'TAKE_OUT' as const,
+        retrieveLastOrderDatePerStoreOfAccountId: account.id,
+      };
+      dispatch(getAndMapLastOrderToTakeSchedules(query)).catch(() => undefined);
+    }, [dispatch, getState, isLoggedIn, shoppingType]),
+  );
+}
+
+/** Opens the ordering page of a store where the host wants it. */
+function useOpenStore(shoppingType: string, { rootNavigation, showTabBar }: TakeoutHost) {
+  const navigation = useNavigation<NavigationProp<Routes>>();
+  const parameters = useRoute<RouteProp<Routes, 'StoresView'>>().params;
+  const { getState } = useStore() as AppStore;
+  const isConnected = useConnectionCheck();
+  const open = (store: StoreRecord) => {
+    if (!isConnected()) return;
+    const { accounts, accessOnlineShopInfo: guest } = getState().user;
+    const cookies = shopHeaders({
+      retailerId: accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
+      accountId: accounts?.[0]?.account.id ?? guest.accountId ?? '',
+      storeId: store.id,
+      shoppingMode: shoppingType,
+      shippingTypeTag: R.Constants.shippingTypeTag || undefined,
+    });
+    // The shop's own tab shows the order that was begun before.
+    const tabs = navigation.getParent()?.getState();
+    if (tabs?.routes.some(({ name, state }) => name === 'ONLINE_SHOP' && state)) ProfileEvents.notify('RESET');
+    clearHandOver(navigation);
+    const canHideTopView = parameters?.hideTopViewInTakeout;
+    if (parameters?.navigateToOnlineShopping) {
+      navigation.navigate('OnlineShoppingScreen', { cookies, canHideTopView: true });
+    } else if (showTabBar || parameters?.showTabBar) {
+      navigation.navigate('TakeOut', { cookies, canHideTopView });
+    } else rootNavigation.navigate('TakeOut', { title: store.namePublic, cookies, canHideTopView });
+  };
+  const latest = useRef(open);
+  latest.current = open;
+  return useCallback((store: StoreRecord) => latest.current(store), []);
+}
+
+function StoreList({ isGated, screenProps }: GatedScreenProps & { screenProps: TakeoutHost }) {
+  const { shoppingMode: shoppingType = 'TAKE_OUT' } = useRoute<RouteProp<Routes, 'StoresView'>>().params ?? {};
+  const all = useAppSelector(({ store }) => store.stores);
+  const shopping = useAppSelector((state) => state.shopping);
+  const stores = useMemo(() => takeoutStores(all, shopping, shoppingType), [all, shopping, shoppingType]);
+  const refresh = useRefresh();
+  const open = useOpenStore(shoppingType, screenProps);
+  const renderRow = useCallback(
+    (store: StoreRecord, index: number) => <TakeoutStoreRow store={store} index={index} onPress={open} />,
+    [open],
+  );
+  const { view } = useTakeoutOrder();
+  useLastOrders(shoppingType);
+  if (isGated) return null;
+  const { ic_take_out, ic_take_out_origin } = R.IconName;
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.background }]}>
+      <LongList
+        {...refresh}
+        rows={stores}
+        keyOf={keyOf}
+        renderRow={renderRow}
+        header={stores.length > 0 ? <Header /> : undefined}
+        empty={
+          <EmptyView
+            icon={Icon.hasIcon(ic_take_out_origin) ? ic_take_out_origin : ic_take_out}
+            text={R.I18n.t('stores_empty')}
+          />
+        }
+      />
+      <RequiredApiLoadingView />
+      {view}
+    </View>
+  );
+}
+
+const Header = () => (
+  <View style={styles.header}>
+    <AppText
+      role="heading"
+      aria-level={2}
+      style={[styles.title, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]}
+      text={R.I18n.t('which_store')}
+    />
+  </View>
+);
+
+/** The stores that hand out orders, for members to choose from. */
+export const TakeOutStoresView = CheckLoginWrapper(StoreList, {
+  message: 'requireLoginTakeoutText',
+  icon: 'ic_take_out',
+  admitsShopGuests: true,
+});
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { justifyContent: 'center', minHeight: 82, paddingHorizontal: 16 },
+  title: { fontSize: 18 },
+});

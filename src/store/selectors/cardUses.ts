@@ -1,0 +1,44 @@
+import type { SubscriptionContract } from '#/core/api/types/shopping';
+import { serverNow } from '#/core/serverClock';
+import { R } from '#/resource/registry';
+
+import type { SubscriptionRecord, SubscriptionState } from '../slices/subscription';
+
+/** Seconds for which staff see a card as in use. Nothing stored, or 0, stands for the edition's own. */
+export const lengthOfUse = ({ subscription }: { subscription: Pick<SubscriptionState, 'countDownTime'> }): number =>
+  subscription.countDownTime || R.Constants.useSubscriptionCountDown;
+
+/** When the product was last used, in milliseconds; 0 when it never was. */
+export const beginOfUse = (card: SubscriptionRecord | undefined, productId: string): number =>
+  card?.countDownList?.find((entry) => entry.productId === productId)?.beginCountDownTime ?? 0;
+
+/** Whole seconds are compared. A use that seems to begin in the future has only just begun. */
+export function secondsLeft(begin: number, length: number, now = serverNow()): number {
+  const passed = Math.floor(now / 1000) - Math.floor(begin / 1000);
+  return begin ? Math.min(length, Math.max(0, length - passed)) : 0;
+}
+
+type Usage = NonNullable<SubscriptionContract['relatedProductsPosModeInfo']>[number];
+
+/** A copy of the card as it is once the product has been used; `counts` finds the number of uses that it lowers. */
+export function withUse(
+  card: SubscriptionRecord,
+  productId: string,
+  begin: number,
+  counts: (usage: Usage, index: number) => boolean = ({ relation }) => relation?.product?.id === productId,
+): SubscriptionRecord {
+  const { countDownList = [], relatedProductsPosModeInfo = [] } = card;
+  const counted = relatedProductsPosModeInfo.findIndex(counts);
+  return {
+    ...card,
+    countDownList: [
+      ...countDownList.filter((entry) => entry.productId !== productId),
+      { productId, beginCountDownTime: begin },
+    ],
+    relatedProductsPosModeInfo: relatedProductsPosModeInfo.map((usage, index) => {
+      const left = usage.posModeInfo?.remainingUsesOnDuration;
+      if (index !== counted || !left) return usage;
+      return { ...usage, posModeInfo: { ...usage.posModeInfo, remainingUsesOnDuration: left - 1 } };
+    }),
+  };
+}

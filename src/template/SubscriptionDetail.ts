@@ -1,0 +1,48 @@
+import type { SubscriptionCategory } from '#/core/api/types/shopping';
+import type { SubscriptionDetailLayout } from '#/resource/templateLayouts';
+import type { ProductRecord } from '#/store/slices/subscription';
+
+import type { Slot, TemplateEntry } from './template';
+
+export interface SubscriptionDetailValues {
+  props: {
+    /** The card on sale. */
+    data?: ProductRecord;
+    /** The category that it was chosen from. */
+    route?: { params?: { section?: SubscriptionCategory } };
+    /** "use": the member holds it. */
+    screenProps?: { mode?: string };
+  };
+  /** Of the page's texts. */
+  state: { color?: string };
+}
+
+export interface SubscriptionDetailActions {
+  /** Buys it. */
+  confirmAction: () => void;
+  useAction: () => void;
+}
+
+export type SubscriptionDetailSlots = { Background?: Slot; ContentView?: Slot };
+
+type Flags = Omit<SubscriptionDetailLayout, 'Layout'>;
+
+/** Empty until `memberCards/layouts.ts` has come with the code of the cards. */
+const Layout = {
+  Default: {} as SubscriptionDetailSlots,
+  DROVANE: {} as SubscriptionDetailSlots,
+  GORVENT: {} as SubscriptionDetailSlots,
+};
+
+export const SubscriptionDetail = {
+  Template: {
+    Layout: Layout.Default,
+    gorventUseSmallButton: false,
+    gorventNoUnderLineForTitle: false,
+    titleTextSize: 16,
+    gorventLargeContent: false,
+  } as Flags & { Layout?: SubscriptionDetailSlots },
+  Layout,
+  Values: { props: {}, state: {} } as SubscriptionDetailValues,
+  Actions: {} as Partial<SubscriptionDetailActions>,
+} satisfies TemplateEntry<never, SubscriptionDetailValues, SubscriptionDetailActions, SubscriptionDetailSlots, Flags>;

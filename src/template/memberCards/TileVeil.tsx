@@ -1,0 +1,16 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+
+/** Over the tiles while a press on one of them leads elsewhere. */
+export function TileVeil({ isPressed, inset = 0 }: { isPressed: boolean; inset?: number }) {
+  return (
+    <View style={[styles.veil, { bottom: inset, top: inset }]}>
+      {isPressed && <ActivityIndicator color={R.Colors.primary} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#FFFFFFCC', justifyContent: 'center' },
+});

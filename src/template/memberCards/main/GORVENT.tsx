@@ -1,0 +1,215 @@
+import { ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { formatDate } from '#/core/utils/dates';
+import { Picture } from '#/platform/picture';
+import { measureDevice } from '#/resource/deviceMeasures';
+import { R } from '#/resource/registry';
+import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { AvatarView } from '#/uikit/pictures/AvatarView';
+import { AppText } from '#/uikit/text/AppText';
+
+import { SubscriptionMain, type SubscriptionMainSlots } from '../../SubscriptionMain';
+import { PromotionTable } from '../PromotionTable';
+import { shownCard } from '../stateOfUse';
+import { TileVeil } from '../TileVeil';
+import { dateShadow, titleColor, titleShadow } from './cardTexts';
+import { Default } from './Default';
+
+const { Values, Actions } = SubscriptionMain;
+
+const flags = () => R.Layout.subscriptionMainLayout ?? {};
+const margin = () => (flags().gorventLargeContent ? R.Dimens.MARGIN_SMALL : R.Dimens.MARGIN_LARGE);
+const tileGap = () => (flags().gorventLargeContent ? 4 : 8);
+
+/** The page between the bars, with the member's card or the cards on sale. */
+export function CardPage({ children, padding }: { children: React.ReactNode; padding?: number }) {
+  const hasCard = shownCard().card !== undefined;
+  return (
+    <View
+      style={[StyleSheet.absoluteFill, { backgroundColor: hasCard ? undefined : R.Colors.subscriptionListBackground }]}
+    >
+      {hasCard ? (
+        <View style={[styles.card, { padding, paddingBottom: 0 }]}>{children}</View>
+      ) : (
+        <ProductList products={Values.props.subscription?.listProduct ?? []} />
+      )}
+    </View>
+  );
+}
+
+function ProductTile({ product, index }: { product: ProductRecord; index: number }) {
+  const { loading, selectedProductId } = Values.state;
+  const { titleTextSize = 16, gorventNoUnderLineForTitle } = flags();
+  const options = {
+    subtitleSize: 12,
+    titleSize: titleTextSize,
+    titleStyle: gorventNoUnderLineForTitle && styles.plain,
+    rowTitleSize: 14,
+    footerSize: 10,
+    hideDescription: true,
+    marginBottom: 0,
+  };
+  return (
+    <PressArea
+      testID={R.getString(R.IDs.memberCardPromotionTxt, index)}
+      onPress={() => Actions.productOnPress?.(product)}
+      style={{ marginVertical: tileGap(), width: R.Dimens.MAX_WIDTH - 2 * margin() }}
+    >
+      <PromotionTable item={product} color={R.Colors.memberCardProductText} options={options} />
+      {loading && <TileVeil isPressed={product.id === selectedProductId} />}
+    </PressArea>
+  );
+}
+
+function ProductList({ products }: { products: readonly ProductRecord[] }) {
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.products, { paddingVertical: tileGap() }]}
+    >
+      {products.map((product, index) => (
+        <ProductTile key={`${product.id}_view`} product={product} index={index} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function OwnAvatar() {
+  if (!Values.props.user?.isLoggedIn) return null;
+  const { MAX_WIDTH, MARGIN_SMALL } = R.Dimens;
+  return (
+    <AvatarView height={120} width={MAX_WIDTH - 2 * MARGIN_SMALL} avatarOnPress={() => Actions.avatarOnPress?.()} />
+  );
+}
+
+function RedeemButton({ card }: { card: SubscriptionRecord }) {
+  const { Colors, Dimens, Layout } = R;
+  const { useSubscription: redeem } = Actions;
+  return (
+    <ColoredButton
+      // Until the platform has answered: a second use would cost the member one more.
+      waitingComplete
+      usingIndicator
+      testID={R.IDs.memberCafeButton}
+      title={R.I18n.t('action_redeem')}
+      boldStyle={{ fontFamily: R.Fonts.bold }}
+      titleColor={Colors.pointUseSubscriptionButtonText ?? Colors.red}
+      backgroundColor={Colors.pointUseSubscriptionButtonBackground ?? Colors.white}
+      borderRadiusSize={Dimens.subcriptionMainButtonRaidus}
+      hasShadow={Layout.useMemberCardTextShadow || Layout.useMemberCardDateTextShadow}
+      style={{ flexShrink: 0, height: Dimens.ButtonHeight, width: Dimens.subcriptionMainButtonWidth }}
+      onClicked={(done) => void Promise.resolve(redeem?.(card)).finally(done)}
+    />
+  );
+}
+
+function Card({ card, product }: { card: SubscriptionRecord; product: ProductRecord }) {
+  const { Colors, Dimens, Fonts, Layout } = R;
+  const { isUsed } = Values.state;
+  const info: TextStyle = { color: Colors.subcriptionInfoText, fontFamily: Fonts.bold };
+  return (
+    <View style={styles.parts}>
+      <View style={styles.info}>
+        <AppText
+          numberOfLines={2}
+          style={[
+            styles.subtitle,
+            info,
+            Layout.useMemberCardTextShadow && dateShadow,
+            { fontSize: Dimens.memberSubtitleFontSize },
+          ]}
+          text={card.product?.subtitle}
+        />
+        <AppText
+          style={[
+            styles.title,
+            titleShadow(),
+            {
+              color: titleColor(product, isUsed),
+              fontFamily: Fonts.memberTitleText,
+              fontSize: Dimens.memberTitleFontSize,
+              marginBottom: Dimens.MARGIN_LARGE,
+            },
+            flags().gorventNoUnderLineForTitle && styles.plain,
+          ]}
+          text={card.product?.title}
+        />
+        <AppText
+          style={[styles.dateLabel, info, shadowOfDates(), { fontSize: Dimens.memberDateLabelFontSize }]}
+          text={R.I18n.t('title_valid_date')}
+        />
+        <AppText style={[styles.from, info, shadowOfDates()]} text={`${formatDate(card.validFrom) ?? ''}～`} />
+        <AppText style={[styles.to, info, shadowOfDates()]} text={formatDate(card.validTo) ?? ''} />
+      </View>
+      {isUsed ? (
+        <AppText
+          style={[styles.used, { color: Colors.pointUsedSubscriptionText ?? Colors.white, fontFamily: Fonts.bold }]}
+          text={R.I18n.t('member_card_description_active')}
+        />
+      ) : (
+        <RedeemButton card={card} />
+      )}
+    </View>
+  );
+}
+
+const shadowOfDates = () => (R.Layout.useMemberCardTextShadow || R.Layout.useMemberCardDateTextShadow) && dateShadow;
+
+export const CardCover = ({ image }: { image: string | undefined }) => (
+  <Picture source={image} style={StyleSheet.absoluteFill} />
+);
+
+function Ground() {
+  const { TopBarHeight, TabbarHeight } = R.Dimens;
+  const picture = Values.props.user?.isLoggedIn ? shownCard().product?.background : undefined;
+  const place = { height: measureDevice().screen.height - TopBarHeight - TabbarHeight };
+  return (
+    <View style={[styles.ground, place]}>
+      <Picture
+        source={picture ?? R.Images.bg_pack_view}
+        placeholder={R.Images.bg_pack_view || undefined}
+        style={StyleSheet.absoluteFill}
+      />
+      {flags().gorventUseBlurViewBackground && (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: R.Colors.subcriptionMainBackground }]} />
+      )}
+    </View>
+  );
+}
+
+/** One card on its own picture, or all that are on sale. The layouts below build on this one. */
+export const GORVENT = {
+  Background: () => <Ground />,
+  ContentView() {
+    const { card, product } = shownCard();
+    return (
+      <CardPage padding={margin()}>
+        {GORVENT.UsedBackground(product?.backgroundActive)}
+        {flags().gorventUseCustomAvatar ? <OwnAvatar /> : Default.Avatar()}
+        {card && GORVENT.SubscriptionView(card, product)}
+      </CardPage>
+    );
+  },
+  SubscriptionView: (card, product) => (product ? <Card card={card} product={product} /> : null),
+  UsedBackground: (image) => (Values.state.isUsed ? <CardCover image={image} /> : null),
+  Avatar: () => <OwnAvatar />,
+  ProductList: (products) => <ProductList products={products} />,
+  ProductItem: (product, index) => <ProductTile product={product} index={index} />,
+} satisfies SubscriptionMainSlots;
+
+const styles = StyleSheet.create({
+  ground: { left: 0, position: 'absolute', right: 0, top: 0 },
+  card: { flex: 1 },
+  products: { alignItems: 'center' },
+  plain: { textDecorationLine: 'none' },
+  parts: { alignItems: 'center', flex: 1, justifyContent: 'space-evenly' },
+  info: { alignItems: 'center' },
+  subtitle: { marginBottom: 8, textAlign: 'center' },
+  title: { textAlign: 'center', textDecorationLine: 'underline' },
+  dateLabel: { marginBottom: 8 },
+  from: { fontSize: 16, marginBottom: 4, width: 148 },
+  to: { fontSize: 16, textAlign: 'right', width: 148 },
+  used: { fontSize: 16, textAlign: 'center' },
+});
