@@ -98,6 +98,18 @@ export function sendJson(response: ServerResponse, status: number, body: unknown
   response.end(content);
 }
 
+/** Lets pages of other origins read the answer; true when a browser only asked whether they may. */
+export function openToOthers(request: IncomingMessage, response: ServerResponse): boolean {
+  response.setHeader('Access-Control-Allow-Origin', '*');
+  if (request.method !== 'OPTIONS') return false;
+  response.writeHead(204, {
+    'Access-Control-Allow-Methods': 'GET, POST, PUT, DELETE',
+    'Access-Control-Allow-Headers': request.headers['access-control-request-headers'] ?? '*',
+  });
+  response.end();
+  return true;
+}
+
 export function sendHtml(response: ServerResponse, html: string, status = 200): void {
   response.writeHead(status, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
   response.end(html);

@@ -4,6 +4,7 @@
  *   /server          the platform's API            /customer        pages of the customer site
  *   /_media          pictures of the seed          /_provider       sign-in pages of the providers
  *   /_remote-config  remote configuration          /_control        for tests and developers, see control.ts
+ *   /api             the team chat that problem reports go to
  *
  * Control addresses, all JSON: GET requests, data, mails, members; POST reset, data (merge patch), next (how the
  * next requests are answered instead), remote-config, till ({pin, storeId, paid}: a till reads a member's PIN).
@@ -13,10 +14,11 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 
+import { answerChat } from './chat';
 import { handleControl } from './control';
 import { answerSite } from './customer/site';
 import { createGateway } from './gateway/gateway';
-import { originOf, parseBody, readBytes, sendHtml, sendJson, type RequestBody } from './http';
+import { openToOthers, originOf, parseBody, readBytes, sendHtml, sendJson, type RequestBody } from './http';
 import { readPicture } from './pictures';
 import { answerPlatform, sendAnswer } from './platform/platform';
 import { providerPage } from './provider';
@@ -32,7 +34,9 @@ export interface Preview {
 }
 
 /** First words of the addresses that are not the app's; "booker" is the booking site's own history page. */
-const PLACES = ['server', 'customer', 'booker', '_control', '_remote-config', '_provider', '_media'];
+const PLACES = ['server', 'api', 'customer', 'booker', '_control', '_remote-config', '_provider', '_media'];
+/** Apps that came from another address may ask these: developers type the address of a server. */
+const OPEN_PLACES = ['server', 'api', '_remote-config', '_media'];
 const MAX_REMEMBERED_REQUESTS = 5000;
 
 function remember(state: PreviewState, request: IncomingMessage, url: URL, body: RequestBody): ReceivedRequest {
@@ -100,12 +104,19 @@ export async function startPreview({ port, app }: { port: number; app: Handler }
     const url = new URL(request.url ?? '/', origin);
     const place = url.pathname.split('/')[1] ?? '';
     if (!PLACES.includes(place)) return app(request, response);
+    if (OPEN_PLACES.includes(place) && openToOthers(request, response)) return;
     const body = parseBody(request.headers['content-type'] ?? '', await readBytes(request));
     if (place === '_control') return handleControl(state, request, response, url, body);
     if (place === 'server') {
       return serve(state, request, response, url, body, () => {
         const answer = answerPlatform(state, request, url, body, origin);
         return () => sendAnswer(response, answer, origin);
+      });
+    }
+    if (place === 'api') {
+      return serve(state, request, response, url, body, () => {
+        const answer = answerChat(state, request, url, body);
+        return () => sendJson(response, 200, answer, origin);
       });
     }
     if (place === '_remote-config') {

@@ -86,5 +86,6 @@ export const layout = {
   useDynamicQRScan: true,
   useDefaultTitleForCustomStoreDetail: true,
   cmsSegmentItemStyle: { borderWidth: 1 },
+  tipInfoPopupMode: 'text',
   pointLayout: { ShowCustomerName: true, FeatureBottomButton: 'pointExchange', ShowVisitedView: true },
 } satisfies AppResources['Layout'];

@@ -4,6 +4,7 @@ import { homeScreen } from '../tests/bench/homeScreen';
 import { couponList } from '../tests/bench/couponList';
 import { inbox } from '../tests/bench/inbox';
 import { inApp, muchStored, opening } from '../tests/bench/opening';
+import { photos } from '../tests/bench/photos';
 import { pointCard } from '../tests/bench/pointCard';
 import { scrolling } from '../tests/bench/scrolling';
 import { segmentRows } from '../tests/bench/segmentRows';
@@ -20,6 +21,7 @@ const groups: { [name: string]: () => Promise<Row[]> } = {
   inbox,
   pointCard,
   stores,
+  photos,
 };
 
 const wanted = process.argv.slice(2);

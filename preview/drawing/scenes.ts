@@ -91,8 +91,8 @@ const face = (index: number): string => {
 const frame = (index: number): string => {
   const color = ['#bf0200', '#e8a0a8', '#1d1613'][index] ?? '#bf0200';
   const line = ['ペロリン！', 'Happy Anniversary', '炭火ペロリン'][index] ?? '';
-  return `<path d="M0 0H480V640H0ZM28 28V540H452V28Z" fill="${color}" fill-rule="evenodd"/>${words(240, 604, 42, line, `${FONT} text-anchor="middle" fill="#fff6df"`)}
-    ${index === 1 ? repeat(12, (mark) => place(30 + mark * 38, mark % 2 ? 24 : 532, mark * 40, leaf(17, '#fff'))) : place(398, 486, 8, mascot(54))}`;
+  return `<path d="M0 0H480V480H0ZM28 28V392H452V28Z" fill="${color}" fill-rule="evenodd"/>${words(240, 450, 42, line, `${FONT} text-anchor="middle" fill="#fff6df"`)}
+    ${index === 1 ? repeat(12, (mark) => place(30 + mark * 38, mark % 2 ? 24 : 386, mark * 40, leaf(17, '#fff'))) : place(398, 338, 8, mascot(54))}`;
 };
 
 const card = (index: number): string => {
@@ -183,7 +183,7 @@ export function scenes(): Picture[] {
     picture('stamp-point', 120, 120, 'png', stamp('#bf0200', 'P')),
     picture('stamp-visit', 120, 120, 'png', stamp('#e07a1f', '来')),
     picture('stamp-coin', 120, 120, 'png', stamp('#b88a12', 'C')),
-    ...[0, 1, 2].map((index) => picture(`frame-${index + 1}`, 480, 640, 'png', frame(index))),
+    ...[0, 1, 2].map((index) => picture(`frame-${index + 1}`, 480, 480, 'png', frame(index))),
     ...[0, 1, 2, 3].map((index) => picture(`avatar-${index + 1}`, 200, 200, 'png', face(index))),
     ...[0, 1, 2].map((index) => picture(`card-${index + 1}`, 640, 400, 'jpeg', card(index))),
   ];

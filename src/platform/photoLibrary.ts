@@ -4,20 +4,20 @@ import { saveToLibraryAsync } from 'expo-media-library/legacy';
 import type { PhotoLibrary } from './photoLibrary.types';
 
 export const photoLibrary: PhotoLibrary = {
-  async pick({ multiple = false, limit = 0 } = {}) {
+  async pick({ multiple = false, limit = 0, videos = false } = {}) {
     const { assets } = await ImagePicker.launchImageLibraryAsync({
-      mediaTypes: ['images'],
+      mediaTypes: videos ? ['images', 'videos'] : ['images'],
       allowsMultipleSelection: multiple,
       selectionLimit: multiple ? limit : 1,
       // JPEG instead of a format that only newer phones read.
       preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
     });
-    return (assets ?? []).map(({ uri, width, height, fileName, mimeType }) => ({
+    return (assets ?? []).map(({ uri, width, height, fileName, mimeType, type }) => ({
       uri,
       width,
       height,
       fileName: fileName ?? uri.slice(uri.lastIndexOf('/') + 1),
-      mimeType: mimeType ?? 'image/jpeg',
+      mimeType: mimeType ?? (type === 'video' ? 'video/mp4' : 'image/jpeg'),
     }));
   },
   // The library's newer call reads the photo back and so needs the right to see all photos.

@@ -6,7 +6,7 @@ export interface PickedPhoto {
   mimeType: string;
 }
 export interface PhotoLibrary {
-  /** Resolves with an empty list when the member chose none. */
-  pick(options?: { multiple?: boolean; limit?: number }): Promise<PickedPhoto[]>;
+  /** Resolves with an empty list when the member chose none. With `videos` these can be chosen too. */
+  pick(options?: { multiple?: boolean; limit?: number; videos?: boolean }): Promise<PickedPhoto[]>;
   save(uri: string): Promise<void>;
 }

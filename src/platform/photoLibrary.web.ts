@@ -1,11 +1,11 @@
 import { offerDownload } from './offerDownload.web';
 import type { PhotoLibrary, PickedPhoto } from './photoLibrary.types';
 
-function chooseFiles(multiple: boolean): Promise<File[]> {
+function chooseFiles(multiple: boolean, videos: boolean): Promise<File[]> {
   return new Promise((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
-    input.accept = 'image/*';
+    input.accept = videos ? 'image/*,video/*' : 'image/*';
     input.multiple = multiple;
     input.addEventListener('change', () => resolve([...(input.files ?? [])]));
     input.addEventListener('cancel', () => resolve([]));
@@ -14,15 +14,18 @@ function chooseFiles(multiple: boolean): Promise<File[]> {
 }
 
 async function photoOf(file: File): Promise<PickedPhoto> {
+  const whole = { uri: URL.createObjectURL(file), fileName: file.name, mimeType: file.type };
+  // Whoever takes videos sends them as they are.
+  if (file.type.startsWith('video/')) return { ...whole, width: 0, height: 0 };
   const picture = await createImageBitmap(file);
   const { width, height } = picture;
   picture.close();
-  return { uri: URL.createObjectURL(file), width, height, fileName: file.name, mimeType: file.type };
+  return { ...whole, width, height };
 }
 
 export const photoLibrary: PhotoLibrary = {
-  async pick({ multiple = false, limit = 0 } = {}) {
-    const files = await chooseFiles(multiple);
+  async pick({ multiple = false, limit = 0, videos = false } = {}) {
+    const files = await chooseFiles(multiple, videos);
     return Promise.all(files.slice(0, limit || files.length).map(photoOf));
   },
   async save(uri) {

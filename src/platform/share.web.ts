@@ -14,7 +14,7 @@ export const share: Share = {
   async file(uri, { title = '', mimeType } = {}) {
     const content = await (await fetch(uri)).blob();
     const type = mimeType ?? content.type;
-    const name = `${title || 'file'}.${type.split('/')[1] ?? 'bin'}`;
+    const name = `${title || 'file'}.${type === 'text/plain' ? 'txt' : (type.split('/')[1] ?? 'bin')}`;
     const data = { title, files: [new File([content], name, { type })] };
     // Browsers on a desk mostly have no share sheet.
     if (navigator.canShare?.(data)) await offer(data);

@@ -24,6 +24,10 @@ export const settings = {
   googleMaps: process.env.EXPO_PUBLIC_GOOGLE_MAPS ?? 'https://www.google.com',
   /** Patterns searched in a request's host. An empty one would match every host, so none is let through. */
   paymentHosts: list(process.env.EXPO_PUBLIC_PAYMENT_HOSTS ?? 'wallet-one\\.example,wallet-two\\.example'),
-  reportToken: process.env.EXPO_PUBLIC_REPORT_TOKEN ?? '',
-  reportChannels: list(process.env.EXPO_PUBLIC_REPORT_CHANNEL ?? ''),
+  /** The team chat that problem reports go to: where it takes files, and where messages. */
+  chatFileHost: process.env.EXPO_PUBLIC_CHAT_FILE_ORIGIN ?? previewOrigin,
+  chatMessageHost: process.env.EXPO_PUBLIC_CHAT_MESSAGE_ORIGIN ?? previewOrigin,
+  // The preview's chat takes any.
+  reportToken: process.env.EXPO_PUBLIC_REPORT_TOKEN ?? 'preview',
+  reportChannels: list(process.env.EXPO_PUBLIC_REPORT_CHANNEL ?? 'preview'),
 };

@@ -72,7 +72,7 @@ async function revoke(QRKey: string, accountId: string, rewardCurrencyId: string
 async function give(accountId: string, { giveAmount, rewardCurrencyId, targetAccountId }: QRTransactionOptions) {
   const amount = Number(giveAmount);
   // A gift below nothing would take points from the other member.
-  if (!(amount > 0)) throw new Failure('unexpected', 'giveAmount undefined');
+  if (!Number.isInteger(amount) || amount <= 0) throw new Failure('unexpected', 'giveAmount undefined');
   return ApiService.createReward({
     accountId,
     rewardCurrencyId: rewardCurrencyId ?? '',

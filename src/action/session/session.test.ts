@@ -138,7 +138,7 @@ test.each<[QRTransactionOptions, object]>([
 test('points are neither taken for a wrong code nor given in amounts that are none', async () => {
   const reward = jest.spyOn(ApiService, 'createReward').mockResolvedValue({ status: 0 });
   const book = (options: QRTransactionOptions) => store.dispatch(createQRTransaction('code', options));
-  for (const giveAmount of [undefined, 0, -5, 'many']) {
+  for (const giveAmount of [undefined, 0, -5, 1.5, 'many']) {
     await expect(book({ mode: 'GIVE', giveAmount })).rejects.toThrow('giveAmount undefined');
   }
   const validate = jest.spyOn(ApiService, 'validateQRKey').mockResolvedValueOnce({ status: 3 });

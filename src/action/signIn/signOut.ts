@@ -82,6 +82,18 @@ export const signOutAction =
     done?.();
   };
 
+/**
+ * Signs the member out before the call returns, whatever the platform answers: it is told right away, and again later
+ * when that fails. For developers who change servers, often because one does not answer.
+ */
+export const signOutAtOnce = (): Thunk<void> => (dispatch, getState) => {
+  const { providerId } = getState().user;
+  clearTraces();
+  dispatch(LoggedOutAction.of({ succeed: false }));
+  void dispatch(endLeftSessions());
+  void signOutOfProvider(providerId, dispatch);
+};
+
 /** Ends the membership for good, or fails with the platform's reason. */
 export const deleteMeAction = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const { person, providerId } = getState().user;

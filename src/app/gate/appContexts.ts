@@ -1,10 +1,8 @@
-import type { NavigationProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
 import { createContext } from 'react';
 
 import type { Routes, ScanParameters } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
-
-import type { NinjaCallback } from './shell';
 
 /*
  * What the first screen of a flow hands to the screens of its stack. Its owner changes some of these records in place,
@@ -13,10 +11,9 @@ import type { NinjaCallback } from './shell';
 
 /** A tip to a friend. The scan screen takes from here what its route does not say. */
 export interface TipFlow extends ScanParameters {
-  rootNavigation: NavigationProp<Routes>;
-  ninjaCallback: NinjaCallback;
+  /** Of the page that holds the flow. */
+  rootNavigation: StackNavigationProp<Routes, 'TipFlow'>;
   showSearchIdButton: boolean;
-  hideTitleOnSearchScreen: boolean;
 }
 export const TipContext = createContext<TipFlow | undefined>(undefined);
 

@@ -10,9 +10,12 @@ import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
 
 const RETRY_AFTER = 1000;
 
+/** The developers' configuration takes the place of the whole app: it is no route, but loaded like one. */
+type PageName = RouteName | 'ConfigurationScreen';
+
 /** Screens by route name; each gets the kit's `navigation` and `route`, and the `screenProps` of its stack. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen knows its own properties
-export type PageCode = { [Name in RouteName]?: ComponentType<any> };
+export type PageCode = { [Name in PageName]?: ComponentType<any> };
 
 /** The code of all pages, loaded as one when the first of them is opened, or in a quiet moment before. */
 let load: () => Promise<PageCode> = () => Promise.resolve({});
@@ -38,7 +41,7 @@ async function tryUntilLoaded(): Promise<PageCode> {
 export const preloadPages = (): Promise<PageCode> => (loading ??= tryUntilLoaded());
 
 /** The screen of a route, whose code may still have to be loaded. */
-function makePage(name: RouteName): ComponentType<object> {
+function makePage(name: PageName): ComponentType<object> {
   return function LazyPage(props) {
     // Suspense would do the same, but holds what has arrived back for up to 300 ms.
     const [code, setCode] = useState(loaded);
@@ -59,10 +62,10 @@ function makePage(name: RouteName): ComponentType<object> {
   };
 }
 
-const pages = new Map<RouteName, ComponentType<object>>();
+const pages = new Map<PageName, ComponentType<object>>();
 
 /** The same component each time, so that a navigator keeps its screen. */
-export function lazyPage(name: RouteName): ComponentType<object> {
+export function lazyPage(name: PageName): ComponentType<object> {
   const page = pages.get(name) ?? makePage(name);
   pages.set(name, page);
   return page;

@@ -21,11 +21,11 @@ interface ConfigurationScreenProps<App = { name: string }> {
   onClosed: () => void;
 }
 
-/** Pages that lie over the whole app or take its place. One without a screen is still to come, and never opens. */
-export const rootPages: {
-  ConfigurationScreen?: ComponentType<ConfigurationScreenProps>;
-  ReportScreen?: ComponentType;
-} = {};
+/** Pages that lie over the whole app or take its place. */
+export const rootPages = {
+  ConfigurationScreen: lazyPage('ConfigurationScreen') as ComponentType<ConfigurationScreenProps>,
+  ReportScreen: lazyPage('ReportScreen'),
+};
 
 const reportOptions: StackNavigationOptions = {
   ...TransitionPresets.ModalSlideFromBottomIOS,
@@ -60,7 +60,6 @@ export function RootStackNavigator({ currentTab }: Pick<DrawerContainerProps, 'c
     return { barStyle, currentTab };
   }, [currentTab, navBar, navBarIcon, navBarTitle]);
 
-  const { ReportScreen } = rootPages;
   return (
     <Stack.Navigator screenOptions={createNavigatorConfigsV6({ headerShown: false })}>
       {first === 'TierGroupScreen' && <Stack.Screen name="TierGroupScreen" component={lazyPage('TierGroupScreen')} />}
@@ -69,7 +68,7 @@ export function RootStackNavigator({ currentTab }: Pick<DrawerContainerProps, 'c
       )}
       {first === 'Home' && <Stack.Screen name="Home">{(route) => <HomeScreen {...route} {...shell} />}</Stack.Screen>}
       {first === 'Main' && <Stack.Screen name="Main">{() => <DrawerContainer {...shell} />}</Stack.Screen>}
-      {ReportScreen && <Stack.Screen name="ReportScreen" component={ReportScreen} options={reportOptions} />}
+      <Stack.Screen name="ReportScreen" component={rootPages.ReportScreen} options={reportOptions} />
     </Stack.Navigator>
   );
 }

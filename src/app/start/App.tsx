@@ -108,7 +108,7 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
 
   const { ConfigurationScreen } = rootPages;
   const renderContent = () => {
-    if (isConfiguring && ConfigurationScreen) {
+    if (isConfiguring) {
       return (
         <ConfigurationScreen
           listResource={listResource}

@@ -7,6 +7,8 @@ export interface Edition {
   name: string;
   resources: AppResources;
   config: EnvironmentConfig;
+  /** Shown where developers choose among several. */
+  version?: string;
 }
 
 /** What the entry starts the app with. */

@@ -6,9 +6,9 @@ import { Root } from './Root';
 
 /**
  * The entry. All that this file imports is loaded before the first frame, so it is no more than the splash needs; the
- * app itself follows behind it.
+ * app itself follows behind it. A build that carries several editions gives the list of them.
  */
-export function startApp(edition: Edition): void {
+export function startApp(edition: Edition, listResource?: readonly Edition[]): void {
   loadTextFonts();
-  mountRoot(edition.name, () => <Root currentApp={edition} />);
+  mountRoot(edition.name, () => <Root currentApp={edition} listResource={listResource} />);
 }

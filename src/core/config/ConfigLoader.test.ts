@@ -27,7 +27,7 @@ test('an unknown name activates the first environment, and without any there is 
   expect([ConfigLoader.activeEnv(), changes]).toEqual([undefined, ['dev']]);
 });
 
-test('only added environments can be removed, from the very list that was handed over', () => {
+test('only added environments can be removed, and the list that was handed over stays as it is', () => {
   const envs = named('dev', 'pro');
   const [own] = envs;
   const [added] = named('mine');
@@ -35,7 +35,8 @@ test('only added environments can be removed, from the very list that was handed
   ConfigLoader.add(added!);
   ConfigLoader.remove(own!);
   ConfigLoader.remove({ ...added! });
-  expect(envs).toHaveLength(3);
+  expect(ConfigLoader.envs).toEqual([...envs, added]);
   ConfigLoader.remove(added!);
-  expect(envs.map(({ name }) => name)).toEqual(['dev', 'pro']);
+  expect(ConfigLoader.envs).toEqual(envs);
+  expect(envs).toHaveLength(2);
 });

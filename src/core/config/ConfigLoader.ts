@@ -17,7 +17,7 @@ export const ConfigLoader = {
   /** Called after every load and switch; the app root prepares the server client there. */
   onChangeEnv: undefined as ((environment: Environment) => void) | undefined,
 
-  /** Keeps the list of `config` itself, so that the developer screens and the loader see one list. */
+  /** The state holds this very list: each change makes a new one, for the caller to store there as well. */
   load(config: StoredConfig, firstRun: boolean, forcedActive = ''): void {
     this.envs = config.envs;
     if (config.baseEnvs) this.baseEnvs = config.baseEnvs;
@@ -32,12 +32,20 @@ export const ConfigLoader = {
   },
 
   add(environment: Environment): void {
-    this.envs.push(environment);
+    this.envs = [...this.envs, environment];
+  },
+
+  replace(environment: Environment, changed: Environment): void {
+    this.envs = this.envs.map((each) => (each === environment ? changed : each));
+  },
+
+  /** Whether a developer added it: the edition's own cannot be removed. */
+  isAdded(environment: Environment): boolean {
+    return this.envs.indexOf(environment) >= this.baseEnvs.length;
   },
 
   remove(environment: Environment): void {
-    const position = this.envs.indexOf(environment);
-    if (position >= this.baseEnvs.length) this.envs.splice(position, 1);
+    if (this.isAdded(environment)) this.envs = this.envs.filter((each) => each !== environment);
   },
 
   /** The environment named `active`, else the first; none before the first load. */

@@ -1,3 +1,3 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
 
-export const developerRoutes: FeatureRoutes = {};
+export const developerRoutes: FeatureRoutes = { pages: { DeveloperMode: {}, DeveloperViewLog: {} } };

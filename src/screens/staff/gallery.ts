@@ -1,3 +1,5 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
-export const staffGallery: GallerySection[] = [];
+import { tipsSection } from './tips/tipsSection';
+
+export const staffGallery: GallerySection[] = [tipsSection];

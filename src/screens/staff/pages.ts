@@ -1,3 +1,15 @@
 import type { PageCode } from '#/app/gate/lazyPage';
 
-export const staffPages: PageCode = {};
+import { PhotoGalleryNavigator } from './folders/PhotoGalleryNavigator';
+import { TorvessaScreen } from './frames/TorvessaScreen';
+import { GalleryNavigator } from './gallery/GalleryNavigator';
+import { TipFlow } from './tips/TipFlow';
+import { TipScreen } from './tips/TipScreen';
+
+export const staffPages: PageCode = {
+  PhotoGalleryFlow: PhotoGalleryNavigator,
+  StaffGalleryFlow: GalleryNavigator,
+  TipFlow,
+  TipScreen,
+  Torvessa: TorvessaScreen,
+};

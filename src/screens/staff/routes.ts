@@ -1,3 +1,5 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
 
-export const staffRoutes: FeatureRoutes = {};
+export const staffRoutes: FeatureRoutes = {
+  pages: { PhotoGalleryFlow: {}, StaffGalleryFlow: {}, TipFlow: {}, TipScreen: {}, Torvessa: {} },
+};

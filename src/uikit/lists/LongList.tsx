@@ -30,7 +30,7 @@ interface RowsInSections<Row, Section> {
   renderHeader: (section: Section & ListSection<Row>) => ReactNode;
 }
 
-export type LongListHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
+export type LongListHandle = Pick<FlashListRef<unknown>, 'scrollToEnd' | 'scrollToOffset'>;
 
 interface Common<Row> extends Pick<
   ScrollViewProps,

@@ -10,6 +10,7 @@ export interface TopBarButtonEntry {
   action?: () => void;
   /** What screen readers say. */
   label?: string;
+  disabled?: boolean;
 }
 export type TopBarButton = (() => ReactNode) | TopBarButtonEntry;
 /** A place without a button, so that both sides are equally wide. */
@@ -47,6 +48,7 @@ export function TopBarSlots({ side, slots, width, onClicked }: TopBarSlotsProps)
             label={entry?.label ?? (side === 'left' ? R.I18n.t('back') : undefined)}
             {...(!entry && { 'aria-hidden': true, accessible: false, tabIndex: -1 as const })}
             hitSlop={width < FINGER ? (FINGER - width) / 2 : undefined}
+            disabled={entry?.disabled}
             onPress={entry?.action ?? onClicked}
             style={[styles.slot, { width, alignItems: side === 'left' ? 'flex-start' : 'flex-end' }]}
           >

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { ResumableZoom, type ResumableZoomRefType } from 'react-native-zoom-toolkit';
+import { ResumableZoom, type ResumableZoomProps, type ResumableZoomRefType } from 'react-native-zoom-toolkit';
 
 import { Picture, pictureSize } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -13,19 +13,22 @@ export interface ViewedPicture {
   displayName?: string;
 }
 
-interface PicturePageProps {
+/** What a viewer may answer to besides zooming and turning pages. */
+export type PictureTouches = Pick<ResumableZoomProps, 'onTap' | 'onLongPress' | 'onPinchStart'>;
+
+interface PicturePageProps extends PictureTouches {
   picture: ViewedPicture;
   place: Size;
   isCurrent: boolean;
   /** A worklet: the finger has pulled so far beyond the picture's own edges. */
   onPull: (x: number, y: number) => void;
-  onRelease: (velocityX: number) => void;
+  onRelease: (velocityX: number, velocityY: number) => void;
 }
 
 const LARGEST = 4;
 
 /** A picture to zoom and move with the fingers. It goes back to how it lay once it is no longer the current one. */
-export function PicturePage({ picture, place, isCurrent, onPull, onRelease }: PicturePageProps) {
+export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...touches }: PicturePageProps) {
   const { url, displayName } = picture;
   const [size, setSize] = useState<Size>();
   const { shown, scale, y } = pictureFit(size ?? place, place);
@@ -59,11 +62,12 @@ export function PicturePage({ picture, place, isCurrent, onPull, onRelease }: Pi
       {state === 'loading' && <ActivityIndicator aria-hidden color="white" style={StyleSheet.absoluteFill} />}
       {size && (
         <ResumableZoom
+          {...touches}
           ref={zoom}
           extendGestures
           maxScale={Math.max(LARGEST, scale * 2)}
           onOverPanning={onPull}
-          onPanEnd={({ velocityX }) => onRelease(velocityX)}
+          onPanEnd={({ velocityX, velocityY }) => onRelease(velocityX, velocityY)}
         >
           {/* A mouse would drag the picture away. */}
           <View style={[shown, styles.untouched]}>

@@ -1,0 +1,11 @@
+import type { EditionEntry } from './configuration';
+
+/** By name, after the one that was in use when the list was opened. */
+export function orderEditions(editions: readonly EditionEntry[], first = ''): EditionEntry[] {
+  const rank = ({ name }: EditionEntry) => (name.toLowerCase() === first.toLowerCase() ? 0 : 1);
+  const compare = (a: string, b: string) => (a < b ? -1 : Number(a > b));
+  return [...editions].sort((a, b) => rank(a) - rank(b) || compare(a.name.toLowerCase(), b.name.toLowerCase()));
+}
+
+export const findEditions = (editions: readonly EditionEntry[], text: string): EditionEntry[] =>
+  editions.filter(({ name }) => name.toLowerCase().includes(text.toLowerCase()));

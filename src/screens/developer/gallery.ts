@@ -1,3 +1,0 @@
-import type { GallerySection } from '#/uikit/gallery/gallerySection';
-
-export const developerGallery: GallerySection[] = [];

@@ -1,0 +1,83 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback, useMemo } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import type { GalleryFolder } from '#/core/api/types/media';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { LongList } from '#/uikit/lists/LongList';
+import { Page } from '#/uikit/page/Page';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+
+import { pairsOf } from './pairs';
+import { GRID_GAP, PhotoCell } from './PhotoCell';
+import { useGallery } from './useFolders';
+
+function FolderWords({ title, description }: GalleryFolder) {
+  const color = R.Colors.dark;
+  if (!title && !description) return null;
+  return (
+    <View style={styles.words}>
+      {title ? <AppText role="heading" style={[styles.title, { color }]} text={title} /> : null}
+      {description ? <AppText style={[styles.description, { color }]} text={description} /> : null}
+    </View>
+  );
+}
+
+interface Photo {
+  url: string;
+  index: number;
+}
+const keyOf = ([first]: Photo[]) => first?.index ?? 0;
+
+/** What is in a folder. */
+export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<Routes, 'GalleryFolderDetail'>) {
+  const { staffId, folder } = route.params;
+  const { gallery, loading } = useGallery(staffId, folder.id);
+  const images = useMemo(() => gallery?.media?.map(({ mediaURL }) => mediaURL) ?? [], [gallery]);
+  const rows = useMemo(() => pairsOf(images.map((url, index) => ({ url, index }))), [images]);
+  const { bottom } = useInsets();
+  const renderRow = useCallback(
+    (pair: Photo[]) => (
+      <View style={[styles.row, loading && styles.loading]}>
+        {pair.map(({ url, index }) => (
+          <PhotoCell
+            key={index}
+            url={url}
+            label={`${index + 1}/${images.length}`}
+            onPress={() => navigation.navigate('GalleryImageViewer', { images, activeIndex: images.indexOf(url) })}
+          />
+        ))}
+      </View>
+    ),
+    [navigation, images, loading],
+  );
+  return (
+    <Page title={R.I18n.t('photo_gallery_nav_title')}>
+      <LongList
+        rows={rows}
+        keyOf={keyOf}
+        renderRow={renderRow}
+        header={<FolderWords {...folder} />}
+        contentContainerStyle={{ paddingBottom: bottom, paddingTop: GRID_GAP }}
+      />
+      {loading && (
+        <ActivityIndicator
+          aria-label={R.I18n.t('in_processing')}
+          color={R.Colors.primary}
+          style={[StyleSheet.absoluteFill, styles.spinner]}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { gap: GRID_GAP, paddingBottom: GRID_GAP, paddingHorizontal: GRID_GAP },
+  title: { fontSize: 24, textAlign: 'center' },
+  description: { fontSize: 16 },
+  row: { flexDirection: 'row', gap: GRID_GAP, marginBottom: GRID_GAP, marginHorizontal: GRID_GAP },
+  loading: { opacity: 0.5 },
+  spinner: { pointerEvents: 'none' },
+});

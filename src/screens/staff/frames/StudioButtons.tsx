@@ -1,0 +1,47 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { AppButton } from '#/uikit/buttons/AppButton';
+
+interface StudioButtonsProps {
+  /** What is being done with the photo. */
+  busyWith?: 'save' | 'share';
+  onSave: () => void;
+  onShare: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What can be done with a framed photo. */
+export function StudioButtons({ busyWith, onSave, onShare, style }: StudioButtonsProps) {
+  const { Colors, Dimens } = R;
+  const isBusy = busyWith !== undefined;
+  const width = Dimens.MAX_WIDTH - 2 * Dimens.PADDING_LARGE;
+  return (
+    <View style={[styles.column, { gap: Dimens.MARGIN_MEDIUM, height: Dimens.CameraControlBarHeight }, style]}>
+      <AppButton
+        title={R.I18n.t('btn_save_and_share')}
+        loading={busyWith === 'share'}
+        disabled={isBusy}
+        fillColor={Colors.controlBarButton}
+        strokeColor={Colors.controlBarButton}
+        textColor={Colors.controlBarShareButtonText}
+        onClicked={onShare}
+        style={{ width }}
+      />
+      <AppButton
+        title={R.I18n.t('btn_save')}
+        loading={busyWith === 'save'}
+        disabled={isBusy}
+        fillColor="transparent"
+        strokeColor="transparent"
+        textColor={Colors.controlBarSaveButtonText}
+        onClicked={onSave}
+        style={{ width }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', backgroundColor: 'white', justifyContent: 'center' },
+});

@@ -1,0 +1,157 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack, type StackHandle } from '#/app/gate/ScreenStack';
+import { Toast } from '#/core/handles/toast';
+import { sleep } from '#/core/utils/waiting';
+import type { CameraHandle, CameraViewProps, TakenPhoto } from '#/platform/camera.types';
+import { capture } from '#/platform/capture';
+import { R } from '#/resource/registry';
+import { logFailure } from '#/store/thunk';
+import { useInsets } from '#/uikit/page/useInsets';
+import { CameraControlBar } from '#/uikit/pictures/CameraControlBar';
+
+import { savePhoto, sharePhoto } from '../photos';
+import { CaptureView } from './CaptureView';
+import type { FramesHost } from './framesHost';
+import { FrameStrip } from './FrameStrip';
+import { StudioButtons } from './StudioButtons';
+import { StudioView } from './StudioView';
+import { type CameraFrame, useCameraFrames } from './useCameraFrames';
+
+const screens: Screens<FramesHost> = {
+  Capture: { screen: CaptureView, passes: all },
+  Studio: { screen: StudioView, passes: all },
+};
+
+const QUALITY = 0.9;
+/** For the button to show that it is busy before the picture is drawn. */
+const DRAWN_AFTER = 100;
+
+/** One piece of work at a time, however often its button is pressed. */
+function useWork<Name extends string>() {
+  const [busyWith, setBusyWith] = useState<Name>();
+  const isBusy = useRef(false);
+  const run = async (name: Name, work: () => Promise<void>) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setBusyWith(name);
+    try {
+      await work();
+    } finally {
+      isBusy.current = false;
+      setBusyWith(undefined);
+    }
+  };
+  return { busyWith, run };
+}
+
+/** A camera that has just been opened, or been come back to, needs a moment. */
+const SOON = 300;
+const ATTEMPTS = 10;
+
+async function photograph(camera: CameraHandle | null, attempts = ATTEMPTS): Promise<TakenPhoto | undefined> {
+  try {
+    return await camera?.takePhoto();
+  } catch (error) {
+    if (attempts === 1) throw error;
+    await sleep(SOON);
+    return photograph(camera, attempts - 1);
+  }
+}
+
+/** A camera whose photos get a frame of the retailer's. */
+export function TorvessaScreen() {
+  const frames = useCameraFrames();
+  const { bottom } = useInsets();
+  const [frame, setFrame] = useState<CameraFrame>();
+  const [photo, setPhoto] = useState('');
+  const [facing, setFacing] = useState<CameraViewProps['facing']>('back');
+  const [isCameraAllowed, setCameraAllowed] = useState(false);
+  const [isStudio, setStudio] = useState(false);
+  const stack = useRef<StackHandle>(null);
+  const camera = useRef<CameraHandle>(null);
+  const composition = useRef<View>(null);
+  const { busyWith, run } = useWork<'photo' | 'save' | 'share'>();
+
+  // One that the retailer has taken back is no longer there to be chosen.
+  const chosen = frames.find(({ id }) => id === frame?.id);
+  const host = useMemo<FramesHost>(
+    () => ({
+      frame: chosen,
+      photo,
+      facing,
+      camera,
+      onCameraAllowed: setCameraAllowed,
+      composition,
+      onStudio: setStudio,
+    }),
+    [chosen, photo, facing],
+  );
+
+  const openStudio = useCallback((uri: string) => {
+    setPhoto(uri);
+    stack.current?.navigate('Studio');
+  }, []);
+
+  const takePhoto = () =>
+    run('photo', async () => {
+      if (!isCameraAllowed) return;
+      try {
+        const taken = await photograph(camera.current);
+        // Meanwhile the member may have chosen one of the library.
+        if (taken && !stack.current?.getState()?.index) openStudio(taken.uri);
+      } catch (error) {
+        logFailure('takePhoto', error);
+        Toast.show({ message: R.I18n.t('error_has_occurred') });
+      }
+    });
+
+  const draw = async () => {
+    if (!composition.current) throw new Error('Nothing to draw');
+    return capture(composition.current, QUALITY);
+  };
+  const goBack = () => {
+    // The member may have done so already.
+    if (stack.current?.getState()?.index) stack.current.goBack();
+  };
+  const save = (isShared: boolean) =>
+    run(isShared ? 'share' : 'save', async () => {
+      await sleep(DRAWN_AFTER);
+      let drawn: Promise<string> | undefined;
+      const getFile = () => (drawn ??= draw());
+      if (!(await savePhoto(getFile))) return;
+      if (!isShared || (await sharePhoto(getFile))) goBack();
+    });
+
+  return (
+    <View style={styles.screen}>
+      <View style={styles.pages}>
+        <ScreenStack ref={stack} screens={screens} screenProps={host} />
+      </View>
+      <FrameStrip frames={frames} current={chosen} onChoose={setFrame} />
+      <View style={[styles.controls, { paddingBottom: bottom }]}>
+        {isStudio ? (
+          <StudioButtons
+            busyWith={busyWith === 'photo' ? undefined : busyWith}
+            onSave={() => void save(false)}
+            onShare={() => void save(true)}
+          />
+        ) : (
+          <CameraControlBar
+            onTakePicture={() => void takePhoto()}
+            onChangeCamera={() => setFacing(facing === 'back' ? 'front' : 'back')}
+            onOpenPhotoLibrary={openStudio}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: 'black', flex: 1 },
+  pages: { flex: 1 },
+  controls: { backgroundColor: 'white' },
+});

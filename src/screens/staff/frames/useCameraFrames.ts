@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { getRetailerMediaAction } from '#/action/stores/storeList';
+import type { MediaDisplayType } from '#/core/api/types/media';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { MediaDao } from '#/database/dao/MediaDao';
+import { files } from '#/platform/files';
+import type { RootState } from '#/store/slices/slices';
+import { logFailure } from '#/store/thunk';
+
+export interface CameraFrame {
+  id: string;
+  name: string;
+  /** Of the downloaded picture. */
+  uri: string;
+}
+
+const FRAME: MediaDisplayType = 'CAMERA_FRAME';
+
+/** The frames whose pictures are there, as they come and go. */
+function useStoredFrames(): CameraFrame[] {
+  const [frames, setFrames] = useState<CameraFrame[]>([]);
+  useEffect(() => {
+    const rows = MediaDao.getCameraFrames();
+    let seen: unknown;
+    let isWanted = true;
+    const read = async () => {
+      const found = rows.read();
+      if (found === seen) return;
+      seen = found;
+      // Later writes change the rows themselves.
+      const copies = found.map(({ id, name, fileName }) => ({ id, name, fileName }));
+      const held = await Promise.all(copies.map(({ fileName }) => files.documents.exists(fileName)));
+      if (!isWanted || found !== seen) return;
+      setFrames(
+        copies.flatMap(({ id, name, fileName }, index) =>
+          held[index] ? [{ id, name, uri: files.documents.uri(fileName) }] : [],
+        ),
+      );
+    };
+    const follow = () => void read().catch((error: unknown) => logFailure('cameraFrames', error));
+    follow();
+    const stop = rows.subscribe(follow);
+    return () => {
+      isWanted = false;
+      stop();
+    };
+  }, []);
+  return frames;
+}
+
+/** The retailer's frames; the list of them is fetched at each opening, and only new pictures with it. */
+export function useCameraFrames(): CameraFrame[] {
+  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
+  useEffect(() => {
+    const [retailer] = getState().store.retailers;
+    if (!retailer) return;
+    getRetailerMediaAction(FRAME, retailer.id).then(
+      (action) => action && dispatch(action),
+      (error: unknown) => logFailure('cameraFrames', error),
+    );
+  }, [getState, dispatch]);
+  return useStoredFrames();
+}

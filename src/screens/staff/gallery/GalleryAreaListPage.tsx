@@ -1,0 +1,35 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useMemo } from 'react';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { groupByArea } from '#/screens/store/list/areaGroups';
+import { Page } from '#/uikit/page/Page';
+import { GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
+
+import { NoStaff } from '../NoStaff';
+
+/** Where the member looks for staff. */
+export function GalleryAreaListPage({ navigation }: StackScreenProps<Routes, 'GalleryAreaList'>) {
+  const stores = useAppSelector(({ store }) => store.stores);
+  const areas = useAppSelector(({ store }) => store.areas);
+  const groups = useMemo(() => groupByArea(stores, areas), [stores, areas]);
+  return (
+    <Page
+      title={R.I18n.t('staff_gallery_nav_title')}
+      scrolls="page"
+      scrollProps={{ contentContainerStyle: stores.length > 0 && { paddingVertical: 16 } }}
+    >
+      {stores.length === 0 && <NoStaff />}
+      {groups.map((area, index) => (
+        <GroupAreaFixedItem
+          key={area.id}
+          item={area}
+          index={index}
+          onItemPress={() => navigation.navigate('GalleryStoreList', { area, title: area.title })}
+        />
+      ))}
+    </Page>
+  );
+}

@@ -1,0 +1,86 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback, useMemo, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+
+import { useLazyRef } from '#/core/hooks/useLazyRef';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { usePages } from '#/uikit/carousel/usePages';
+import { moveTo } from '#/uikit/motion/motion';
+import { Page } from '#/uikit/page/Page';
+import { useInsets } from '#/uikit/page/useInsets';
+import { PictureViewer } from '#/uikit/pictures/PictureViewer';
+import { Icon } from '#/uikit/text/Icon';
+
+import { downloadPhoto, savePhoto, sharePhoto } from '../photos';
+import { PhotoMenu } from './PhotoMenu';
+import { ThumbnailStrip } from './ThumbnailStrip';
+
+const FADE = { duration: 200 };
+
+/** The buttons over the photos, which a touch hides and brings back. */
+function useToolbars() {
+  const opacity = useLazyRef(() => new Animated.Value(1));
+  const [areShown, setShown] = useState(true);
+  const show = (shown: boolean) => {
+    setShown(shown);
+    moveTo(opacity, shown ? 1 : 0, FADE).start();
+  };
+  return { opacity, areShown, show };
+}
+
+/** Photos over the whole screen, to swipe through and zoom, to save and to share. */
+export function GalleryImageViewer({ navigation, route }: StackScreenProps<Routes, 'GalleryImageViewer'>) {
+  const { images, activeIndex = 0 } = route.params;
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useInsets();
+  const [current, setCurrent] = useState(Math.min(Math.max(0, activeIndex), Math.max(0, images.length - 1)));
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const { opacity, areShown, show } = useToolbars();
+  const pages = usePages({ count: images.length, width, defaultIndex: current, onSnapToItem: setCurrent });
+  const pictures = useMemo(
+    () => images.map((url, index) => ({ url, displayName: `${index + 1}/${images.length}` })),
+    [images],
+  );
+  const { scrollTo } = pages;
+  const choose = useCallback((index: number) => scrollTo({ index }), [scrollTo]);
+
+  const url = images[current];
+  const getFile = () => downloadPhoto(url ?? '');
+  const bar = [{ opacity, pointerEvents: areShown ? ('box-none' as const) : ('none' as const) }];
+  return (
+    <Page backgroundColor="black" statusBar="light-content">
+      <PictureViewer
+        pictures={pictures}
+        place={{ width, height }}
+        pages={pages}
+        current={current}
+        onPullDown={navigation.goBack}
+        onTap={() => show(!areShown)}
+        onPinchStart={() => show(false)}
+        onLongPress={() => setMenuOpen(true)}
+      />
+      <Animated.View style={[bar, styles.close, { top: top + 16 }]}>
+        <PressArea label={R.I18n.t('btn_close')} hitSlop={12} onPress={navigation.goBack} style={styles.closeButton}>
+          <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
+        </PressArea>
+      </Animated.View>
+      <Animated.View style={[bar, styles.strip, { bottom }]}>
+        <ThumbnailStrip images={images} current={current} onChoose={choose} />
+      </Animated.View>
+      <PhotoMenu
+        visible={isMenuOpen}
+        onClose={() => setMenuOpen(false)}
+        onSave={() => void savePhoto(getFile)}
+        onShare={() => void sharePhoto(getFile)}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: { position: 'absolute', right: 16 },
+  closeButton: { backgroundColor: 'rgba(0, 0, 0, 0.5)', borderRadius: 16, height: 32, width: 32 },
+  strip: { alignItems: 'center', left: 0, position: 'absolute', right: 0 },
+});

@@ -1,0 +1,131 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { Toast } from '#/core/handles/toast';
+import type { Routes } from '#/core/navigation/routes';
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { SliderView } from '#/uikit/carousel/SliderView';
+import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+
+import { entryAtStore } from '../staffMembers';
+import { useStaff } from './useStaff';
+
+const RATIO = 0.75;
+
+interface PhotoBoxProps {
+  staffId: string;
+  onPress: (images: string[], activeIndex: number) => void;
+}
+
+function PhotoBox({ staffId, onPress }: PhotoBoxProps) {
+  const { data, loading } = useStaff(staffId);
+  const images = data?.media?.map(({ mediaURL }) => mediaURL) ?? [];
+  const width = R.Dimens.MAX_WIDTH - 32;
+  const isWaiting = loading && !data;
+  return (
+    <View style={[styles.box, { borderColor: R.Colors.grey50, height: width * RATIO, width }]}>
+      <View style={isWaiting && styles.waiting}>
+        {images.length > 0 ? (
+          <SliderView
+            data={images.map((uri, index) => ({
+              id: String(index),
+              type: 'image',
+              uri,
+              title: `${index + 1}/${images.length}`,
+            }))}
+            width={width - 2}
+            aspectRatio={RATIO}
+            useUnderline={false}
+            sliderOnClick={({ uri }) =>
+              () =>
+                onPress(images, Math.max(0, images.indexOf(uri)))
+              }
+          />
+        ) : (
+          <Picture source={R.Images.ic_avatar_default} style={{ height: width * RATIO, width }} />
+        )}
+      </View>
+      {isWaiting && (
+        <ActivityIndicator
+          aria-label={R.I18n.t('in_processing')}
+          size="large"
+          color="white"
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  );
+}
+
+/** One of the staff, in pictures and words. */
+export function GalleryStaffPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStaff'>) {
+  const { staff, store } = route.params;
+  const { getState } = useStore<RootState>();
+  const html = staff.customer?.integrationFields?.find(({ integrationKey }) => integrationKey === 'STAFF_HTML')?.value;
+  const tip = () => {
+    const accountInfo = entryAtStore(getState().user.accounts, store);
+    if (accountInfo)
+      navigation.navigate('GalleryTipStaff', { selectedStaff: staff, selectedStore: store, accountInfo });
+    else Toast.show({ message: 'Missing `accountInfo`' });
+  };
+  const { Colors, Fonts } = R;
+  const footer = (
+    <View style={styles.footer}>
+      <ColoredButton
+        title={R.I18n.t('btn_photo_gallery_tip')}
+        titleColor={Colors.galleryTipButtonTitle}
+        backgroundColor={Colors.galleryTipButtonBackground}
+        boldStyle={{ fontFamily: Fonts.bold }}
+        onClicked={tip}
+      />
+    </View>
+  );
+  return (
+    <Page
+      title={R.I18n.t('staff_gallery_nav_title')}
+      scrolls="page"
+      scrollProps={{ bounces: false, showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
+      footer={footer}
+    >
+      <View>
+        <AppText
+          role="heading"
+          style={[styles.name, { color: Colors.dark, fontFamily: Fonts.bold }]}
+          text={staff.customer?.name}
+        />
+        <AppText style={[styles.store, { fontFamily: Fonts.bold }]} text={store.namePublic} />
+      </View>
+      <PhotoBox
+        staffId={staff.id}
+        onPress={(images, activeIndex) => navigation.navigate('GalleryImageViewer', { images, activeIndex })}
+      />
+      {html ? (
+        <WebViewAutosize
+          htmlString={html}
+          fontSize={12}
+          webStyle="margin:0;"
+          textColor={Colors.dark}
+          backgroundColor={Colors.white}
+          defaultHeight={16}
+          scrollEnabled={false}
+          animated={false}
+        />
+      ) : null}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, padding: 16 },
+  name: { fontSize: 24 },
+  store: { fontSize: 16 },
+  box: { borderWidth: 1, overflow: 'hidden' },
+  waiting: { opacity: 0.35 },
+  footer: { paddingHorizontal: 64, paddingVertical: 16 },
+});

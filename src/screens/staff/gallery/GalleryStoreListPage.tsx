@@ -1,0 +1,73 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
+import type { StoreRecord } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import type { AreaGroup } from '#/screens/store/list/areaGroups';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { LongList } from '#/uikit/lists/LongList';
+import { Page } from '#/uikit/page/Page';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+
+import { NoStaff } from '../NoStaff';
+
+declare module '#/core/navigation/routes' {
+  interface RouteRecords {
+    areaGroup: AreaGroup<StoreRecord>;
+  }
+}
+
+const idOf = ({ id }: StoreRecord) => id;
+
+/** The stores of an area, or all of them. */
+export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStoreList'>) {
+  const { area, title } = route.params ?? {};
+  const stores = useAppSelector(({ store }) => store.stores);
+  const { bottom } = useInsets();
+  const renderRow = useCallback(
+    (store: StoreRecord) => {
+      const { galleryStoreContainer: backgroundColor, galleryStoreName: color } = R.Colors;
+      return (
+        <PressArea
+          onPress={() => navigation.navigate('GalleryStoreDetail', { store })}
+          style={[styles.tile, { backgroundColor }]}
+        >
+          <AppText
+            numberOfLines={2}
+            style={[styles.name, { color, fontFamily: R.Fonts.galleryStoreName }]}
+            text={store.namePublic}
+          />
+        </PressArea>
+      );
+    },
+    [navigation],
+  );
+  return (
+    <Page title={title || R.I18n.t('staff_gallery_nav_title')}>
+      <LongList
+        rows={area?.stores ?? stores}
+        keyOf={idOf}
+        renderRow={renderRow}
+        empty={<NoStaff />}
+        contentContainerStyle={{ paddingBottom: 16 + bottom, paddingTop: 16 }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    alignItems: 'center',
+    borderRadius: 8,
+    height: 64,
+    justifyContent: 'center',
+    marginHorizontal: 32,
+    marginVertical: 8,
+    paddingHorizontal: 8,
+  },
+  name: { fontSize: 16, textAlign: 'center' },
+});

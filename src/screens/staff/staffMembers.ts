@@ -1,0 +1,26 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { CustomerPublicField, FoundAccount } from '#/core/api/types/account';
+import type { AccountEntry } from '#/core/api/types/session';
+import type { PlatformStore } from '#/core/api/types/store';
+import { accepted } from '#/core/failure';
+
+type Store = Pick<PlatformStore, 'id' | 'retailerId'>;
+
+/** What a staff member tells of themselves, by the field's key. */
+export function staffField({ customer }: FoundAccount, key: string): CustomerPublicField | undefined {
+  const fields = customer?.integrationFields ?? customer?.registrationData;
+  return fields?.find(({ integrationKey }) => integrationKey === key);
+}
+
+/** The member at the store's retailer. */
+export const entryAtStore = (
+  accounts: readonly AccountEntry[] | undefined,
+  { retailerId }: Pick<Store, 'retailerId'>,
+): AccountEntry | undefined => accounts?.find(({ retailer }) => retailer.id === retailerId);
+
+/** The staff of a store. Members who work there do not meet themselves. */
+export async function findStaff(store: Store, accounts: readonly AccountEntry[] | undefined): Promise<FoundAccount[]> {
+  const { data = [] } = accepted(await ApiService.searchAccountStaff(store.retailerId ?? '', store.id, 'STAFF'));
+  const ownId = entryAtStore(accounts, store)?.account.id;
+  return data.filter(({ id }) => id !== ownId);
+}

@@ -1,0 +1,117 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useContext, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { UserService } from '#/action/userService';
+import { TipContext } from '#/app/gate/appContexts';
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
+import { Page } from '#/uikit/page/Page';
+import { Layer } from '#/uikit/popups/Layer';
+import { AppText } from '#/uikit/text/AppText';
+
+import { staffField } from '../staffMembers';
+import { InputPoint } from './InputPoint';
+import { TipConfirmPopup } from './TipConfirmPopup';
+import { TipInfoPopup } from './TipInfoPopup';
+import { useGift } from './useGift';
+
+/** What the member can give, as it was when the page was opened. */
+function useOwnPoints() {
+  const { getState } = useStore<RootState>();
+  const [own] = useState(() => {
+    const { accounts, currentAccountId } = getState().user;
+    const entry = accounts?.find(({ account }) => account.id === currentAccountId);
+    const redeem = entry && UserService.getRedeemableObject(entry);
+    return {
+      accountId: entry?.account.id ?? '',
+      redeem: redeem ?? { redeemableBalance: 0, unit: '', unitLong: '', currencyId: '' },
+    };
+  });
+  return own;
+}
+
+/** How much a friend gets. */
+export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFriendInput'>) {
+  const { user } = route.params;
+  const rootNavigation = useContext(TipContext)?.rootNavigation;
+  const alert = useBottomAlert();
+  const isOnline = useConnectionCheck();
+  const validation = useCurrenciesRulesValidation();
+  const { accountId, redeem } = useOwnPoints();
+  const gift = useGift({ accountId, targetAccountId: user.id, rewardCurrencyId: redeem.currencyId });
+  const [amount, setAmount] = useState(0);
+  const [popup, setPopup] = useState<'confirm' | 'done'>();
+
+  const send = async () => {
+    setPopup(undefined);
+    if (!isOnline()) return;
+    const hasArrived = await gift.give(amount);
+    if (hasArrived === undefined) return;
+    if (!hasArrived) alert('error_has_occurred');
+    if (R.Layout.tipFriendsWithoutPopupCompleted) {
+      switchTabWhenFinishProcessRelatedPoint();
+      rootNavigation?.popToTop();
+    } else if (hasArrived) setPopup('done');
+  };
+
+  const { Colors } = R;
+  return (
+    <Page title={R.I18n.t('giving_point_navtitle')} scrolls="page">
+      <View style={styles.content}>
+        <ProfilePanel
+          name={user.customer?.name ?? ''}
+          logicalId={String(user.logicalId ?? '')}
+          furigana={staffField(user, R.Enums.USER_INTERGRATION_KEY.StaffFurigana)?.value}
+          style={[styles.profile, { borderColor: Colors.tipFriendProfileBorder }]}
+        />
+        <AppText balanced style={styles.guide} text={R.I18n.t('tip_friend_input_guide_label')} />
+        <InputPoint
+          hideErrorText
+          redeem={redeem}
+          validation={validation}
+          fixedAmount={gift.openAmount}
+          tipButtonText={R.I18n.t('tip_friend_button')}
+          pointTextStyle={{ color: Colors.tipInputCurrentPoint, marginBottom: 16 }}
+          onConfirm={(chosen) => {
+            setAmount(chosen);
+            setPopup('confirm');
+          }}
+        />
+      </View>
+      <TipConfirmPopup
+        visible={popup === 'confirm'}
+        user={user}
+        point={amount}
+        onClosePress={() => setPopup(undefined)}
+        onConfirmPress={() => void send()}
+      />
+      <Layer visible={gift.isGiving} label={R.I18n.t('in_processing')}>
+        <View style={styles.veil}>
+          <ActivityIndicator aria-label={R.I18n.t('in_processing')} size="large" color="white" />
+        </View>
+      </Layer>
+      <TipInfoPopup
+        mode={R.Layout.tipInfoPopupMode}
+        visible={popup === 'done'}
+        onClosePress={() => {
+          setPopup(undefined);
+          rootNavigation?.popToTop();
+        }}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 16, padding: 16, paddingTop: 32 },
+  profile: { width: '100%' },
+  guide: { fontSize: 16, textAlign: 'center' },
+  veil: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.25)', flex: 1, justifyContent: 'center' },
+});

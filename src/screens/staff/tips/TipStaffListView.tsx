@@ -1,0 +1,121 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useCallback } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+
+import type { FoundAccount } from '#/core/api/types/account';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+import { PressArea } from '#/uikit/buttons/PressArea';
+import { LongList } from '#/uikit/lists/LongList';
+import { Page } from '#/uikit/page/Page';
+import { useInsets } from '#/uikit/page/useInsets';
+import { AppText } from '#/uikit/text/AppText';
+
+import { NoStaff } from '../NoStaff';
+import { entryAtStore, staffField } from '../staffMembers';
+import { StaffAvatar } from './StaffAvatar';
+import { TipGuide } from './TipGuide';
+import type { TipHost } from './tipHost';
+import { useTippedStaff } from './useTippedStaff';
+
+interface StaffRowProps {
+  staff: FoundAccount;
+  index: number;
+  onPress: (staff: FoundAccount) => void;
+}
+
+function StaffRow({ staff, index, onPress }: StaffRowProps) {
+  const { Colors, Fonts, Enums } = R;
+  const { StaffFurigana, StaffIntroduction } = Enums.USER_INTERGRATION_KEY;
+  return (
+    <PressArea
+      testID={R.getString(R.IDs.tipStaffItem, index)}
+      onPress={() => onPress(staff)}
+      style={[styles.row, { borderBottomColor: Colors.tipLine }]}
+    >
+      <StaffAvatar staff={staff} style={styles.picture} />
+      <View style={styles.texts}>
+        <AppText
+          numberOfLines={1}
+          style={[styles.name, { color: Colors.tipStaffName, fontFamily: Fonts.bold }]}
+          text={staff.customer?.name}
+        />
+        <AppText
+          numberOfLines={1}
+          style={[styles.detail, { color: Colors.tipTextFurigana }]}
+          text={staffField(staff, StaffFurigana)?.value}
+        />
+        <AppText
+          numberOfLines={2}
+          style={[styles.detail, { color: Colors.tipTextIntroduction }]}
+          text={staffField(staff, StaffIntroduction)?.value}
+        />
+      </View>
+    </PressArea>
+  );
+}
+
+const idOf = ({ id }: FoundAccount) => id;
+
+interface Props extends StackScreenProps<Routes, 'TipStaffList'> {
+  screenProps: TipHost;
+}
+
+/** Who gets the tip. */
+export function TipStaffListView({ navigation, route, screenProps }: Props) {
+  const store = route.params?.selectedStore ?? screenProps.selectedStore;
+  const { staff, isLoading, search } = useTippedStaff(store);
+  const { getState } = useStore<RootState>();
+  const { bottom } = useInsets();
+
+  const renderRow = useCallback(
+    (selectedStaff: FoundAccount, index: number) => {
+      const open = () => {
+        const accountInfo = store && entryAtStore(getState().user.accounts, store);
+        if (accountInfo) navigation.navigate('TipStaff', { selectedStaff, selectedStore: store, accountInfo });
+      };
+      return <StaffRow staff={selectedStaff} index={index} onPress={open} />;
+    },
+    [store, getState, navigation],
+  );
+  const isFirstLoad = isLoading && staff.length === 0;
+  return (
+    <Page title={R.I18n.t('tip_title')}>
+      <TipGuide text={R.I18n.t('tip_staff_guide')} />
+      <View style={[styles.band, { backgroundColor: R.Colors.tipListStaffHeaderBg }]}>
+        <AppText numberOfLines={2} style={[styles.store, { fontFamily: R.Fonts.bold }]} text={store?.namePublic} />
+      </View>
+      {isFirstLoad ? (
+        <ActivityIndicator
+          aria-label={R.I18n.t('in_processing')}
+          size="large"
+          color={R.Colors.primary}
+          style={styles.spinner}
+        />
+      ) : (
+        <LongList
+          rows={staff}
+          keyOf={idOf}
+          renderRow={renderRow}
+          refreshing={isLoading}
+          onRefresh={() => void search()}
+          empty={<NoStaff />}
+          contentContainerStyle={{ paddingBottom: bottom }}
+        />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { borderBottomWidth: StyleSheet.hairlineWidth, flexDirection: 'row', gap: 12, minHeight: 100 },
+  picture: { height: 100, width: 100 },
+  texts: { flex: 1, gap: 4, justifyContent: 'center', paddingRight: 16 },
+  name: { fontSize: 16 },
+  detail: { fontSize: 12 },
+  band: { padding: 12 },
+  store: { color: 'white', fontSize: 16, textAlign: 'center' },
+  spinner: { flex: 1 },
+});

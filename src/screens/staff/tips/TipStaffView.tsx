@@ -1,0 +1,110 @@
+import type { StackScreenProps } from '@react-navigation/stack';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { getSessionInfo } from '#/action/session/sessionInfo';
+import { UserService } from '#/action/userService';
+import { useConnectionCheck } from '#/app/gate/shell';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
+import type { Routes } from '#/core/navigation/routes';
+import { R } from '#/resource/registry';
+import { Page } from '#/uikit/page/Page';
+import { AppText } from '#/uikit/text/AppText';
+
+import { InputPoint } from './InputPoint';
+import { TipCard } from './TipCard';
+import type { TipHost } from './tipHost';
+import { isLowScreen, TipStaffAvatarView } from './TipStaffAvatarView';
+import { useGift } from './useGift';
+
+/** For the card to have gone before the page goes. */
+const LEAVE_AFTER = 200;
+
+const NOTHING = { redeemableBalance: 0, unit: '', unitLong: '', currencyId: '' };
+
+type Props = Pick<StackScreenProps<Routes, 'TipStaff' | 'GalleryTipStaff'>, 'route'> & {
+  screenProps: Omit<TipHost, 'selectedStore'>;
+};
+
+/** How much a staff member gets. */
+export function TipStaffView({ route, screenProps }: Props) {
+  const { selectedStaff, selectedStore, accountInfo } = route.params;
+  const { rootNavigation, popToTop } = screenProps;
+  const dispatch = useAppDispatch();
+  const isOnline = useConnectionCheck();
+  const validation = useCurrenciesRulesValidation();
+  const [redeem] = useState(() =>
+    accountInfo ? UserService.getRedeemableObject(accountInfo, R.Constants.tipCurrencyIndex) : NOTHING,
+  );
+  const gift = useGift({
+    accountId: accountInfo?.account.id ?? '',
+    targetAccountId: selectedStaff.id,
+    rewardCurrencyId: redeem.currencyId,
+  });
+  const [result, setResult] = useState({ isShown: false, hasArrived: false });
+
+  const confirm = async (amount: number) => {
+    if (result.isShown || !isOnline()) return;
+    const hasArrived = await gift.give(amount);
+    if (hasArrived !== undefined) setResult({ isShown: true, hasArrived });
+  };
+
+  const leave = () => {
+    // The member may have gone on already.
+    if (rootNavigation.isFocused()) {
+      switchTabWhenFinishProcessRelatedPoint();
+      if (popToTop) popToTop();
+      else rootNavigation.goBack();
+    }
+    dispatch(getSessionInfo(true)).catch(() => undefined);
+  };
+  const close = () => {
+    setResult({ ...result, isShown: false });
+    if (result.hasArrived) setTimeout(leave, LEAVE_AFTER);
+  };
+
+  const margin = isLowScreen() ? 32 : 64;
+  const width = R.Dimens.MAX_WIDTH - 2 * margin;
+  const storeName = selectedStore.namePublic || selectedStore.name;
+  return (
+    <Page title={R.I18n.t('tip_title')} scrolls="page">
+      <View style={styles.content}>
+        <TipStaffAvatarView staffInfo={selectedStaff} storeName={storeName} width={width} />
+        <AppText style={[styles.to, { fontFamily: R.Fonts.bold }]} text={R.I18n.lookup('tip_point')} />
+        <InputPoint
+          redeem={redeem}
+          validation={validation}
+          fixedAmount={gift.openAmount}
+          loading={gift.isGiving}
+          onConfirm={(amount) => void confirm(amount)}
+          pointTextStyle={{ color: R.Colors.tipCurrentPointText }}
+        />
+      </View>
+      <TipCard
+        visible={result.isShown}
+        label={R.I18n.t('tip_title')}
+        onClose={close}
+        width={R.Dimens.MAX_WIDTH - margin}
+        shade={0.7}
+        style={styles.result}
+      >
+        {result.hasArrived && <TipStaffAvatarView staffInfo={selectedStaff} storeName={storeName} width={width - 32} />}
+        <AppText
+          balanced
+          role="alert"
+          style={styles.outcome}
+          text={R.I18n.t(result.hasArrived ? 'tip_success' : 'UNSPECIFIED_ERROR')}
+        />
+      </TipCard>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingVertical: 24 },
+  to: { fontSize: 16, textAlign: 'center' },
+  result: { paddingBottom: 32 },
+  outcome: { fontSize: 16, lineHeight: 24, textAlign: 'center' },
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+
+import type { FoundAccount } from '#/core/api/types/account';
+import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { LargeText } from '#/uikit/gallery/LargeText';
+import { State } from '#/uikit/gallery/State';
+
+import { FrameStrip } from '../frames/FrameStrip';
+import { StudioButtons } from '../frames/StudioButtons';
+import { InputPoint } from './InputPoint';
+import { TipStaffAvatarView } from './TipStaffAvatarView';
+
+const staff: FoundAccount = {
+  id: 'staff',
+  customer: {
+    name: 'ジャン＝バティスト・アレクサンドル',
+    integrationFields: [
+      { integrationKey: 'STAFF_AVATAR', value: '/_media/avatar-1.png' },
+      { integrationKey: 'STAFF_FURIGANA', value: 'ジャン バティスト アレクサンドル' },
+    ],
+  },
+};
+const validation = { minimumPerTime: 10, maximumPerTime: 1000, unit: 10 };
+const points = (redeemableBalance: number) => ({ redeemableBalance, unit: 'P' });
+const ignore = () => undefined;
+const frames = [1, 2, 3].map((number) => ({
+  id: String(number),
+  name: 'とても長い名前のフレーム',
+  uri: `/_media/frame-${number}.png`,
+}));
+
+function Section() {
+  const [store] = useState(() => legacy_createStore(() => ({ photoGallery: { staffThumbnail: {} } })));
+  const [frame, setFrame] = useState(frames[0]);
+  return (
+    <Provider store={store}>
+      <State name="staff member" wide>
+        <TipStaffAvatarView staffInfo={staff} storeName="焼肉 ペロリン 東京駅八重洲地下街中央口店" width={260} />
+      </State>
+      <State name="nobody known, large" wide>
+        <LargeText>
+          <TipStaffAvatarView staffInfo={{ id: '' }} width={260} />
+        </LargeText>
+      </State>
+      <State name="amount" wide>
+        <InputPoint redeem={points(1280)} validation={validation} onConfirm={ignore} />
+      </State>
+      <State name="an earlier gift without an answer" wide>
+        <InputPoint redeem={points(1280)} validation={validation} fixedAmount={250} onConfirm={ignore} />
+      </State>
+      <State name="too few points" wide>
+        <InputPoint redeem={points(5)} validation={validation} onConfirm={ignore} />
+      </State>
+      <State name="no rule" wide>
+        <InputPoint redeem={points(1280)} validation={undefined} onConfirm={ignore} />
+      </State>
+      <State name="on its way" wide>
+        <InputPoint loading redeem={points(1280)} validation={validation} onConfirm={ignore} />
+      </State>
+      <State name="frames" wide>
+        <FrameStrip frames={frames} current={frame} onChoose={setFrame} />
+      </State>
+      <State name="framed photo, being saved" wide>
+        <StudioButtons busyWith="save" onSave={ignore} onShare={ignore} />
+      </State>
+    </Provider>
+  );
+}
+
+export const tipsSection: GallerySection = { name: 'Tips', Section };

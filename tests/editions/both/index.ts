@@ -1,0 +1,12 @@
+/** The entry of a build that carries several editions: developers choose one. */
+import { startApp } from '#/app/start/startApp';
+import { edition as pelorin } from '#resources/edition';
+
+import { edition as kitchen } from '../kitchen/edition';
+
+const editions = [
+  { ...pelorin, version: '2.4' },
+  { ...kitchen, version: '1.0' },
+];
+
+startApp(pelorin, editions);
