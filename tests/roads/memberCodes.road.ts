@@ -33,6 +33,7 @@ for (const size of ['usual', 'small'] as const) {
       return found?.text;
     };
     const deadline = Date.now() + PATIENCE;
+    await page.getByRole('tab', { name: 'ポイント' }).click();
     await signIn(page);
     await page.getByTestId('btn_show_bar_code').click();
     await page.getByRole('img', { name: '10001112' }).waitFor();

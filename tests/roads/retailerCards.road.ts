@@ -6,8 +6,8 @@ import { signIn } from './signIn';
 
 test('a point card with a page for each retailer, and the map of its stores', async (context) => {
   const { page } = await openPhone(context, { edition: 'tests/editions/kitchen' });
-  await signIn(page);
   await page.getByRole('tab', { name: 'ポイント' }).click();
+  await signIn(page);
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
   const pages = page.getByRole('slider', { name: 'ページ' });
   await button('アクセス').waitFor();

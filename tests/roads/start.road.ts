@@ -69,7 +69,7 @@ test('a session that the platform refuses, and a phone that stores nothing, keep
     expectedErrors: /Failed to load resource|Quota|cannot be stored/,
   });
   const { page, control } = phone;
-  const prompt = page.getByTestId('btn_require_login');
+  const prompt = page.getByTestId('btn_require_login').filter({ visible: true });
 
   // What the earlier app has left.
   await page.evaluate(async () => {

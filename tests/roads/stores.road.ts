@@ -30,27 +30,32 @@ const openStores = (page: Page) => page.getByTestId('tabbaritem-STORES').click()
 const back = (page: Page) => page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last();
 
 for (const size of bothSizes) {
-  test(`a visitor calls a store from the list and books a table there (${size})`, async (context) => {
+  test(`a visitor books a table from the list of stores and calls there (${size})`, async (context) => {
     const { page } = await openPhone(context, { size });
     await openStores(page);
     const list = page.getByTestId('list_store_view');
     await list.getByText('焼肉 ペロリン 新宿東口店').waitFor();
-    await seen(page, 'store_detail_feature_phone').click();
-    assert.deepEqual(await page.evaluate(() => window.__phone.links), ['tel:03-0129-1000']);
     await seen(page, 'store_item_view_0').click();
     await back(page).click();
 
     // What is known of the stores needs no network; a booking does.
     await page.evaluate(() => window.__phone.setOnline(false));
-    await list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
-    await list.getByText('焼肉 ペロリン 千葉中央店').waitFor();
+    await list.hover();
+    await page.mouse.wheel(0, 10_000);
+    const row = list
+      .locator('div')
+      .filter({ has: page.getByText('焼肉 ペロリン 千葉中央店') })
+      .filter({ has: page.getByTestId('store_detail_feature_reserve') })
+      .last();
+    await row.waitFor();
     await page.evaluate(() => window.__phone.setOnline(true));
-    await seen(page, 'store_detail_feature_reserve').click();
-    await page
-      .frameLocator('iframe')
-      .getByText(/ご予約|予約/)
-      .first()
-      .waitFor();
+    await row.getByTestId('store_detail_feature_reserve').click();
+    await page.frameLocator('iframe').getByText('焼肉 ペロリン 千葉中央店').first().waitFor();
+    await back(page).click();
+
+    // The call comes last: the browser then asks for a program that calls, and the page gets no more presses.
+    await row.getByTestId('store_detail_feature_phone').click();
+    assert.deepEqual(await page.evaluate(() => window.__phone.links), ['tel:03-0129-1041']);
   });
 
   test(`stores by area, brand and map (${size})`, async (context) => {

@@ -11,6 +11,7 @@ test('a refused thank-you keeps what was written; a sent one says so and celebra
     entry: 'tests/navigation.tsx',
     size: 'small',
   });
+  await page.getByRole('tab', { name: 'ポイント' }).click();
   await signIn(page);
   await page.evaluate(() => window.navigationService.navigate('ThankYouView', { storeId: 'store-001' }));
   const send = page.getByRole('button', { name: 'サンキュー依頼する' });

@@ -51,7 +51,11 @@ function BookButton({ isBusy, onPress }: { isBusy: boolean; onPress: () => void 
       onPress={onPress}
       style={styles.button}
     >
-      {isBusy ? <ActivityIndicator color={color} /> : <Icon name={R.IconName.ic_redeem} size={24} color={color} />}
+      {isBusy ? (
+        <ActivityIndicator aria-hidden color={color} />
+      ) : (
+        <Icon name={R.IconName.ic_redeem} size={24} color={color} />
+      )}
       <AppText
         style={{
           color,

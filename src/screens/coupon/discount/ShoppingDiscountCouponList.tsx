@@ -131,7 +131,12 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
       )}
       <View style={[styles.box, isPage && styles.page]}>
         {loading ? (
-          <ActivityIndicator size="large" color={R.Colors.primary} style={styles.page} />
+          <ActivityIndicator
+            aria-label={R.I18n.t('in_processing')}
+            size="large"
+            color={R.Colors.primary}
+            style={styles.page}
+          />
         ) : (
           <LongList
             rows={rows}

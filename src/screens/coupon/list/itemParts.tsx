@@ -92,13 +92,14 @@ export function UprightText({ text, color, height }: { text: string; color: stri
   const letters = [...text];
   const lineHeight = Math.min(18, Math.floor((height - MARGIN) / Math.max(1, letters.length)));
   const fontSize = Math.min(16, lineHeight);
+  const look = { color, fontFamily: R.Fonts.fontButtonRedeem, fontSize, lineHeight };
+  // Line breaks would make words of the letters: a text that no longer is what the button is called.
   return (
-    <AppText
-      aria-hidden
-      maxFontSizeMultiplier={1}
-      style={[styles.upright, { color, fontFamily: R.Fonts.fontButtonRedeem, fontSize, lineHeight }]}
-      text={letters.join('\n')}
-    />
+    <View aria-hidden>
+      {letters.map((letter, index) => (
+        <AppText key={index} maxFontSizeMultiplier={1} style={[styles.upright, look]} text={letter} />
+      ))}
+    </View>
   );
 }
 

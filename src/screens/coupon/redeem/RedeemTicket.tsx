@@ -34,7 +34,7 @@ function UsualButton({ typeOfRedeem, redeeming }: RedeemTicketProps) {
   const color = R.Colors.couponRedeemPopupButtonText;
   const label = typeOfRedeem === 'POINT_EXCHANGE' ? 'redeem_from_point_exchange' : 'redeem';
   const icon = redeeming ? (
-    <ActivityIndicator color={color} />
+    <ActivityIndicator aria-hidden color={color} />
   ) : (
     <Icon name={R.IconName.ic_redeem} size={24} color={color} />
   );
@@ -58,7 +58,7 @@ function GorventButton({ item, redeeming }: RedeemTicketProps) {
   if (redeeming) {
     return (
       <>
-        <ActivityIndicator color={R.Colors.primary} />
+        <ActivityIndicator aria-hidden color={R.Colors.primary} />
         <AppText style={[styles.processing, { color: R.Colors.light_black }]} text={R.I18n.t('in_processing')} />
       </>
     );
