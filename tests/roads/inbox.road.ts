@@ -5,6 +5,7 @@ import type { Message } from '../../preview/data';
 import type {} from '../../src/platform/phoneControls.web';
 import { fingersOn } from './fingers';
 import { openPhone, type Phone } from './phone';
+import { sendMessage } from './sendMessage';
 import { signIn } from './signIn';
 
 const member = 'person-hanako';
@@ -19,13 +20,6 @@ const badgeIs = ({ page }: Phone, count: number) =>
   page.waitForFunction((wanted) => window.__phone.badge === wanted, count);
 const search = ({ page }: Phone, text: string) => page.getByPlaceholder('メッセージを検索').fill(text);
 const mail = ({ page }: Phone) => page.getByTestId('message').frameLocator('iframe').locator('body');
-
-async function send({ control }: Phone, message: Partial<Message> & { id: string }): Promise<void> {
-  const now = Date.now();
-  const given = { senderId: 'retailer-pelorin', pictures: {}, read: false, deleted: false, firstLine: '', html: '' };
-  const whole = { ...given, subject: message.id, receivedAt: now, changedAt: now, ...message };
-  await control('data', { members: { [member]: { messages: { [message.id]: whole } } } });
-}
 
 async function messageAtPlatform({ control }: Phone, id: string): Promise<Message> {
   const data = await control<{ members: { [id: string]: { messages: { [id: string]: Message } } } }>('data');
@@ -84,7 +78,7 @@ for (const size of ['usual', 'small'] as const) {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to (fetch|load)/ });
     const { page } = phone;
     await openInbox(phone);
-    await send(phone, { id: 'later', subject: '雨の日クーポン', html: '<p>傘をお忘れなく</p>' });
+    await sendMessage(phone, { id: 'later', subject: '雨の日クーポン', html: '<p>傘をお忘れなく</p>' });
     const headers = /fetchMessageHeaders/;
     await page.route(headers, (route) => route.fulfill({ json: { status: 1 } }));
     await pullDown(phone);
@@ -131,7 +125,7 @@ for (const size of ['usual', 'small'] as const) {
     await tap('late');
     // The list, where it will appear.
     await row(phone, offers).waitFor();
-    await send(phone, { id: 'late', html: '<p>おそくなりました</p>' });
+    await sendMessage(phone, { id: 'late', html: '<p>おそくなりました</p>' });
     await pullDown(phone);
     await mail(phone).getByText('おそくなりました').waitFor();
   });
@@ -146,7 +140,7 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
     <a href="pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500">ポイントを使う</a>
     <a href="https://pelorin.example/menu">メニュー表</a> <a href="app://store_list">店舗をさがす</a>`;
   await openInbox(phone);
-  await send(phone, { id: 'foreign', html });
+  await sendMessage(phone, { id: 'foreign', html });
   await pullDown(phone);
   await row(phone, 'foreign').click();
   await mail(phone).getByText('ポイントを使う').click();

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type {} from '../../src/platform/phoneControls.web';
 import { openPhone, type Phone } from './phone';
+import { sendMessage } from './sendMessage';
 import { signIn } from './signIn';
 
 const selected = ({ page }: Phone, name: string) =>
@@ -61,10 +62,11 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   await phone.reopen();
   await selected(phone, 'ホーム');
 
-  // Tapped while the splash still stands.
+  // Come in the background and tapped while the splash still stands.
   await Promise.all([page.waitForRequest(/storeList/), phone.reopen()]);
   await page.evaluate(() => window.__phone.background());
-  await tap(push({ messageId: 'message-person-hanako-3' }));
+  await sendMessage(phone, { id: 'message-just-come' });
+  await tap(push({ messageId: 'message-just-come' }));
   await selected(phone, 'メッセージ');
 });
 

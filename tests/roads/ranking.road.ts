@@ -41,7 +41,7 @@ for (const size of ['usual', 'small'] as const) {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to (fetch|load)/ });
     const { page } = phone;
     await signIn(page);
-    const schedules = '**/topCharts/search';
+    const schedules = '**/topCharts/search?*';
     const faults: ((route: Route) => Promise<void>)[] = [
       (route) => route.fulfill({ json: { status: 1, errorMsg: 'REFUSED' } }),
       (route) => route.abort(),
