@@ -15,6 +15,12 @@ beforeAll(async () => {
 afterAll(() => typed.close());
 // The later one is the app's own.
 const platform = freshPlatform();
+// Each case begins with the servers of the first.
+let first: Pick<typeof ConfigLoader, 'envs' | 'active'> | undefined;
+beforeEach(() => {
+  first ??= { envs: ConfigLoader.envs, active: ConfigLoader.active };
+  Object.assign(ConfigLoader, first);
+});
 
 const moved = (environment: Environment): Environment => ({ ...environment, BASE_URL: `${typed.origin}/server` });
 
@@ -24,7 +30,7 @@ test.each<[string, (home: Environment) => void]>([
   [
     'a new server under the name of a removed one',
     (home) => {
-      ConfigLoader.baseEnvs = [];
+      jest.spyOn(ConfigLoader, 'isAdded').mockReturnValueOnce(true);
       store.dispatch(removeEnvironment(home));
       store.dispatch(addEnvironment(moved(home)));
     },
