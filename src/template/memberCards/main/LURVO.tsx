@@ -94,12 +94,15 @@ function UseButton({ card, product, index }: { card: SubscriptionRecord; product
       style={[styles.button, isCounting && styles.countingButton]}
       onClicked={() => pressOf?.(card, undefined, product.id, true)()}
     >
-      {countDownView({
-        startTime: remaining,
-        keyId: product.id,
-        onStart: () => Actions.startProduct?.(product),
-        onFinish: () => Actions.endProduct?.(product),
-      })}
+      {/* Staff read it; nobody wants to hear it each second. */}
+      <View aria-hidden>
+        {countDownView({
+          startTime: remaining,
+          keyId: product.id,
+          onStart: () => Actions.startProduct?.(product),
+          onFinish: () => Actions.endProduct?.(product),
+        })}
+      </View>
     </ColoredButton>
   );
 }
