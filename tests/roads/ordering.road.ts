@@ -127,7 +127,7 @@ for (const size of bothSizes) {
   });
 
   test(`coins are charged once, also when the answer is lost (${size})`, async (context) => {
-    const { shop, button, text, openTab, account, control } = await openShops(context, size);
+    const { page, shop, button, text, openTab, account, control } = await openShops(context, size);
     await openTab('HOME');
     await button('現在のコイン').click();
     const before = (await account()).chargedAmount;
@@ -145,6 +145,7 @@ for (const size of bothSizes) {
     await shop.getByRole('button', { name: '支払う' }).waitFor();
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
     await shop.getByRole('button', { name: '支払う' }).click();
+    while ((await account()).chargedAmount < before + 5000) await page.waitForTimeout(50);
     await button('戻る').click();
     await text('チャージしました').waitFor();
     assert.equal((await account()).chargedAmount, before + 5000);
