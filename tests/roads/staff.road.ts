@@ -141,6 +141,7 @@ for (const size of ['usual', 'small'] as const) {
     }
     // The next toast is dropped while this one is in sight; afterwards it stays below the screen.
     const toast = await page.getByText('画像が保存できました。').elementHandle();
+    await page.waitForFunction((shown) => shown!.getBoundingClientRect().top < innerHeight, toast);
     await page.waitForFunction((shown) => shown!.getBoundingClientRect().top >= innerHeight, toast);
     await setOnline(false);
     await choose('Download Image');

@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import type {} from '../../src/platform/phoneControls.web';
+import { touch } from './fingers';
+import { openPhone } from './phone';
+
+interface Sent {
+  path: string;
+  body: { blocks?: { type: string }[]; files?: { file?: { name: string } } } | null;
+}
+
+const setOnline = (page: Page, on: boolean) => page.evaluate((isOn) => window.__phone.setOnline(isOn), on);
+
+/** By the signature under the menu, or under the settings of an edition that has those in the menu's place. */
+async function openTools(page: Page, way: 'メニュー' | '設定' = 'メニュー'): Promise<void> {
+  await page.getByRole('button', { name: way }).filter({ visible: true }).click();
+  // The closed menu keeps its own, before that of the settings.
+  const signature = page.getByText('supported by').nth(way === 'メニュー' ? 0 : 1);
+  await signature.scrollIntoViewIfNeeded();
+  const finger = await touch(signature);
+  await page.getByRole('heading', { name: 'Developer mode' }).waitFor();
+  await finger.lift();
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`logs are read and shared, and a report says whether it arrived: ${size}`, async (context) => {
+    const phone = await openPhone(context, { size, expectedErrors: /ERR_INTERNET_DISCONNECTED|Failed to load/ });
+    const { page } = phone;
+    const back = () => page.evaluate(() => window.__phone.back());
+    const chat = async (ending: string) =>
+      (await phone.control<Sent[]>('requests')).filter(({ path }) => path === `/api/${ending}`);
+    await page.getByTestId('btn_require_login').first().waitFor();
+    await openTools(page);
+
+    await page.getByText('Device Logs').click();
+    await page.getByText('[FA] screenName').last().waitFor();
+    const download = page.waitForEvent('download');
+    await page.getByRole('button', { name: 'Share device logs' }).click();
+    assert.equal((await download).suggestedFilename(), 'Share device logs.txt');
+    await back();
+
+    await page.getByText('Report a problem').click();
+    const description = page.getByPlaceholder('what steps');
+    await description.fill('The list stays empty.');
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Photo library' }).click();
+    await (await chooser).setFiles({ name: 'clip.mp4', mimeType: 'video/mp4', buffer: Buffer.from('film') });
+    await page.getByRole('button', { name: 'Remove clip.mp4' }).waitFor();
+    const send = () => page.getByRole('button', { name: 'SENT REPORT' }).click();
+    const told = (text: string) => page.getByText(text).waitFor();
+    // The next toast is dropped while this one is up; afterwards its text stays, hidden from screen readers.
+    const untold = (text: string) => page.getByRole('alert').filter({ hasText: text }).waitFor({ state: 'detached' });
+
+    await setOnline(page, false);
+    await send();
+    await told('ネットワーク要求が失敗しました');
+    await setOnline(page, true);
+    await untold('ネットワーク要求が失敗しました');
+    await phone.control('next', {
+      path: '/api/chat.postMessage',
+      body: { ok: false, error: 'is_archived' },
+      delay: 500,
+    });
+    await send();
+    // Nobody leaves while it is on its way.
+    await back();
+    await told('Error: is_archived');
+    await untold('Error: is_archived');
+    assert.equal(await description.inputValue(), 'The list stays empty.');
+
+    await send();
+    await told('Thank You');
+    const [message] = (await chat('chat.postMessage')).slice(-1);
+    assert.deepEqual(
+      message?.body?.blocks?.map(({ type }) => type),
+      ['header', 'section', 'context', 'divider'],
+    );
+    const names = (await chat('files.upload')).slice(-2).map(({ body }) => body?.files?.file?.name);
+    assert.match(names.sort().join(), /^clip\.mp4,logs_[\d-]+_\.txt$/);
+    await page.getByRole('button', { name: '閉じる' }).click();
+    await description.waitFor({ state: 'detached' });
+  });
+}
+
+test('a build with several editions begins with the choice, and runs as the chosen one', async (context) => {
+  const phone = await openPhone(context, { entry: 'tests/editions/both/index.ts' });
+  const { page } = phone;
+  const choice = (name: string) => page.getByRole('switch', { name });
+  const save = page.getByRole('button', { name: 'Save' });
+  await choice('Pelorin').waitFor();
+  assert.ok(await save.isDisabled());
+  await page.getByTestId('text_input_search_view').fill('KIT');
+  await choice('Pelorin').waitFor({ state: 'detached' });
+  await choice('Kitchen').click();
+  await save.click();
+  await page.getByTestId('tabbaritem-CMS').waitFor();
+
+  // Who changes nothing goes back to the app as it was.
+  await openTools(page, '設定');
+  await page.getByText('Switch App').click();
+  await choice('Kitchen').and(page.locator(':checked')).waitFor();
+  await page.getByRole('button', { name: '戻る' }).click();
+  await page.getByTestId('tabbaritem-CMS').waitFor();
+});
