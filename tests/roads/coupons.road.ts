@@ -159,7 +159,7 @@ const troubles: { [name: string]: Trouble } = {
     arrange: refuse(13, 'any'),
     told: 'このクーポンは使用できません',
   },
-  'refused for want of points': {
+  'refused for another reason': {
     title: '冷麺 大盛り無料',
     couponId: 'coupon-lunch',
     arrange: refuse(20, 'TIMED_OUT'),
