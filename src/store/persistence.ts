@@ -104,11 +104,13 @@ async function writeSlice(key: SliceKey, state: RootState, defaults: RootState, 
   const secretText = JSON.stringify(secrets?.({ ...state[key] }) ?? {});
   if (secrets && closed.has(key) && secretText === '{}') return;
   closed.delete(key);
-  await Promise.all([
-    keyValueStore.setItem(nameOf(key), JSON.stringify({ fields, absent } satisfies Entry)),
-    secrets &&
-      (secretText === '{}' ? secureStore.removeItem(nameOf(key)) : secureStore.setItem(nameOf(key), secretText)),
-  ]);
+  try {
+    // First, so that an app closed in between never finds a member signed in without a session.
+    if (secretText !== '{}') await secureStore.setItem(nameOf(key), secretText);
+    else if (secrets) await secureStore.removeItem(nameOf(key));
+  } finally {
+    await keyValueStore.setItem(nameOf(key), JSON.stringify({ fields, absent } satisfies Entry));
+  }
 }
 
 export function persist(store: PersistedStore): Persistor {

@@ -98,7 +98,7 @@ test('a session that the platform refuses, and a phone that stores nothing, keep
   });
   await page.route('**/_remote-config', (route) => route.abort());
   await phone.reopen();
-  await signIn(page);
+  await signIn(page, undefined, false);
 });
 
 test('a value from the server that the app cannot be drawn with does not lock anybody out', async (context) => {

@@ -52,7 +52,7 @@ for (const size of bothSizes) {
     assert.match(opened[1] ?? '', /\/maps\?q=35\.44955,139\.63035$/);
     assert.equal(await button(page, 'お気に入り店舗に登録').count(), 0);
     await button(page, '予約する').click();
-    await page.frameLocator('iframe').getByText('桜木町店').first().waitFor();
+    await page.frameLocator('iframe').last().getByText('桜木町店').first().waitFor();
   });
 
   test(`a member keeps a favourite and gives it up again (${size})`, async (context) => {

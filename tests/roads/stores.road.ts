@@ -50,7 +50,7 @@ for (const size of bothSizes) {
     await row.waitFor();
     await page.evaluate(() => window.__phone.setOnline(true));
     await row.getByTestId('store_detail_feature_reserve').click();
-    await page.frameLocator('iframe').getByText('焼肉 ペロリン 千葉中央店').first().waitFor();
+    await page.frameLocator('iframe').last().getByText('焼肉 ペロリン 千葉中央店').first().waitFor();
     await back(page).click();
 
     // The call comes last: the browser then asks for a program that calls, and the page gets no more presses.
