@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import type { Routes } from '#/core/navigation/routes';
@@ -10,6 +10,7 @@ import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -87,7 +88,7 @@ export function CacheableImageView({ route }: StackScreenProps<Routes, 'ImageVie
       const size = { width: Dimens.MAX_WIDTH, height: Dimens.ContentHeightWithoutTabbar };
       return <Picture source={url} label={title} style={size} />;
     }
-    if (loading) return <ActivityIndicator color={Colors.primary} style={styles.loading} />;
+    if (loading) return <Spinner size="small" style={styles.loading} />;
     if (uri) {
       const resizeMode = os.branch === 'ios' ? 'cover' : 'stretch';
       return <Picture source={uri} label={title} resizeMode={resizeMode} style={{ width, height }} />;

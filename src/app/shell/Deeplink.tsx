@@ -1,8 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import type { AppStore } from '#/store/store';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { type NinjaCallback, useMainScreen } from '../gate/shell';
 import { receiveArrivals } from './arrivals';
@@ -42,7 +43,7 @@ export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
   if (!isBusy) return null;
   return (
     <View style={[StyleSheet.absoluteFill, styles.busy]} aria-busy>
-      <ActivityIndicator size="large" color="white" />
+      <Spinner color="white" />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ApiService } from '#/core/api/ApiService';
 import { isOwnSite, isSameSite, withCredentials } from '#/core/api/ownSites';
@@ -15,6 +15,7 @@ import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';
 import { CustomHeaderWebView } from '#/uikit/layout/CustomHeaderWebView';
 import { useInsets } from '#/uikit/page/useInsets';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
@@ -59,7 +60,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const content = () => {
     if (!connected) return <OfflinePage backBar={backBar} />;
     if (!url) return <EmptyPage {...screenProps} backBar={backBar} />;
-    if (!isStarted) return <Spinner />;
+    if (!isStarted) return <Spinner style={styles.fill} />;
     return (
       <ShownPage
         {...screenProps}
@@ -75,7 +76,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
       {content()}
       {isClosing && (
         <View style={styles.closing}>
-          <Spinner />
+          <Spinner style={styles.fill} />
         </View>
       )}
     </View>
@@ -173,7 +174,7 @@ function ShownPage(props: ShownPageProps) {
       topUrl.current ||= currentUrl.current;
       props.onLoad?.(state);
     },
-    renderLoading: () => <Spinner />,
+    renderLoading: () => <Spinner style={styles.fill} />,
     renderError: props.renderError,
   };
   const hasNoTopBar = props.canHideTopView || props.useTopBar === false;
@@ -197,14 +198,7 @@ function isBookingPage(url: string): boolean {
   return at >= 0 && settings.platformDomain !== '' && url.includes(settings.platformDomain, at);
 }
 
-const Spinner = () => (
-  <View style={styles.spinner}>
-    <ActivityIndicator size="large" color={R.Colors.primary} />
-  </View>
-);
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  spinner: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   closing: { ...StyleSheet.absoluteFill, backgroundColor: '#00000050' },
 });

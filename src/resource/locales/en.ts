@@ -719,11 +719,12 @@ export const en = {
   back: 'Back',
   next: 'Next',
 
-  // What screen readers say for buttons without words
+  // What screen readers say where there are no words
   amount_increase: 'Increase',
   amount_decrease: 'Decrease',
   avatar_photo: 'Profile photo',
   camera_library: 'Choose from the photo library',
   camera_shutter: 'Take a photo',
   camera_switch: 'Switch camera',
+  loading: 'Loading',
 };

@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 export function TileVeil({ isPressed, inset = 0 }: { isPressed: boolean; inset?: number }) {
   return (
     <View style={[styles.veil, { bottom: inset, top: inset }]}>
-      {isPressed && <ActivityIndicator color={R.Colors.primary} />}
+      {isPressed && <ActivityIndicator aria-hidden color={R.Colors.primary} />}
     </View>
   );
 }

@@ -1,11 +1,12 @@
 import { useEffect } from 'react';
-import { AccessibilityInfo, ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, type ColorValue, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { usePressGuard } from '#/uikit/buttons/usePressGuard';
 import { CircularProgress } from '#/uikit/progress/CircularProgress';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { IdentityCard } from './IdentityCard';
@@ -72,7 +73,7 @@ export function PinCard(props: PinCardProps) {
           style={styles.face}
         >
           <Picture source={R.Images.bg_get_pin} resizeMode="contain" style={StyleSheet.absoluteFill} />
-          {!live && isFetching && <ActivityIndicator size="large" color={color} />}
+          {!live && isFetching && <Spinner color={color} />}
           {!live && !isFetching && (
             <>
               {!!failure && <AppText style={[styles.failure, { color: R.Colors.expireTimePinText }]} text={failure} />}

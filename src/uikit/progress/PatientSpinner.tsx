@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator } from 'react-native';
 
-import { R } from '#/resource/registry';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 /** Most waits are over sooner, and a spinner that only flashes disturbs. */
 const PATIENCE = 300;
@@ -13,5 +12,5 @@ export function PatientSpinner() {
     const timer = setTimeout(() => setLong(true), PATIENCE);
     return () => clearTimeout(timer);
   }, []);
-  return isLong && <ActivityIndicator size="large" color={R.Colors.primary} />;
+  return isLong && <Spinner />;
 }

@@ -98,11 +98,12 @@ export const commonTexts = {
   back: '戻る',
   next: '次へ',
 
-  // What screen readers say for buttons without words
+  // What screen readers say where there are no words
   amount_increase: '増やす',
   amount_decrease: '減らす',
   avatar_photo: 'プロフィール写真',
   camera_library: 'フォトライブラリから選ぶ',
   camera_shutter: '撮影する',
   camera_switch: 'カメラを切り替える',
+  loading: '読み込み中',
 };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { PolicyParameters } from '#/core/navigation/routes';
@@ -7,14 +7,13 @@ import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { EmptyView } from '#/uikit/page/EmptyView';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import type { useReadToEnd } from './readToEnd';
 
 type PolicyTextProps = Pick<PolicyParameters, 'url' | 'htmlString'> & {
   measure: ReturnType<typeof useReadToEnd>['measure'];
 };
-
-const Spinner = () => <ActivityIndicator color={R.Colors.primary} style={styles.fill} />;
 
 /** The text, which scrolls as a whole. */
 export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, htmlString, measure }: PolicyTextProps) {
@@ -59,7 +58,7 @@ export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, htmlStr
           defaultHeight={height}
           scrollEnabled={false}
           animated={false}
-          renderLoading={Spinner}
+          renderLoading={() => <Spinner size="small" style={styles.fill} />}
           // A page may be measured before it is whole; a text is whole from the start.
           onLoadEnd={() => measure({ isLoaded: true })}
           onSizeChanged={({ newHeight }) =>

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { signOutAction } from '#/action/signIn/signOut';
@@ -11,6 +11,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { AgreementBar } from './AgreementBar';
 import { PolicyText } from './PolicyText';
@@ -63,7 +64,7 @@ export function PolicyView({ htmlString }: { htmlString?: string }) {
       </Page>
       {processing && (
         <View aria-busy style={styles.cover}>
-          <ActivityIndicator size="large" color={R.Colors.primary} />
+          <Spinner />
         </View>
       )}
     </>

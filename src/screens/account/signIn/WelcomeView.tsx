@@ -117,7 +117,7 @@ function SocialButtons({ gap }: { gap: number }) {
       {types.map((type) => (
         <View key={type}>
           <SocialButton type={type} onPress={() => signIn(type)} style={{ height: isCrowded ? 32 : 44 }} />
-          {type === busyProvider && <ActivityIndicator color="white" style={styles.busy} />}
+          {type === busyProvider && <ActivityIndicator aria-hidden color="white" style={styles.busy} />}
         </View>
       ))}
     </View>

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -11,6 +11,7 @@ import { getMagicCSS } from '#/core/utils/webPageHead';
 import { HtmlView } from '#/platform/htmlView';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { FailedView } from '../FailedView';
@@ -56,7 +57,7 @@ export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
     else if (isPlainLink(url)) Communication.launchURL(url);
   };
   const body = () => {
-    if (isLoading) return <ActivityIndicator size="large" color={R.Colors.primary} style={styles.body} />;
+    if (isLoading) return <Spinner style={styles.body} />;
     if (failure && !content) return <FailedView text={failure} onRetry={retry} />;
     const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body>${content}</body>`;
     return <HtmlView key={item.id} html={html} onLink={follow} detectsData style={styles.body} testID="message" />;

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { deleteMessage } from '#/action/inbox/inboxActions';
@@ -14,6 +14,7 @@ import type { AppStore } from '#/store/store';
 import { GroupButton } from '#/uikit/buttons/GroupButton';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { SearchView } from '#/uikit/search/SearchView';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -119,13 +120,7 @@ function Inbox({ isGated, navigation, screenProps }: InboxProps & GatedScreenPro
             onDelete={onDelete}
             onRefresh={refresh}
             isRefreshing={isRefreshing && !isFirstFetch}
-            empty={
-              isFirstFetch ? (
-                <ActivityIndicator size="large" color={R.Colors.primary} style={styles.list} />
-              ) : (
-                <NoMessages isSearched={Boolean(searched)} />
-              )
-            }
+            empty={isFirstFetch ? <Spinner style={styles.list} /> : <NoMessages isSearched={Boolean(searched)} />}
           />
         )}
       </View>

@@ -1,10 +1,11 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { EmptyView } from '#/uikit/page/EmptyView';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { Icon } from '#/uikit/text/Icon';
 
 import { FailedView } from '../FailedView';
@@ -18,7 +19,7 @@ import type { RankingHost } from './RankingScreen';
 function Charts() {
   const { chart, current, units, isLoading, failure, fetch } = useRankingCtx();
   const { Colors, I18n, IconName } = R;
-  if (isLoading) return <ActivityIndicator size="large" color={Colors.primary} style={styles.fill} />;
+  if (isLoading) return <Spinner style={styles.fill} />;
   if (current.length > 0) {
     return (
       <View

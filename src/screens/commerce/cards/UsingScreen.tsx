@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { fetchStoreSubscriptionSetting } from '#/action/subscriptions/subscriptionActions';
 import { useBottomAlert } from '#/app/gate/shell';
@@ -17,6 +17,7 @@ import { listStoreEnableSelector } from '#/store/selectors/storeSelectors';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 
@@ -144,7 +145,7 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
         style={[styles.description, { color: Colors.memberCardUseDescription }]}
         text={R.I18n.t('memberCardUseDescription', { time: Math.floor(length / 60) })}
       />
-      {stores ? <View style={styles.buttons}>{buttons}</View> : <ActivityIndicator color={Colors.primary} />}
+      {stores ? <View style={styles.buttons}>{buttons}</View> : <Spinner size="small" />}
       <UsingPopup use={shownUse} onClose={leave} />
     </Page>
   );

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -12,6 +12,7 @@ import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { Layer } from '#/uikit/popups/Layer';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
@@ -94,7 +95,7 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
       </ScrollView>
       <Layer visible={isCancelling} label={R.I18n.t('contract_title_policy')}>
         <View aria-busy style={styles.cover}>
-          <ActivityIndicator size="large" color={Colors.white} />
+          <Spinner color={Colors.white} />
         </View>
       </Layer>
     </Page>

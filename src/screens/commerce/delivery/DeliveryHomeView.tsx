@@ -1,11 +1,12 @@
 import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -78,11 +79,7 @@ export function DeliveryHomeView() {
           />
         </PressArea>
       </View>
-      {isSearching ? (
-        <ActivityIndicator size="large" color={Colors.primary} style={styles.page} />
-      ) : (
-        <StoreListView data={stores ?? none} onItemPress={order} />
-      )}
+      {isSearching ? <Spinner style={styles.page} /> : <StoreListView data={stores ?? none} onItemPress={order} />}
       {view}
     </View>
   );

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { apiError } from '#/action/actionUtils';
@@ -12,6 +12,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { Panel } from '#/uikit/layout/Panel';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { findSpecialOrder, type SpecialOrder, statusTexts } from './specialOrder';
@@ -86,7 +87,7 @@ export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes,
       scrollProps={{ alwaysBounceVertical: false }}
     >
       {order && <RaroziRavaStatusView order={order} />}
-      {isLoading && <ActivityIndicator size="large" color={R.Colors.activityIndicator} style={styles.spinner} />}
+      {isLoading && <Spinner color={R.Colors.activityIndicator} style={styles.spinner} />}
     </Page>
   );
 }

@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useMemo, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { saveHumanCodeCoupon } from '#/action/coupons/couponActions';
 import { validateHumanCode } from '#/action/coupons/couponInfos';
@@ -13,6 +13,7 @@ import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store
 import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { type CouponStore, type ListedCoupon, Segment } from '../coupons';
 import { CouponItemView } from '../list/CouponItemView';
@@ -131,12 +132,7 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
       )}
       <View style={[styles.box, isPage && styles.page]}>
         {loading ? (
-          <ActivityIndicator
-            aria-label={R.I18n.t('in_processing')}
-            size="large"
-            color={R.Colors.primary}
-            style={styles.page}
-          />
+          <Spinner style={styles.page} />
         ) : (
           <LongList
             rows={rows}

@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { type CouponMultipleUsage, CouponMultipleUsageContext } from '#/app/gate/appContexts';
@@ -9,6 +9,7 @@ import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { CouponQuantitySelectionView } from './CouponQuantitySelectionView';
 
@@ -60,7 +61,7 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
       </CouponMultipleUsageContext>
       {isBusy && (
         <View aria-busy style={styles.cover}>
-          <ActivityIndicator aria-label={R.I18n.t('in_processing')} size="large" color={R.Colors.grey} />
+          <Spinner label={R.I18n.t('in_processing')} color={R.Colors.grey} />
         </View>
       )}
     </View>

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useContext, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ScreenStack } from '#/app/gate/ScreenStack';
 import { Toast } from '#/core/handles/toast';
@@ -9,6 +9,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { OrderTongPopup } from '#/uikit/popups/OrderTongPopup';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { CouponsContext } from '../coupons';
 import { closeOrder } from './closeOrder';
@@ -50,7 +51,7 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
       </OrderFlowContext>
       {isSending && (
         <View aria-busy style={styles.cover}>
-          <ActivityIndicator aria-label={R.I18n.t('in_processing')} size="large" color="white" />
+          <Spinner label={R.I18n.t('in_processing')} color="white" />
         </View>
       )}
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />

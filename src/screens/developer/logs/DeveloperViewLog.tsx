@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Toast } from '#/core/handles/toast';
 import { getLogFiles } from '#/core/log/AppLogger';
@@ -10,6 +10,7 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList, type LongListHandle } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -123,7 +124,7 @@ export function DeveloperViewLog() {
         )}
         {isLoading && (
           <View aria-busy style={styles.busy}>
-            <ActivityIndicator size="large" color={R.Colors.primary} />
+            <Spinner />
           </View>
         )}
       </View>

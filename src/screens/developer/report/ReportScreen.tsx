@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
-import { ActivityIndicator, Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { reasonOf } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
@@ -14,6 +14,7 @@ import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -109,7 +110,7 @@ export function ReportScreen() {
       </Page>
       {isSending && (
         <View aria-busy style={styles.veil}>
-          <ActivityIndicator size="large" color={primary} />
+          <Spinner color={primary} />
         </View>
       )}
     </View>

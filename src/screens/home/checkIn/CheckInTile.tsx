@@ -56,7 +56,7 @@ export function CheckInTile({ item, side, onPress }: CheckInTileProps) {
         )}
         {isBusy && (
           <View style={[StyleSheet.absoluteFill, styles.centre, styles.busy]}>
-            <ActivityIndicator color="white" />
+            <ActivityIndicator aria-hidden color="white" />
           </View>
         )}
       </View>

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
@@ -13,6 +13,7 @@ import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { bookOnce } from '../bookOnce';
@@ -90,7 +91,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
       </View>
       {isSending && (
         <View aria-busy style={styles.cover}>
-          <ActivityIndicator size="large" color={R.Colors.primary} />
+          <Spinner />
         </View>
       )}
     </Page>

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ApiService } from '#/core/api/ApiService';
 import { accepted } from '#/core/failure';
@@ -10,6 +10,7 @@ import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AdjustBrightnessView } from '#/uikit/codes/AdjustBrightnessView';
 import { CodeSquare } from '#/uikit/codes/CodeSquare';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { CodeButton } from './CodeButton';
@@ -56,7 +57,7 @@ export function QRCreatorView({ navigation, route }: StackScreenProps<Routes, 'Q
             <CodeSquare value={value} size={size} />
           </AdjustBrightnessView>
         )}
-        {state === 'loading' && <ActivityIndicator size="large" color={R.Colors.qrLoadingIndicator} />}
+        {state === 'loading' && <Spinner color={R.Colors.qrLoadingIndicator} />}
         {state === 'failed' && (
           <>
             <AppText

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback, useMemo, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
@@ -13,6 +13,7 @@ import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { type PointHistoryItemProps, PointHistoryItemView } from '#/uikit/points/PointHistoryItemView';
 import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { amountStyles } from './amountStyles';
 import { HistoryHeader } from './HistoryHeader';
@@ -102,7 +103,7 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
             contentContainerStyle={os.branch === 'ios' && styles.list}
           />
         ) : (
-          <ActivityIndicator color={R.Colors.primary} style={styles.fill} />
+          <Spinner size="small" style={styles.fill} />
         )}
       </Page>
       {/* Their places count from the screen's corner. */}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, Easing, type LayoutRectangle, StyleSheet, View } from 'react-native';
+import { Animated, Easing, type LayoutRectangle, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 import { Communication } from '#/core/communication';
@@ -9,6 +9,7 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { wantsReducedMotion } from '#/uikit/motion/motion';
 import { nativeDriver } from '#/uikit/motion/nativeDriver';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -142,12 +143,7 @@ export function ScanFrame({ isReady, isReading, address, hasGuide, purchased }: 
             <View key={index} style={[styles.corner, { borderColor: R.Colors.cornerColor }, corner]} />
           ))}
           {isReading && !hasPanel ? (
-            <ActivityIndicator
-              aria-label={R.I18n.t('scan_qr_code')}
-              size="large"
-              color={spinnerColor()}
-              style={StyleSheet.absoluteFill}
-            />
+            <Spinner label={R.I18n.t('scan_qr_code')} color={spinnerColor()} style={StyleSheet.absoluteFill} />
           ) : (
             <ScanLine isMoving={isReady && !isReading} />
           )}
@@ -157,7 +153,7 @@ export function ScanFrame({ isReady, isReading, address, hasGuide, purchased }: 
       {hasPanel && (
         <View style={styles.panel}>
           {isReading ? (
-            <ActivityIndicator aria-label={R.I18n.t('scan_qr_code')} color={spinnerColor()} />
+            <Spinner size="small" label={R.I18n.t('scan_qr_code')} color={spinnerColor()} />
           ) : (
             <AppText
               style={styles.guide}

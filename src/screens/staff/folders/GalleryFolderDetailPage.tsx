@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { Routes } from '#/core/navigation/routes';
@@ -8,6 +8,7 @@ import { R } from '#/resource/registry';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { pairsOf } from './pairs';
@@ -62,13 +63,7 @@ export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<
         header={<FolderWords {...folder} />}
         contentContainerStyle={{ paddingBottom: bottom, paddingTop: GRID_GAP }}
       />
-      {loading && (
-        <ActivityIndicator
-          aria-label={R.I18n.t('in_processing')}
-          color={R.Colors.primary}
-          style={[StyleSheet.absoluteFill, styles.spinner]}
-        />
-      )}
+      {loading && <Spinner size="small" style={[StyleSheet.absoluteFill, styles.spinner]} />}
     </Page>
   );
 }

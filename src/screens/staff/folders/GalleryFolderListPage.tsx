@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { GalleryFolder } from '#/core/api/types/media';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -10,6 +10,7 @@ import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import { pairsOf } from './pairs';
 import { GRID_GAP, PhotoCell } from './PhotoCell';
@@ -57,14 +58,7 @@ function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { acc
         }
         contentContainerStyle={folders.length > 0 && { paddingBottom: bottom, paddingTop: GRID_GAP }}
       />
-      {loading && (
-        <ActivityIndicator
-          aria-label={R.I18n.t('in_processing')}
-          size="large"
-          color={primary}
-          style={[StyleSheet.absoluteFill, styles.spinner]}
-        />
-      )}
+      {loading && <Spinner color={primary} style={[StyleSheet.absoluteFill, styles.spinner]} />}
     </>
   );
 }

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { Toast } from '#/core/handles/toast';
@@ -11,6 +11,7 @@ import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { SliderView } from '#/uikit/carousel/SliderView';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { entryAtStore } from '../staffMembers';
@@ -51,14 +52,7 @@ function PhotoBox({ staffId, onPress }: PhotoBoxProps) {
           <Picture source={R.Images.ic_avatar_default} style={{ height: width * RATIO, width }} />
         )}
       </View>
-      {isWaiting && (
-        <ActivityIndicator
-          aria-label={R.I18n.t('in_processing')}
-          size="large"
-          color="white"
-          style={StyleSheet.absoluteFill}
-        />
-      )}
+      {isWaiting && <Spinner color="white" style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

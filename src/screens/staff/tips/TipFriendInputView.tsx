@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useContext, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
@@ -14,6 +14,7 @@ import type { RootState } from '#/store/slices/slices';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
 import { Page } from '#/uikit/page/Page';
 import { Layer } from '#/uikit/popups/Layer';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { staffField } from '../staffMembers';
@@ -94,7 +95,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
       />
       <Layer visible={gift.isGiving} label={R.I18n.t('in_processing')}>
         <View style={styles.veil}>
-          <ActivityIndicator aria-label={R.I18n.t('in_processing')} size="large" color="white" />
+          <Spinner label={R.I18n.t('in_processing')} color="white" />
         </View>
       </Layer>
       <TipInfoPopup

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { searchAccountSimple } from '#/action/session/accountServices';
@@ -15,6 +15,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { SearchBar } from '#/uikit/search/SearchBar';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -110,14 +111,7 @@ export function TipFriendSearchView({ navigation }: StackScreenProps<Routes, 'Ti
           />
         </View>
       </View>
-      {isSearching && (
-        <ActivityIndicator
-          aria-label={R.I18n.t('in_processing')}
-          size="large"
-          color={Colors.primary}
-          style={styles.spinner}
-        />
-      )}
+      {isSearching && <Spinner style={styles.spinner} />}
       {found?.length === 0 && (
         <EmptyView
           icon={IconName.ic_search_no_result}

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import type { FoundAccount } from '#/core/api/types/account';
@@ -11,6 +11,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { NoStaff } from '../NoStaff';
@@ -88,12 +89,7 @@ export function TipStaffListView({ navigation, route, screenProps }: Props) {
         <AppText numberOfLines={2} style={[styles.store, { fontFamily: R.Fonts.bold }]} text={store?.namePublic} />
       </View>
       {isFirstLoad ? (
-        <ActivityIndicator
-          aria-label={R.I18n.t('in_processing')}
-          size="large"
-          color={R.Colors.primary}
-          style={styles.spinner}
-        />
+        <Spinner style={styles.spinner} />
       ) : (
         <LongList
           rows={staff}

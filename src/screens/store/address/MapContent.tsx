@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { LocationManager } from '#/core/location/LocationManager';
 import { type Location, locationEqualTo } from '#/core/utils/place';
@@ -10,6 +10,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { GPSButton } from '#/uikit/map/GPSButton';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -85,7 +86,7 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
         {!isMoving && (
           <View aria-live="polite" style={[styles.bubble, R.Layout.shadowStyle]}>
             {isLooking ? (
-              <ActivityIndicator color={R.Colors.deliveryAccent} />
+              <Spinner size="small" color={R.Colors.deliveryAccent} />
             ) : (
               <>
                 <AppText

@@ -14,6 +14,7 @@ import { logFailure } from '#/store/thunk';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { useRowLock } from '#/uikit/stores/useRowLock';
 import { AppText } from '#/uikit/text/AppText';
@@ -112,9 +113,7 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
         onRefresh={refresh}
         empty={work ? undefined : <EmptyStores />}
       />
-      {work === 'fetching' && (
-        <ActivityIndicator size="large" color={R.Colors.primary} style={StyleSheet.absoluteFill} />
-      )}
+      {work === 'fetching' && <Spinner style={StyleSheet.absoluteFill} />}
     </Page>
   );
 }

@@ -1,6 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { ApiService } from '#/core/api/ApiService';
@@ -10,6 +10,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 import { LongList } from '#/uikit/lists/LongList';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 
@@ -62,7 +63,7 @@ export function StoreByGenreView({ screenProps: { onStorePress } }: { screenProp
     <View style={[styles.page, { backgroundColor: R.Colors.storeBackground }]}>
       <SegmentPageHeader title={genre.title} onBack={navigation.goBack} />
       <LongList rows={stores ?? []} keyOf={idOf} renderRow={renderRow} empty={stores && <EmptyStores />} />
-      {loading && <ActivityIndicator size="large" color={R.Colors.activityIndicator} style={StyleSheet.absoluteFill} />}
+      {loading && <Spinner color={R.Colors.activityIndicator} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useEffect, useRef } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
@@ -9,6 +9,7 @@ import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { R } from '#/resource/registry';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { type FoundShop, keyOf } from './joinable';
@@ -63,7 +64,7 @@ export function AddRetailerView() {
           getCurrentLocation={() => void findNearest({ asks: true, explains: true })}
         />
         {loading ? (
-          <ActivityIndicator color={R.Colors.primary} style={styles.rest} />
+          <Spinner size="small" style={styles.rest} />
         ) : items.length === 0 ? (
           <Notice isConnected={isConnected} hasSearched={keyword !== '' || isLocated} />
         ) : (

@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { firstAccountId } from '#/action/required';
@@ -12,6 +12,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure } from '#/store/thunk';
 import { Page } from '#/uikit/page/Page';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 
 import { type SearchHost, useChosenStore } from '../useChosenStore';
@@ -47,7 +48,7 @@ export function SearchMapScreen({ screenProps }: { screenProps?: SearchHost }) {
   }
   return (
     <Page title={R.I18n.t('title_search_map')} statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SEARCH_STORE}>
-      {isFetching ? <ActivityIndicator color={R.Colors.primary} style={styles.spinner} /> : <EmptyStores />}
+      {isFetching ? <Spinner size="small" style={styles.spinner} /> : <EmptyStores />}
     </Page>
   );
 }

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { ProductSummary } from '#/core/api/types/shopping';
 import { Picture } from '#/platform/picture';
@@ -6,6 +6,7 @@ import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { CountDownView } from '#/uikit/progress/CountDownView';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { type CountDownSlotProps, SubscriptionMain, type SubscriptionMainSlots } from '../../SubscriptionMain';
@@ -47,7 +48,7 @@ function countDownView(props: CountDownSlotProps) {
     isHideUnderline = false,
   } = props;
   if (startTime <= 0) return null;
-  if (Values.state.loading) return <ActivityIndicator color={R.Colors.primary} />;
+  if (Values.state.loading) return <Spinner size="small" />;
   return (
     <CountDownView
       showMinute

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { serverNow } from '#/core/serverClock';
 import { Picture } from '#/platform/picture';
@@ -7,6 +7,7 @@ import { R } from '#/resource/registry';
 import { withUse } from '#/store/selectors/cardUses';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { SubscriptionMain, type SubscriptionMainSlots } from '../../SubscriptionMain';
@@ -56,7 +57,7 @@ function ButtonItem({ card, product, remaining }: ButtonItemProps) {
     }
   };
   const label = isBusy ? (
-    <ActivityIndicator color={color} />
+    <Spinner size="small" color={color} />
   ) : (
     <AppText style={[styles.label, { color, fontFamily: R.Fonts.bold }]} text={R.I18n.t('action_redeem')} />
   );

@@ -1,14 +1,15 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { laterView } from '#/uikit/layout/laterView';
+import { Spinner } from '#/uikit/progress/Spinner';
 
 import type { HomeCmsItem } from '../../homeCms.types';
 import { CMSEmpty } from './CMSEmpty';
 
 export const Waiting = () => (
   <View style={[StyleSheet.absoluteFill, styles.waiting]}>
-    <ActivityIndicator size="large" color="black" />
+    <Spinner color="black" />
   </View>
 );
 
