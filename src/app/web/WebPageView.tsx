@@ -15,6 +15,7 @@ import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';
 import { CustomHeaderWebView } from '#/uikit/layout/CustomHeaderWebView';
 import { useInsets } from '#/uikit/page/useInsets';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { Spinner } from '#/uikit/progress/Spinner';
 
 import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';
@@ -74,11 +75,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
   return (
     <View testID={R.IDs.webView} style={[styles.fill, { backgroundColor: R.Colors.webpageBackground }]}>
       {content()}
-      {isClosing && (
-        <View style={styles.closing}>
-          <Spinner style={styles.fill} />
-        </View>
-      )}
+      {isClosing && <BusyCover dimming={0.3} />}
     </View>
   );
 }
@@ -200,5 +197,4 @@ function isBookingPage(url: string): boolean {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  closing: { ...StyleSheet.absoluteFill, backgroundColor: '#00000050' },
 });

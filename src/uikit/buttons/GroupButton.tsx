@@ -11,7 +11,7 @@ export interface GroupButtonInfo extends ButtonDescription {
   onClicked?: () => void;
 }
 
-interface GroupButtonProps {
+export interface GroupButtonProps {
   buttonInfos: readonly GroupButtonInfo[];
   /** For all buttons; what a button sets itself counts more. */
   itemProps?: ColoredButtonProps;

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 
-import { useScreenFocus } from '#/core/hooks/useScreenFocus';
+import { useIsShown } from '#/core/hooks/useIsShown';
 import { wantsReducedMotion } from '#/uikit/motion/motion';
 
 import { ReanimatedCarousel } from './ReanimatedCarousel';
@@ -10,7 +10,7 @@ import { type BannerItem, SliderBanner, type SliderProps, sizeOfSlider } from '.
 export function SliderCarousel(props: SliderProps) {
   const { data = [], sliderOnClick, emptyIcon, emptyView, style } = props;
   const { width, height } = sizeOfSlider(props);
-  const isInFront = useScreenFocus();
+  const isInFront = useIsShown();
   const renderItem = useCallback(
     ({ item }: { item: BannerItem }) => (
       <SliderBanner {...{ item, width, height, sliderOnClick, emptyIcon, emptyView, style }} />

@@ -4,11 +4,10 @@ import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { Barcode } from '#/platform/codes';
 import { R } from '#/resource/registry';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { useInsets } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
 
 import { AdjustBrightnessView } from './AdjustBrightnessView';
 
@@ -52,15 +51,7 @@ function LargeBarcode({ barcode, isBright, onClose }: { barcode: string; isBrigh
         <Barcode value={barcode} width={length} height={Math.min(width * 0.4, 160)} label={barcode} />
         <AppText aria-hidden style={[styles.text, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={barcode} />
       </Ground>
-      <PressArea
-        testID={R.IDs.closeButton}
-        label={R.I18n.t('btn_close')}
-        hitSlop={16}
-        onPress={onClose}
-        style={[styles.close, { top: top + 16 }]}
-      >
-        <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
-      </PressArea>
+      <CloseDisc testID={R.IDs.closeButton} onPress={onClose} style={[styles.close, { top: top + 16 }]} />
     </View>
   );
 }
@@ -69,14 +60,5 @@ const styles = StyleSheet.create({
   screen: { alignItems: 'center', backgroundColor: 'white', flex: 1, justifyContent: 'center', overflow: 'hidden' },
   turned: { alignItems: 'center', flexShrink: 0, transform: [{ rotate: '90deg' }] },
   text: { fontSize: 16, marginHorizontal: 8, marginTop: 18, textAlign: 'center' },
-  close: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    borderRadius: 16,
-    height: 32,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: 16,
-    width: 32,
-  },
+  close: { position: 'absolute', right: 16 },
 });

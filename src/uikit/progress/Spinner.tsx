@@ -2,7 +2,7 @@ import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
 
 import { R } from '#/resource/registry';
 
-interface SpinnerProps extends Pick<ActivityIndicatorProps, 'color' | 'size' | 'style'> {
+export interface SpinnerProps extends Pick<ActivityIndicatorProps, 'color' | 'size' | 'style'> {
   /** What a screen reader says. */
   label?: string;
 }

@@ -1,5 +1,4 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { signOutAction } from '#/action/signIn/signOut';
@@ -11,7 +10,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { AgreementBar } from './AgreementBar';
 import { PolicyText } from './PolicyText';
@@ -62,20 +61,7 @@ export function PolicyView({ htmlString }: { htmlString?: string }) {
           <EmptyView text={R.I18n.t('error_no_internet_connection')} />
         )}
       </Page>
-      {processing && (
-        <View aria-busy style={styles.cover}>
-          <Spinner />
-        </View>
-      )}
+      {processing && <BusyCover dimming={0.5} />}
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: '#00000080',
-    justifyContent: 'center',
-  },
-});

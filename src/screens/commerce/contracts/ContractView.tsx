@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -12,7 +12,7 @@ import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { Layer } from '#/uikit/popups/Layer';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
@@ -94,9 +94,7 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
         ))}
       </ScrollView>
       <Layer visible={isCancelling} label={R.I18n.t('contract_title_policy')}>
-        <View aria-busy style={styles.cover}>
-          <Spinner color={Colors.white} />
-        </View>
+        <BusyCover color={Colors.white} dimming={0.5} />
       </Layer>
     </Page>
   );
@@ -105,5 +103,4 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
 const styles = StyleSheet.create({
   column: { alignItems: 'center', flexGrow: 1, gap: 16 },
   caption: { fontSize: 12 },
-  cover: { alignItems: 'center', backgroundColor: '#00000080', flex: 1, justifyContent: 'center' },
 });

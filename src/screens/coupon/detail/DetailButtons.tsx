@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import { GroupButton } from '#/uikit/buttons/GroupButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 
 import type { ListedCoupon } from '../coupons';
 import type { ButtonState } from '../couponState';
 import { CouponHumanCode } from '../parts/CouponHumanCode';
+import { OrderButton } from '../parts/OrderButton';
 import { usageLook } from '../parts/usage';
 import { UsageLine } from '../parts/UsageLine';
 
@@ -25,37 +25,10 @@ function labelOf({ coupon }: ListedCoupon): string {
   return R.I18n.t(isFreeShoppingOrderCoupon(coupon) ? 'action_redeem_free_shopping' : 'action_redeem');
 }
 
-function OrderButton({ state, onPress }: DetailButtonProps) {
-  const { storeReserveButton, storeReserveButtonDisabled } = R.Colors;
-  return (
-    <GroupButton
-      height={60}
-      groupStyle={styles.order}
-      buttonInfos={[
-        {
-          testID: 'order_button',
-          icon: R.IconName.ic_earth,
-          title: 'order_via_app_button',
-          isDisabled: state === 'disabled',
-          onClicked: onPress,
-        },
-      ]}
-      itemProps={{
-        backgroundColor: state === 'disabled' ? storeReserveButtonDisabled : storeReserveButton,
-        titleColor: 'white',
-        iconColor: 'white',
-        iconSize: 20,
-        fontSize: 14,
-        boldStyle: { fontFamily: R.Fonts.bold },
-        style: { height: R.Dimens.ButtonHeight },
-      }}
-    />
-  );
-}
-
 /** Fills the ticket's stub. */
 export function DetailButton({ hasNumber, ...props }: DetailButtonProps & { hasNumber: boolean }) {
-  if (R.Layout.grusvelCoupon) return <OrderButton {...props} />;
+  if (R.Layout.grusvelCoupon)
+    return <OrderButton isLarge groupStyle={styles.order} state={props.state} onPress={props.onPress} />;
   const { item, index = 0, state, onPress } = props;
   const { coupon } = item;
   const isLottery = coupon.redeemStrategy === 'LOTTERY';

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import { GroupButton } from '#/uikit/buttons/GroupButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -21,6 +20,7 @@ import {
   ticketHeight,
 } from '../couponState';
 import { CouponHumanCode } from '../parts/CouponHumanCode';
+import { OrderButton } from '../parts/OrderButton';
 import { usageLook } from '../parts/usage';
 import type { CouponItemProps } from './CouponItemView';
 import {
@@ -38,7 +38,6 @@ import {
 
 const STUB = 48;
 const USAGE_HEIGHT = 64;
-const ORDER_ROW = 44;
 /** Of a list to choose from, which has margins. */
 const PICKER_MARGINS = 32;
 
@@ -139,35 +138,6 @@ function Stub({ item, phase, height, index, isPicker = false, onPress }: StubPro
   );
 }
 
-function OrderRow({ item, onPress }: { item: ListedCoupon; onPress: () => void }) {
-  const state = orderButton(item.coupon.displayUsage, item.storeInfo);
-  const { storeReserveButton, storeReserveButtonDisabled } = R.Colors;
-  return (
-    <GroupButton
-      height={ORDER_ROW}
-      buttonInfos={[
-        {
-          testID: 'order_button',
-          icon: R.IconName.ic_earth,
-          title: 'order_via_app_button',
-          isHidden: state === 'hidden',
-          isDisabled: state === 'disabled',
-          onClicked: onPress,
-        },
-      ]}
-      itemProps={{
-        backgroundColor: state === 'disabled' ? storeReserveButtonDisabled : storeReserveButton,
-        titleColor: 'white',
-        iconColor: 'white',
-        iconSize: 16,
-        fontSize: 12,
-        boldStyle: { fontFamily: R.Fonts.bold },
-        style: { height: 32 },
-      }}
-    />
-  );
-}
-
 /** The usual ticket; in the layout with orders a flat one whose button begins an order. */
 export function TicketItem(props: CouponItemProps) {
   const { data, index = 0, changeCouponMode: isPicker, onPress, onRedeemPress, onOrderPress } = props;
@@ -199,7 +169,12 @@ export function TicketItem(props: CouponItemProps) {
               <Info item={data} phase={phase} />
             </View>
           </PressArea>
-          {isFlat && !isPicker && <OrderRow item={data} onPress={() => onOrderPress?.(data)} />}
+          {isFlat && !isPicker && (
+            <OrderButton
+              state={orderButton(data.coupon.displayUsage, data.storeInfo)}
+              onPress={() => onOrderPress?.(data)}
+            />
+          )}
         </View>
         {!isFlat && (
           <Stub

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { CouponRow } from '#/database/records/coupon';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
 
 import { CouponPicture } from '../parts/CouponPicture';
 
@@ -26,9 +25,7 @@ export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
       <View style={styles.backdrop}>
         <View style={[styles.panel, { width: MAX_WIDTH - 2 * (isLow ? 16 : 32) }]}>
           <Picture source={R.Images.bg_gashapon} resizeMode="cover" style={StyleSheet.absoluteFill} />
-          <PressArea hitSlop={6} label={R.I18n.t('btn_close')} onPress={onClose} style={styles.close}>
-            <Icon name={R.IconName.ic_close} size={16} color="white" />
-          </PressArea>
+          <CloseDisc onPress={onClose} style={styles.close} />
           <AppText role="heading" style={title} text={R.I18n.t('lottery_congratulation')} />
           <AppText style={title} text={R.I18n.t('lottery_reward_success')} />
           <View style={styles.box}>
@@ -51,17 +48,7 @@ export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
 const styles = StyleSheet.create({
   backdrop: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)', flex: 1, justifyContent: 'center' },
   panel: { borderRadius: 10, overflow: 'hidden', padding: 16, paddingTop: 56 },
-  close: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    borderRadius: 16,
-    height: 32,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: 12,
-    top: 12,
-    width: 32,
-  },
+  close: { position: 'absolute', right: 12, top: 12 },
   title: { fontSize: 24, textAlign: 'center' },
   box: {
     alignItems: 'center',

@@ -9,7 +9,7 @@ import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { CouponQuantitySelectionView } from './CouponQuantitySelectionView';
 
@@ -59,21 +59,11 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
           initialRouteName={R.Constants.enableScanQRForMultipleUsageCoupon ? 'ScanQR' : 'QuantitySelection'}
         />
       </CouponMultipleUsageContext>
-      {isBusy && (
-        <View aria-busy style={styles.cover}>
-          <Spinner label={R.I18n.t('in_processing')} color={R.Colors.grey} />
-        </View>
-      )}
+      {isBusy && <BusyCover label={R.I18n.t('in_processing')} color={R.Colors.grey} dimming={0.35} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   flow: { flex: 1 },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.35)',
-    justifyContent: 'center',
-  },
 });

@@ -9,7 +9,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { OrderTongPopup } from '#/uikit/popups/OrderTongPopup';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { CouponsContext } from '../coupons';
 import { closeOrder } from './closeOrder';
@@ -49,11 +49,7 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
       <OrderFlowContext value={flow}>
         <ScreenStack screens={steps} options={{ cardStyle: { backgroundColor: R.Colors.background } }} />
       </OrderFlowContext>
-      {isSending && (
-        <View aria-busy style={styles.cover}>
-          <Spinner label={R.I18n.t('in_processing')} color="white" />
-        </View>
-      )}
+      {isSending && <BusyCover label={R.I18n.t('in_processing')} color="white" />}
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
       <OrderTongPopup visible={placed !== undefined} {...placed} onClosePress={flow.close} />
     </View>
@@ -62,10 +58,4 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
 
 const styles = StyleSheet.create({
   flow: { flex: 1 },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.15)',
-    justifyContent: 'center',
-  },
 });

@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -116,16 +117,12 @@ export function RedeemTicket(props: RedeemTicketProps) {
           <RedeemGuide item={item} typeOfRedeem={typeOfRedeem} />
         </>
       )}
-      <PressArea
+      <CloseDisc
         testID={R.getString(R.IDs.couponRedeemCloseButton, index)}
-        label={R.I18n.t('btn_close')}
-        hitSlop={6}
         disabled={redeeming}
         onPress={onClose}
         style={styles.close}
-      >
-        <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
-      </PressArea>
+      />
     </CouponShape>
   );
 }
@@ -141,17 +138,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 8,
   },
-  close: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    borderRadius: 16,
-    height: 32,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: 8,
-    top: 8,
-    width: 32,
-  },
+  close: { position: 'absolute', right: 8, top: 8 },
   processing: { fontSize: 16 },
   box: { alignItems: 'center', height: 32, justifyContent: 'center' },
 });

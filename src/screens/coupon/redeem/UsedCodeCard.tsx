@@ -5,9 +5,8 @@ import type { CouponInfo } from '#/database/records/coupon';
 import { brightness } from '#/platform/brightness';
 import { QrCode } from '#/platform/codes';
 import { R } from '#/resource/registry';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
 
 import { CouponPicture } from '../parts/CouponPicture';
 import { clockText, useSecondsToShow } from './countdown';
@@ -119,11 +118,7 @@ export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
           </Section>
         </>
       ) : null}
-      <PressArea testID={R.IDs.closeButton} label={R.I18n.t('btn_close')} onPress={onClose} style={styles.closeArea}>
-        <View style={styles.close}>
-          <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
-        </View>
-      </PressArea>
+      <CloseDisc testID={R.IDs.closeButton} onPress={onClose} style={styles.close} />
     </View>
   );
 }
@@ -140,21 +135,5 @@ const styles = StyleSheet.create({
   guide: { fontSize: 8, marginBottom: 4, textAlign: 'center' },
   code: { flexShrink: 1 },
   qr: { marginVertical: 12 },
-  closeArea: {
-    alignItems: 'center',
-    height: 64,
-    justifyContent: 'center',
-    position: 'absolute',
-    right: 0,
-    top: 0,
-    width: 64,
-  },
-  close: {
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-    borderRadius: 16,
-    height: 32,
-    justifyContent: 'center',
-    width: 32,
-  },
+  close: { position: 'absolute', right: 16, top: 16 },
 });

@@ -10,7 +10,7 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList, type LongListHandle } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -122,11 +122,7 @@ export function DeveloperViewLog() {
           // Another file begins with a list of its own.
           <LongList key={selected?.name} ref={list} rows={lines} keyOf={keyOf} renderRow={renderLine} />
         )}
-        {isLoading && (
-          <View aria-busy style={styles.busy}>
-            <Spinner />
-          </View>
-        )}
+        {isLoading && <BusyCover dimming={0} />}
       </View>
     </Page>
   );
@@ -146,5 +142,4 @@ const styles = StyleSheet.create({
   tabTitle: { flexShrink: 1, fontSize: 10, textAlign: 'center' },
   body: { flex: 1 },
   line: { fontSize: 10, paddingHorizontal: 12, paddingVertical: 8 },
-  busy: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

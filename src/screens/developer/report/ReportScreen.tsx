@@ -14,7 +14,7 @@ import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -108,11 +108,7 @@ export function ReportScreen() {
           )}
         </Pressable>
       </Page>
-      {isSending && (
-        <View aria-busy style={styles.veil}>
-          <Spinner color={primary} />
-        </View>
-      )}
+      {isSending && <BusyCover color={primary} />}
     </View>
   );
 }
@@ -128,10 +124,4 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 12, padding: 16 },
   library: { alignItems: 'center', height: 44, justifyContent: 'center', width: 44 },
   send: { flex: 1 },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.15)',
-    justifyContent: 'center',
-  },
 });

@@ -13,7 +13,7 @@ import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 
 import { bookOnce } from '../bookOnce';
@@ -89,11 +89,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
           onClicked={() => void submit()}
         />
       </View>
-      {isSending && (
-        <View aria-busy style={styles.cover}>
-          <Spinner />
-        </View>
-      )}
+      {isSending && <BusyCover />}
     </Page>
   );
 }
@@ -103,10 +99,4 @@ const styles = StyleSheet.create({
   guide: { fontSize: 20, textAlign: 'center' },
   input: { backgroundColor: 'white', borderColor: 'white', height: 44 },
   digits: { fontSize: 20, textAlign: 'center' },
-  cover: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.15)',
-    justifyContent: 'center',
-  },
 });
