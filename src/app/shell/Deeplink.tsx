@@ -7,7 +7,8 @@ import { Spinner } from '#/uikit/progress/Spinner';
 
 import { type NinjaCallback, useMainScreen } from '../gate/shell';
 import { receiveArrivals } from './arrivals';
-import { type LinkAccess, openLink } from './deepLinks';
+import { openLink } from './deepLinks';
+import type { LinkAccess } from './linkAccess';
 
 interface DeeplinkProps {
   ninjaCallback: NinjaCallback;

@@ -7,7 +7,8 @@ import { clearOperations, pendingOperation } from '#/core/navigation/pendingOper
 import { R } from '#/resource/registry';
 
 import { arrive } from './arrivals';
-import { type LinkAccess, linkHeaders, openLink } from './deepLinks';
+import { linkHeaders, openLink } from './deepLinks';
+import type { LinkAccess } from './linkAccess';
 
 jest.mock('./arrivals', () => ({ arrive: jest.fn() }));
 

@@ -7,24 +7,11 @@ import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 
-import type { MainScreenHandle } from '../gate/shell';
 import { ShoppingPaymentService } from '../web/ShoppingPaymentService';
 import { arrive } from './arrivals';
+import type { LinkAccess } from './linkAccess';
 import { openBooking } from './linkedBooking';
-
-/** What the links of one host may use. Everything is read when a link arrives. */
-export interface LinkAccess {
-  store: AppStore;
-  /** Given to the pages, whose parameters take any text as the key. */
-  ninjaCallback: (key: string, values?: object) => void;
-  /** Opens the check-in page of the tap service. */
-  onQuarvel?: () => void;
-  mainScreen: () => MainScreenHandle | null | undefined;
-  /** A transaction runs, or has ended. */
-  setBusy: (busy: boolean) => void;
-}
 
 interface Target {
   needsAccount: boolean;

@@ -10,7 +10,7 @@ import { bookingOf, type ParsedUrl } from '#/core/utils/links';
 import { R } from '#/resource/registry';
 import { noteMember } from '#/store/signedInMember';
 
-import type { LinkAccess } from './deepLinks';
+import type { LinkAccess } from './linkAccess';
 
 type Options = Omit<QRTransactionOptions, 'multiplier' | 'rewardAmount'> & { [name: string]: unknown };
 

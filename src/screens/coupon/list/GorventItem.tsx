@@ -10,8 +10,7 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 import { limitText, phaseOf, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
 import { UsageLine } from '../parts/UsageLine';
-import type { CouponItemProps } from './CouponItemView';
-import { ItemTag, ItemTitle, stateWord, useTextScale } from './itemParts';
+import { type CouponItemProps, ItemTag, ItemTitle, stateWord, useTextScale } from './itemParts';
 
 const IMAGE_WIDTH = 105;
 const CONTENT = 140;

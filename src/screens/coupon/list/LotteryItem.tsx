@@ -5,8 +5,17 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
 import { phaseOf } from '../couponState';
-import type { CouponItemProps } from './CouponItemView';
-import { ItemPicture, ItemTag, ItemTitle, StoreLine, TimeLine, UprightText, UsesLeft, useTextScale } from './itemParts';
+import {
+  type CouponItemProps,
+  ItemPicture,
+  ItemTag,
+  ItemTitle,
+  StoreLine,
+  TimeLine,
+  UprightText,
+  UsesLeft,
+  useTextScale,
+} from './itemParts';
 
 const HEIGHT = 158;
 

@@ -22,8 +22,8 @@ import {
 import { CouponHumanCode } from '../parts/CouponHumanCode';
 import { OrderButton } from '../parts/OrderButton';
 import { usageLook } from '../parts/usage';
-import type { CouponItemProps } from './CouponItemView';
 import {
+  type CouponItemProps,
   ItemLine,
   ItemPicture,
   ItemTag,

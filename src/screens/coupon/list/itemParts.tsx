@@ -7,8 +7,22 @@ import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 import { Icon } from '#/uikit/text/Icon';
 
+import type { ListedCoupon } from '../coupons';
 import { type CouponPhase, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
+
+export interface CouponItemProps {
+  data: ListedCoupon;
+  /** Of the list: one of `Segment`. */
+  mode: number;
+  index?: number;
+  /** The list is there to choose a coupon from: its button chooses too. */
+  changeCouponMode?: boolean;
+  /** These stay the same functions, or the ticket is drawn anew. */
+  onPress: (item: ListedCoupon, index: number) => void;
+  onRedeemPress?: (item: ListedCoupon) => void;
+  onOrderPress?: (item: ListedCoupon) => void;
+}
 
 /** Tickets grow with the member's text size, as their texts do. */
 export const useTextScale = (): number => Math.min(LARGEST_TEXT_SCALE, Math.max(1, useWindowDimensions().fontScale));
