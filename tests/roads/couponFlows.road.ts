@@ -34,9 +34,13 @@ async function openCoupons(phone: Phone) {
       Object.values((await account()).claims).find((claim) => claim.couponId === couponId)?.usesLeft,
     /** Past the records of what was used. */
     async backToLists() {
-      while (await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).count()) {
+      const headings = page.getByRole('heading').filter({ visible: true });
+      const way = page.getByRole('button', { name: '戻る' }).filter({ visible: true });
+      while (await way.count()) {
+        const titles = async () => (await headings.allTextContents()).join();
+        const ofThisPage = await titles();
         await page.evaluate(() => window.__phone.back());
-        await page.waitForTimeout(500);
+        while ((await titles()) === ofThisPage) await page.waitForTimeout(50);
       }
     },
   };
@@ -99,44 +103,44 @@ for (const size of ['usual', 'small'] as const) {
     assert.deepEqual([pickUp?.fulfillment, pickUp?.pickupStoreId], ['PICK_UP', 'store-002']);
     await page.getByRole('tab', { name: '利用履歴', selected: true }).waitFor();
   });
+
+  test(`three of five uses are spent at once (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    const me = await openCoupons(phone);
+    await me.press('ドリンク1杯サービス');
+    const plus = me.seen('btn_plus');
+    for (let use = 0; use < 5; use++) await plus.click();
+    assert.ok(await plus.isDisabled());
+    await me.seen('btn_minus').click();
+    await me.seen('btn_minus').click();
+    await me.seen('btn_redeem_quantity').dblclick();
+    await page.getByText('ご利用日').filter({ visible: true }).waitFor();
+    await me.seen('btn_plus').waitFor({ state: 'detached' });
+    assert.equal(await me.usesLeft('coupon-pair'), 2);
+  });
+
+  test(`the lottery is won and lost (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    const me = await openCoupons(phone);
+    await page.setViewportSize({ ...sizes[size], height: 2400 });
+    const play = async () => {
+      await me.press('ペロリンくじ');
+      await page.getByRole('heading', { name: '抽選' }).waitFor();
+      await page.getByRole('button', { name: 'PLAY', exact: true }).last().click();
+    };
+    await play();
+    await page.getByRole('dialog').getByText('特選和牛 1皿プレゼント').waitFor();
+    await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
+    await page.getByRole('heading', { name: '抽選' }).waitFor({ state: 'detached' });
+
+    await me.backToLists();
+    await play();
+    // There is no way back before the draw is over.
+    await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
+    await page.getByRole('heading', { name: '抽選' }).waitFor({ state: 'detached' });
+    assert.equal(await page.getByRole('dialog').count(), 0);
+    assert.equal(await me.usesLeft('coupon-lottery'), 2);
+  });
 }
-
-test('three of five uses are spent at once', async (context) => {
-  const phone = await openPhone(context);
-  const { page } = phone;
-  const me = await openCoupons(phone);
-  await me.press('ドリンク1杯サービス');
-  const plus = me.seen('btn_plus');
-  for (let use = 0; use < 5; use++) await plus.click();
-  assert.ok(await plus.isDisabled());
-  await me.seen('btn_minus').click();
-  await me.seen('btn_minus').click();
-  await me.seen('btn_redeem_quantity').dblclick();
-  await page.getByText('ご利用日').filter({ visible: true }).waitFor();
-  await me.seen('btn_plus').waitFor({ state: 'detached' });
-  assert.equal(await me.usesLeft('coupon-pair'), 2);
-});
-
-test('the lottery is won and lost', async (context) => {
-  const phone = await openPhone(context);
-  const { page } = phone;
-  const me = await openCoupons(phone);
-  await page.setViewportSize({ ...sizes.usual, height: 2400 });
-  const play = async () => {
-    await me.press('ペロリンくじ');
-    await page.getByRole('heading', { name: '抽選' }).waitFor();
-    await page.getByRole('button', { name: 'PLAY', exact: true }).last().click();
-  };
-  await play();
-  await page.getByRole('dialog').getByText('特選和牛 1皿プレゼント').waitFor();
-  await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
-  await page.getByRole('heading', { name: '抽選' }).waitFor({ state: 'detached' });
-
-  await me.backToLists();
-  await play();
-  // There is no way back before the draw is over.
-  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
-  await page.getByRole('heading', { name: '抽選' }).waitFor({ state: 'detached' });
-  assert.equal(await page.getByRole('dialog').count(), 0);
-  assert.equal(await me.usesLeft('coupon-lottery'), 2);
-});

@@ -77,28 +77,28 @@ for (const size of ['usual', 'small'] as const) {
     await history.getByText(WELCOME).waitFor();
     assert.deepEqual([await me.booked('coupon-welcome'), await me.booked('coupon-beer')], [1, before + 1]);
   });
-}
 
-test('the code of a used coupon is there for the till, and comes back from its record', async (context) => {
-  const phone = await openPhone(context);
-  const { page } = phone;
-  await phone.control('remote-config', {
-    PELORIN_resources: [{ path: 'Layout.showHumanCodePopupAfterUseCoupon', value: true }],
+  test(`the code of a used coupon is there for the till, and comes back from its record (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    await phone.control('remote-config', {
+      PELORIN_resources: [{ path: 'Layout.showHumanCodePopupAfterUseCoupon', value: true }],
+    });
+    await phone.reopen();
+    const me = await openCoupons(phone);
+    await me.press(BILL);
+    await me.confirm();
+    const card = page.getByRole('dialog');
+    await card.getByRole('img', { name: '4901234500016' }).waitFor();
+    await card.getByText(/^00:1[45]:\d\d$/).waitFor();
+    await me.seen('btn_close').click();
+    await me.seesRecord(BILL);
+    // Without a connection too: the coupon is used already.
+    await page.evaluate(() => window.__phone.setOnline(false));
+    await page.getByText('QRコードの有効時間').click();
+    await card.getByText('4901234500016').first().waitFor();
   });
-  await phone.reopen();
-  const me = await openCoupons(phone);
-  await me.press(BILL);
-  await me.confirm();
-  const card = page.getByRole('dialog');
-  await card.getByRole('img', { name: '4901234500016' }).waitFor();
-  await card.getByText(/^00:1[45]:\d\d$/).waitFor();
-  await me.seen('btn_close').click();
-  await me.seesRecord(BILL);
-  // Without a connection too: the coupon is used already.
-  await page.evaluate(() => window.__phone.setOnline(false));
-  await page.getByText('QRコードの有効時間').click();
-  await card.getByText('4901234500016').first().waitFor();
-});
+}
 
 test('a tapped notification and a link lead to the coupons', async (context) => {
   const phone = await openPhone(context);
