@@ -56,11 +56,11 @@ function needRegister({ isDataRegistered, skipRegistration, customerData }: Regi
   return isAsked && !isDataRegistered && !skipRegistration;
 }
 
-/** What the member can spend at one retailer, by default of the edition's main currency. */
-function getRedeemableObject({ account, retailer }: AccountEntry, index?: number): RedeemableObject {
+/** What the member can spend at one retailer, by default of the edition's main currency; without an account, nothing. */
+function getRedeemableObject(entry: AccountEntry | undefined, index?: number): RedeemableObject {
   const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
-  const balances = account.rewardsBalance ?? [];
-  const rules = retailer.currencyRules ?? [];
+  const balances = entry?.account.rewardsBalance ?? [];
+  const rules = entry?.retailer.currencyRules ?? [];
   let balance = balances[index ?? 0];
   let rule = rules[index ?? 0];
   if (index === undefined && (enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency)) {

@@ -8,6 +8,8 @@ const STATUS: { [State in PermissionState]: PermissionStatus } = {
 };
 
 async function check(kind: PermissionKind): Promise<PermissionStatus> {
+  const set = phoneState.permissions[kind];
+  if (set) return set;
   if (kind === 'location' && phoneState.position !== undefined) return 'granted';
   // Photos go through the browser's file dialogs and notifications into a list: nobody needs to be asked.
   if (kind !== 'camera' && kind !== 'location') return 'granted';

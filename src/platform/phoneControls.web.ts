@@ -1,5 +1,6 @@
 import type { AppPhase } from './lifecycle.types';
 import type { LocalNotification } from './localNotifications.types';
+import type { PermissionKind, PermissionStatus } from './permissions.types';
 import type { Coordinates } from './position.types';
 import type { PushMessage } from './push.types';
 
@@ -44,6 +45,8 @@ export interface PhoneControls {
   setOnline(on: boolean): void;
   /** Null: the phone finds no position. */
   setPosition(coordinates: Coordinates | null): void;
+  /** What the member has answered, or will answer, when the phone asks for it. */
+  setPermission(kind: PermissionKind, status: PermissionStatus): void;
   scan(text: string): void;
   background(): void;
   foreground(): void;
@@ -90,9 +93,10 @@ function emit<Name extends keyof PhoneEvents>(name: Name, value: PhoneEvents[Nam
 export const phoneState: {
   online?: boolean;
   position?: Coordinates | null;
+  permissions: { [Kind in PermissionKind]?: PermissionStatus };
   phase: AppPhase;
   backListeners: (() => boolean)[];
-} = { phase: 'active', backListeners: [] };
+} = { permissions: {}, phase: 'active', backListeners: [] };
 
 export function setPhase(phase: AppPhase): void {
   if (phoneState.phase === phase) return;
@@ -183,6 +187,9 @@ export const phone: PhoneControls = {
   setPosition(coordinates) {
     phoneState.position = coordinates;
     emit('position', coordinates);
+  },
+  setPermission(kind, status) {
+    phoneState.permissions[kind] = status;
   },
   scan: (text) => emit('scan', text),
   background: () => setPhase('background'),

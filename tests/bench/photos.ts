@@ -5,35 +5,52 @@ import { startPreview } from '#preview/server';
 import { chromium as chromiumFile } from '../../scripts/lib/chromium';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
-import type {} from '../navigation';
+import type {} from '../../src/platform/phoneControls.web';
 import { fingersOn } from '../roads/fingers';
 import { signIn } from '../roads/signIn';
 import { byTurns, type Row } from './measure';
 import { phone, slowDown } from './opening';
 
+const MANY = 300;
+const FEW = 3;
 const pictures = ['dish-tan', 'dish-karubi', 'dish-beer', 'store-1', 'store-2', 'store-3'];
 
-/** A member who looks at so many photos, on a slow processor. */
-async function openPhotos(browser: Browser, address: string, count: number) {
+/** Named by the number of its photos. */
+const folderOf = (count: number) => ({
+  id: `folder-${count}`,
+  title: `${count} photos`,
+  description: '',
+  photos: Array.from({ length: count }, (_, index) => `/_media/${pictures[index % pictures.length]}.jpg?${index}`),
+});
+
+/** A member before their photo folders, on a slow processor. */
+async function openFolders(browser: Browser, address: string) {
   const page = await (await browser.newContext({ ...phone, hasTouch: true })).newPage();
   // The compiler of these files names functions with a helper that pages lack.
   await page.addInitScript('window.__name = (value) => value');
   await page.goto(address);
   await signIn(page);
-  const images = Array.from(
-    { length: count },
-    (_, index) => `${address}_media/${pictures[index % pictures.length]}.jpg?${index}`,
-  );
-  await page.evaluate((all) => {
-    const viewer = { screen: 'GalleryImageViewer', params: { images: all, activeIndex: 0 } };
-    window.navigationService.navigate('PhotoGalleryFlow', viewer as never);
-  }, images);
-  await page.getByRole('button', { name: `1/${count}`, exact: true }).waitFor();
-  await page.waitForTimeout(1000);
+  await page.evaluate(() => window.__phone.openLink('pelorin://photo_gallery'));
+  const folder = (count: number) => page.getByRole('button', { name: folderOf(count).title, exact: true });
+  // Before the pages behind it have come, the first opening would wait for them.
+  await folder(MANY).waitFor();
   await slowDown(page);
   const { move } = await fingersOn(page);
+  const close = page.getByRole('button', { name: '閉じる' });
   return {
     page,
+    /** From the folder to its first photo over the whole screen. */
+    async open(count: number) {
+      await folder(count).click();
+      await page.getByRole('button', { name: `1/${count}`, exact: true }).click();
+      await close.hover({ trial: true });
+    },
+    async leave() {
+      await close.click();
+      await close.waitFor({ state: 'detached' });
+      await page.evaluate(() => window.__phone.back());
+      await folder(MANY).hover({ trial: true });
+    },
     turn: (to: 1 | -1) =>
       move([
         [195 + to * 130, 400],
@@ -41,34 +58,54 @@ async function openPhotos(browser: Browser, address: string, count: number) {
       ]),
   };
 }
-type Photos = Awaited<ReturnType<typeof openPhotos>>;
+type Folders = Awaited<ReturnType<typeof openFolders>>;
 
-/** Percent of the frames that came late while two pages were turned, and back. */
-async function lateFrames({ page, turn }: Photos): Promise<number> {
-  const frames = page.evaluate(
-    () =>
-      new Promise<number[]>((resolve) => {
-        const times: number[] = [];
-        const take = (time: number) => {
-          times.push(time);
-          if (time - times[0]! < 3000) requestAnimationFrame(take);
-          else resolve(times);
-        };
-        requestAnimationFrame(take);
-      }),
-  );
-  for (const to of [1, 1, -1, -1] as const) {
-    await turn(to);
-    await page.waitForTimeout(400);
-  }
-  const times = await frames;
+/** Percent of the frames that come late while the work goes on. */
+async function lateFrames(page: Page, work: () => Promise<unknown>): Promise<number> {
+  const watch = await page.evaluateHandle(() => {
+    const seen = { times: [] as number[], isOver: false };
+    const take = (time: number) => {
+      seen.times.push(time);
+      if (!seen.isOver) requestAnimationFrame(take);
+    };
+    requestAnimationFrame(take);
+    return seen;
+  });
+  await work();
+  const times = await watch.evaluate((seen) => {
+    seen.isOver = true;
+    return seen.times;
+  });
   const late = times.filter((time, index) => index > 0 && time - times[index - 1]! > 25).length;
   // Nothing can be held against a floor of none.
   return (100 * Math.max(1, late)) / (times.length - 1);
 }
 
-/** Megabytes that the scripts hold. */
-async function memory(page: Page): Promise<number> {
+async function openingFrames({ page, open, leave }: Folders, count: number): Promise<number> {
+  const late = await lateFrames(page, () => open(count));
+  await leave();
+  return late;
+}
+
+/** Two pages on, and back. */
+async function turningFrames({ page, open, leave, turn }: Folders, count: number): Promise<number> {
+  await open(count);
+  const late = await lateFrames(page, async () => {
+    for (const to of [1, 1, -1, -1] as const) {
+      await turn(to);
+      await page.waitForTimeout(400);
+    }
+  });
+  await leave();
+  return late;
+}
+
+/** Megabytes that the scripts hold after so many pages more. */
+async function memoryAfter({ page, turn }: Folders, count: number): Promise<number> {
+  for (let index = 0; index < count; index++) {
+    await turn(1);
+    await page.waitForTimeout(200);
+  }
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('HeapProfiler.collectGarbage');
   const { usedSize } = await devtools.send('Runtime.getHeapUsage');
@@ -76,32 +113,31 @@ async function memory(page: Page): Promise<number> {
   return usedSize / 1e6;
 }
 
-async function turnPages({ page, turn }: Photos, count: number): Promise<number> {
-  for (let index = 0; index < count; index++) {
-    await turn(1);
-    await page.waitForTimeout(200);
-  }
-  return memory(page);
-}
-
 /** Looking through 300 photos. */
 export async function photos(): Promise<Row[]> {
-  const folder = await webBuild({ edition: 'resources', entry: 'tests/navigation.tsx' });
-  const server = await startPreview({ port: 0, app: staticFiles(folder) });
+  const server = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const address = `http://localhost:${server.port}/`;
-  const many = await openPhotos(browser, address, 300);
-  const few = await openPhotos(browser, address, 3);
+  const galleries = { 'account-hanako': [MANY, FEW].map(folderOf) };
+  await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify({ galleries }) });
+  const folders = await openFolders(browser, address);
+  const opened = await byTurns(
+    5,
+    () => openingFrames(folders, MANY),
+    () => openingFrames(folders, FEW),
+  );
   const turned = await byTurns(
     5,
-    () => lateFrames(many),
-    () => lateFrames(few),
+    () => turningFrames(folders, MANY),
+    () => turningFrames(folders, FEW),
   );
-  const floor = await turnPages(many, 10);
-  const ours = await turnPages(many, 90);
+  await folders.open(MANY);
+  const floor = await memoryAfter(folders, 10);
+  const ours = await memoryAfter(folders, 90);
   await browser.close();
   await server.close();
   return [
+    { name: 'Late frames while a folder of 300 photos and its first one open, against 3', ...opened, unit: '%' },
     { name: 'Late frames while the pages of 300 photos are turned, against 3', ...turned, unit: '%' },
     { name: 'Memory after a hundred photos, against after ten', ours, floor, unit: 'MB' },
   ];

@@ -1,11 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
+
+import { startPreview } from '#preview/server';
 
 import type {} from '../../src/platform/phoneControls.web';
 import { touch } from './fingers';
 import { openPhone } from './phone';
+import { signIn } from './signIn';
 
 interface Sent {
   path: string;
@@ -14,15 +17,21 @@ interface Sent {
 
 const setOnline = (page: Page, on: boolean) => page.evaluate((isOn) => window.__phone.setOnline(isOn), on);
 
+/** Keeps a finger on it until `answer` is there. */
+async function hold(target: Locator, answer: Locator): Promise<void> {
+  // It may still be sliding in, under another page.
+  await target.hover({ trial: true });
+  const finger = await touch(target);
+  await answer.waitFor();
+  await finger.lift();
+}
+
 /** By the signature under the menu, or under the settings of an edition that has those in the menu's place. */
 async function openTools(page: Page, way: 'メニュー' | '設定' = 'メニュー'): Promise<void> {
   await page.getByRole('button', { name: way }).filter({ visible: true }).click();
   // The closed menu keeps its own, before that of the settings.
   const signature = page.getByText('supported by').nth(way === 'メニュー' ? 0 : 1);
-  await signature.scrollIntoViewIfNeeded();
-  const finger = await touch(signature);
-  await page.getByRole('heading', { name: 'Developer mode' }).waitFor();
-  await finger.lift();
+  await hold(signature, page.getByRole('heading', { name: 'Developer mode' }));
 }
 
 for (const size of ['usual', 'small'] as const) {
@@ -82,6 +91,42 @@ for (const size of ['usual', 'small'] as const) {
     assert.match(names.sort().join(), /^clip\.mp4,logs_[\d-]+_\.txt$/);
     await page.getByRole('button', { name: '閉じる' }).click();
     await description.waitFor({ state: 'detached' });
+  });
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`another server never hears of the member of the first one: ${size}`, async (context) => {
+    const other = await startPreview({ port: 0, app: async (_request, response) => void response.end() });
+    context.after(() => other.close());
+    // An address with a dot, as the form asks for.
+    const address = `http://127.0.0.1:${other.port}`;
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    await signIn(page);
+    await openTools(page);
+    await page.getByText('Environment', { exact: true }).click();
+    await page.getByRole('button', { name: 'Edit' }).click();
+    await page.getByRole('button', { name: 'Add' }).click();
+    await page.getByRole('textbox', { name: 'name' }).fill('mine');
+    await page.getByRole('textbox', { name: 'BASE_URL' }).fill(`${address}/server`);
+    assert.match(await page.getByRole('textbox', { name: 'CUSTOMER_URL' }).inputValue(), new RegExp(`^${address}/`));
+    const save = page.getByRole('button', { name: 'Save' }).filter({ visible: true });
+    await save.last().click();
+    await page.getByRole('textbox', { name: 'BASE_URL' }).waitFor({ state: 'detached' });
+    await page.evaluate(() => window.__phone.back());
+
+    const server = page.getByRole('radio', { name: 'MINE' });
+    const signOut = page.waitForRequest(`${phone.origin}/server/api/sessions/me/signOut`);
+    await hold(server, server.and(page.locator('[aria-checked=true]')));
+    const [, token] = (await signOut).headers().authorization?.split('Bearer ') ?? [];
+    assert.ok(token, 'the first server ended nobody’s session');
+    await save.click();
+    // The tabs behind the first one ask for the sign-in as well.
+    await page.getByTestId('btn_require_login').filter({ visible: true }).waitFor();
+    const heard = (await (await fetch(`${address}/_control/requests`)).json()) as Sent[];
+    assert.ok(heard.some(({ path }) => path.endsWith('/storeList')));
+    assert.ok(!JSON.stringify(heard).includes(token));
+    await signIn(page);
   });
 }
 

@@ -15,14 +15,21 @@ interface Platform {
 
 const GIVE = '/server/api/rewards/create';
 
-async function openMember(context: TestContext, size: keyof typeof sizes) {
+/** With `remote` values the app begins as the edition that has them. */
+async function openMember(context: TestContext, size: keyof typeof sizes, remote?: { path: string; value: unknown }[]) {
   const phone = await openPhone(context, {
     entry: 'tests/navigation.tsx',
     size,
+    // A sheet without controls starts no app yet.
+    query: remote && 'gallery=none',
     browserArguments: ['--use-fake-device-for-media-stream'],
     expectedErrors: /ERR_|Failed to fetch|status of|error/,
   });
   const { page, control } = phone;
+  if (remote) {
+    await control('remote-config', { PELORIN_resources: remote });
+    await phone.reopen();
+  }
   await signIn(page);
   return {
     ...phone,
@@ -41,7 +48,15 @@ async function openMember(context: TestContext, size: keyof typeof sizes) {
 
 const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
 const close = (page: Page) => page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
+/** What was refused just now may not be asked for again at once; another amount may. */
+const more = (page: Page) => page.getByRole('button', { name: '増やす' }).filter({ visible: true });
 const OFFLINE = 'インターネット接続できません';
+const KEPT_OUT = 'このアプリはフォトライブラリを利用して';
+const SAVED = '画像が保存できました。';
+const NOT_SAVED = '画像が保存できませんでした。';
+/** The next toast is dropped while this one is up; afterwards its text stays, hidden from screen readers. */
+const untold = (page: Page, text: string) =>
+  page.getByRole('alert').filter({ hasText: text }).waitFor({ state: 'detached' });
 
 for (const size of ['usual', 'small'] as const) {
   test(`a tip reaches a waiter once (${size} phone)`, async (context) => {
@@ -65,8 +80,7 @@ for (const size of ['usual', 'small'] as const) {
     assert.equal(await moved('person-hanako', 'GIVE'), before);
 
     await page.getByRole('dialog').waitFor({ state: 'detached' });
-    // Another amount: what was refused just now may not be asked for again at once.
-    await page.getByRole('button', { name: '増やす' }).filter({ visible: true }).click();
+    await more(page).click();
     await control('next', { path: GIVE, drop: true });
     await give.click();
     await page.getByText('へチップを贈りました').waitFor();
@@ -76,7 +90,7 @@ for (const size of ['usual', 'small'] as const) {
   });
 
   test(`a friend whose code was held before the camera gets points (${size} phone)`, async (context) => {
-    const { page, open, moved, setOnline } = await openMember(context, size);
+    const { page, control, open, moved, setOnline } = await openMember(context, size);
     const before = await moved('person-taro', 'RECEIVE');
     await open('TipFlow');
     await page.locator('video').waitFor();
@@ -92,6 +106,13 @@ for (const size of ['usual', 'small'] as const) {
     await page.getByText(OFFLINE).first().waitFor();
     await setOnline(true);
     await dialog.waitFor({ state: 'detached' });
+    await untold(page, OFFLINE);
+    await control('next', { path: GIVE, status: 400, body: { status: 20, errorMsg: 'LIMIT' } });
+    await seen(page, 'btn_tip_user').click();
+    await confirm.click();
+    await page.getByText('エラーが発生しました').waitFor();
+    await dialog.waitFor({ state: 'detached' });
+    await more(page).click();
     await seen(page, 'btn_tip_user').click();
     await confirm.click();
     await page.getByText('ポイントを贈りました！').waitFor();
@@ -139,13 +160,15 @@ for (const size of ['usual', 'small'] as const) {
       await choose(name);
       await file;
     }
-    // The next toast is dropped while this one is in sight; afterwards it stays below the screen.
-    const toast = await page.getByText('画像が保存できました。').elementHandle();
-    await page.waitForFunction((shown) => shown!.getBoundingClientRect().top < innerHeight, toast);
-    await page.waitForFunction((shown) => shown!.getBoundingClientRect().top >= innerHeight, toast);
+    await page.getByText(SAVED).waitFor();
+    await untold(page, SAVED);
     await setOnline(false);
     await choose('Download Image');
-    await page.getByText('画像が保存できませんでした。').waitFor();
+    await page.getByText(NOT_SAVED).waitFor();
+    await setOnline(true);
+    await page.evaluate(() => window.__phone.setPermission('savePhotos', 'never_ask_again'));
+    await choose('Download Image');
+    await page.getByRole('dialog').getByText(KEPT_OUT).waitFor();
   });
 
   test(`a photo is taken and saved under a frame (${size} phone)`, async (context) => {
@@ -156,11 +179,23 @@ for (const size of ['usual', 'small'] as const) {
     const shutter = page.getByRole('button', { name: '撮影する' });
     await shutter.click();
     const save = page.getByRole('button', { name: '保存', exact: true });
-    await save.waitFor();
+    const allow = (status: 'denied' | 'never_ask_again' | 'granted') =>
+      page.evaluate((next) => window.__phone.setPermission('savePhotos', next), status);
+    // Whatever the member answers, they hear of it, and the photo stays.
+    await allow('denied');
+    await save.click();
+    await page.getByText(NOT_SAVED).waitFor();
+    await untold(page, NOT_SAVED);
+    await allow('never_ask_again');
+    await save.click();
+    const question = page.getByRole('dialog');
+    await question.getByText(KEPT_OUT).waitFor();
+    await question.getByRole('button', { name: 'キャンセル' }).click();
+    await allow('granted');
     const file = page.waitForEvent('download');
     await save.click();
     assert.match((await file).suggestedFilename(), /\.jpe?g$/);
-    await page.getByText('画像が保存できました。').waitFor();
+    await page.getByText(SAVED).waitFor();
     await shutter.waitFor();
   });
 }
@@ -175,4 +210,26 @@ test('without the camera, frames are still there for photos of the library', asy
   await phone.page.getByRole('button', { name: 'フォトライブラリから選ぶ' }).click();
   await (await chooser).setFiles('preview/media/store-1.jpg');
   await phone.page.getByRole('button', { name: '保存', exact: true }).waitFor();
+});
+
+test('where the edition wants it, staff are found by area, stores booked there, and friends found by number', async (context) => {
+  const { page, open } = await openMember(context, 'small', [
+    { path: 'Layout.useCustomStoreListLayout', value: true },
+    { path: 'Constants.tip.showReserveButton', value: true },
+    { path: 'Constants.enableSearchIdInScanQR', value: true },
+  ]);
+  const press = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).click();
+  await open('StaffGalleryFlow');
+  await press('新宿・渋谷・原宿');
+  await press('焼肉 ペロリン 新宿東口店');
+  await page.getByRole('button', { name: '佐藤 健' }).waitFor();
+  await press('この店舗を予約する');
+  await page.frameLocator('iframe').getByText('焼肉 ペロリン 新宿東口店').first().waitFor();
+
+  await open('TipFlow');
+  await press('IDで検索');
+  await page.getByPlaceholder('会員IDを入力').fill('10002223');
+  await page.getByPlaceholder('会員IDを入力').press('Enter');
+  await press('鈴木 太郎');
+  await seen(page, 'btn_tip_user').waitFor();
 });

@@ -11,7 +11,7 @@ setPageCode(async () => (await import('./later')).pages);
 
 const own: FeatureRoutes = { pages: { ImageView: {}, WebPage: {}, RootWebPage: {} } };
 
-/** Every page above the tabs. One that no feature names is still to come, and opening it does nothing. */
+/** Every page above the tabs. */
 export const mainStackScreens: Screens<ShellProps> = Object.assign({}, ...[own, ...features].map(({ pages }) => pages));
 
 export const tabScreens: { [Tab in TabKey]?: Screens<HomeTabProps> } = Object.assign(

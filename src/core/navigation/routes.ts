@@ -193,7 +193,7 @@ export type FreeShoppingOrderParameters = {
 type TipStaffParameters = {
   selectedStaff: FoundAccount;
   selectedStore: Item<'store'>;
-  accountInfo?: AccountEntry;
+  accountInfo: AccountEntry;
 };
 
 type Titled = { title?: string } | undefined;

@@ -1,5 +1,6 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
+import { framesSection } from './frames/framesSection';
 import { tipsSection } from './tips/tipsSection';
 
-export const staffGallery: GallerySection[] = [tipsSection];
+export const staffGallery: GallerySection[] = [tipsSection, framesSection];

@@ -8,10 +8,12 @@ import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
 import { tabScreens, wholeTabs } from '../screens';
-import { UnfinishedTab } from '../UnfinishedTab';
 import type { Tab } from './tabs';
 
 export const TabPropsContext = createContext<TabProps | undefined>(undefined);
+
+/** Of a tab that is only a button: it is never shown. */
+const NoContent = () => null;
 
 function makeContent({ key, kind }: Tab): ComponentType {
   if (wholeTabs.has(kind)) {
@@ -21,7 +23,7 @@ function makeContent({ key, kind }: Tab): ComponentType {
     };
   }
   const screens = tabScreens[kind];
-  if (!screens) return UnfinishedTab;
+  if (!screens) return NoContent;
   const onlyDetail = kind === 'STORES' ? { Detail: screens.Detail } : screens;
   return function TabContent() {
     const tabProps = useContext(TabPropsContext);

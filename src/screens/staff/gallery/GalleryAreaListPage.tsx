@@ -4,8 +4,8 @@ import { useMemo } from 'react';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { groupByArea } from '#/screens/store/list/areaGroups';
 import { Page } from '#/uikit/page/Page';
+import { groupByArea } from '#/uikit/stores/areaGroups';
 import { GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
 
 import { NoStaff } from '../NoStaff';

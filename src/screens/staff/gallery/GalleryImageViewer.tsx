@@ -4,14 +4,12 @@ import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import type { Routes } from '#/core/navigation/routes';
-import { R } from '#/resource/registry';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { usePages } from '#/uikit/carousel/usePages';
 import { moveTo } from '#/uikit/motion/motion';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import { PictureViewer } from '#/uikit/pictures/PictureViewer';
-import { Icon } from '#/uikit/text/Icon';
 
 import { downloadPhoto, savePhoto, sharePhoto } from '../photos';
 import { PhotoMenu } from './PhotoMenu';
@@ -62,9 +60,7 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
         onLongPress={() => setMenuOpen(true)}
       />
       <Animated.View style={[bar, styles.close, { top: top + 16 }]}>
-        <PressArea label={R.I18n.t('btn_close')} hitSlop={12} onPress={navigation.goBack} style={styles.closeButton}>
-          <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
-        </PressArea>
+        <CloseDisc onPress={navigation.goBack} />
       </Animated.View>
       <Animated.View style={[bar, styles.strip, { bottom }]}>
         <ThumbnailStrip images={images} current={current} onChoose={choose} />
@@ -81,6 +77,5 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
 
 const styles = StyleSheet.create({
   close: { position: 'absolute', right: 16 },
-  closeButton: { backgroundColor: 'rgba(0, 0, 0, 0.5)', borderRadius: 16, height: 32, width: 32 },
   strip: { alignItems: 'center', left: 0, position: 'absolute', right: 0 },
 });

@@ -83,6 +83,7 @@ export function GalleryStaffPage({ navigation, route }: StackScreenProps<Routes,
   return (
     <Page
       title={R.I18n.t('staff_gallery_nav_title')}
+      backgroundColor={Colors.white}
       scrolls="page"
       scrollProps={{ bounces: false, showsVerticalScrollIndicator: false, contentContainerStyle: styles.content }}
       footer={footer}

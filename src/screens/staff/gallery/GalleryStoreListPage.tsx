@@ -6,11 +6,11 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
-import type { AreaGroup } from '#/screens/store/list/areaGroups';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
+import type { AreaGroup } from '#/uikit/stores/areaGroups';
 import { AppText } from '#/uikit/text/AppText';
 
 import { NoStaff } from '../NoStaff';

@@ -28,7 +28,7 @@ export function PhotoMenu({ visible, onClose, onSave, onShare }: PhotoMenuProps)
     [['Cancel', onClose]],
   ];
   return (
-    <Layer visible={visible} onRequestClose={onClose}>
+    <Layer visible={visible} label={R.I18n.t('photo_gallery_nav_title')} onRequestClose={onClose}>
       <View style={styles.ground}>
         {choices.map((buttons, index) => (
           <View key={index} style={panel}>

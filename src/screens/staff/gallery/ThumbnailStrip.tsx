@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { memo, useCallback, useEffect, useRef } from 'react';
 import { FlatList } from 'react-native';
 
 import { Picture } from '#/platform/picture';
@@ -11,10 +11,33 @@ interface ThumbnailStripProps {
   onChoose: (index: number) => void;
 }
 
+interface ThumbnailProps {
+  url: string;
+  index: number;
+  label: string;
+  isCurrent: boolean;
+  onChoose: (index: number) => void;
+}
+
 const WIDTH = 60;
 const GAP = 8;
 const STEP = WIDTH + GAP;
 const layout = (_images: unknown, index: number) => ({ length: STEP, offset: STEP * index, index });
+
+/** With each turned page only two of them change; drawing all in sight would hold the page up. */
+const Thumbnail = memo(function Thumbnail({ url, index, label, isCurrent, onChoose }: ThumbnailProps) {
+  const borderColor = isCurrent ? R.Colors.primary : R.Colors.grey50;
+  return (
+    <PressArea
+      label={label}
+      aria-selected={isCurrent}
+      onPress={() => onChoose(index)}
+      style={{ marginRight: GAP, opacity: isCurrent ? 1 : 0.5 }}
+    >
+      <Picture source={url} style={{ borderColor, borderWidth: 1, height: 44, width: WIDTH }} />
+    </PressArea>
+  );
+});
 
 /** All photos in small, the one on show first in sight. */
 export function ThumbnailStrip({ images, current, onChoose }: ThumbnailStripProps) {
@@ -22,25 +45,17 @@ export function ThumbnailStrip({ images, current, onChoose }: ThumbnailStripProp
   useEffect(() => {
     list.current?.scrollToOffset({ offset: STEP * current });
   }, [current, images]);
-  const { primary, grey50 } = R.Colors;
   const renderItem = useCallback(
-    ({ item, index }: { item: string; index: number }) => {
-      const isCurrent = index === current;
-      return (
-        <PressArea
-          label={`${index + 1}/${images.length}`}
-          aria-selected={isCurrent}
-          onPress={() => onChoose(index)}
-          style={{ marginRight: GAP, opacity: isCurrent ? 1 : 0.5 }}
-        >
-          <Picture
-            source={item}
-            style={{ borderColor: isCurrent ? primary : grey50, borderWidth: 1, height: 44, width: WIDTH }}
-          />
-        </PressArea>
-      );
-    },
-    [current, images.length, onChoose, primary, grey50],
+    ({ item, index }: { item: string; index: number }) => (
+      <Thumbnail
+        url={item}
+        index={index}
+        label={`${index + 1}/${images.length}`}
+        isCurrent={index === current}
+        onChoose={onChoose}
+      />
+    ),
+    [current, images.length, onChoose],
   );
   return (
     <FlatList

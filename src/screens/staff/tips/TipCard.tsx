@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { Animated, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { Layer } from '#/uikit/popups/Layer';
 import { useModalMotion } from '#/uikit/popups/useModalMotion';
-import { Icon } from '#/uikit/text/Icon';
 
 interface TipCardProps {
   visible: boolean;
@@ -18,7 +17,7 @@ interface TipCardProps {
   children?: ReactNode;
 }
 
-/** A card over the page that its own button alone closes. */
+/** A card over the page, which no touch beside it closes. */
 export function TipCard({ visible, label, onClose, width, shade, style, children }: TipCardProps) {
   const { ground, isMounted } = useModalMotion(visible);
   return (
@@ -32,15 +31,7 @@ export function TipCard({ visible, label, onClose, width, shade, style, children
           >
             {children}
           </ScrollView>
-          <PressArea
-            testID={R.IDs.closeButton}
-            label={R.I18n.t('btn_close')}
-            hitSlop={6}
-            onPress={onClose}
-            style={[styles.close, { backgroundColor: R.Colors.dark_grey }]}
-          >
-            <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
-          </PressArea>
+          <CloseDisc testID={R.IDs.closeButton} onPress={onClose} style={styles.close} />
         </View>
       </Animated.View>
     </Layer>
@@ -52,5 +43,5 @@ const styles = StyleSheet.create({
   card: { backgroundColor: 'white', borderRadius: 16, maxHeight: '100%', overflow: 'hidden' },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { alignItems: 'center', gap: 16, padding: 16, paddingTop: 56 },
-  close: { borderRadius: 16, height: 32, position: 'absolute', right: 12, top: 12, width: 32 },
+  close: { position: 'absolute', right: 12, top: 12 },
 });

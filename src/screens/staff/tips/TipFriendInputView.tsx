@@ -14,7 +14,7 @@ import type { RootState } from '#/store/slices/slices';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
 import { Page } from '#/uikit/page/Page';
 import { Layer } from '#/uikit/popups/Layer';
-import { Spinner } from '#/uikit/progress/Spinner';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 
 import { staffField } from '../staffMembers';
@@ -29,11 +29,7 @@ function useOwnPoints() {
   const [own] = useState(() => {
     const { accounts, currentAccountId } = getState().user;
     const entry = accounts?.find(({ account }) => account.id === currentAccountId);
-    const redeem = entry && UserService.getRedeemableObject(entry);
-    return {
-      accountId: entry?.account.id ?? '',
-      redeem: redeem ?? { redeemableBalance: 0, unit: '', unitLong: '', currencyId: '' },
-    };
+    return { accountId: entry?.account.id ?? '', redeem: UserService.getRedeemableObject(entry) };
   });
   return own;
 }
@@ -94,9 +90,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
         onConfirmPress={() => void send()}
       />
       <Layer visible={gift.isGiving} label={R.I18n.t('in_processing')}>
-        <View style={styles.veil}>
-          <Spinner label={R.I18n.t('in_processing')} color="white" />
-        </View>
+        <BusyCover dimming={0.25} label={R.I18n.t('in_processing')} color="white" />
       </Layer>
       <TipInfoPopup
         mode={R.Layout.tipInfoPopupMode}
@@ -114,5 +108,4 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 16, padding: 16, paddingTop: 32 },
   profile: { width: '100%' },
   guide: { fontSize: 16, textAlign: 'center' },
-  veil: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.25)', flex: 1, justifyContent: 'center' },
 });

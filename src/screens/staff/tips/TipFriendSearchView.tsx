@@ -21,12 +21,14 @@ import { AppText } from '#/uikit/text/AppText';
 
 const nobody: FoundAccount[] = [];
 
-/** Members do not find themselves. */
+/** Members do not find themselves, however they write their number. */
 async function findMembers({ user, store }: RootState, memberNumber: string): Promise<FoundAccount[]> {
-  const customer = user.accounts?.[0]?.customer;
+  const { accounts = [] } = user;
+  const customer = accounts[0]?.customer;
   const [retailer] = store.retailers;
   if (!retailer || memberNumber === String(customer?.logicalIdStr || customer?.logicalId)) return nobody;
-  return (await searchAccountSimple(retailer.id, memberNumber)) ?? nobody;
+  const found = (await searchAccountSimple(retailer.id, memberNumber)) ?? nobody;
+  return found.filter(({ id }) => !accounts.some(({ account }) => account.id === id));
 }
 
 function useMemberSearch() {

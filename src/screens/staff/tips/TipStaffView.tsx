@@ -22,8 +22,6 @@ import { useGift } from './useGift';
 /** For the card to have gone before the page goes. */
 const LEAVE_AFTER = 200;
 
-const NOTHING = { redeemableBalance: 0, unit: '', unitLong: '', currencyId: '' };
-
 type Props = Pick<StackScreenProps<Routes, 'TipStaff' | 'GalleryTipStaff'>, 'route'> & {
   screenProps: Omit<TipHost, 'selectedStore'>;
 };
@@ -35,11 +33,9 @@ export function TipStaffView({ route, screenProps }: Props) {
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
   const validation = useCurrenciesRulesValidation();
-  const [redeem] = useState(() =>
-    accountInfo ? UserService.getRedeemableObject(accountInfo, R.Constants.tipCurrencyIndex) : NOTHING,
-  );
+  const [redeem] = useState(() => UserService.getRedeemableObject(accountInfo, R.Constants.tipCurrencyIndex));
   const gift = useGift({
-    accountId: accountInfo?.account.id ?? '',
+    accountId: accountInfo.account.id,
     targetAccountId: selectedStaff.id,
     rewardCurrencyId: redeem.currencyId,
   });

@@ -7,8 +7,6 @@ import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { LargeText } from '#/uikit/gallery/LargeText';
 import { State } from '#/uikit/gallery/State';
 
-import { FrameStrip } from '../frames/FrameStrip';
-import { StudioButtons } from '../frames/StudioButtons';
 import { InputPoint } from './InputPoint';
 import { TipStaffAvatarView } from './TipStaffAvatarView';
 
@@ -25,15 +23,9 @@ const staff: FoundAccount = {
 const validation = { minimumPerTime: 10, maximumPerTime: 1000, unit: 10 };
 const points = (redeemableBalance: number) => ({ redeemableBalance, unit: 'P' });
 const ignore = () => undefined;
-const frames = [1, 2, 3].map((number) => ({
-  id: String(number),
-  name: 'とても長い名前のフレーム',
-  uri: `/_media/frame-${number}.png`,
-}));
 
 function Section() {
   const [store] = useState(() => legacy_createStore(() => ({ photoGallery: { staffThumbnail: {} } })));
-  const [frame, setFrame] = useState(frames[0]);
   return (
     <Provider store={store}>
       <State name="staff member" wide>
@@ -58,12 +50,6 @@ function Section() {
       </State>
       <State name="on its way" wide>
         <InputPoint loading redeem={points(1280)} validation={validation} onConfirm={ignore} />
-      </State>
-      <State name="frames" wide>
-        <FrameStrip frames={frames} current={frame} onChoose={setFrame} />
-      </State>
-      <State name="framed photo, being saved" wide>
-        <StudioButtons busyWith="save" onSave={ignore} onShare={ignore} />
       </State>
     </Provider>
   );

@@ -10,11 +10,11 @@ import type { PlatformStore } from '#/core/api/types/store';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { LongList } from '#/uikit/lists/LongList';
+import type { AreaGroup } from '#/uikit/stores/areaGroups';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { GroupAreaDefaultItem, GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 
-import type { AreaGroup } from './areaGroups';
 import { SegmentPageHeader } from './SegmentPageHeader';
 
 interface AreaGroupsProps {

@@ -4,12 +4,12 @@ import type { PlatformStore } from '#/core/api/types/store';
 import type { AreaRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { LongList } from '#/uikit/lists/LongList';
+import { groupByArea } from '#/uikit/stores/areaGroups';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 import { StoreSectionHeader } from '#/uikit/stores/StoreSectionHeader';
 
 import { StoreAreaGroups } from './AreaGroupPages';
-import { groupByArea } from './areaGroups';
 
 export interface StoreAreaListProps<Store> {
   stores: readonly Store[];

@@ -1,7 +1,7 @@
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
+import { groupByArea } from '#/uikit/stores/areaGroups';
 
-import { groupByArea } from './areaGroups';
 import { brandsWithStores, cardHeight } from './brandCards';
 import { orderStores } from './storeOrder';
 
