@@ -64,14 +64,77 @@ for (const size of ['usual', 'small'] as const) {
     await leave();
     await me.shown(/エラーが発生しました/).waitFor();
     assert.ok(await isMember());
-    // Equal bookings need some time between them.
-    await page.waitForTimeout(4500);
+    // The platform does it, and its answer gets lost.
+    await page.route(
+      '**/server/api/persons/me',
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
     await leave();
     await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
     await me.find('btn_require_login').waitFor();
     assert.equal(await isMember(), false);
   });
 }
+
+test('a profile that cannot be edited says so, and one that was saved unheard shows it', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const { page } = phone;
+  const me = hands(phone);
+  const site = page.frameLocator('iframe').last();
+  const rename = async (name: string) => {
+    await site.locator('input').nth(1).fill(name);
+    await site.getByRole('button', { name: '保存する' }).click();
+    await me.shown(/インターネット接続できません/).waitFor();
+    await me.press('戻る');
+  };
+  const fail = (fault: object) => phone.control('next', { path: '/customer/views/profile', method: 'POST', ...fault });
+  await signIn(page);
+  await me.menu('profile_drawer');
+  await me.online(false);
+  await me.press('編集');
+  await me.shown(/インターネット接続できません/).waitFor();
+  await me.online(true);
+
+  await fail({ drop: 'request' });
+  await rename('届かない 名前');
+  await me.shown('山田 花子').waitFor();
+  await me.press('編集');
+  await fail({ drop: true });
+  await rename('佐藤 花子');
+  await me.shown('佐藤 花子').waitFor();
+});
+
+test('in a tab of their own the settings have the bar of the tabs', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const { page } = phone;
+  const me = hands(phone);
+  const positions = { STORES: 0, POINT: 1, HOME: 2, INBOX: 3, SETTINGS: 4, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 };
+  await phone.control('remote-config', {
+    PELORIN_resources: [
+      { path: 'Enums.TAB_POSITION', value: positions },
+      { path: 'Enums.TAB_TITLE', value: { SETTINGS: 'setting' } },
+      { path: 'Constants.registerViaRetailer', value: true },
+    ],
+  });
+  await phone.reopen();
+  await signIn(page);
+  await page.getByRole('tab', { name: '設定' }).click();
+  await me.find('btn_setting_profile_setting').click();
+  await page.getByRole('heading', { name: 'プロフィール設定' }).waitFor();
+  await me.press('編集');
+  await page.frameLocator('iframe').last().getByText('保存せずに戻る').click();
+  // What each retailer that the member has joined knows.
+  await me.press('焼肉 ペロリン');
+  await page.getByRole('heading', { name: '焼肉 ペロリン' }).waitFor();
+  await me.shown('会員ID').waitFor();
+  await me.press('戻る');
+  await me.press('戻る');
+  await me.find('btn_setting_term_of_service').waitFor();
+});
 
 test('the settings have what visitors may read and what members may change', async (context) => {
   const phone = await openPhone(context, { edition: 'tests/editions/kitchen', expectedErrors });

@@ -78,6 +78,22 @@ for (const size of ['usual', 'small'] as const) {
   });
 }
 
+test('an exchange that the phone never hears of comes to light, and is not made twice', async (context) => {
+  const { phone, me } = await openRewards(context);
+  const before = await me.booked();
+  await me.choose(VOUCHER);
+  await phone.page.route(redeemPath, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await me.exchange();
+  await me.confirm();
+  await me.shown(/使用済みになっています/).waitFor();
+  await phone.page.getByTestId('gift_redeem_button').waitFor({ state: 'detached' });
+  await me.shown(new RegExp(`^${before.points - 1000}$`)).waitFor();
+  assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
+});
+
 test('a refused exchange says why and costs nothing', async (context) => {
   const { phone, me } = await openRewards(context);
   const before = await me.booked();
@@ -111,13 +127,45 @@ test("gifts are exchanged on the tap service's page", async (context) => {
   assert.equal((await me.booked()).points, before.points - 300);
 });
 
+/** An edition without the coupons' own tab. */
+const rewardTab = {
+  path: 'Enums.TAB_POSITION',
+  value: { STORES: 0, POINT: 1, HOME: 2, INBOX: 3, REWARD: 4, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 },
+};
+const onTapService = { path: 'Constants.usingPointExchangeByQuarvel', value: true };
+
+test("coupons are exchanged on the tap service's page", async (context) => {
+  const { phone, me } = await openRewards(context, [onTapService]);
+  const { points, uses } = await me.booked();
+  await me.choose(VOUCHER);
+  await me.exchange();
+  await phone.page.frameLocator('iframe').last().getByRole('button', { name: '利用する' }).click();
+  await me.isHome();
+  assert.deepEqual(await me.booked(), { points: points - 1000, uses: uses + 1 });
+  await me.open();
+  await me.shown(new RegExp(`^${points - 1000}$`)).waitFor();
+});
+
+test('the code of a store exchanges one there, and leads back to the rewards of a tab', async (context) => {
+  const { phone, me } = await openRewards(context, [onTapService, rewardTab]);
+  const { page } = phone;
+  const { points, uses } = await me.booked();
+  await me.choose(VOUCHER);
+  await me.exchange();
+  await page.getByTestId('btn_scan_qr_code_top').filter({ visible: true }).click();
+  await page.locator('video').waitFor();
+  await page.evaluate(() => window.__phone.scan('PLRSHOP001'));
+  await me.shown(new RegExp(`^${points - 1000}$`)).waitFor();
+  assert.deepEqual(await me.booked(), { points: points - 1000, uses: uses + 1 });
+});
+
 test('in a tab of their own the rewards stay in front after an exchange', async (context) => {
-  const positions = { STORES: 0, POINT: 1, HOME: 2, INBOX: 3, REWARD: 4, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 };
   const { phone, me } = await openRewards(context, [
-    { path: 'Enums.TAB_POSITION', value: positions },
+    rewardTab,
     { path: 'Layout.multiCategoryPointExchange', value: true },
   ]);
   const { points } = await me.booked();
+  // The category of that name.
   await phone.page.getByRole('tab', { name: 'ポイント交換' }).filter({ visible: true }).first().click();
   await me.choose(VOUCHER);
   await me.exchange();

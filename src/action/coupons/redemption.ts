@@ -1,5 +1,6 @@
 import type { CouponUsageDetails } from '#/core/api/types/coupon';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { createListeners } from '#/core/events/listeners';
 import { Failure } from '#/core/failure';
 import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -7,6 +8,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 
+import { getSessionInfo } from '../session/sessionInfo';
 import { bookOnce, idOfUse, isRunning, lastUseOf } from './bookOnce';
 import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
 import { openUses } from './openUses';
@@ -98,6 +100,9 @@ export const refetchCoupons =
     }
   };
 
+/** Told which coupons turned out to be used: they must not be used once more by somebody who has not heard of it. */
+export const settledUses = createListeners<[couponIds: readonly string[]]>();
+
 /** After this long a request that has not arrived never will. */
 const LONGEST_WAY = 60_000;
 
@@ -118,6 +123,11 @@ export const settleOpenUses = (): Thunk<Promise<{ used: string[]; isOpen: boolea
     if (isBooked) used.push(open.couponId);
     if (isBooked || (isFetched && askedAt - open.sentAt > LONGEST_WAY)) await openUses.remove(open);
     else isOpen = true;
+  }
+  if (used.length > 0) {
+    settledUses.tell(used);
+    // Some are paid with points.
+    dispatch(getSessionInfo()).catch(() => undefined);
   }
   return { used, isOpen };
 };

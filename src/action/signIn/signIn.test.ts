@@ -178,6 +178,13 @@ test('only a deletion that the platform confirms signs the member out', async ()
   expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
 });
 
+test('a member whose deletion was answered in vain is signed out all the same', async () => {
+  await signIn('hanako');
+  await fail('persons/me', { method: 'DELETE', drop: true });
+  await store.dispatch(deleteMeAction());
+  expect(user().isLoggedIn).toBe(false);
+});
+
 test("the earlier app's session is exchanged once, also when the sign-in needs a second try", async () => {
   await platform.control('data', { earlierSessions: { 'old-session': 'person-taro' } });
   await fail('sessions/me/info', { drop: true });

@@ -1,11 +1,13 @@
 import { Analytics } from '#/core/analytics/Analytics';
 import { ApiService, endSession } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { patiently } from '#/core/api/patiently';
+import { askUntilKnown } from '#/core/askUntilKnown';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Cookie } from '#/core/cookie';
 import { FetchStatusMap } from '#/core/events/FetchStatusMap';
 import { subscriptionState } from '#/core/events/subscriptionState';
-import { accepted, kindOf } from '#/core/failure';
+import { accepted, Failure, kindOf } from '#/core/failure';
 import { signInProviders } from '#/platform/signIn';
 import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
 import type { AppDispatch, Thunk } from '#/store/dispatch';
@@ -94,16 +96,27 @@ export const signOutAtOnce = (): Thunk<void> => (dispatch, getState) => {
   void signOutOfProvider(providerId, dispatch);
 };
 
-/** Ends the membership for good, or fails with the platform's reason. */
+/** Of whom the platform has not said yet whether they have left. */
+let inDoubt: string | undefined;
+
+/**
+ * Ends the membership for good, or fails with the platform's reason. A lost answer is asked for again: whoever has left
+ * must not seem to be a member still, nor the other way round.
+ */
 export const deleteMeAction = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const { person, providerId } = getState().user;
   const personId = required(person?.id, Validation.PERSON_NOT_FOUND);
   const isStillSignedIn = noteMember();
-  try {
-    accepted(await ApiService.deleteUser(personId));
-  } catch (error) {
-    logFailure('[action/auth] deleteMeAction ERROR.', error);
-    throw error;
+  const ask = async () => accepted(await ApiService.deleteUser(personId));
+  const answer = await askUntilKnown(() => patiently(ask, isStillSignedIn), inDoubt === personId);
+  inDoubt = answer.kind === 'unknown' ? personId : undefined;
+  // Nobody has a session who is no member any more.
+  const hasLeft = answer.kind === 'done' || (answer.kind === 'unknown' && kindOf(answer.error) === 'expired');
+  if (!hasLeft) {
+    logFailure('[action/auth] deleteMeAction ERROR.', answer.error);
+    throw answer.kind === 'unknown'
+      ? new Failure('cutOff', 'withdrawal_unknown', { cause: answer.error })
+      : answer.error;
   }
   if (!isStillSignedIn()) return;
   clearTraces();

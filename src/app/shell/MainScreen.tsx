@@ -18,6 +18,7 @@ import { MainTabs } from './main/MainTabs';
 import { MainTopBar } from './main/MainTopBar';
 import { TabPropsContext } from './main/TabContent';
 import { useMemberChanges, useOutsideEvents, useWorkInFront } from './main/useMainEffects';
+import { useOpenUses } from './main/useOpenUses';
 
 interface MainScreenProps {
   navigation: MainNavigation;
@@ -66,6 +67,7 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
 
   useWorkInFront(main);
   useOutsideEvents(main);
+  useOpenUses(main.access);
   useMemberChanges(main, position);
   useEffect(() => {
     store.dispatch(SetMainNavigatorAction.of({ mainNavigator: navigation, hideTopView: main.hideTopView }));

@@ -1,10 +1,8 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
-import { doubts } from '#/action/coupons/bookOnce';
-import { refetchCoupons, settleOpenUses } from '#/action/coupons/redemption';
+import { refetchCoupons, settledUses } from '#/action/coupons/redemption';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
@@ -14,36 +12,15 @@ import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 import { type CouponStore, listOf, Segment } from './coupons';
 import { type Desk, topPage } from './desk';
 
-/** Until the next look at what became of a use. */
-const NEXT_LOOK = 15_000;
+/** What was used without an answer comes to light: nobody who has not heard of it may use it once more. */
+function useSettledUses(desk: Desk): void {
+  useEffect(() => settledUses.add(() => desk.change({ segmentMode: Segment.HISTORY, popup: undefined })), [desk]);
 
-/** Uses whose outcome was never heard are settled as soon as the platform can be asked. */
-function useOpenUses(desk: Desk): void {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {
-    if (!isConnected) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let isOver = false;
-    const look = async () => {
-      clearTimeout(timer);
-      const { used, isOpen } = await desk.dispatch(settleOpenUses());
-      if (isOver) return;
-      if (used.length > 0) {
-        // It must not be used once more by somebody who has not heard of it.
-        desk.change({ segmentMode: Segment.HISTORY, popup: undefined });
-        desk.ninjaCallback('coupon_use_settled');
-      }
-      if (isOpen) timer = setTimeout(() => void look(), NEXT_LOOK);
-    };
-    void look();
-    const ignoreDoubts = doubts.add(() => void look());
     const { couponSaveDate } = desk.getState().user;
-    if (desk.view.spent.some(({ saveDate }) => saveDate === couponSaveDate)) void desk.dispatch(refetchCoupons());
-    return () => {
-      isOver = true;
-      ignoreDoubts();
-      clearTimeout(timer);
-    };
+    const isOutdated = desk.view.spent.some(({ saveDate }) => saveDate === couponSaveDate);
+    if (isConnected && isOutdated) void desk.dispatch(refetchCoupons());
   }, [desk, isConnected]);
 }
 
@@ -122,7 +99,7 @@ function useFirstStore(desk: Desk): void {
 
 /** What happens around the coupon screens and concerns them. */
 export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
-  useOpenUses(desk);
+  useSettledUses(desk);
   useNotification(desk, data);
   useFavourites(desk);
   useFirstStore(desk);
@@ -134,9 +111,4 @@ export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
 
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, spent: [] }), [desk, isLoggedIn]);
-
-  useMemberEffect(() => {
-    const id = eventListener.addEventListener('QuarvelWebViewClosed', () => void desk.dispatch(refetchCoupons()));
-    return () => void eventListener.removeEventListener(id);
-  }, [desk]);
 }

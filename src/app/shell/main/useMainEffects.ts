@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
+import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -66,11 +67,12 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
 /** Everything from outside that the main screen answers as long as it is mounted. */
 export function useOutsideEvents(main: MainController): void {
   useEffect(() => {
-    const { session, phase, onBackButton } = main;
+    const { access, session, phase, onBackButton } = main;
     phase.refresh();
     const ends = [lifecycle.subscribe((next) => phase.onPhase(next)), lifecycle.onBackButton(onBackButton)];
     const quarvel = eventListener.addEventListener('QuarvelWebViewClosed', () => {
       if (!session.isRunning) session.startAfter(DELAY_OF_QUARVEL_POINTS);
+      if (access.getState().user.isLoggedIn) void access.dispatch(refetchCoupons());
     });
     return () => {
       ends.forEach((end) => end());

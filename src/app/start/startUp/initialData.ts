@@ -25,8 +25,9 @@ function inBackground(name: string, work: Work): void {
 }
 
 async function fetchTierGroups({ dispatch, getState }: StoreAccess, retailerId: string): Promise<void> {
-  dispatch(await getTierGroup(retailerId));
+  // At once: a choice that is made while they are on their way holds.
   if (getState().user.selectedTierGroup) dispatch(UserSelectTierGroup.of({ selectedTierGroup: null }));
+  dispatch(await getTierGroup(retailerId));
 }
 
 async function fetchStores(store: StoreAccess): Promise<RetailerRecord[]> {

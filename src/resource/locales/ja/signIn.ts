@@ -48,6 +48,8 @@ export const signInTexts = {
     '退会すると、ポイントやクーポンを含むこのアカウントの会員データがすべて削除され、元に戻すことはできません。',
     '退会してもよろしいですか？',
   ].join('\n'),
+  withdrawal_unknown:
+    '通信が途切れ、退会の手続きが完了したか確認できませんでした。電波の良い場所で、もう一度お試しください。',
 
   // Prompts to sign in or register
   requireLoginBtn: 'ログイン',

@@ -9,35 +9,17 @@ import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
-import type { useReadToEnd } from './readToEnd';
+import { useReadToEnd } from './readToEnd';
 
 type PolicyTextProps = Pick<PolicyParameters, 'url' | 'htmlString'> & {
-  measure: ReturnType<typeof useReadToEnd>['measure'];
+  /** The member has seen the end of it. */
+  onRead: () => void;
 };
 
 /** The text, which scrolls as a whole. */
-export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, htmlString, measure }: PolicyTextProps) {
+function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { onError: () => void }) {
   const [height, setHeight] = useState(0);
-  const [attempt, setAttempt] = useState(0);
-  const [hasFailed, setFailed] = useState(false);
-  if (hasFailed) {
-    const retry = () => {
-      setFailed(false);
-      setAttempt(attempt + 1);
-    };
-    return (
-      <View style={styles.failure}>
-        <EmptyView text={R.I18n.t('error_network_request_failed')} style={styles.notice} />
-        <AppButton
-          title={R.I18n.t('btn_retry')}
-          textColor={R.Colors.primary}
-          strokeColor={R.Colors.primary}
-          style={styles.retry}
-          onClicked={retry}
-        />
-      </View>
-    );
-  }
+  const measure = useReadToEnd(onRead);
   return (
     <ScrollView
       testID={R.IDs.viewContainerPolicy}
@@ -51,7 +33,6 @@ export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, htmlStr
     >
       {height > 0 && (
         <WebViewAutosize
-          key={attempt}
           testID={R.IDs.webView}
           htmlString={htmlString}
           source={htmlString === undefined ? { uri: url } : undefined}
@@ -64,10 +45,28 @@ export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, htmlStr
           onSizeChanged={({ newHeight }) =>
             measure({ content: newHeight, ...(htmlString !== undefined && { isLoaded: true }) })
           }
-          onError={() => setFailed(true)}
+          onError={onError}
         />
       )}
     </ScrollView>
+  );
+}
+
+/** A policy, or the offer to try again when it cannot be had. */
+export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, ...text }: PolicyTextProps) {
+  const [hasFailed, setFailed] = useState(false);
+  if (!hasFailed) return <ScrolledText url={url} {...text} onError={() => setFailed(true)} />;
+  return (
+    <View style={styles.failure}>
+      <EmptyView text={R.I18n.t('error_network_request_failed')} color={R.Colors.grey90} style={styles.notice} />
+      <AppButton
+        title={R.I18n.t('btn_retry')}
+        textColor={R.Colors.primary}
+        strokeColor={R.Colors.primary}
+        style={styles.retry}
+        onClicked={() => setFailed(false)}
+      />
+    </View>
   );
 }
 

@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { signOutAction } from '#/action/signIn/signOut';
@@ -14,7 +15,6 @@ import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { AgreementBar } from './AgreementBar';
 import { PolicyText } from './PolicyText';
-import { useReadToEnd } from './readToEnd';
 import { useWithdrawal } from './useWithdrawal';
 
 /** Who does not agree to the policy cannot stay signed in. */
@@ -33,7 +33,7 @@ export function PolicyView({ htmlString }: { htmlString?: string }) {
   const { params = {} } = useRoute<RouteProp<Routes, 'PolicyView'>>();
   const { type, title, showTopView = false, restrictCancelContract = false } = params;
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  const { hasRead, measure } = useReadToEnd();
+  const [hasRead, setRead] = useState(false);
   const { processing, withdraw } = useWithdrawal();
   const backToSignIn = useBackToSignIn();
   const isWithdrawal = type === 'user_delete';
@@ -56,9 +56,10 @@ export function PolicyView({ htmlString }: { htmlString?: string }) {
         }
       >
         {isConnected ? (
-          <PolicyText url={params.url} htmlString={params.htmlString ?? htmlString} measure={measure} />
+          <PolicyText url={params.url} htmlString={params.htmlString ?? htmlString} onRead={() => setRead(true)} />
         ) : (
-          <EmptyView text={R.I18n.t('error_no_internet_connection')} />
+          // The colour of empty places is too pale for what has to be read.
+          <EmptyView text={R.I18n.t('error_no_internet_connection')} color={R.Colors.grey90} />
         )}
       </Page>
       {processing && <BusyCover dimming={0.5} />}

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 
 /** Scrolled to within so many pixels of the end counts as read. */
 const TOLERANCE = 5;
@@ -14,12 +14,10 @@ interface Measures {
 export const isAtEnd = ({ content, visible, offset, isLoaded }: Measures): boolean =>
   isLoaded && content > 0 && visible > 0 && content - visible - offset <= TOLERANCE;
 
-/** Whether the member has seen the end of a text, once and for all. Tell it whatever becomes known of the text. */
-export function useReadToEnd() {
-  const [hasRead, setRead] = useState(false);
+/** Tells when the member has seen the end of a text. Call the answer with whatever becomes known of the text. */
+export function useReadToEnd(onRead: () => void): (news: Partial<Measures>) => void {
   const measures = useRef<Measures>({ content: 0, visible: 0, offset: 0, isLoaded: false }).current;
-  const measure = (news: Partial<Measures>) => {
-    if (isAtEnd(Object.assign(measures, news))) setRead(true);
+  return (news) => {
+    if (isAtEnd(Object.assign(measures, news))) onRead();
   };
-  return { hasRead, measure };
 }

@@ -1,13 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
+import { apiError } from '#/action/actionUtils';
 import { deleteMeAction } from '#/action/signIn/signOut';
-import { useConnectionCheck, useMainScreen } from '#/app/gate/shell';
+import { useBottomAlert, useConnectionCheck, useMainScreen } from '#/app/gate/shell';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { kindOf } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
-import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { lifecycle } from '#/platform/lifecycle';
+import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 /** Ends the membership after a last question. As long as the platform is at it, the page cannot be left. */
@@ -16,6 +18,7 @@ export function useWithdrawal() {
   const dispatch = useAppDispatch();
   const main = useMainScreen();
   const { isFocused } = useNavigation();
+  const alert = useBottomAlert();
   const isOnline = useConnectionCheck();
 
   useEffect(() => (processing ? lifecycle.onBackButton(() => isFocused()) : undefined), [processing, isFocused]);
@@ -27,7 +30,9 @@ export function useWithdrawal() {
       await dispatch(deleteMeAction());
       main?.current?.comeToFront();
     } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
+      // Whoever may have left has more to read than fits into an alert that goes by.
+      if (kindOf(error) === 'cutOff') apiError(ErrorMessageFactory.get(error));
+      else alert(ErrorMessageFactory.get(error, false) as LocaleKey);
     } finally {
       setProcessing(false);
     }

@@ -1,10 +1,12 @@
-import { useNavigation } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useRef } from 'react';
+import { useCallback, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMainScreen } from '#/app/gate/shell';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { PolicyParameters, Routes } from '#/core/navigation/routes';
@@ -19,8 +21,13 @@ import { profileOf, type ProfileRecord } from './profileRecord';
 import { RetailerItemCell } from './RetailerItemCell';
 import { useSignOutQuestion } from './useSignOutQuestion';
 
-/** What the page shows stays until it has closed, also after a sign-out. */
+/**
+ * Fetched whenever the page comes to the front: the chain's site may have saved a change and not been able to say so.
+ * What it shows stays until it has closed, also after a sign-out.
+ */
 function useProfile(): ProfileRecord {
+  const dispatch = useAppDispatch();
+  useFocusEffect(useCallback(() => void dispatch(getSessionInfo()).catch(() => undefined), [dispatch]));
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const profile = useAppSelector(({ user, store }) => profileOf(user, store.retailers.length), shallowEqual);
   const last = useRef(profile);

@@ -18,7 +18,8 @@ type Member = Pick<
   'providerId' | 'providerUserId' | 'emailAddress' | 'providerEmail' | 'displayName' | 'person' | 'accounts'
 >;
 
-export const hasAnswer = ({ value }: RegistrationField): boolean => Boolean(value);
+/** Of a picture there is nothing to read but its number at the platform. */
+export const isReadable = ({ value, inputType }: RegistrationField): boolean => Boolean(value) && inputType !== 'IMAGE';
 
 function signInOf(member: Member): Pick<ProfileRecord, 'accountType' | 'username'> {
   const { providerId = '', providerUserId, emailAddress, providerEmail, displayName } = member;
@@ -52,6 +53,5 @@ function answersOf({ person, accounts }: Member, retailerCount: number): Omit<Pr
 /** What the profile shows of a member. */
 export function profileOf(member: Member, retailerCount: number): ProfileRecord {
   const { fields, ...answers } = answersOf(member, retailerCount);
-  const isShown = (field: RegistrationField) => hasAnswer(field) && field.inputType !== 'IMAGE';
-  return { ...signInOf(member), ...answers, fields: fields.filter(isShown) };
+  return { ...signInOf(member), ...answers, fields: fields.filter(isReadable) };
 }

@@ -109,7 +109,7 @@ const asHighAsItsContent = { flexBasis: 'auto', flexGrow: 0, flexShrink: 0 } as 
 
 const styles = StyleSheet.create({
   prompt: asHighAsItsContent,
-  promptPlace: { ...asHighAsItsContent, paddingBottom: 16 },
+  promptPlace: { ...asHighAsItsContent, paddingVertical: 16 },
   group: { borderTopWidth: StyleSheet.hairlineWidth },
   item: { borderBottomWidth: StyleSheet.hairlineWidth },
   space: { flexGrow: 1 },

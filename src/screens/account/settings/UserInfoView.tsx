@@ -10,7 +10,7 @@ import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';
 
 import { FieldLines } from '../profile/FieldLines';
-import { hasAnswer } from '../profile/profileRecord';
+import { isReadable } from '../profile/profileRecord';
 
 /** What one retailer knows of the member. */
 export function UserInfoView() {
@@ -32,7 +32,7 @@ export function UserInfoView() {
           <AppText style={[styles.text, { color: settingItemText }]} text={R.I18n.t('logicalId')} />
           <AppText selectable style={[styles.text, { color: primary }]} text={String(id ?? '')} />
         </View>
-        <FieldLines fields={(customer?.data ?? []).filter(hasAnswer)} />
+        <FieldLines fields={(customer?.data ?? []).filter(isReadable)} />
       </View>
     </Page>
   );

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { formatPoint } from '#/core/utils/numbers';
 import { R } from '#/resource/registry';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
 
@@ -11,7 +10,7 @@ export function AmountBox({ amount, unit }: { amount: number; unit: string }) {
   return (
     <View style={[styles.box, { backgroundColor }]}>
       <PointUnitText
-        point={formatPoint(amount)}
+        point={amount}
         unit={unit}
         pointStyle={[styles.point, { color, fontFamily: R.Fonts.bold }]}
         unitStyle={[styles.unit, { color }, isStacked && styles.stackedUnit]}

@@ -7,6 +7,7 @@ import { Communication } from '#/core/communication';
 import type { Routes } from '#/core/navigation/routes';
 import { isPlainLink } from '#/core/utils/links';
 import { R } from '#/resource/registry';
+import { CouponRedeemView } from '#/screens/coupon/redeem/CouponRedeemView';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { Page } from '#/uikit/page/Page';
@@ -17,7 +18,6 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 import { AmountBox } from './AmountBox';
 import { RewardPicture } from './RewardPicture';
 import { canExchange, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
-import { TillCard } from './TillCard';
 import { useExchange } from './useExchange';
 import { useRewardBalance } from './useRewardBalance';
 
@@ -119,7 +119,15 @@ export function RewardDetailView() {
           </Block>
         </ScrollViewBottomLine>
       </CouponShape>
-      {isCouponReward(item) && <TillCard visible={isAtTill} item={item} onBook={bookAtTill} onClose={closeTill} />}
+      {isCouponReward(item) && (
+        <CouponRedeemView
+          visible={isAtTill}
+          item={item}
+          typeOfRedeem="POINT_EXCHANGE"
+          onPerformRedeem={bookAtTill}
+          onClosePress={closeTill}
+        />
+      )}
     </Page>
   );
 }

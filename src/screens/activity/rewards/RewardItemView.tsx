@@ -27,7 +27,12 @@ export const RewardItemView = memo(function RewardItemView({ index, item, unit, 
       <CardView cornerRadius={8} style={styles.card}>
         <RewardPicture url={giftMediaURL} iconSize={32} style={styles.picture} />
         <View style={styles.texts}>
-          <AppText numberOfLines={2} style={[styles.name, { fontFamily: R.Fonts.exchangeName }]} text={giftName} />
+          <AppText
+            balanced
+            numberOfLines={2}
+            style={[styles.name, { fontFamily: R.Fonts.exchangeName }]}
+            text={giftName}
+          />
           <AppText
             numberOfLines={2}
             style={[styles.description, { color }]}

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { getQuarvelDomain } from '#/action/booking';
@@ -10,6 +10,7 @@ import {
   type Redemption,
   redemptionFailureKey,
   refetchCoupons,
+  settledUses,
 } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMainScreen } from '#/app/gate/shell';
@@ -17,28 +18,24 @@ import { useIsInTab } from '#/app/gate/useIsInTab';
 import { Cookie } from '#/core/cookie';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
-import { type CouponReward, exchangeWay, isCouponReward, priceOf, type Reward } from './rewards';
+import { exchangeWay, isCouponReward, priceOf, type Reward } from './rewards';
+import { useClosePage } from './useClosePage';
 
 const tell = (key: LocaleKey) => Toast.show({ message: R.I18n.t(key) });
-
-const couponUse = ({ couponId, accountId, distributionId, claimId }: CouponReward): CouponUse => ({
-  couponId,
-  accountId,
-  distributionId: distributionId || undefined,
-  claimId: claimId || undefined,
-});
 
 /** What the tap service's page has to know of the reward. */
 function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageParameters, 'command' | 'cookies'> {
   const { webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd } = R.Constants;
   if (isCouponReward(reward)) {
-    const { couponId, distributionId, claimId } = couponUse(reward);
-    return { command: webviewQuarvelUseCouponCmd, cookies: { couponId, distributionId, claimId } };
+    const { couponId, distributionId, claimId } = reward;
+    const cookies = { couponId, distributionId: distributionId || undefined, claimId: claimId || undefined };
+    return { command: webviewQuarvelUseCouponCmd, cookies };
   }
   const { giftId } = reward;
   const cookies = { giftId, rewardCurrencyId: currencyId, rewardAmount: priceOf(reward) };
@@ -52,18 +49,26 @@ export function useExchange(reward: Reward, currencyId: string) {
   const { getState } = useStore<RootState>();
   const main = useMainScreen();
   const isInTab = useIsInTab();
+  const closePage = useClosePage();
   const [isAtTill, setAtTill] = useState(false);
   const isRunning = useRef(false);
+  // Answers come when the member may have closed the card.
+  const isCardOpen = useRef(false);
+  isCardOpen.current = isAtTill;
 
   const isOnline = () => {
     const { isConnected } = getState().connection;
     if (!isConnected) tell('error_no_internet_connection');
     return isConnected;
   };
-  const leave = () => {
+  const backToList = useCallback(() => {
     setAtTill(false);
-    if (navigation.isFocused()) navigation.popToTop();
-  };
+    closePage();
+  }, [closePage]);
+  useEffect(
+    () => settledUses.add((couponIds) => isCouponReward(reward) && couponIds.includes(reward.couponId) && backToList()),
+    [backToList, reward],
+  );
 
   /** Books the exchange. The points that are left, and the coupons, are fetched at once. */
   const book = async (use: CouponUse): Promise<Redemption> => {
@@ -72,28 +77,30 @@ export function useExchange(reward: Reward, currencyId: string) {
     void dispatch(refetchCoupons(use));
     if (redemption.kind === 'used') {
       dispatch(getSessionInfo()).catch(() => undefined);
-      leave();
-      if (!isInTab) main?.current?.comeToFront();
+      // Who has gone elsewhere meanwhile stays there.
+      const isHere = navigation.isFocused();
+      backToList();
+      if (isHere && !isInTab) main?.current?.comeToFront();
     }
     return redemption;
   };
 
-  const bookAtTill = async (): Promise<Redemption | undefined> => {
-    if (!isCouponReward(reward) || !isOnline()) return undefined;
-    const redemption = await book(couponUse(reward));
-    if (redemption.kind === 'refused') {
-      leave();
-      tell(redemptionFailureKey(redemption));
-    }
-    return redemption;
+  const bookAtTill = async (use: CouponUse): Promise<Redemption | undefined> => {
+    const redemption = await book(use);
+    if (redemption.kind === 'used') return redemption;
+    if (redemption.kind === 'refused') backToList();
+    else if (isCardOpen.current) return redemption;
+    tell(redemptionFailureKey(redemption));
+    return undefined;
   };
 
   /** A store's code was scanned on the tap service's page: the app itself books the exchange there. */
   const bookAtStore: WebPageParameters['redeemPointExchange'] = (couponId, distributionId, claimId, storeId) => {
-    if (isRunning.current) return;
-    if (!isOnline()) return navigation.goBack();
+    if (isRunning.current || !isCouponReward(reward)) return;
+    if (!isOnline()) return NavigationService.goBack();
     isRunning.current = true;
-    void book({ couponId, distributionId, claimId, storeId }).then((redemption) => {
+    const { accountId } = reward;
+    void book({ couponId, accountId, distributionId, claimId, storeId }).then((redemption) => {
       isRunning.current = false;
       if (redemption.kind !== 'used') tell(redemptionFailureKey(redemption));
       main?.current?.comeToFront();

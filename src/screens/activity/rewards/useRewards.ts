@@ -2,7 +2,6 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
-import { settleOpenUses } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
 import { useIsInTab } from '#/app/gate/useIsInTab';
@@ -23,14 +22,8 @@ import { useRewardBalance } from './useRewardBalance';
 /** The page has come to rest before its list changes. */
 const PAUSE = 1000;
 
-/** An exchange whose answer got lost is made up for first: the member sees what became of it. */
 const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) => {
   if (!getState().user.accounts) return;
-  const { used } = await dispatch(settleOpenUses());
-  if (used.length > 0) {
-    Toast.show({ message: R.I18n.t('coupon_use_settled') });
-    dispatch(getSessionInfo()).catch(() => undefined);
-  }
   await Promise.all([dispatch(fetchAllCoupons()), dispatch(fetchCouponCategories())]);
 };
 
@@ -45,6 +38,8 @@ function useRefresh(currencyId: string) {
   const refresh = useCallback(async () => {
     setRefreshing(true);
     await sleep(PAUSE);
+    // What the member can spend is part of the page.
+    dispatch(getSessionInfo()).catch(() => undefined);
     try {
       if (ofCoupons) await dispatch(fetchCoupons());
       else if (currencyId) dispatch(await getRewardListAction(currencyId));

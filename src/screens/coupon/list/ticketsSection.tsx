@@ -51,6 +51,15 @@ const others: { [state: string]: ReactNode } = {
   'at the till, busy': (
     <RedeemTicket item={items.lottery!} typeOfRedeem="REDEEM" redeeming onRedeem={nothing} onClose={nothing} />
   ),
+  'at the till, for points': (
+    <RedeemTicket
+      item={items.lottery!}
+      typeOfRedeem="POINT_EXCHANGE"
+      redeeming={false}
+      onRedeem={nothing}
+      onClose={nothing}
+    />
+  ),
   'code after the use': <UsedCodeCard info={items.used!} onClose={nothing} />,
 };
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
+import { type CouponUse, type Redemption, redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { Analytics } from '#/core/analytics/Analytics';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -11,7 +11,6 @@ import { useInsets } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
-import type { RedeemCoupon } from '../coupons';
 import { RedeemTicket } from './RedeemTicket';
 import { UsedCodeCard } from './UsedCodeCard';
 
@@ -28,7 +27,8 @@ interface CouponRedeemViewProps {
   typeOfRedeem?: RedeemKind;
   /** The coupon has been used: its code takes the ticket's place. */
   showsCode?: boolean;
-  onPerformRedeem: RedeemCoupon;
+  /** Answers nothing when its owner has told the member how it went. */
+  onPerformRedeem: (use: CouponUse) => Promise<Redemption | undefined>;
   onClosePress: () => void;
 }
 
@@ -57,7 +57,7 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     Analytics.logEvent('use_coupon');
     const redemption = await onPerformRedeem(wantedUse(item));
     const end = () => busy.current === item && takeOn(undefined);
-    if (redemption.kind === 'used') return void end();
+    if (!redemption || redemption.kind === 'used') return void end();
     const text = R.I18n.t(redemptionFailureKey(redemption));
     // Whoever does not know whether it was used must find out here: another press asks again for the same use.
     if (redemption.kind === 'unknown') {
@@ -66,8 +66,8 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     }
     alert.current?.summon(true, text);
     setTimeout(() => {
-      end();
-      onClosePress();
+      // The member may have closed it, and another one may be open.
+      if (busy.current === item) close();
     }, READING_TIME);
   };
 
