@@ -11,13 +11,12 @@ import { useInsets } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
+import type { RedeemKind } from './RedeemGuide';
 import { RedeemTicket } from './RedeemTicket';
 import { UsedCodeCard } from './UsedCodeCard';
 
 /** For the member to read why the coupon could not be used. */
 const READING_TIME = 2000;
-
-export type RedeemKind = 'REDEEM' | 'POINT_EXCHANGE';
 
 interface CouponRedeemViewProps {
   visible: boolean;

@@ -7,7 +7,8 @@ import { AppText } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 
 import { usageLook } from '../parts/usage';
-import type { RedeemKind } from './CouponRedeemView';
+
+export type RedeemKind = 'REDEEM' | 'POINT_EXCHANGE';
 
 /** Where the code follows the use: what is used, and that it cannot be undone. */
 function Warning({ title }: { title: string }) {

@@ -12,8 +12,7 @@ import { CouponPicture } from '../parts/CouponPicture';
 import { usageLook } from '../parts/usage';
 import { UsageLine } from '../parts/UsageLine';
 import { CodeTicketBody } from './CodeTicketBody';
-import type { RedeemKind } from './CouponRedeemView';
-import { RedeemGuide } from './RedeemGuide';
+import { RedeemGuide, type RedeemKind } from './RedeemGuide';
 
 interface RedeemTicketProps {
   item: CouponInfo;
