@@ -138,6 +138,15 @@ const kids = (): string =>
 const brandMark = (color: string, top: string, bottom: string): string =>
   `<rect width="240" height="240" rx="52" fill="${color}"/>${place(120, 92, 0, mascot(52))}${words(120, 188, 34, top, `${FONT} text-anchor="middle" fill="#fff"`)}${words(120, 219, 20, bottom, `${FONT} text-anchor="middle" fill="#fff" fill-opacity=".85"`)}`;
 
+/** Outlines of product categories. The app dyes them, so all but the shape stays clear. */
+const categories: { [name: string]: string } = {
+  pass: 'M14 28H106V48A12 12 0 0 0 106 72V92H14V72A12 12 0 0 0 14 48ZM60 36L67 51L84 53L72 65L75 82L60 74L45 82L48 65L36 53L53 51Z',
+  drink:
+    'M22 36Q14 20 30 18Q38 6 50 15Q64 6 70 18Q86 20 80 36V42H92Q108 42 108 58V70Q108 86 92 86H80V106H22ZM80 54V74H90Q96 74 96 68V60Q96 54 90 54ZM36 48V92H44V48ZM58 48V92H66V48Z',
+  goods:
+    'M54 40Q26 42 30 24Q36 8 60 32Q84 8 90 24Q94 42 66 40H108V60H66V40H54V60H12V40ZM18 66H54V108H18ZM66 66H102V108H66Z',
+};
+
 export function scenes(): Picture[] {
   const picture = (name: string, width: number, height: number, type: Picture['type'], svg: string): Picture => ({
     name,
@@ -183,6 +192,9 @@ export function scenes(): Picture[] {
     picture('stamp-point', 120, 120, 'png', stamp('#bf0200', 'P')),
     picture('stamp-visit', 120, 120, 'png', stamp('#e07a1f', '来')),
     picture('stamp-coin', 120, 120, 'png', stamp('#b88a12', 'C')),
+    ...Object.entries(categories).map(([name, outline]) =>
+      picture(`category-${name}`, 120, 120, 'png', `<path d="${outline}" fill="#bf0200" fill-rule="evenodd"/>`),
+    ),
     ...[0, 1, 2].map((index) => picture(`frame-${index + 1}`, 480, 480, 'png', frame(index))),
     ...[0, 1, 2, 3].map((index) => picture(`avatar-${index + 1}`, 200, 200, 'png', face(index))),
     ...[0, 1, 2].map((index) => picture(`card-${index + 1}`, 640, 400, 'jpeg', card(index))),

@@ -1,6 +1,8 @@
+import type { MessageHeader } from '#/core/api/types/inbox';
 import { getLogger } from '#/core/log/AppLogger';
 import { Database } from '#/database/Database';
 import { LocalDatabase } from '#/database/LocalDatabase';
+import type { MessageRow } from '#/database/records/inbox';
 
 import type { ActionData } from './actionData';
 import type { InboxState } from './slices/inbox';
@@ -16,10 +18,14 @@ export function saveEach<Item>(items: readonly Item[], save: (item: Item) => boo
   return failed;
 }
 
+/** A header also comes again when its message was read or deleted somewhere. The body is another one only with these. */
+const isRewritten = (held: MessageRow, { subject, firstLineContent }: MessageHeader): boolean =>
+  (subject ?? held.subject) !== held.subject || (firstLineContent ?? held.firstLineContent) !== held.firstLineContent;
+
 /**
- * Saves the headers of a list that is newer than `lastTime`, and gives the time from which to fetch on. Their bodies
- * are fetched again; what the member marked on this phone stays. After a failure the time stays too, so that the
- * next fetch brings the same headers once more.
+ * Saves the headers of a list that is newer than `lastTime`, and gives the time from which to fetch on. What the member
+ * marked on this phone stays. After a failure the time stays too, so that the next fetch brings the same headers once
+ * more.
  */
 export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: number): number {
   const { messages, senders, lastFetchInboxTime: time } = data;
@@ -31,8 +37,7 @@ export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: numbe
     const held = Database.getMessageById(message.id);
     return Database.updateMessage({
       ...message,
-      mailContent: '',
-      searchContent: '',
+      ...(held && isRewritten(held, message) && { mailContent: '', searchContent: '' }),
       fromName: Database.getSenderByFromId(message.fromId ?? '')?.fromName ?? 'Unknown',
       readMarkLocal: Boolean(message.readMark || held?.readMarkLocal),
       deletedLocal: Boolean(message.deleted || held?.deletedLocal),

@@ -7,7 +7,7 @@ import type { MessageRow } from '#/database/records/inbox';
 import { mountRoot } from '#/platform/root';
 import { R } from '#/resource/registry';
 import { InboxList } from '#/screens/activity/inbox/InboxList';
-import { sectionsOf } from '#/screens/activity/inbox/messageList';
+import { useSections } from '#/screens/activity/inbox/useMessages';
 import { MessageItemView } from '#/uikit/lists/MessageItemView';
 import { edition } from '#edition';
 
@@ -59,10 +59,8 @@ function PlainList({ searched }: { searched: string }) {
 }
 
 function Inbox({ searched }: { searched: string }) {
-  const sections = useMemo(
-    () => sectionsOf(searched ? Database.searchMessage(searched) : Database.getMessages()),
-    [searched],
-  );
+  const rows = useMemo(() => (searched ? Database.searchMessage(searched) : Database.getMessages()).read(), [searched]);
+  const sections = useSections(rows);
   const callbacks = { onOpen: nothing, onDelete: nothing, onRefresh: nothing };
   return <InboxList sections={sections} searched={searched} isRefreshing={false} {...callbacks} />;
 }

@@ -128,6 +128,18 @@ for (const size of ['usual', 'small'] as const) {
     await sendMessage(phone, { id: 'late', html: '<p>おそくなりました</p>' });
     await pullDown(phone);
     await mail(phone).getByText('おそくなりました').waitFor();
+    await back(phone);
+    await page.getByTestId('message').waitFor({ state: 'detached' });
+
+    // Nobody waits for it any more.
+    await page.getByRole('tab', { name: 'ホーム' }).click();
+    await tap('too late');
+    await page.getByRole('tab', { name: 'メッセージ', selected: true }).waitFor();
+    await page.getByRole('tab', { name: 'ホーム' }).click();
+    await sendMessage(phone, { id: 'too late' });
+    await page.getByRole('tab', { name: 'メッセージ' }).click();
+    await row(phone, 'too late').waitFor();
+    assert.equal(await page.getByTestId('message').count(), 0);
   });
 }
 

@@ -1,7 +1,7 @@
 import { Database } from '#/database/Database';
 import { ActionOnMessageAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
-import { moments, freshPlatform } from '#tests/unit/platform';
+import { freshPlatform, moments, signIn } from '#tests/unit/platform';
 
 import { signOutAction } from '../signIn/signOut';
 import { fetchMessageHeaders, getMessageById, markAllReadEmail, updateStatusMessages } from './inboxActions';
@@ -87,6 +87,28 @@ describe('the inbox', () => {
     expect(row(1)).toMatchObject({ readMark: true, deleted: true });
     await store.dispatch(markAllReadEmail());
     expect(unread()).toBe(0);
+  });
+
+  test('what was read and deleted is so after the next sign-in too', async () => {
+    store.dispatch(ActionOnMessageAction.of({ id: id(1), perform: 'READ' }));
+    store.dispatch(ActionOnMessageAction.of({ id: id(1), perform: 'DELETE' }));
+    await store.dispatch(signOutAction('me'));
+    moments();
+    await signIn('hanako');
+    await store.dispatch(fetchMessageHeaders('me', 'me'));
+    expect(row(1)).toMatchObject({ readMarkLocal: true, deletedLocal: true });
+  });
+
+  test('a body stays when its header comes again, until that says something else', async () => {
+    await store.dispatch(getMessageById('me', 'me', id(1), false));
+    await store.dispatch(markAllReadEmail());
+    await store.dispatch(fetchMessageHeaders('me', 'me'));
+    const { updatedTime, ...message } = row(1)!;
+    expect(message).toMatchObject({ readMark: true, searchContent: expect.stringContaining('肉の日') });
+    const rewritten = { subject: '日程の変更', changedAt: updatedTime + 60_000 };
+    await platform.control('data', { members: { 'person-hanako': { messages: { [id(1)]: rewritten } } } });
+    await store.dispatch(fetchMessageHeaders('me', 'me'));
+    expect(row(1)).toMatchObject({ subject: '日程の変更', mailContent: '', searchContent: '' });
   });
 
   test('a mail that cannot be read is stored as a blank, and one that comes after the sign-out not at all', async () => {

@@ -15,6 +15,7 @@ import { noteMember } from '#/store/signedInMember';
 import type { LeftSession } from '#/store/slices/leftSessions';
 import { logFailure } from '#/store/thunk';
 
+import { updateStatusMessages } from '../inbox/inboxActions';
 import { required } from '../required';
 
 /** What the phone keeps of a member beside the state. */
@@ -61,6 +62,17 @@ export const endLeftSessions = (): Thunk<Promise<void>> => async (dispatch, getS
   await Promise.all(ending);
 };
 
+/** What the member has read and deleted would come back with the next sign-in if the platform never heard of it. */
+async function sendMarks(dispatch: AppDispatch): Promise<void> {
+  try {
+    // One call takes one change a message, and one that was read may be deleted too.
+    await dispatch(updateStatusMessages());
+    await dispatch(updateStatusMessages());
+  } catch {
+    // The action has logged it.
+  }
+}
+
 /** Signs the member out, on the phone in any case. What the platform did not hear of stays noted in the state. */
 export const signOutAction =
   (sessionId: string, done?: () => void): Thunk<Promise<void>> =>
@@ -74,6 +86,7 @@ export const signOutAction =
     }
     const isStillSignedIn = noteMember();
     const held = AuthenticationHolder.authentication;
+    await sendMarks(dispatch);
     const succeed = await isEnded({ sessionId, token: user.jwtToken, environment: user.sessionHome });
     if (succeed) {
       await signOutOfProvider(user.providerId, dispatch);

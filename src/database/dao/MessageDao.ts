@@ -5,12 +5,14 @@ import { succeeds } from './succeeds';
 
 const newestFirst = { by: 'receivedTime', descending: true } as const;
 
+/** One for all who read them: thousands are sorted once after each change. */
+const messages = LocalDatabase.rows('Message', undefined, newestFirst);
+
 export const MessageDao = {
   /** Deleted messages too. */
-  getMessages: () => LocalDatabase.rows('Message', undefined, newestFirst),
+  getMessages: () => messages,
 
-  getNewestMessage: () =>
-    LocalDatabase.rows('Message', (row) => !row.deletedLocal && !row.deleted, newestFirst).read()[0],
+  getNewestMessage: () => messages.read().find((row) => !row.deletedLocal && !row.deleted),
 
   getMessageById: (id: string) => LocalDatabase.find('Message', id),
 

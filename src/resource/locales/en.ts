@@ -536,6 +536,7 @@ export const en = {
   inbox_searching_empty: 'No message was found',
   inbox_empty: 'There is no message',
   mark_read_all_messages: 'Mark all as read',
+  unread_message: 'Unread',
   marked_read_all_messages: 'All messages are marked as read',
 
   // Settings, profile and developer mode

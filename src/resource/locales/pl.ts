@@ -360,6 +360,7 @@ export const pl: LocaleTable = {
   inbox_searching_empty: 'Nie znaleziono wiadomości',
   inbox_empty: 'Brak wiadomości',
   mark_read_all_messages: 'Oznacz wszystkie jako przeczytane',
+  unread_message: 'Nieprzeczytana',
   marked_read_all_messages: 'Wszystkie wiadomości oznaczono jako przeczytane',
 
   // Settings, profile and developer mode

@@ -38,7 +38,7 @@ const longest: SubscriptionContract = {
 function Section() {
   const [store] = useState(() =>
     legacy_createStore(() => ({
-      subscription: { listCategory: [{ id: 'drinks', mediaURL: '/_media/brand-yakiniku.png' }] },
+      subscription: { listCategory: [{ id: 'drinks', mediaURL: '/_media/category-drink.png' }] },
     })),
   );
   return (

@@ -58,6 +58,10 @@ interface Common<Row> extends Pick<
 export type LongListProps<Row, Section = unknown> = Common<Row> & (PlainRows<Row> | RowsInSections<Row, Section>);
 
 const sticky = { useNativeDriver: nativeDriver, hideRelatedCell: true };
+/** At once: by twos, as the list would begin, each pair costs the phone another layout. */
+const firstRows = { initialDrawBatchSize: 8 };
+/** Points beyond the edges, as on phones; browsers would draw twice as far, and all of it anew for each other list. */
+const DRAWN_AHEAD = 250;
 /** About as high as the headers of sections are. */
 const HEADER = 40;
 
@@ -107,6 +111,8 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
       stickyHeaderIndices={headers}
       stickyHeaderConfig={sticky}
       maintainVisibleContentPosition={{ disabled: isAtTop }}
+      overrideProps={firstRows}
+      drawDistance={DRAWN_AHEAD}
       refreshControl={
         onRefresh && (
           <RefreshControl refreshing={refreshing} onRefresh={onRefresh} covered={headers.length > 0 ? HEADER : 0} />

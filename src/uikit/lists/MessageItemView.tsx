@@ -135,7 +135,13 @@ export function MessageItemView(props: MessageItemViewProps) {
               <MatchedText {...matched(0)} text={fromName} style={[styles.text, props.highlightTextStyle]} />
             </View>
             <AppText style={[styles.text, { color: dateColor }]} text={dateTime} />
-            {!message.readMarkLocal && <View style={[styles.mark, { backgroundColor: props.unactiveTextColor }]} />}
+            {!message.readMarkLocal && (
+              <View
+                role="img"
+                aria-label={R.I18n.t('unread_message')}
+                style={[styles.mark, { backgroundColor: props.unactiveTextColor }]}
+              />
+            )}
           </View>
           <MatchedText {...matched(1)} text={message.subject} style={contentStyle} />
           <MatchedText {...matched(2)} text={message.firstLineContent} style={contentStyle} />

@@ -33,7 +33,7 @@ export function keepEqual<Row, Section>(
 ): ListEntry<Row, Section>[] {
   const kept = now.map((entry, index) => {
     const old = before[index];
-    return old && shallowEqual(old, entry) ? old : entry;
+    return old?.key === entry.key && shallowEqual(old, entry) ? old : entry;
   });
   return kept.length === before.length && kept.every((entry, index) => entry === before[index]) ? before : kept;
 }

@@ -36,6 +36,7 @@ export const contentTexts = {
   inbox_searching_empty: '該当するメッセージが見つかりませんでした。',
   inbox_empty: 'メッセージはまだありません。',
   mark_read_all_messages: 'すべて既読にする',
+  unread_message: '未読',
   marked_read_all_messages: 'すべてのメッセージを既読にしました。',
 
   // Staff, galleries and camera frames

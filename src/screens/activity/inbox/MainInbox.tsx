@@ -58,7 +58,7 @@ function NoMessages({ isSearched }: { isSearched: boolean }) {
   );
 }
 
-function Inbox({ isGated, navigation, screenProps }: InboxProps & GatedScreenProps) {
+function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreenProps) {
   const { dispatch, getState } = useStore() as AppStore;
   const [searched, search] = useSearch();
   const sections = useMessages(searched);
@@ -102,8 +102,6 @@ function Inbox({ isGated, navigation, screenProps }: InboxProps & GatedScreenPro
     <Page title={screenProps.barTitle}>
       <TopButtons rootNavigation={screenProps.rootNavigation} />
       <SearchView
-        // Another member begins with an empty field.
-        key={String(isGated)}
         type={R.Layout.inboxSearchViewType}
         inputChanged={(text) => {
           stopWaiting();
@@ -127,6 +125,9 @@ function Inbox({ isGated, navigation, screenProps }: InboxProps & GatedScreenPro
     </Page>
   );
 }
+
+/** Another member begins anew, with nothing searched for. */
+const Inbox = (props: InboxProps & GatedScreenProps) => <Messages key={String(props.isGated)} {...props} />;
 
 const gate: GateOptions = { message: 'requireLoginInboxText', icon: ['ic_inbox_origin', 'ic_inbox'] };
 const ForSignedIn = CheckLoginWrapper(Inbox, gate);

@@ -17,7 +17,7 @@ beforeEach(() => {
   LocalDatabase.removeAll();
   for (const [id, receivedTime] of Object.entries(times)) LocalDatabase.save('Message', { id, receivedTime });
 });
-const listed = () => sectionsOf(Database.getMessages(), now);
+const listed = () => sectionsOf(Database.getMessages(), { now });
 const ids = () => listed().map(({ key, rows }) => [key, ...rows.map(({ id }) => id)]);
 
 test('messages stand under their day, month or year, and deleted ones nowhere', () => {

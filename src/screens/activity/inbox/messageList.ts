@@ -1,4 +1,3 @@
-import { shallowEqual } from '#/core/utils/comparison';
 import type { MessageRow } from '#/database/records/inbox';
 import type { StoredRow } from '#/database/rows';
 
@@ -16,23 +15,26 @@ export interface MessageSection {
   rows: ListedMessage[];
 }
 
-function sectionOf(seconds: number, now: Date): string {
+/** The section of a time, and since when all messages belong to it that are no newer. */
+function sectionAt(seconds: number, now: Date): { key: string; since: number } {
   const date = new Date(seconds * 1000);
-  if (date.getFullYear() !== now.getFullYear() || date.getMonth() !== now.getMonth()) {
-    return `${date.getMonth()}-${date.getFullYear()}`;
+  const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
+  if (year !== now.getFullYear() || month !== now.getMonth()) {
+    return { key: `${month}-${year}`, since: new Date(year, month).getTime() / 1000 };
   }
-  return date.getDate() === now.getDate() ? 'today' : 'this_month';
+  return { key: day === now.getDate() ? 'today' : 'this_month', since: new Date(year, month, day).getTime() / 1000 };
 }
 
 /** The last copy of each row: one that still says the same is not drawn again. */
 const copies = new WeakMap<object, ListedMessage>();
 
-function copyOf(message: StoredRow<MessageRow>, now: Date): ListedMessage {
-  const { id, fromId, subject, firstLineContent, receivedTime, readMarkLocal } = message;
-  const section = sectionOf(receivedTime, now);
-  const copy = { id, fromId, subject, firstLineContent, receivedTime, readMarkLocal, section };
+const fields = ['id', 'fromId', 'subject', 'firstLineContent', 'receivedTime', 'readMarkLocal'] as const;
+
+function copyOf(message: StoredRow<MessageRow>, section: string): ListedMessage {
   const before = copies.get(message);
-  if (before && shallowEqual(before, copy)) return before;
+  if (before?.section === section && fields.every((name) => before[name] === message[name])) return before;
+  const { id, fromId, subject, firstLineContent, receivedTime, readMarkLocal } = message;
+  const copy = { id, fromId, subject, firstLineContent, receivedTime, readMarkLocal, section };
   copies.set(message, copy);
   return copy;
 }
@@ -41,15 +43,26 @@ function copyOf(message: StoredRow<MessageRow>, now: Date): ListedMessage {
 export const isDeleted = ({ deleted, deletedLocal }: Pick<MessageRow, 'deleted' | 'deletedLocal'>): boolean =>
   deleted || deletedLocal;
 
-/** The messages by day and month, in their order. */
-export function sectionsOf(messages: Iterable<StoredRow<MessageRow>>, now = new Date()): MessageSection[] {
+interface Listing {
+  now?: Date;
+  /** How many messages are wanted. */
+  most?: number;
+}
+
+/** The messages, given from the newest on, by day and month. */
+export function sectionsOf(
+  messages: Iterable<StoredRow<MessageRow>>,
+  { now = new Date(), most = Infinity }: Listing = {},
+): MessageSection[] {
   const sections = new Map<string, ListedMessage[]>();
+  let place = { key: '', since: Infinity };
+  let listed = 0;
   for (const message of messages) {
     if (isDeleted(message)) continue;
-    const copy = copyOf(message, now);
-    const rows = sections.get(copy.section);
-    if (rows) rows.push(copy);
-    else sections.set(copy.section, [copy]);
+    if (++listed > most) break;
+    if (message.receivedTime < place.since) place = sectionAt(message.receivedTime, now);
+    const rows = sections.get(place.key) ?? [];
+    if (rows.push(copyOf(message, place.key)) === 1) sections.set(place.key, rows);
   }
   return [...sections].map(([key, rows]) => ({ key, rows }));
 }

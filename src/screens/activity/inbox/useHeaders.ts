@@ -38,9 +38,10 @@ export function useHeaders(): { isRefreshing: boolean; refresh: () => void } {
   const accountCount = useAppSelector(({ user }) => user.accounts?.length);
   const knownCount = useRef(accountCount);
   useMemberEffect(() => {
+    if (!isConnected) return;
     const isOther = knownCount.current !== accountCount;
     knownCount.current = accountCount;
-    if (isConnected && (isOther || Database.getMessages().length === 0)) void refresh();
+    if (isOther || Database.getMessages().length === 0) void refresh();
   }, [accountCount, isConnected]);
 
   return { isRefreshing, refresh: () => void refresh() };

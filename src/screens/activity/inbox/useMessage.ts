@@ -33,12 +33,7 @@ export function useMessage(id: string): ShownMessage & { retry: () => void } {
     let isWanted = true;
     const show = (state: { isLoading: boolean; failure?: string }) => {
       if (!isWanted) return;
-      const message = read(id);
-      setShown((before) => {
-        // A new header empties the stored body, but not the page of who is reading it.
-        const content = message.content || (before.id === id ? before.content : '');
-        return { id, ...message, content, isLoading: state.isLoading && !content, failure: state.failure };
-      });
+      setShown({ id, ...read(id), failure: undefined, ...state });
     };
     const load = async () => {
       const { mailContent = '', readMark, readMarkLocal = true } = Database.getMessageById(id) ?? {};

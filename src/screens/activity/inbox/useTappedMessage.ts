@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
@@ -13,8 +14,8 @@ interface Inbox {
 }
 
 /**
- * Opens the message of a tapped notification. One that has yet to arrive is awaited on the list, until the member does
- * something else: whoever does calls the function that this gives.
+ * Opens the message of a tapped notification. One that has yet to arrive is awaited on the list, until the member leaves
+ * it or does something else there: for that, call the function that this gives.
  */
 export function useTappedMessage({ isGated, open, close }: Inbox): () => void {
   const dispatch = useAppDispatch();
@@ -43,7 +44,10 @@ export function useTappedMessage({ isGated, open, close }: Inbox): () => void {
     if (awaited.current !== undefined || !notif.messageId) latest.current.close();
   }, [dispatch, isGated, look, notification]);
 
-  return useCallback(() => {
+  const stopWaiting = useCallback(() => {
     awaited.current = undefined;
   }, []);
+  // A message that comes later must not call anybody away from the till.
+  useFocusEffect(useCallback(() => stopWaiting, [stopWaiting]));
+  return stopWaiting;
 }

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useMemo, useRef } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { RankingBoard } from '#/action/ranking';
@@ -41,11 +41,10 @@ const renderRow = ({ board }: { board: RankingBoard }) => <PastPeriod board={boa
 export function RankingHistory(props: StackScreenProps<Routes, 'RankingHistory'> & { screenProps: RankingHost }) {
   const { title, selectedChartId } = props.route.params;
   const { history, charts, units, unit } = useRankingCtx();
-  const firstUnit = useRef(unit);
-  const chartId =
-    unit === firstUnit.current
-      ? selectedChartId
-      : charts.find((chart) => history.some(({ id }) => id === chart.id))?.id;
+  const [shown, show] = useState({ unit, chartId: selectedChartId as string | undefined });
+  if (shown.unit !== unit)
+    show({ unit, chartId: charts.find((chart) => history.some(({ id }) => id === chart.id))?.id });
+  const { chartId } = shown;
   const rows = useMemo(
     () => history.filter(({ id }) => id === chartId).map((board, index) => ({ board, index })),
     [history, chartId],

@@ -13,7 +13,7 @@ import { State } from '#/uikit/gallery/State';
 import '#/template/memberCards/layouts';
 
 const categories = [
-  { id: 'pass', name: '定額パス', description: 'お得に通えるメンバーカード', mediaURL: '/_media/stamp-visit.png' },
+  { id: 'pass', name: '定額パス', description: 'お得に通えるメンバーカード', mediaURL: '/_media/category-pass.png' },
   { id: 'drink', name: 'ドリンクパス', description: '毎日1杯が無料になるカード' },
 ];
 const lunch: ProductRecord = {
