@@ -31,6 +31,10 @@ export async function homeScreen(): Promise<Row[]> {
   await page.waitForFunction(() => 'show' in window);
 
   await page.evaluate(() => window.show('home'));
+  // Where a picture arrives late, its block would count as drawn anew.
+  await page.waitForFunction(() =>
+    [...document.images].every(({ complete, loading }) => complete || loading === 'lazy'),
+  );
   await page.waitForTimeout(2000);
   const idle = await page.evaluate(() => window.poll(0));
   const earned = await page.evaluate(() => window.poll(10));

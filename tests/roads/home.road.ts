@@ -1,14 +1,15 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Locator } from 'playwright-core';
 
+import type { PlatformData } from '#preview/data';
+
 import type {} from '../../src/platform/phoneControls.web';
 import { touch } from './fingers';
 import { openPhone } from './phone';
-import { enterAccount } from './signIn';
+import { enterAccount, signIn } from './signIn';
 
-const expectedErrors = /Failed to load resource|ERR_|mailto:/;
+const expectedErrors = /Failed to load resource|ERR_/;
 
 for (const size of ['usual', 'small'] as const) {
   test(`a visitor becomes a member on a ${size} phone, and reads on without a network`, async (context) => {
@@ -17,6 +18,7 @@ for (const size of ['usual', 'small'] as const) {
     const banner = (name: string) => page.getByRole('button', { name, exact: true });
     const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
     const change = (contents: object) => control('data', { contents });
+    const back = () => page.evaluate(() => window.__phone.back());
     /** Once the page over the home has gone, the home no longer moves. */
     const gone = (cover: Locator) => cover.first().waitFor({ state: 'detached' });
     const pull = async () => {
@@ -24,25 +26,36 @@ for (const size of ['usual', 'small'] as const) {
       await finger.moveBy(0, 220);
       await finger.lift();
     };
-    const club = { title: '会員さま専用', externalUrl: 'mailto:club@pelorin.example?subject={user_id}' };
+    const club = { title: '会員さま専用', externalUrl: '/customer/p/PELORIN/points?member={user_id}' };
     await change({ 'content-meat-day': club });
     await phone.reopen();
 
     // A member's page asks the visitor to sign in and then opens with the member's number.
     await banner('会員さま専用').click();
     await enterAccount(page);
-    await gone(page.getByTestId('sign_in_view'));
-    await page.waitForFunction(() => window.__phone.links.length > 0);
-    assert.deepEqual(await page.evaluate(() => window.__phone.links), ['mailto:club@pelorin.example?subject=10001112']);
+    const pageInside = page.getByTestId('web_view').frameLocator('iframe');
+    await pageInside.getByText('ポイントと会員ランク').waitFor();
+    await pageInside.getByText('10001112').waitFor({ state: 'attached' });
+    await back();
+    await gone(page.locator('iframe'));
     await shown('山田 花子').waitFor();
     await shown('1280').waitFor();
+
+    await page.getByTestId('btn_bottom_point_history').click();
+    await page.getByTestId('point_history_list_view').getByText('1280').first().waitFor();
+    await back();
+    await gone(page.getByTestId('point_history_list_view'));
+    await page.getByTestId('btn_bottom_point_exchange').click();
+    await page.getByTestId('reward_list').filter({ visible: true }).waitFor();
+    await back();
+    await gone(page.getByTestId('reward_list'));
 
     await change({ 'content-meat-day': { title: '新しいお知らせ', externalUrl: '' } });
     await pull();
     await banner('新しいお知らせ').click();
     await page.getByRole('heading', { name: '新しいお知らせ' }).first().waitFor();
     await page.frameLocator('iframe').getByText('和牛カルビを半額').waitFor();
-    await page.evaluate(() => window.__phone.back());
+    await back();
     await gone(page.locator('iframe'));
 
     await page.evaluate(() => window.__phone.setOnline(false));
@@ -57,3 +70,26 @@ for (const size of ['usual', 'small'] as const) {
     await banner('新しいお知らせ').waitFor();
   });
 }
+
+test('a member of two retailers follows the account on which something was booked', async (context) => {
+  const { page, control } = await openPhone(context);
+  const { members, retailers } = await control<PlatformData>('data');
+  const { id, accounts } = Object.values(members).find(({ email }) => email.startsWith('hanako'))!;
+  const [account] = Object.values(accounts);
+  const [retailer] = Object.values(retailers);
+  const [points] = Object.keys(account!.balances);
+  const book = (redeemable: number, more: object = {}) => {
+    const second = { ...more, balances: { [points!]: { redeemable, earned: redeemable } } };
+    return control('data', { members: { [id]: { accounts: { second } } } });
+  };
+  await control('data', { retailers: { second: { ...retailer, id: 'second', name: '海鮮ペロリン' } } });
+  await book(10, { ...account, id: 'second', retailerId: 'second', history: [] });
+
+  const balance = (value: string) => page.getByText(value, { exact: true }).filter({ visible: true }).first();
+  await signIn(page);
+  await balance('1280').waitFor();
+  await book(60);
+  await balance('60').waitFor();
+  await page.getByTestId('btn_bottom_point_history').click();
+  await page.getByTestId('point_history_empty_view').waitFor();
+});

@@ -1,11 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { PlatformData } from '#preview/data';
+
 import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('every block that another edition uses has something to show, and none stays behind at the sign-in', async (context) => {
-  const { page } = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  const { page, control } = await openPhone(context, { edition: 'tests/editions/kitchen' });
   const go = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
   const notes = () => page.getByTestId('btn_change').allTextContents();
   /** Names of the places in sight that are empty, once each has had its time. */
@@ -32,6 +34,14 @@ test('every block that another edition uses has something to show, and none stay
   await go('HOME');
   assert.deepEqual(await notes(), ['すべての方へ', '会員の方へ']);
   await looksAtAll(18);
+  // Points that come in are celebrated.
+  const celebration = page.getByTestId('celebration').waitFor();
+  const { members } = await control<PlatformData>('data');
+  const { balances } = members['person-hanako']!.accounts['account-hanako']!;
+  const [points = ''] = Object.keys(balances);
+  const richer = { balances: { [points]: { redeemable: balances[points]!.redeemable + 50 } } };
+  await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': richer } } } });
+  await celebration;
   // Chosen by category, and by the buttons above.
   await page.getByTestId('scroll_segment_item_1').filter({ visible: true }).first().click();
   await page.getByRole('button', { name: 'キッズクラブのご案内' }).waitFor();

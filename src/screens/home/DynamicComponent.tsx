@@ -49,7 +49,10 @@ export function buildBlock(
     return null;
   }
   const hiddenWhens = block.hiddenWhens ?? node.hiddenWhens;
-  if (hiddenWhens?.includes(isLoggedIn ? 'login' : 'not_login')) return null;
+  if (hiddenWhens?.includes(isLoggedIn ? 'login' : 'not_login')) {
+    getLogger().debug(`[DynamicComponent]: component '${name}' be setting to hide depend on user login state`);
+    return null;
+  }
   // Hidden children leave their place empty: some layouts go by position.
   const children = node.children?.map((child, index) =>
     typeof child === 'string' ? child : buildBlock(table, isLoggedIn, child, index),

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
 import type { RefreshControlProps } from 'react-native';
 import { useStore } from 'react-redux';
 
@@ -16,6 +16,7 @@ import { HomeActionsProvider, UsedProductsProvider } from './homeActionsContext'
 import { homeBlocks } from './homeBlocks';
 import { HomeRefreshControl, HomeRefreshProvider } from './HomeRefresh';
 import { fetchHomeContents } from './refreshHome';
+import { useFreshContents } from './useFreshContents';
 
 interface HomeScreenProps extends StackScreenProps<Routes, 'MainHome'> {
   screenProps: HomeTabProps;
@@ -23,17 +24,6 @@ interface HomeScreenProps extends StackScreenProps<Routes, 'MainHome'> {
 
 /** Reads for itself what scroll views expect it to be given. */
 const refreshControl = (<HomeRefreshControl />) as ReactElement<RefreshControlProps>;
-
-/** The contents are asked for when the home opens and when somebody signs in. Until they come, the last ones stand. */
-function useFreshContents(): void {
-  const { dispatch } = useStore() as AppStore;
-  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  const isOpened = useRef(false);
-  useEffect(() => {
-    if (!isOpened.current || isLoggedIn) dispatch(fetchHomeContents()).catch(() => undefined);
-    isOpened.current = true;
-  }, [dispatch, isLoggedIn]);
-}
 
 function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenProps & { children: ReactNode }) {
   const store = useStore() as AppStore;
@@ -55,9 +45,12 @@ function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenP
  * it shows, and alone is drawn anew for it.
  */
 export function HomeScreen(props: HomeScreenProps) {
+  const { dispatch } = useStore() as AppStore;
   const { layout, onChangeRetailer } = props.screenProps;
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  useFreshContents();
+  useFreshContents(() => {
+    dispatch(fetchHomeContents()).catch(() => undefined);
+  });
   return (
     <PointAccountsProvider onChangeRetailer={onChangeRetailer}>
       <HomeActionsRoot {...props}>

@@ -291,7 +291,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     web_page: openListedPage,
     dynamic_content: ({ cmsType }) =>
       openContent(homeContents(getState()).contents.find(({ sectionKey }) => sectionKey === cmsType)),
-    browser: ({ url }) => Communication.launchURL(url),
+    browser: ({ url }) => url && openLink(url),
     online_shop: (_button, title) => openOnlineShop(title),
     takeout: ({ headers }, title) =>
       openHere('StoresView', {

@@ -9,21 +9,33 @@ import type { SegmentTab } from '#/uikit/segments/segmentTab';
 
 import type { HomeCmsItem } from './homeCms.types';
 
-/** A content as the home and the campaigns show it. Guests of the shop bring the retailer that their contents lack. */
-export function toHomeCmsItem(item: CmsContentItem, guestRetailerId?: string): HomeCmsItem {
+export const isForMembers = (url: string): boolean => matchSomeRegex(R.Constants.CMSBeRequiredLogin, url);
+
+/** Whom a content is shown to. */
+interface Reader {
+  /** What addresses may ask for. */
+  member?: { user_name: string; user_id: string };
+  /** Guests of the shop bring the retailer that their contents lack. */
+  guestRetailerId?: string;
+}
+
+export const memberOf = (user: RootState['user']): Reader['member'] =>
+  user.isLoggedIn ? { user_name: user.person?.name ?? '', user_id: cardNumberOf(user) } : undefined;
+
+/** A content as the home and the campaigns show it, with the member's name and number in an address that asks for them. */
+export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }: Reader = {}): HomeCmsItem {
   const { id, externalURL, media, sectionKey, retailerId = guestRetailerId } = item;
   const page = { 'X-ARG-retailerId': retailerId, 'X-ARG-sectionAppKey': sectionKey, 'X-ARG-contentId': id };
+  const address = externalURL || contentPageUrl();
   return {
     ...item,
     mediaURL: media?.[0]?.mediaURL,
-    url: externalURL || contentPageUrl(),
+    url: member && isForMembers(address) ? mapParamsToUrl(address, member) : address,
     useWebPage: !externalURL,
     useDeviceBrowser: true,
     webHeader: Object.fromEntries(Object.entries(page).flatMap(([name, value]) => (value ? [[name, value]] : []))),
   };
 }
-
-export const isForMembers = (url: string): boolean => matchSomeRegex(R.Constants.CMSBeRequiredLogin, url);
 
 /** Sections that the home shows besides its banners. */
 export const homeSections = (): string[] => [R.Enums.CMS_SECTION_KEYS.ADVERTISE, ...R.Constants.dynamicSectionKeys];
@@ -35,13 +47,10 @@ export interface HomeContents {
 }
 
 function buildContents({ cms, user }: Pick<RootState, 'cms' | 'user'>, sections: readonly string[]): HomeContents {
-  const member = user.isLoggedIn && { user_name: user.person?.name ?? '', user_id: cardNumberOf(user) };
+  const member = memberOf(user);
   const items = cms.data
     .filter(({ sectionKey = '' }) => sections.includes(sectionKey))
-    .map((stored) => {
-      const item = toHomeCmsItem(stored);
-      return member && isForMembers(item.url) ? { ...item, url: mapParamsToUrl(item.url, member) } : item;
-    });
+    .map((stored) => toHomeCmsItem(stored, { member }));
   const isBanner = ({ sectionKey }: HomeCmsItem) => sectionKey === sections[0];
   return { banners: items.filter(isBanner), contents: items.filter((item) => !isBanner(item)) };
 }
@@ -50,8 +59,8 @@ let lastFacts: unknown[] = [];
 let last: HomeContents = { banners: [], contents: [] };
 
 /**
- * The contents with the member's name and number in the addresses that ask for them. These copies go to all blocks;
- * what is stored outlives the sign-out and never gets them. Made anew only when something in them may have changed.
+ * The contents as this member may open them. These copies go to all blocks; what is stored outlives the sign-out and
+ * never gets the member's name and number. Made anew only when something in them may have changed.
  */
 export function homeContents(state: Pick<RootState, 'cms' | 'user'>): HomeContents {
   const { cms, user } = state;

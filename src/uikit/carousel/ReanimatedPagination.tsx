@@ -44,4 +44,7 @@ function Dot({ index, position, activeColor, inactiveColor }: DotProps) {
   return <Animated.View style={[styles.dot, color]} />;
 }
 
-const styles = StyleSheet.create({ dot: { borderRadius: 4, height: 8, width: 8 } });
+const styles = StyleSheet.create({
+  // The bright ring keeps it in sight on dark pictures.
+  dot: { borderRadius: 4, boxShadow: '0 0 0 1px #ffffffcc', height: 8, width: 8 },
+});

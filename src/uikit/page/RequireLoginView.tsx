@@ -71,7 +71,7 @@ export function RequireLoginView(props: RequireLoginViewProps) {
   const card = [styles.card, hasBox && styles.box, { width, minHeight }];
   return (
     <View style={[styles.fill, ground, props.wraperStyle]}>
-      <View style={[styles.fill, styles.centre, ground, props.containerStyle, band]}>
+      <View style={[styles.fill, styles.centre, props.containerStyle, ground, band]}>
         {props.backgroundView}
         {isRaised ? (
           <CardView cardElevation={2} cornerRadius={8} style={[card, { backgroundColor: R.Colors.white }]}>
@@ -87,7 +87,7 @@ export function RequireLoginView(props: RequireLoginViewProps) {
 
 function groundOf(type: RequireLoginViewProps['type']): ViewStyle | undefined {
   if (type === 'home_color') return { backgroundColor: R.Colors.homeViewBackground };
-  return type === 'transparent_background' ? { backgroundColor: 'transparent' } : undefined;
+  return type === 'default' ? undefined : { backgroundColor: 'transparent' };
 }
 
 function PromptIcon({ icon, color }: { icon?: string; color?: string }) {

@@ -26,14 +26,24 @@ export interface PrefixPointUnitTextProps {
   pointUnitWrapStyle?: StyleProp<ViewStyle>;
 }
 
+/** Digits that fit into half a phone beside their unit. */
+const FITTING = 5;
+
+/** Longer numbers are written smaller, and their units with them. */
+function fitted(style: StyleProp<TextStyle>, value: number): TextStyle {
+  const { fontSize = 0, ...others } = StyleSheet.flatten(style);
+  return { ...others, fontSize: fontSize * Math.min(1, FITTING / String(value).length) };
+}
+
 /** One counted value, such as visits or points, between its title and its unit. */
 export function PrefixPointUnitText(props: PrefixPointUnitTextProps) {
-  const { visited, typeData = 'default', currencies = {}, unit, title, type = 'default', tierColor } = props;
+  const { typeData = 'default', currencies = {}, unit, title, type = 'default', tierColor } = props;
   const { Colors, Dimens, Fonts } = R;
   const isLong = Dimens.DeviceRatio({ default: false, large: true });
   const size = (long: number, usual: number) => (isLong ? long : usual);
   const preset = prefixPointPreset(type, tierColor);
   const isCurrency = typeData === 'first' || typeData === 'second' || typeData === 'third';
+  const value = (isCurrency ? currencies[typeData]?.value : props.visited) ?? 0;
 
   const titleStyle = {
     color: Colors.visitedText,
@@ -57,10 +67,10 @@ export function PrefixPointUnitText(props: PrefixPointUnitTextProps) {
       <PointUnitText
         title={title}
         titleStyle={[styles.title, titleStyle, preset.title, props.titleStyle]}
-        point={isCurrency ? (currencies[typeData]?.value ?? 0) : visited}
-        pointStyle={[styles.spaced, pointStyle, props.pointStyle, preset.point]}
+        point={value}
+        pointStyle={fitted([styles.spaced, pointStyle, props.pointStyle, preset.point], value)}
         unit={unit || R.I18n.t('store_visited_unit')}
-        unitStyle={[styles.spaced, unitStyle, props.unitStyle, preset.unit]}
+        unitStyle={fitted([styles.spaced, unitStyle, props.unitStyle, preset.unit], value)}
         style={[preset.row, props.pointUnitWrapStyle]}
         isFloatingUnitText={props.isFloatingUnitText}
         animated

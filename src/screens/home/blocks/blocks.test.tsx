@@ -14,7 +14,7 @@ import { cardBlocks } from './cardBlocks';
 import { memberBlocks } from './memberBlocks';
 import { type SampleName, sampleStore } from './sampleMembers';
 
-jest.mock('#/action/ranking', () => ({ getDetailRanking: async () => [] }));
+jest.mock('#/action/ranking', () => ({ refreshStandings: () => async () => undefined }));
 
 const blocks = { ...memberBlocks, ...buttonBlocks, ...cardBlocks };
 

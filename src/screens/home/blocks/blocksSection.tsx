@@ -38,7 +38,7 @@ function Member({ name, nodes }: MemberProps) {
     <Provider store={store}>
       <PointAccountsProvider>
         <HomeActionsProvider value={actions}>
-          <View style={{ width: R.Dimens.MAX_WIDTH }}>
+          <View style={[styles.phone, { width: R.Dimens.MAX_WIDTH }]}>
             {nodes.map((node, index) => (
               <State key={index} name={`${name}: ${captionOf(node)}`}>
                 <View style={styles.place}>{buildBlock(homeBlocks, store.getState().user.isLoggedIn, node)}</View>
@@ -118,6 +118,7 @@ export const blockSections: GallerySection[] = [
 ];
 
 const styles = StyleSheet.create({
-  // All of the phone's width.
+  // From edge to edge of the page, which has a margin.
+  phone: { marginHorizontal: -8 },
   place: { backgroundColor: '#dcd3c6', marginHorizontal: -12, minHeight: 8 },
 });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { apiError } from '#/action/actionUtils';
@@ -13,6 +13,7 @@ import { Communication } from '#/core/communication';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
+import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import { EmptyView } from '#/uikit/page/EmptyView';
@@ -20,7 +21,8 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { isContentLink, withContentTitle } from '../contentLinks';
 import type { HomeCmsItem } from '../homeCms.types';
-import { toHomeCmsItem } from '../homeContents';
+import { memberOf, toHomeCmsItem } from '../homeContents';
+import { useFreshContents } from '../useFreshContents';
 import { leadsToMemberCards, listCampaigns } from './campaigns';
 import { CmsView } from './CmsView';
 
@@ -74,15 +76,16 @@ function Campaigns({ screenProps }: CampaignsProps) {
   const isGuest = useAppSelector(
     ({ user: { accessOnlineShopInfo: guest } }) => 'retailerId' in guest && 'accountId' in guest,
   );
+  const member = useAppSelector(({ user }) => memberOf(user), shallowEqual);
   const stored = useAppSelector(({ cms }) => cms.data);
   const data = useMemo(() => {
-    const items = stored.map((item) => toHomeCmsItem(item, guestRetailerId));
+    const items = stored.map((item) => toHomeCmsItem(item, { member, guestRetailerId }));
     return listCampaigns(items, { isLoggedIn, putsMemberCardsFirst: R.Constants.useSubscriptionFlowAtCMS });
-  }, [stored, guestRetailerId, isLoggedIn]);
+  }, [stored, member, guestRetailerId, isLoggedIn]);
 
-  useEffect(() => {
+  useFreshContents(() => {
     if (isLoggedIn || !isDefaultTab()) void refresh();
-  }, [isLoggedIn, refresh]);
+  });
   useMemberEffect(() => {
     if (!R.Constants.useSubscriptionFlowAtCMS) return undefined;
     const refreshCards = () => void dispatch(fetchProductAndSubscription()).catch(() => undefined);

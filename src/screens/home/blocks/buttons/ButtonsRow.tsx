@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Communication } from '#/core/communication';
 import { Picture } from '#/platform/picture';
 import type { HomeButtonConfig } from '#/resource/buttons';
 import { R } from '#/resource/registry';
@@ -31,7 +30,7 @@ function press({ action, tabIndex, url }: HomeButtonConfig, actions: HomeActions
     case 'pin':
       return actions.showPin();
     default:
-      if (url) Communication.launchURL(url);
+      if (url) actions.openLink(url);
   }
 }
 

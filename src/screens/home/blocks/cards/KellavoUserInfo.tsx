@@ -82,7 +82,7 @@ function Rank() {
 
 function Coins() {
   const coins = useCurrentAccount((account) => account?.redeemableBalance ?? 0);
-  const unit = useCurrentAccount((account) => account?.unit);
+  const unit = useCurrentAccount((account) => account?.unit || 'P');
   const { Dimens, Fonts, I18n } = R;
   const color = R.Colors.homeCoinText;
   const number = { color, fontFamily: Fonts.point };

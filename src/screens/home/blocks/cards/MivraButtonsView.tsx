@@ -5,11 +5,11 @@ import { CMSLink } from '#/action/cms/CMSLink';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
+import { useStandings } from '#/uikit/points/useStandings';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { useHomeActions } from '../../homeActionsContext';
-import { useRanking } from './useRanking';
 
 interface MivraButtonsProps {
   /** What the button for stamps opens: the scan, or the tap service. */
@@ -117,7 +117,7 @@ function HistoryButton({ height, onPress }: { height: number; onPress: () => voi
 }
 
 function RankingBox({ onPress }: { onPress: () => void }) {
-  const position = useRanking();
+  const position = useStandings()[0]?.position;
   const { Colors, Dimens, Fonts, I18n } = R;
   const isShort = Dimens.isRatioEqualOrSmallerThanNormal;
   const color = Colors.primary;

@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
+import { useStandings } from '#/uikit/points/useStandings';
 import { AppText } from '#/uikit/text/AppText';
-
-import { useRanking } from './useRanking';
 
 /** The member's place in the ranking, and the way to the others. */
 export function RankingPositionView({ onPress }: { onPress: () => void }) {
-  const position = useRanking();
+  const position = useStandings()[0]?.position;
   const { Colors, Dimens, Fonts, I18n } = R;
   const byHeight = Dimens.SubscriptionDynamicDeviceHeight;
   const color = Colors.homeViewCurrencyPoint;

@@ -11,6 +11,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 import type { HomeCmsItem } from '../../homeCms.types';
 import { isForMembers } from '../../homeContents';
+import { useFlexible } from '../layout/useFlexible';
 import { CMSCard } from './CMSCard';
 import { CMSEmpty } from './CMSEmpty';
 import { rowsByPriority } from './rowsByPriority';
@@ -86,7 +87,7 @@ export function CMSList({ cms = none, enableFilter = true, variant = 'card', sty
   const backgroundColor = R.Colors.cmsListContentBackground ?? R.Colors.background;
   const List = variant === 'card' ? CMSCardList : CMSRowList;
   return (
-    <View style={[styles.list, { backgroundColor }, style]}>
+    <View style={useFlexible([styles.list, { backgroundColor }, style])}>
       {shown.length > 0 ? <List cms={shown} {...others} /> : <CMSEmpty style={{ backgroundColor }} />}
     </View>
   );

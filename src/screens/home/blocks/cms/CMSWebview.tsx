@@ -5,6 +5,7 @@ import { laterView } from '#/uikit/layout/laterView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
 import type { HomeCmsItem } from '../../homeCms.types';
+import { useFlexible } from '../layout/useFlexible';
 import { CMSEmpty } from './CMSEmpty';
 
 export const Waiting = () => (
@@ -19,7 +20,7 @@ const CMSPage = laterView<{ cms: HomeCmsItem }>('CMSPage', Waiting);
 export function CMSWebview({ cms }: { cms?: HomeCmsItem }) {
   const backgroundColor = R.Colors.cmsWebviewBackground ?? R.Colors.background;
   return (
-    <View style={styles.block}>
+    <View style={useFlexible(styles.block)}>
       {cms ? <CMSPage key={cms.url} cms={cms} /> : <CMSEmpty style={{ backgroundColor }} />}
     </View>
   );

@@ -15,6 +15,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import type { HomeCmsItem } from '../../homeCms.types';
+import { useFlexible } from '../layout/useFlexible';
 import { CMSCard } from './CMSCard';
 import { rowsByPriority } from './rowsByPriority';
 
@@ -114,7 +115,10 @@ export function MultiCategoryCmsView(props: MultiCategoryCmsViewProps) {
   const topButtons = R.Enums.CMS_SCREEN_TOP_BUTTONS;
   const { homeBackground, cmsListContentBackground } = R.Colors;
   return (
-    <View onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} style={[styles.block, props.wrapStyle]}>
+    <View
+      onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)}
+      style={useFlexible([styles.block, props.wrapStyle])}
+    >
       {topButtons.length > 0 && (
         <HStack space={16} style={[styles.buttons, { backgroundColor: homeBackground }]}>
           {topButtons.map((button) => (

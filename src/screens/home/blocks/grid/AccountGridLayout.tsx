@@ -5,6 +5,7 @@ import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 
 import { useBuilder } from '../../DynamicComponent';
+import { useFlexible } from '../layout/useFlexible';
 import { lineColor, type NodeSize, sizeFrom } from './nodeSizes';
 
 export type Slot = 'topLeft' | 'topRight' | 'bottomLeft' | 'bottomRight';
@@ -51,6 +52,7 @@ export function AccountGridLayout(props: AccountGridLayoutProps) {
   const { divideRowTypes = [], alignContents = {}, verticalMarginDivideLine = 16, containerStyle } = props;
   const { build } = useBuilder();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const place = useFlexible([styles.grid, { paddingHorizontal: R.Dimens.MARGIN_LARGE }, containerStyle]);
   if (!isLoggedIn) return null;
 
   const cell = (slot: Slot, share: number) => {
@@ -70,7 +72,7 @@ export function AccountGridLayout(props: AccountGridLayoutProps) {
   };
   const marginVertical = sizeFrom(verticalMarginDivideLine, R.Dimens.DeviceRatio);
   return (
-    <View style={[styles.grid, { paddingHorizontal: R.Dimens.MARGIN_LARGE }, containerStyle]}>
+    <View style={place}>
       {row(divideRowTypes[0], 'topLeft', 'topRight')}
       <View style={{ backgroundColor: lineColor(), height: 1, marginVertical }} />
       {row(divideRowTypes[1], 'bottomLeft', 'bottomRight')}

@@ -5,6 +5,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 
 import { useBuilder } from '../../DynamicComponent';
+import { useFlexible } from '../layout/useFlexible';
 import type { Slots } from './AccountGridLayout';
 import { lineColor, type NodeSize, sizeFrom } from './nodeSizes';
 
@@ -32,6 +33,7 @@ export function AccountVerticalGridLayout(props: AccountVerticalGridLayoutProps)
   const { verticalMarginDivideLine = 16, horizontalMarginDivideLine = R.Dimens.MARGIN_LARGE } = props;
   const { build } = useBuilder();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const place = useFlexible([styles.grid, props.containerStyle]);
   if (!isLoggedIn) return null;
 
   const { DeviceRatio, DeviceHeight, MAX_WIDTH, MARGIN_LARGE } = R.Dimens;
@@ -46,7 +48,7 @@ export function AccountVerticalGridLayout(props: AccountVerticalGridLayoutProps)
     </>
   );
   return (
-    <View style={[styles.grid, props.containerStyle]}>
+    <View style={place}>
       <View>
         <View
           style={[

@@ -5,6 +5,8 @@ import { Picture, pictureSize } from '#/platform/picture';
 import type { PictureSource } from '#/platform/picture.types';
 import { R } from '#/resource/registry';
 
+import { useFlexible } from '../layout/useFlexible';
+
 interface BackgroundProps {
   source?: PictureSource;
   mode?: 'TOP' | 'BOTTOM' | 'FULL' | 'DEFAULT' | (string & {});
@@ -39,7 +41,7 @@ export function Background({ source = R.Images.bg_home_view, mode = 'TOP', child
   const size: ImageStyle =
     typeof source === 'number' ? { height, width: R.Dimens.SCREEN_WIDTH } : { height: '100%', width: '100%' };
   return (
-    <View style={styles.box}>
+    <View style={useFlexible(styles.box)}>
       {source !== 0 && <Picture source={source} style={[styles.picture, size, edges[mode]]} />}
       {children}
     </View>

@@ -1,4 +1,4 @@
-import { createContext, isValidElement, type ReactNode, useContext } from 'react';
+import { isValidElement, type ReactNode, useContext } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -7,7 +7,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
 import { useBuilder } from '../../DynamicComponent';
-import { flexible } from './flexible';
+import { RowContext, ScrollContext, useFlexible } from './useFlexible';
 
 export interface BoxProps {
   style?: StyleProp<ViewStyle>;
@@ -17,9 +17,6 @@ export interface BoxProps {
 /** Texts have no place of their own in rows and columns. */
 const blocksOf = (children: ReactNode) => [children].flat().filter(isValidElement);
 
-const ScrollContext = createContext(false);
-
-/** Around what scrolls: the columns inside need no pull to refresh of their own. */
 export const InsideScroll = ({ children }: { children: ReactNode }) => (
   <ScrollContext value={true}>{children}</ScrollContext>
 );
@@ -34,10 +31,13 @@ interface VerticalLayoutProps extends BoxProps {
 export function VerticalLayout({ style, useRefreshControl = true, overlapViews, children }: VerticalLayoutProps) {
   const { build, refreshControl } = useBuilder();
   const isInsideScroll = useContext(ScrollContext);
+  const place = useFlexible([styles.fill, style]);
   const column = (
-    <View style={flexible([styles.fill, style])}>
-      {blocksOf(children)}
-      {overlapViews?.map(build)}
+    <View style={place}>
+      <RowContext value={false}>
+        {blocksOf(children)}
+        {overlapViews?.map(build)}
+      </RowContext>
     </View>
   );
   if (isInsideScroll || !useRefreshControl || !refreshControl) return column;
@@ -54,15 +54,21 @@ export function VerticalLayout({ style, useRefreshControl = true, overlapViews, 
 }
 
 export const HorizontalLayout = ({ style, children }: BoxProps) => (
-  <View style={flexible([styles.fill, styles.row, style])}>{blocksOf(children)}</View>
+  <View style={useFlexible([styles.fill, styles.row, style])}>
+    <RowContext value={true}>{blocksOf(children)}</RowContext>
+  </View>
 );
 
 export const ExpandedLayout = ({ flex = 1, style, children }: BoxProps & { flex?: number }) => (
-  <View style={flexible([{ flex }, style])}>{children}</View>
+  <View style={useFlexible([{ flex }, style])}>
+    <RowContext value={false}>{children}</RowContext>
+  </View>
 );
 
 export const CenterLayout = ({ style, children }: BoxProps) => (
-  <View style={flexible([styles.fill, styles.centre, style])}>{children}</View>
+  <View style={useFlexible([styles.fill, styles.centre, style])}>
+    <RowContext value={false}>{children}</RowContext>
+  </View>
 );
 
 interface LoginConditionProps {
