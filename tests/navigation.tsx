@@ -1,4 +1,4 @@
-/** The real app with one page that tells what the navigation kit reports to it, and a way in and out of its state. */
+/** The real app with one page that tells what the navigation kit reports to it, and ways into its state and layouts. */
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
@@ -10,6 +10,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { getAppState } from '#/store/store';
+import { T } from '#/template/registry';
 import { edition } from '#edition';
 
 declare global {
@@ -17,9 +18,12 @@ declare global {
     navigationService: typeof NavigationService;
     transitions: string[];
     appState: typeof getAppState;
+    /** Changes layouts as an edition does; what is drawn next follows. */
+    loadLayouts: typeof T.load;
   }
 }
 window.appState = getAppState;
+window.loadLayouts = T.load;
 window.navigationService = NavigationService;
 window.transitions = [];
 

@@ -1,8 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Locator, Route } from 'playwright-core';
+
 import type { PlatformData } from '#preview/data';
 
+import type {} from '../navigation';
 import { fingersOn } from './fingers';
 import { openPhone, type Phone } from './phone';
 import { signIn } from './signIn';
@@ -22,7 +25,13 @@ async function openCard({ page, control }: Phone) {
     balance: (points: number) => page.getByText(String(points), { exact: true }).filter({ visible: true }).first(),
     alert: (words: string | RegExp) => page.getByText(words).filter({ visible: true }).first(),
     online: (isOnline: boolean) => page.evaluate((value) => window.__phone.setOnline(value), isOnline),
-    back: () => page.evaluate(() => window.__phone.back()),
+    /** Back from the page that shows this; a finger finds the card only when that page has gone. */
+    async back(shown: Locator) {
+      await page.evaluate(() => window.__phone.back());
+      await shown.waitFor({ state: 'detached' });
+    },
+    openHistory: () => find('btn_point_history').click(),
+    history: page.getByTestId('point_history_list_view'),
     async pull() {
       const { height, width } = page.viewportSize()!;
       const x = width / 2;
@@ -60,21 +69,22 @@ for (const size of ['usual', 'small'] as const) {
     await me.pull();
     await refreshed;
 
-    await me.find('btn_point_history').click();
-    const newest = me.find('point_history_list_view').getByText('1330').first();
+    await me.openHistory();
+    const newest = me.history.getByText('1330').first();
     await newest.waitFor();
-    await me.back();
+    await me.back(me.history);
     await me.find('btn_rank_detail').click();
-    await page.getByText('ランク詳細').filter({ visible: true }).first().waitFor();
-    await me.back();
+    const rankDetail = page.getByRole('heading', { name: 'ランク詳細' });
+    await rankDetail.waitFor();
+    await me.back(rankDetail);
 
     await me.online(false);
     await me.pull();
     await me.alert(/インターネット接続/).waitFor();
-    await me.find('btn_point_history').click();
+    await me.openHistory();
     // What the phone has kept is there at once.
     await newest.waitFor();
-    await me.back();
+    await me.back(me.history);
     await me.online(true);
 
     // At the till without a network, or with a platform that fails: the last known card.
@@ -87,6 +97,47 @@ for (const size of ['usual', 'small'] as const) {
     assert.ok(await me.balance(1330).isVisible());
   });
 }
+
+test('card and history stay as they are when the platform refuses to tell more, or is cut off', async (context) => {
+  const phone = await openPhone(context, { expectedErrors });
+  const { page } = phone;
+  // News would lie over the tab, and take the way back.
+  await phone.control('data', { members: { 'person-hanako': { messages: [] } } });
+  const me = await openCard(phone);
+  await me.balance(1280).waitFor();
+  await me.openHistory();
+  const newest = me.history.getByText('1280').first();
+  await newest.waitFor();
+  await me.back(me.history);
+
+  const refuse = (route: Route) => route.fulfill({ json: { status: 1, errorMsg: 'REFUSED' } });
+  await page.route('**/sessions/me/info*', refuse);
+  await me.pull();
+  await me.alert('エラーが発生しました。').waitFor();
+  assert.ok(await me.balance(1280).isVisible());
+  for (const answer of [refuse, (route: Route) => route.abort()]) {
+    await page.route(/\/histories/, answer);
+    const asked = page.waitForRequest(/\/histories/);
+    await me.openHistory();
+    await asked;
+    await me.history.locator('xpath=ancestor-or-self::*[@aria-busy="true"]').waitFor({ state: 'detached' });
+    assert.ok(await newest.isVisible());
+    await me.back(me.history);
+    await page.unroute(/\/histories/);
+  }
+});
+
+test('an edition’s card shows where the member stands, and leads there', async (context) => {
+  const phone = await openPhone(context, { entry: 'tests/navigation.tsx', size: 'small' });
+  const { page } = phone;
+  await page.getByTestId('btn_require_login').last().waitFor();
+  await page.evaluate(() => window.loadLayouts({ pointLayout: { stateDetailRanking: { show: true, style: {} } } }));
+  const me = await openCard(phone);
+  await me.find('btn_ranking_1').getByText('位').waitFor();
+  await me.find('btn_ranking_1').click();
+  await page.getByRole('tab', { name: 'ポイント', selected: true }).last().waitFor();
+  await page.getByTestId('ranking').waitFor();
+});
 
 test('a member of two retailers sees the account on which something was booked', async (context) => {
   const phone = await openPhone(context, { expectedErrors });
@@ -114,6 +165,6 @@ test('a member of two retailers sees the account on which something was booked',
   await phone.page.getByText('ID 20000001').waitFor();
 
   // The history is that account's, and says so when there is none.
-  await me.find('btn_point_history').click();
+  await me.openHistory();
   await me.find('point_history_empty_view').waitFor();
 });

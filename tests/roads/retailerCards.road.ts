@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { PlatformData } from '#preview/data';
+
 import { openPhone } from './phone';
 import { signIn } from './signIn';
 
@@ -29,4 +31,27 @@ test('a point card with a page for each retailer, and the map of its stores', as
   await button('閉じる').click();
   await store(true).waitFor({ state: 'detached' });
   await button('アクセス').waitFor();
+});
+
+test('the card that adds one leads to further retailers, and turns to the one that was joined', async (context) => {
+  const { page, control } = await openPhone(context, { edition: 'tests/editions/kitchen', size: 'small' });
+  const { retailers, stores } = await control<PlatformData>('data');
+  const [retailer, store] = [Object.values(retailers)[0]!, Object.values(stores)[0]!];
+  await control('data', {
+    retailers: { hanare: { ...retailer, id: 'hanare', name: '離れ ペロリン' } },
+    stores: { kamakura: { ...store, id: 'kamakura', retailerId: 'hanare', name: '離れ ペロリン 鎌倉店' } },
+  });
+  const tab = page.getByRole('tab', { name: 'ポイント' });
+  await tab.click();
+  await signIn(page);
+  const pages = page.getByRole('slider', { name: 'ページ' });
+  await pages.and(page.locator('[aria-valuetext="2 / 2"]')).waitFor();
+  await pages.press('ArrowLeft');
+  await page.getByRole('button', { name: 'カードを追加する' }).click();
+  const field = page.getByRole('textbox', { name: '店舗名・地名で検索' });
+  await field.fill('離れ');
+  await page.getByRole('button', { name: '離れ ペロリン' }).click();
+  await field.waitFor({ state: 'detached' });
+  await pages.and(page.locator('[aria-valuetext="3 / 3"]')).waitFor();
+  assert.equal(await tab.getAttribute('aria-selected'), 'true');
 });

@@ -1,6 +1,11 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 
+import type { Locator } from 'playwright-core';
+
+import type { PlatformData } from '#preview/data';
+
+import type { PointLayout } from '../../src/resource/templateLayouts';
 import type {} from '../navigation';
 import { openPhone, type Phone, type sizes } from './phone';
 import { signIn } from './signIn';
@@ -9,14 +14,16 @@ interface Sent {
   path: string;
   status: number;
 }
-interface Platform {
-  members: { [id: string]: { accounts: { [id: string]: { purchaseCount: number } } } };
-}
 
 const CREATE = '/server/api/transactions/create';
 
+interface Edition {
+  remote?: { path: string; value: unknown }[];
+  pointLayout?: PointLayout;
+}
+
 /** A signed-in member with a camera, whose scan screen can be opened as from any page. */
-async function openMember(context: TestContext, size: keyof typeof sizes = 'usual') {
+async function openMember(context: TestContext, size: keyof typeof sizes = 'usual', edition?: Edition) {
   const phone = await openPhone(context, {
     entry: 'tests/navigation.tsx',
     size,
@@ -24,20 +31,26 @@ async function openMember(context: TestContext, size: keyof typeof sizes = 'usua
     expectedErrors: /ERR_|Failed to fetch|status of/,
   });
   const { page, control } = phone;
+  if (edition) {
+    await control('remote-config', { PELORIN_resources: edition.remote ?? [] });
+    await phone.reopen();
+    await page.getByTestId('btn_require_login').last().waitFor();
+    await page.evaluate((pointLayout) => window.loadLayouts({ pointLayout }), edition.pointLayout);
+  }
   await signIn(page);
-  const visits = async () => {
-    const { members } = await control<Platform>('data');
-    return Object.values(members['person-hanako']?.accounts ?? {})[0]?.purchaseCount ?? 0;
-  };
+  const accounts = async () =>
+    Object.values((await control<PlatformData>('data')).members['person-hanako']?.accounts ?? {});
+  const visits = async () => (await accounts())[0]?.purchaseCount ?? 0;
   const bookings = async () => (await control<Sent[]>('requests')).filter(({ path }) => path === CREATE).length;
-  return { ...phone, visits, bookings };
+  return { ...phone, accounts, visits, bookings };
 }
 
 async function openCamera({ page }: Phone, parameters: object = {}): Promise<void> {
   await page.evaluate((given) => {
     const told: string[] = [];
     Object.assign(window, { told });
-    const completionSuccess = () => void told.push('booked');
+    const completionSuccess = (result?: unknown) =>
+      void told.push((result as { customer?: { name?: string } } | undefined)?.customer?.name ?? 'booked');
     window.navigationService.navigate('ScanQR', { navTitle: '読み取り', completionSuccess, ...given });
   }, parameters);
   await page.locator('video').waitFor();
@@ -54,6 +67,11 @@ const hold = ({ page }: Phone, text: string) =>
       await new Promise((resolve) => setTimeout(resolve, 50));
     }
   }, text);
+
+/** Holds a code before the camera until the app has answered it. */
+async function show({ page }: Phone, text: string, answer: Locator): Promise<void> {
+  while (!(await answer.isVisible())) await page.evaluate((code) => window.__phone.scan(code), text);
+}
 
 for (const size of ['usual', 'small'] as const) {
   test(`a code that stays before the camera books one visit (${size} phone)`, async (context) => {
@@ -138,4 +156,77 @@ test('a store can be checked in at by its number', async (context) => {
   await closed(member);
   assert.equal(await member.visits(), before + 1);
   assert.deepEqual(await told(member), ['booked']);
+});
+
+test('a member card is used once with a store’s code, and its button goes', async (context) => {
+  const member = await openMember(context, 'small', {
+    remote: [{ path: 'Enums.SUBSCRIPTION_TAB_POSITION', value: 1 }],
+    pointLayout: { ShowSubscriptionButton: true },
+  });
+  const { page } = member;
+  const uses = async () => Object.values((await member.accounts())[0]?.contracts['contract-lunch']?.uses ?? {}).flat();
+  const before = (await uses()).length;
+  await page.getByTestId('tabbaritem-POINT').click();
+  const use = page.getByRole('button', { name: '会員カードを使う' });
+  const dialog = page.getByRole('dialog');
+  await use.click();
+  await page.locator('video').waitFor();
+  await hold(member, 'PLRSHOP999');
+  await dialog.getByText('QRトランザクション検証エラー').waitFor();
+  await dialog.getByRole('button', { name: '閉じる' }).click();
+  await dialog.waitFor({ state: 'detached' });
+
+  await member.control('next', { path: CREATE, drop: true });
+  await use.click();
+  await page.locator('video').waitFor();
+  await hold(member, 'PLRSHOP001');
+  await use.waitFor({ state: 'detached' });
+  assert.equal((await uses()).length, before + 1);
+});
+
+test('a friend is found by the number on their card, which is not the member’s own', async (context) => {
+  const member = await openMember(context);
+  const { page } = member;
+  const { members } = await member.control<PlatformData>('data');
+  const friend = Object.values(members['person-taro']!.accounts)[0]!.logicalId;
+  const dialog = page.getByRole('dialog');
+  await openCamera(member, { mode: 'FRIEND_ID' });
+  await page.evaluate((own) => window.__phone.scan(own), (await member.accounts())[0]!.logicalId);
+  await show(member, '99999999', dialog.getByText('該当する会員が見つかりませんでした。'));
+  await dialog.getByRole('button', { name: '閉じる' }).click();
+  await dialog.waitFor({ state: 'detached' });
+  assert.deepEqual(await told(member), []);
+  await page.evaluate(async (number) => {
+    const { told } = window as unknown as { told: string[] };
+    while (told.length === 0) {
+      window.__phone.scan(number);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+  }, friend);
+  assert.deepEqual(await told(member), ['鈴木 太郎']);
+  const searches = (await member.control<Sent[]>('requests')).filter(({ path }) =>
+    path.endsWith('/accounts/search/simple'),
+  );
+  assert.equal(searches.length, 2);
+  // Whoever has asked for the friend closes the camera.
+  await page.evaluate(() => window.__phone.back());
+  await closed(member);
+});
+
+test('the code of another retailer’s store joins the member to it', async (context) => {
+  const member = await openMember(context);
+  const { page, control } = member;
+  const { retailers, stores } = await control<PlatformData>('data');
+  const [retailer, store] = [Object.values(retailers)[0], Object.values(stores)[0]];
+  await control('data', {
+    retailers: { second: { ...retailer, id: 'second', name: '海鮮ペロリン' } },
+    stores: { harbour: { ...store, id: 'harbour', retailerId: 'second', namePublic: '海鮮ペロリン 築地店' } },
+    storeKeys: { PLRHARBOUR: { storeId: 'harbour', kind: 'poster' } },
+  });
+  await openCamera(member, { mode: 'MULTI_QR_TRANSACTION', personId: 'person-hanako', favoriteStores: [] });
+  await hold(member, 'PLRHARBOUR');
+  assert.deepEqual(await told(member), ['booked']);
+  const joined = (await member.accounts()).find(({ retailerId }) => retailerId === 'second');
+  assert.equal(joined?.purchaseCount, 1);
+  await page.waitForFunction((id) => window.appState().user.currentAccountId === id, joined.id);
 });

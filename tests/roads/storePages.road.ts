@@ -97,6 +97,7 @@ for (const size of bothSizes) {
   test(`the nearest stores on the map and in the sheet beneath it (${size})`, async (context) => {
     const { page } = await openVariant(context, size, {
       'Enums.TAB_POSITION': { SEARCH_STORES_MAP: 0, HOME: 1, DEFAULT: 1, DEFAULT_NOT_LOGIN: 1 },
+      'Constants.useFloatingPinButton': true,
     });
     await page.evaluate(() => window.__phone.setPosition(null));
     await signIn(page);
@@ -108,7 +109,15 @@ for (const size of bothSizes) {
 
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.4655, longitude: 139.6189 }));
     await button(page, '桜木町店').waitFor();
+    const pin = await page.getByRole('button', { name: '会員PINを取得' }).elementHandle();
+    const pinIsLifted = (isLifted: boolean) =>
+      page.waitForFunction(
+        ([element, wanted]) => innerHeight - element!.getBoundingClientRect().bottom > 130 === wanted,
+        [pin, isLifted] as const,
+      );
+    await pinIsLifted(true);
     await (await fingersOn(page)).drag(button(page, 'お近くの店舗'), [30, 2], [0, -200]);
+    await pinIsLifted(false);
     await button(page, '桜木町店').click();
   });
 

@@ -65,6 +65,8 @@ export interface TabProps {
   onChangeRetailer: (name: string) => void;
   /** The list of stores shows another segment, or its first one. */
   onSegmentChanged: (segment: StoreSegmentKey) => void;
+  /** The sheet over the map of stores has come to lie at its lower place (0) or its upper one (1). */
+  onContentModeChanged: (mode: 0 | 1) => void;
   /** True when the main screen has done what the shop page asked for. */
   onWebViewBackPress: (command: string) => boolean;
 }

@@ -48,8 +48,16 @@ const TillCards = memo(function TillCards({ main }: { main: MainController }) {
 const FloatingPin = memo(function FloatingPin({ main, position }: { main: MainController; position: number }) {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const showPin = useSyncExternalStore(main.subscribe, () => main.getView().card === 'pin');
+  const sheetMode = useSyncExternalStore(main.subscribe, () => main.getView().sheetMode);
   if (!R.Constants.useFloatingPinButton || !isLoggedIn) return null;
-  return <FloatingPinButton currentTab={position} showPin={showPin} onPinButtonPressed={main.showPin} />;
+  return (
+    <FloatingPinButton
+      currentTab={position}
+      searchStoresMapContentMode={sheetMode}
+      showPin={showPin}
+      onPinButtonPressed={main.showPin}
+    />
+  );
 });
 
 /** The member's tabs under one top bar, with the cards that are shown at the till over them. */

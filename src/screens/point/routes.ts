@@ -10,6 +10,7 @@ export const pointRoutes: FeatureRoutes = {
   tabs: {
     POINT: {
       PointView: { passes: all },
+      AddRetailerView: {},
       StoresView: { passes: all },
       OnlineShoppingScreen: {},
       WebPage: { options: { gestureEnabled: false } },

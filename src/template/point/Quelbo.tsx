@@ -18,7 +18,7 @@ const isAtEntryRank = () => !Values.state.previousTier;
 
 function top() {
   if (!Values.props.user.isLoggedIn) return null;
-  const { pointGuideline, visistedNumber, visitedUnitText } = R.Fonts;
+  const { bold, point, pointGuideline, visistedNumber = point, visitedUnitText = bold } = R.Fonts;
   return (
     <View style={styles.top}>
       {Components.txtCustomerName?.()}
@@ -85,6 +85,12 @@ const pointsLabel = () => (
   </CMSLink>
 );
 
+/** Below the ring of a short phone is room for one line only. */
+const pointsLook = () =>
+  R.Dimens.isRatioEqualOrSmallerThanNormal
+    ? { height: 24, pointSize: 24, unitSize: 16, style: styles.oneLine }
+    : { height: 32, pointSize: 32, unitSize: 20 };
+
 /** New members are led to their first scan; the others see their visits and points. */
 export const Quelbo: PointSlots = {
   ...Default,
@@ -93,7 +99,7 @@ export const Quelbo: PointSlots = {
   BottomPointView: () =>
     isAtEntryRank() ? null : (
       <View style={styles.points}>
-        <PointUnitView currencyPriority={2} height={32} pointSize={32} unitSize={20} labelComponent={pointsLabel()} />
+        <PointUnitView currencyPriority={2} labelComponent={pointsLabel()} {...pointsLook()} />
       </View>
     ),
 };
@@ -105,6 +111,7 @@ const styles = StyleSheet.create({
   column: { flex: 1 },
   button: { width: '100%' },
   points: { flexGrow: 1, justifyContent: 'flex-end' },
+  oneLine: { flexDirection: 'row', gap: 8, justifyContent: 'center' },
   label: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
   labelText: { color: 'white', fontSize: 12 },
   question: {

@@ -30,7 +30,7 @@ function pictureOf(type: SubscriptionButtonProps['type']): ImageAsset | undefine
 }
 
 /** What it says to those who do not see the picture. */
-const labels = { pack: 'btn_member_card', use: 'point_qr_scan_button', subscription: 'btn_subscription' } as const;
+const labels = { pack: 'btn_member_card', use: 'subscription_button', subscription: 'btn_subscription' } as const;
 
 /** Leads to a member card, or to its use. */
 export function SubscriptionButton(props: SubscriptionButtonProps) {

@@ -45,6 +45,8 @@ export interface MainView {
   /** Why there is no number on the card. */
   pinFailure?: string;
   reported: ReportedTitles;
+  /** Of the sheet over the map of stores, as it reports it. */
+  sheetMode: 0 | 1;
 }
 
 interface Surroundings {
@@ -70,6 +72,7 @@ export class MainController {
       isBarHidden: false,
       isWaitingForPin: false,
       reported: {},
+      sheetMode: 0,
     };
     this.access = {
       dispatch,
@@ -253,6 +256,7 @@ export class MainController {
       callback: () => this.session.startAfter(0),
       onChangeRetailer: (retailer) => this.change({ reported: { ...this.view.reported, retailer } }),
       onSegmentChanged: (storeSegment) => this.change({ reported: { ...this.view.reported, storeSegment } }),
+      onContentModeChanged: (sheetMode) => this.change({ sheetMode }),
       onWebViewBackPress: this.onWebViewBackPress,
     };
   }

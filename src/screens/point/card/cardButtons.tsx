@@ -1,10 +1,8 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 
-import { apiError } from '#/action/actionUtils';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Picture } from '#/platform/picture';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { SubscriptionButton } from '#/uikit/points/SubscriptionButton';
@@ -79,7 +77,6 @@ export function MemberCardUseButton() {
         navTitle: R.I18n.t('scan_qr_code'),
         subscription,
         completionSuccess: onProductUsed,
-        completionFailed: (key) => key && apiError(R.I18n.t(key as LocaleKey)),
       });
     };
     return <SubscriptionButton type="use" imageMarginVertical={0} onPress={use} />;

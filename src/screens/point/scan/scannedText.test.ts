@@ -13,7 +13,7 @@ test.each<[string, ScannedText]>([
   ['PELORIN://qrtransaction?qrKey=ab12.cd', booking('ab12.cd')],
   ['pelorin://qrtransaction?qrKey=A1&mode=GIVE&giveAmount=5', { kind: 'worthless' }],
   ['pelorin://qrtransaction', { kind: 'worthless' }],
-  ['pelorin://coupon', { kind: 'link', url: 'pelorin://coupon' }],
+  ['pelorin://coupon', booking('pelorin://coupon')],
   ['other://qrtransaction?qrKey=A1', booking('other://qrtransaction?qrKey=A1')],
   ['https://shop.platform.example/menu', { kind: 'page', url: 'https://shop.platform.example/menu' }],
   ['https://platform.example.elsewhere.test/a', { kind: 'address', url: 'https://platform.example.elsewhere.test/a' }],

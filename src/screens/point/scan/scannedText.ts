@@ -5,8 +5,6 @@ import { isPlatformPage } from '#/resource/platformDomain';
 export type ScannedText =
   /** A store's code, and what else its link says of the booking. */
   | { kind: 'booking'; qrKey: string; options: QRTransactionOptions }
-  /** A link into the app. */
-  | { kind: 'link'; url: string }
   /** A page of the platform, which knows the member. */
   | { kind: 'page'; url: string }
   /** Any other address. */
@@ -17,9 +15,8 @@ export type ScannedText =
 /** What a code means that a member scans to earn points. */
 export function readScannedText(text: string, appName: string): ScannedText {
   // First, since a store's key may look like an address.
-  if (isOwnLink(text, appName)) {
-    const link = parseUrl(text);
-    if (link.hostname !== 'qrtransaction') return { kind: 'link', url: text };
+  const link = parseUrl(text);
+  if (isOwnLink(text, appName) && link.hostname === 'qrtransaction') {
     const booking = bookingOf(link);
     return booking ? { kind: 'booking', ...booking } : { kind: 'worthless' };
   }

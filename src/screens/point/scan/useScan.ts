@@ -11,7 +11,6 @@ import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import type { Routes, ScanParameters } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
-import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import { cardNumberOf } from '#/uikit/codes/cardNumber';
@@ -190,11 +189,7 @@ export function useScan(surroundings: Surroundings) {
   const follow = (text: string): boolean => {
     const scanned = readScannedText(text, editionInForce.name);
     if (scanned.kind === 'address') setAddress(scanned.url);
-    else if (scanned.kind === 'link') {
-      work.isTaken = true;
-      // The way of all links into the app.
-      links.open(scanned.url).catch(resume);
-    } else if (scanned.kind === 'page') {
+    else if (scanned.kind === 'page') {
       work.isTaken = true;
       const page: Routes['RootWebPage'] = {
         url: scanned.url,

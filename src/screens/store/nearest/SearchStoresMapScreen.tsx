@@ -31,13 +31,15 @@ const around = (place: Location): MapRegion => ({
 });
 
 /** The stores near the member: on the map, and the nearest first in a sheet beneath it. */
-export function SearchStoresMapScreen({ screenProps: { rootNavigation } }: { screenProps: TabProps }) {
+export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }) {
+  const { rootNavigation, onContentModeChanged } = screenProps;
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const nearest = useNearestStores();
   const { stores, selectedId, centre, position, isLoggedIn } = nearest;
   const [isExpanded, setExpanded] = useState(false);
   const sheet = useRef<SheetHandle>(null);
+  useEffect(() => onContentModeChanged(isExpanded ? 1 : 0), [isExpanded, onContentModeChanged]);
 
   const map = useRef<MapHandle>(null);
   const [isReady, setReady] = useState(false);
