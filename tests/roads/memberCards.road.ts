@@ -4,6 +4,7 @@ import { test, type TestContext } from 'node:test';
 import type { PlatformData } from '#preview/data';
 
 import type {} from '../navigation';
+import { holdCode } from './holdCode';
 import { openPhone, PATIENCE, type sizes } from './phone';
 import { signIn } from './signIn';
 
@@ -19,16 +20,26 @@ const DRINKS = 'product-pass-drink';
 const SALAD = 'product-pass-salad';
 const bothSizes: Size[] = ['small', 'usual'];
 
-async function openCards(context: TestContext, size: Size) {
+interface Variant {
+  /** Beside those of the tab. */
+  resources?: { path: string; value: unknown }[];
+  hasCamera?: boolean;
+  /** Without the way into the app's pages and its state. */
+  edition?: string;
+}
+
+async function openCards(context: TestContext, size: Size, { resources = [], hasCamera, edition }: Variant = {}) {
   const expectedErrors = /Failed to load resource/;
   const phone = await openPhone(context, {
     size,
-    entry: 'tests/navigation.tsx',
+    browserArguments: hasCamera ? ['--use-fake-device-for-media-stream'] : undefined,
+    edition,
+    entry: edition ? undefined : 'tests/navigation.tsx',
     query: 'gallery=none',
     expectedErrors,
   });
   const { page, control } = phone;
-  await control('remote-config', { PELORIN_resources: memberCardTab });
+  await control('remote-config', { PELORIN_resources: [...memberCardTab, ...resources] });
   const { members } = await control<PlatformData>('data');
   const { id: memberId, accounts } = Object.values(members).find(({ email }) => email.startsWith('hanako@'))!;
   const accountId = Object.keys(accounts)[0]!;
@@ -49,16 +60,18 @@ async function openCards(context: TestContext, size: Size) {
 }
 
 for (const size of bothSizes) {
-  test(`a card is bought once, though the payment never told of it, and gets a face (${size})`, async (context) => {
+  test(`a card is bought once, though the app was closed before it heard of the payment, and gets a face (${size})`, async (context) => {
     const phone = await openCards(context, size);
     const { page, control, seen, button, reads, contracts, memberId } = phone;
     await control('data', { members: { [memberId]: { avatarMediaId: '' } } });
     await signIn(page);
     await button(/ドリンクパス/).click();
-    await button(/毎日一杯パス/).click();
-    await button('購入する').click();
-    await seen('agree_button').waitFor();
-    await seen('agree_button').click();
+    const agree = async () => {
+      await button(/毎日一杯パス/).click();
+      await button('購入する').click();
+      await seen('agree_button').click();
+    };
+    await agree();
     const frame = page.frameLocator('iframe').last();
     const pay = frame.getByRole('button', { name: '支払う' });
     await pay.waitFor();
@@ -68,8 +81,10 @@ for (const size of bothSizes) {
     await pay.click();
     const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
     while (!(await bought()).length) await page.waitForTimeout(100);
-    await button('戻る').click();
-    await seen('agree_button').click();
+    await phone.reopen();
+    await reads('毎日一杯パス');
+    await page.evaluate(() => window.navigationService.navigate('MemberCardScreen'));
+    await agree();
 
     await seen('face_guide').waitFor();
     assert.equal((await bought()).length, 1);
@@ -123,6 +138,10 @@ for (const size of bothSizes) {
     await page.evaluate(() => window.navigationService.navigate('ContractScreen'));
     await reads('自動更新中');
     await button('解約する').click();
+    await page.evaluate(() => window.__phone.setOnline(false));
+    await reads('インターネット接続できません');
+    assert.ok(await seen('agree_button').isDisabled());
+    await page.evaluate(() => window.__phone.setOnline(true));
     const path = '/api/shopping/account';
     await control('next', { path, method: 'POST', body: { status: 1 } });
     await seen('agree_button').click();
@@ -165,4 +184,97 @@ test('a further card is bought by brand, and stands among those that the member 
   await page.evaluate(() => window.navigationService.navigate('RaroziRavaSettingScreen'));
   await reads('下記の店舗で保管しています');
   await reads('HANAKO');
+});
+
+test('a face is taken with the camera, and again when it was not good', async (context) => {
+  const phone = await openCards(context, 'small', { hasCamera: true });
+  const { page, control, seen, button, reads, memberId } = phone;
+  await control('data', { members: { [memberId]: { avatarMediaId: '' } } });
+  await signIn(page);
+  await button('プロフィール写真').click();
+  const shoot = async () => {
+    await page.waitForFunction(() => (document.querySelector('video')?.videoWidth ?? 0) > 0);
+    await seen('btn_take_photo').click();
+    await seen('face_photo').waitFor();
+  };
+  await shoot();
+  await button('撮り直す').click();
+  await shoot();
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await button('登録する').click();
+  await reads('インターネット接続できません');
+  await page.evaluate(() => window.__phone.setOnline(true));
+  await button('登録する').click();
+  await seen('face_photo').waitFor({ state: 'detached' });
+  assert.match((await phone.member()).avatarMediaId, /upload/);
+});
+
+test('a plan is used by scanning the code of a store, once though the answer is lost', async (context) => {
+  const { page, control, button, reads, contracts } = await openCards(context, 'small', { hasCamera: true });
+  await signIn(page);
+  await reads('ランチ定期券');
+  await page.evaluate(() => window.navigationService.navigate('SubscriptionFlow'));
+  await reads('ご利用いただけるサブスクリプション');
+  const uses = async () => (await contracts())['contract-lunch']!.uses['product-pass-lunch']!.length;
+  const before = await uses();
+  const scan = async (code: string) => {
+    await button('利用する').click();
+    await page.locator('video').waitFor();
+    await holdCode(page, code);
+  };
+  await scan('PLRSHOP999');
+  await button('閉じる').click();
+
+  await control('next', { path: '/api/transactions/create', drop: true });
+  await scan('PLRSHOP001');
+  await button('利用済み').waitFor();
+  assert.equal(await uses(), before + 1);
+});
+
+test('where each store has its button, only those that take member cards do, and one use is booked', async (context) => {
+  const resources = [{ path: 'Layout.multipleStoreUsingSubscription', value: true }];
+  const { page, control, reads, contracts } = await openCards(context, 'usual', { resources });
+  const { stores } = await control<PlatformData>('data');
+  const accepting = Object.values(stores).filter(({ memberCards }) => memberCards);
+  assert.notEqual(accepting.length, Object.keys(stores).length);
+  await signIn(page);
+  await reads('ランチ定期券');
+  await page.evaluate((productId) => {
+    const [subscription] = window.appState().subscription.listSubscription;
+    const isCheckSubscriptionStoreStatus = true;
+    window.navigationService.navigate('MemberCardUsingScreen', {
+      subscription: subscription!,
+      productId,
+      isCheckSubscriptionStoreStatus,
+    });
+  }, SALAD);
+  const buttons = page.getByTestId('btn_member_use_subscrible');
+  await buttons.first().waitFor();
+  assert.equal(await buttons.count(), accepting.length);
+
+  await control('next', { path: '/api/transactions/create', delay: 1500 });
+  await buttons.nth(1).click();
+  await page.waitForFunction(
+    () => document.querySelectorAll('[data-testid=btn_member_use_subscrible][aria-disabled=true]').length > 0,
+  );
+  await buttons.first().click({ force: true });
+  await page.getByRole('dialog', { name: 'ご利用中の会員カード' }).waitFor();
+  assert.equal((await contracts())['contract-lunch']?.uses[SALAD]?.length, 1);
+});
+
+test('a card that is used with one press counts down in its button, which shows it again', async (context) => {
+  const { page, control, button, contracts } = await openCards(context, 'small', { edition: 'tests/editions/kitchen' });
+  await signIn(page);
+  const uses = async () => (await contracts())['contract-lunch']!.uses['product-pass-lunch']!.length;
+  const before = await uses();
+  await control('next', { path: '/api/transactions/create', drop: true });
+  await button('使用する').click();
+  const card = page.getByRole('dialog', { name: 'ご利用中の会員カード' });
+  const shown = () => card.getByRole('timer', { name: /^[45]:\d\d$/ }).waitFor();
+  await shown();
+  await card.getByRole('button', { name: '閉じる' }).click();
+  await card.waitFor({ state: 'detached' });
+  await button('利用中').click();
+  await shown();
+  assert.equal(await uses(), before + 1);
 });

@@ -7,6 +7,7 @@ import type { PlatformData } from '#preview/data';
 
 import type { PointLayout } from '../../src/resource/templateLayouts';
 import type {} from '../navigation';
+import { holdCode } from './holdCode';
 import { openPhone, type Phone, type sizes } from './phone';
 import { signIn } from './signIn';
 
@@ -59,14 +60,7 @@ async function openCamera({ page }: Phone, parameters: object = {}): Promise<voi
 const told = ({ page }: Phone) => page.evaluate(() => (window as unknown as { told: string[] }).told);
 const closed = ({ page }: Phone) => page.locator('video').waitFor({ state: 'detached' });
 
-/** Holds a code before the camera, which reads it again and again, until the screen has gone. */
-const hold = ({ page }: Phone, text: string) =>
-  page.evaluate(async (code) => {
-    while (document.querySelector('video')) {
-      window.__phone.scan(code);
-      await new Promise((resolve) => setTimeout(resolve, 50));
-    }
-  }, text);
+const hold = ({ page }: Phone, text: string) => holdCode(page, text);
 
 /** Holds a code before the camera until the app has answered it. */
 async function show({ page }: Phone, text: string, answer: Locator): Promise<void> {

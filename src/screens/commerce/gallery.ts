@@ -1,5 +1,7 @@
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 
+import { cardControlsSection } from './cards/cardControlsSection';
 import { cardLayoutsSection } from './cards/cardLayoutsSection';
+import { orderStatusSection } from './orderStatus/orderStatusSection';
 
-export const commerceGallery: GallerySection[] = [cardLayoutsSection];
+export const commerceGallery: GallerySection[] = [cardLayoutsSection, cardControlsSection, orderStatusSection];

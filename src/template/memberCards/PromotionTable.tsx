@@ -11,12 +11,14 @@ const defaults = {
   rowTitleSize: 16,
   rowSubtitleSize: 8,
   descriptionSize: 10,
-  /** Tiles of lists go without. */
   hideDescription: false,
   footerSize: 10,
   footerPadding: 0,
   titleStyle: undefined as StyleProp<TextStyle>,
 };
+
+/** The options of tiles in lists. */
+export const asTile = { titleSize: 16, subtitleSize: 12, rowTitleSize: 14, footerSize: 10, hideDescription: true };
 
 interface PromotionTableProps {
   item: ProductRecord;

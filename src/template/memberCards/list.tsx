@@ -10,16 +10,9 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { type CardSection, SubscriptionList, type SubscriptionListSlots } from '../SubscriptionList';
 import { PictureGround } from './cover';
-import { PromotionTable } from './PromotionTable';
+import { asTile, PromotionTable } from './PromotionTable';
 
-const tile = {
-  subtitleSize: 12,
-  titleSize: 16,
-  rowTitleSize: 14,
-  footerSize: 10,
-  hideDescription: true,
-  footerPadding: 8,
-};
+const tile = { ...asTile, footerPadding: 8 };
 
 function Header({ section: { mediaURL, name } }: { section: SubscriptionCategory }) {
   return (

@@ -115,6 +115,7 @@ const resources: AppResources = {
     tabbarAnimationIndicator: 'vertical',
     tabbarDivider: 'top',
     pointLayout: { Layout: T.Point.Layout.Lonth },
+    subscriptionMainLayout: { Layout: T.SubscriptionMain.Layout.MARLUNE },
   },
 };
 

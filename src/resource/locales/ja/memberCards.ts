@@ -33,21 +33,24 @@ export const memberCardTexts = {
   amount_value: '{{amount}}円',
   passport_buy: '購入する',
   drovane_passport_buy: '{{value}}を購入する',
-  capture_header: '顔写真の登録',
+  capture_header: '会員カードの登録',
   capture_description:
     'この写真で登録しますか？お顔が確認できない写真や、ご本人以外の写真はご利用いただけません。登録後の写真は変更できません。',
   capture_btn: '登録する',
   re_capture_btn: '撮り直す',
   member_card_use_unknown:
     '通信が途切れ、ご利用を確認できませんでした。もう一度「利用する」を押してください。二重に利用されることはありません。',
+  member_card_use_over:
+    '前回のご利用は記録されていますが、ご提示の時間が過ぎています。必要な場合は、もう一度ご利用ください。',
+  member_card_already_paid: 'このカードのお支払いは完了しています。',
   member_use_title: '会員カードの利用',
   member_use_count: '{{value}}回目のご利用',
   use_button_title: '{{product}}を利用する',
-  use_button_title_invalid: '{{product}}は利用済みです',
+  use_button_title_invalid: '{{product}}は利用済み',
   member_use_popup_title: 'ご利用中の会員カード',
   welcome: 'いらっしゃいませ',
   member_card_description_active: 'ご利用済みです',
-  purchase_agreement: 'ご購入前の確認事項',
+  purchase_agreement: 'ご購入の手続き',
   memberCardUseDescription: [
     '「利用する」を押して、{{time}}分以内にこの画面をレジでご提示ください。',
     'ご利用後の取り消しはできません。',

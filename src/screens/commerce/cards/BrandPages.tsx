@@ -7,7 +7,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { ProductRecord } from '#/store/slices/subscription';
-import { PromotionTable } from '#/template/memberCards/PromotionTable';
+import { asTile, PromotionTable } from '#/template/memberCards/PromotionTable';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -24,7 +24,7 @@ interface BrandCardProps {
   onPress: (category: SubscriptionCategory) => void;
 }
 
-function SubscriptionBrandCard({ category, index, onPress }: BrandCardProps) {
+export function SubscriptionBrandCard({ category, index, onPress }: BrandCardProps) {
   return (
     <PressArea
       testID={R.getString(R.IDs.memberCardSubscriptionBrandItem, index)}
@@ -71,14 +71,7 @@ export function SubscriptionBrandsScreen({ navigation }: StackScreenProps<Routes
   );
 }
 
-const tile = {
-  titleSize: 16,
-  subtitleSize: 12,
-  rowTitleSize: 14,
-  footerSize: 10,
-  hideDescription: true,
-  marginBottom: 0,
-};
+const tile = { ...asTile, marginBottom: 0 };
 
 /** The cards of a brand. Those that the member holds cannot be bought again. */
 export function MemberCardProductList({ navigation, route: { params } }: StackScreenProps<Routes, 'ProductList'>) {

@@ -9,6 +9,7 @@ import type { ProductRecord } from '#/store/slices/subscription';
 import { T } from '#/template/registry';
 import { Page } from '#/uikit/page/Page';
 
+import { BusyLayer } from '../BusyLayer';
 import { barOf } from './barOf';
 import { cardTitle } from './cardTitle';
 import type { CardNavigation, CardSale } from './sale';
@@ -31,7 +32,7 @@ export function MemberCardDetailView({ navigation, route, screenProps: around = 
   const sale = { ...around, ...(params as { screenProps?: CardSale } | undefined)?.screenProps };
   const data = (params?.item ?? sale.item) as ProductRecord | undefined;
   const [color] = useState(() => colorOf(data));
-  const { buy, use } = usePurchase(data, navigation, sale);
+  const { buy, use, isChecking } = usePurchase(data, navigation, sale);
 
   const { Template, Values, Actions } = T.SubscriptionDetail;
   Values.props = { data, route: { params: { section: params?.section } }, screenProps: { mode: sale.mode } };
@@ -46,6 +47,7 @@ export function MemberCardDetailView({ navigation, route, screenProps: around = 
       ground={Background?.() ?? <Picture source={R.Images.bg_pack_view} style={StyleSheet.absoluteFill} />}
     >
       {ContentView?.()}
+      <BusyLayer visible={isChecking} label={R.I18n.t('purchase_agreement')} />
     </Page>
   );
 }

@@ -63,10 +63,11 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
     wasConnected.current = isConnected;
   }, [isConnected, isLoggedIn]);
 
+  const hasPopup = R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Constants.UNDEFINED_TAB_POSITION;
   const left = (card: SubscriptionRecord, productId: string) => secondsLeft(beginOfUse(card, productId), length);
   const show = (card: SubscriptionRecord, productId: string): boolean => {
     const seconds = left(card, productId);
-    if (seconds > 0) setShownUse({ cardId: card.id, productId, seconds });
+    if (seconds > 0 && hasPopup) setShownUse({ cardId: card.id, productId, seconds });
     return seconds > 0;
   };
   const open = { barStyle };
@@ -126,7 +127,6 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
   };
   Values.state = state;
   Object.assign(T.SubscriptionMain.Actions, actions);
-  const hasPopup = R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Constants.UNDEFINED_TAB_POSITION;
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.background }]}>
       {Template.Layout?.Background?.()}

@@ -9,12 +9,8 @@ import { subscriptionState } from '#/core/events/subscriptionState';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
-import { formatDate } from '#/core/utils/dates';
-import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
-import { ColoredButton } from '#/uikit/buttons/ColoredButton';
-import { PressArea } from '#/uikit/buttons/PressArea';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
@@ -23,60 +19,13 @@ import { AppText } from '#/uikit/text/AppText';
 import { returningCamera } from '../facePhoto/returningCamera';
 import { categoriesHasProductSelector, productsSelector } from './brands';
 import { type HeldCard, heldCards } from './heldCards';
+import { SubscriptionCard, SubscriptionPurchasedCard } from './PlanCards';
 import type { CardSale } from './sale';
 
 function useUsedProducts(): readonly string[] {
   const [used, setUsed] = useState(subscriptionState.getProductUsed);
   useEffect(() => subscriptionState.addEventListener('productUsed', setUsed), []);
   return used;
-}
-
-interface PurchasedCardProps extends Pick<HeldCard, 'card' | 'isUsed' | 'isDisabled'> {
-  onPress: () => void;
-  onSubscriptionPress: () => void;
-}
-
-function SubscriptionPurchasedCard({ card, isUsed, isDisabled, onPress, onSubscriptionPress }: PurchasedCardProps) {
-  const { Colors } = R;
-  const categoryId = card.product?.categories?.[0]?.id;
-  const icon = useAppSelector(
-    ({ subscription }) => subscription.listCategory.find(({ id }) => id === categoryId)?.mediaURL,
-  );
-  const dates = `${formatDate(card.validFrom) ?? ''} ～${formatDate(card.validTo) ?? ''}`;
-  return (
-    <View style={[styles.card, styles.shadow, styles.held, { borderColor: Colors.primary }]}>
-      <PressArea disabled={isDisabled} onPress={onPress} style={styles.face}>
-        <View style={styles.head}>
-          {icon ? <Picture source={icon} style={styles.icon} /> : null}
-          <AppText numberOfLines={1} style={styles.title} text={card.product?.title} />
-        </View>
-        <AppText style={[styles.dates, { color: Colors.memberCardValidDate }]} text={dates} />
-      </PressArea>
-      <ColoredButton
-        testID={R.IDs.useSubscriptionCardButton}
-        title={R.I18n.t(isUsed ? 'member_using_path_button' : 'member_use_path_button')}
-        titleColor={Colors.white}
-        backgroundColor={isDisabled ? Colors.grey : Colors.primary}
-        disabled={isDisabled}
-        hitSlop={6}
-        style={styles.button}
-        onClicked={onSubscriptionPress}
-      />
-    </View>
-  );
-}
-
-function SubscriptionCard({ title, subtitle, onPress }: { title: string; subtitle?: string; onPress: () => void }) {
-  return (
-    <PressArea
-      testID={R.IDs.subscriptionButton}
-      onPress={onPress}
-      style={[styles.card, styles.shadow, { backgroundColor: R.Colors.subscriptionCardUnpurchasedBackground }]}
-    >
-      <AppText numberOfLines={1} style={styles.title} text={title} />
-      {subtitle ? <AppText style={styles.subtitle} text={subtitle} /> : null}
-    </PressArea>
-  );
 }
 
 /** The cards that the member holds. They are used by scanning the store's code. */
@@ -98,7 +47,6 @@ export function SubscriptionListView({
       subscription: card,
       selfBack: true,
       completionSuccess() {
-        if (card.product) subscriptionState.trackProductUsed(card.product.id);
         rootNavigation.dispatch(StackActions.popTo('SubscriptionFlow'));
         navigation.popTo('SubscriptionMain');
       },
@@ -154,14 +102,4 @@ export function SubscriptionListView({
 const styles = StyleSheet.create({
   usage: { fontSize: 14, letterSpacing: 0.21, marginVertical: 16, textAlign: 'center' },
   rows: { gap: 11, marginBottom: 32 },
-  card: { alignItems: 'center', gap: 8, height: 120, justifyContent: 'center', padding: 8 },
-  shadow: { boxShadow: '0px 1px 4px #0000003D' },
-  held: { backgroundColor: 'white', borderWidth: 2 },
-  face: { alignItems: 'center', gap: 4, maxWidth: '100%' },
-  head: { alignItems: 'center', flexDirection: 'row', gap: 8 },
-  icon: { height: 32, width: 32 },
-  title: { flexShrink: 1, fontSize: 16, textDecorationLine: 'underline' },
-  subtitle: { fontSize: 12, textAlign: 'center' },
-  dates: { fontSize: 12 },
-  button: { flexShrink: 0, height: 32, width: 153 },
 });

@@ -7,7 +7,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { beginOfUse } from '#/store/selectors/cardUses';
 import type { ProductRecord } from '#/store/slices/subscription';
-import { PressArea } from '#/uikit/buttons/PressArea';
+import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { AnimatedPinView } from '#/uikit/codes/AnimatedPinView';
 import { backdrop } from '#/uikit/codes/IdentityCard';
 import { CardView } from '#/uikit/layout/CardView';
@@ -15,7 +15,6 @@ import { AvatarView } from '#/uikit/pictures/AvatarView';
 import type { CountDownHandle } from '#/uikit/progress/countdown';
 import { CountDownView } from '#/uikit/progress/CountDownView';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
 
 /** A card that the member shows to the staff. */
 export interface ShownUse {
@@ -32,18 +31,13 @@ interface UsingPopupProps {
   onClose: (seconds: number) => void;
 }
 
-const useImageOf = (product: ProductRecord, productId: string): string | undefined => {
-  const { IMAGE_USE } = R.Enums.PRODUCT_KEY;
-  const related = product.relations?.find((relation) => relation.product?.id === productId)?.product;
-  const own = related?.media?.find(({ displayName, tag }) => displayName === IMAGE_USE || tag === IMAGE_USE);
-  return own?.mediaURL ?? product.useImage;
-};
-
 /** What is being used, in editions that say so. */
 function UsedProduct({ product, productId }: { product: ProductRecord; productId: string }) {
   const { Colors, Fonts } = R;
   const related = product.relations?.find((relation) => relation.product?.id === productId)?.product;
-  const image = useImageOf(product, productId);
+  const { IMAGE_USE } = R.Enums.PRODUCT_KEY;
+  const own = related?.media?.find(({ displayName, tag }) => displayName === IMAGE_USE || tag === IMAGE_USE);
+  const image = own?.mediaURL ?? product.useImage;
   const color = Colors.memberCardUsingPopupViewTitle ?? Colors.memberCardUseDescription;
   const title = [styles.title, { color, fontFamily: Fonts.memberContentText }];
   return (
@@ -65,7 +59,7 @@ interface UsingCardProps {
   onFinish: (seconds: number) => void;
 }
 
-function UsingCard({ use: { cardId, productId, seconds }, onFinish }: UsingCardProps) {
+export function UsingCard({ use: { cardId, productId, seconds }, onFinish }: UsingCardProps) {
   const card = useAppSelector(({ subscription }) => subscription.listSubscription.find(({ id }) => id === cardId));
   const product = useAppSelector(({ subscription }) =>
     subscription.listProduct.find(({ id }) => id === card?.product?.id),
@@ -117,15 +111,7 @@ function UsingCard({ use: { cardId, productId, seconds }, onFinish }: UsingCardP
         {isWrellum && product && <UsedProduct product={product} productId={productId} />}
         {begin > 0 && <AppText style={note} text={beginText(begin)} />}
       </ScrollView>
-      <PressArea
-        testID={R.IDs.closeButton}
-        label={R.I18n.t('btn_close')}
-        hitSlop={6}
-        onPress={close}
-        style={[styles.close, { backgroundColor: Colors.dark_grey }]}
-      >
-        <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
-      </PressArea>
+      <CloseDisc testID={R.IDs.closeButton} onPress={close} style={styles.close} />
     </CardView>
   );
 }
@@ -162,5 +148,5 @@ const styles = StyleSheet.create({
   note: { fontSize: 16, textAlign: 'center' },
   image: { height: 88, width: 88 },
   option: { fontSize: 10, textAlign: 'center' },
-  close: { borderRadius: 16, position: 'absolute', right: 8, top: 8 },
+  close: { position: 'absolute', right: 8, top: 8 },
 });

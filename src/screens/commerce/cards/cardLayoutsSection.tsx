@@ -3,69 +3,33 @@ import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
+import { R } from '#/resource/registry';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
+import { asTile, PromotionTable } from '#/template/memberCards/PromotionTable';
 import { SubscriptionDetail } from '#/template/SubscriptionDetail';
 import { SubscriptionList } from '#/template/SubscriptionList';
-import { nothingPressed, SubscriptionMain } from '#/template/SubscriptionMain';
+import { nothingPressed, SubscriptionMain, type SubscriptionMainState } from '#/template/SubscriptionMain';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
 // The layouts.
 import '#/template/memberCards/layouts';
 
-const categories = [
-  { id: 'pass', name: '定額パス', description: 'お得に通えるメンバーカード', mediaURL: '/_media/category-pass.png' },
-  { id: 'drink', name: 'ドリンクパス', description: '毎日1杯が無料になるカード' },
-];
-const lunch: ProductRecord = {
-  id: 'lunch',
-  title: 'ランチ定期券',
-  subtitle: '平日のランチが毎回300円引き',
-  description: '1か月に20回まで、全店舗のランチでご利用いただけます。'.repeat(4),
-  price: 1980,
-  categories: [{ id: 'pass' }],
-  background: '/_media/card-1.jpg',
-  backgroundActive: '/_media/card-2.jpg',
-  useImage: '/_media/card-3.jpg',
-  color: '#FFFFFF',
-  backgroundColor: '#BF0200',
-  textColor: '#FFFFFF',
-  relations: [],
-  promotions: [
-    { id: 'large', tag: 'PROMOTION-L', value: '何度でも300円引き', sub: '7回で元が取れる' },
-    { id: 'small', tag: 'PROMOTION-S', sub: '全店舗で使えます' },
-  ],
-};
-const drink: ProductRecord = {
-  ...lunch,
-  id: 'drink',
-  title: '毎日一杯パス',
-  categories: [{ id: 'drink' }],
-  color: undefined,
-  backgroundColor: '#3A2A22',
-  textColor: '#FFFFFF',
-};
-const counted = (product: { id: string; title?: string }, remainingUsesOnDuration: number) => ({
-  relation: { product },
-  posModeInfo: { remainingUsesOnDuration },
-});
-const held: SubscriptionRecord = {
-  id: 'held',
-  product: lunch,
-  validFrom: '2026-12-07T00:00:00',
-  validTo: '2027-01-06T23:59:59',
-  relatedProductsPosModeInfo: [counted(lunch, 20), counted({ id: 'salad', title: 'サラダ無料オプション' }, 0)],
-  countDownList: [],
-};
-const inUse: SubscriptionRecord = { ...held, countDownList: [{ productId: 'lunch', beginCountDownTime: 1 }] };
+import { categories, drink, held, inUse, lunch } from './galleryCards';
+
+interface MainProps {
+  name: keyof typeof SubscriptionMain.Layout;
+  card?: SubscriptionRecord;
+  state?: Partial<SubscriptionMainState>;
+}
 
 /** Each layout reads the tables while it is drawn, so each writes its own right before. */
-function Main({ name, card }: { name: keyof typeof SubscriptionMain.Layout; card?: SubscriptionRecord }) {
+function Main({ name, card, state }: MainProps) {
   const { Values, Actions, Layout } = SubscriptionMain;
   Values.props = {
     user: { isLoggedIn: true },
     subscription: { listCategory: categories, listProduct: [lunch, drink], listSubscription: card ? [card] : [] },
   };
-  Values.state = nothingPressed;
+  Values.state = { ...nothingPressed, ...state };
   Object.assign(Actions, { checkRemainSecond: (begin: number) => (begin ? 272 : 0) });
   return (
     <>
@@ -75,9 +39,15 @@ function Main({ name, card }: { name: keyof typeof SubscriptionMain.Layout; card
   );
 }
 
-function Detail({ name, mode }: { name: keyof typeof SubscriptionDetail.Layout; mode?: string }) {
+interface DetailProps {
+  name: keyof typeof SubscriptionDetail.Layout;
+  mode?: string;
+  data?: ProductRecord;
+}
+
+function Detail({ name, mode, data = lunch }: DetailProps) {
   const { Values, Layout } = SubscriptionDetail;
-  Values.props = { data: lunch, route: { params: { section: categories[0] } }, screenProps: { mode } };
+  Values.props = { data, route: { params: { section: categories[0] } }, screenProps: { mode } };
   Values.state = { color: '#1A1A1A' };
   return (
     <>
@@ -98,43 +68,65 @@ function List({ name }: { name: keyof typeof SubscriptionList.Layout }) {
   );
 }
 
+const rows = ['ランチ', 'ドリンク', 'デザート', 'お子さま'].map((value) => ({
+  id: value,
+  tag: 'PROMOTION-L',
+  value: `${value}が100円引き`,
+}));
+
 const pages: [name: string, Page: ComponentType][] = [
   ...(['Default', 'GORVENT', 'LURVO', 'MARLUNE'] as const).flatMap((name): typeof pages => [
     [`${name}, held`, () => <Main name={name} card={held} />],
-    [`${name}, in use`, () => <Main name={name} card={inUse} />],
+    [`${name}, in use`, () => <Main name={name} card={inUse} state={{ isUsed: true }} />],
     [`${name}, none held`, () => <Main name={name} />],
   ]),
+  [
+    'Default, a category was pressed',
+    () => <Main name="Default" state={{ loading: true, selectedCategoryId: 'pass' }} />,
+  ],
+  ['GORVENT, a card was pressed', () => <Main name="GORVENT" state={{ loading: true, selectedProductId: 'lunch' }} />],
   ['detail Default', () => <Detail name="Default" />],
   ['detail Default, to be used', () => <Detail name="Default" mode="use" />],
+  ['detail Default, many promotions', () => <Detail name="Default" data={{ ...lunch, promotions: rows }} />],
   ['detail DROVANE', () => <Detail name="DROVANE" />],
   ['detail GORVENT', () => <Detail name="GORVENT" />],
   ['list Default', () => <List name="Default" />],
   ['list DROVANE', () => <List name="DROVANE" />],
 ];
 
+const bare: ProductRecord = { id: 'bare', title: '無料パス', promotions: [] };
+
 function Section() {
-  const [store] = useState(() =>
-    legacy_createStore(() => ({
+  const [store] = useState(() => {
+    // So that cards can be used up.
+    R.update([{ path: 'Constants.enableSubscriptionQuantity', value: true }]);
+    return legacy_createStore(() => ({
       user: {
         person: { data: [{ displayStyle: 'NAME', value: '山田 花子' }] },
         accounts: [{ customer: { logicalId: 10029384 } }],
       },
       subscription: { listCategory: categories },
-    })),
-  );
+    }));
+  });
   return (
     <Provider store={store}>
       {pages.map(([name, Page]) => (
         <State key={name} name={name} wide>
-          <View style={styles.page}>
+          <View style={[styles.page, { width: R.Dimens.MAX_WIDTH }]}>
             <Page />
           </View>
         </State>
       ))}
+      <State name="tile, held already" wide>
+        <PromotionTable item={drink} disabled options={asTile} />
+      </State>
+      <State name="tile of a free card without promotions" wide>
+        <PromotionTable item={bare} options={asTile} />
+      </State>
     </Provider>
   );
 }
 
 export const cardLayoutsSection: GallerySection = { name: 'MemberCards', Section };
 
-const styles = StyleSheet.create({ page: { height: 600, overflow: 'hidden' } });
+const styles = StyleSheet.create({ page: { alignSelf: 'center', height: 600, overflow: 'hidden' } });

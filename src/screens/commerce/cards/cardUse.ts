@@ -15,18 +15,19 @@ interface OpenCardUse extends OpenBooking {
 
 const openUses = openBookings<OpenCardUse>('OpenCardUses');
 
-/** A use that was booked, and for how many seconds staff may still see it. */
+/** A use that was booked, and for how many seconds staff may still see it: 0 for one that is over. */
 export interface BookedUse {
   seconds: number;
 }
 
 const running = new Map<string, Promise<Answer<BookedUse>>>();
 
-const lastUseOf = ({ subscription }: RootState, cardId: string, productId: string): number =>
-  beginOfUse(
-    subscription.listSubscription.find(({ id }) => id === cardId),
-    productId,
-  );
+/** Without a product, the last use of any. */
+function lastUseOf({ subscription }: RootState, cardId: string, productId: string): number {
+  const card = subscription.listSubscription.find(({ id }) => id === cardId);
+  if (productId) return beginOfUse(card, productId);
+  return Math.max(0, ...(card?.countDownList ?? []).map(({ beginCountDownTime }) => beginCountDownTime));
+}
 
 const book =
   (key: string, used: SubscriptionRecord, productId: string, storeId?: string): Thunk<Promise<Answer<BookedUse>>> =>

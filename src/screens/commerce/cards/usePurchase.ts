@@ -1,8 +1,7 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { firstAccountId, firstRetailerId } from '#/action/required';
-import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import type { SubscriptionProduct } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
@@ -10,6 +9,7 @@ import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 
+import { endPurchase, findOpenPurchase, isPaid, notePurchase } from './purchases';
 import type { CardNavigation, CardSale } from './sale';
 
 /** The road from the buy button over the conditions and the payment page to the card. */
@@ -17,18 +17,14 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
   const { dispatch, getState } = useStore() as AppStore;
   const holder = sale.rootNavigation ?? navigation;
   const isBought = useRef(false);
-  /** The contracts held when the payment page was opened, until it has told how that went. */
-  const before = useRef<readonly string[]>(undefined);
-
-  const heldIds = () =>
-    getState()
-      .subscription.listSubscription.filter((card) => card.product?.id === product?.id)
-      .map(({ id }) => id);
+  /** Whether an earlier payment went through. */
+  const [isChecking, setChecking] = useState(false);
 
   const finish = () => {
     // Pages may tell it in more ways than one.
     if (!product || isBought.current) return;
     isBought.current = true;
+    void dispatch(endPurchase(product.id));
     const { onBackHandler, leftButtonHandler, onCompleteUploadCamera } = sale;
     sale.onBeforePurchasedSuccess?.({ data: product, navigation });
     sale.onPurchasedSuccess?.(product);
@@ -39,6 +35,14 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     else holder.popToTop();
   };
 
+  /** Who has paid must not pay again, though the app never heard of it. */
+  const hasPaid = async (productId: string): Promise<boolean> => {
+    const open = await dispatch(findOpenPurchase(productId));
+    if (!open) return false;
+    setChecking(true);
+    return dispatch(isPaid(productId, open)).finally(() => setChecking(false));
+  };
+
   const pay = async () => {
     const retailerId = firstRetailerId(getState());
     const accountId = firstAccountId(getState());
@@ -46,17 +50,16 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       Toast.show({ message: R.I18n.t('UNSPECIFIED_ERROR') });
       return;
     }
-    if (before.current) {
-      // The member came back from the payment without a word of it. Who has paid must not pay again.
-      try {
-        await dispatch(fetchSubscriptions());
-      } catch (error) {
-        Toast.show({ message: ErrorMessageFactory.get(error) });
-        return;
+    try {
+      if (await hasPaid(product.id)) {
+        Toast.show({ message: R.I18n.t('member_card_already_paid') });
+        return finish();
       }
-      if (heldIds().some((id) => !before.current?.includes(id))) return finish();
+    } catch (error) {
+      Toast.show({ message: ErrorMessageFactory.get(error) });
+      return;
     }
-    before.current = heldIds();
+    await dispatch(notePurchase(product.id));
     navigation.navigate('WebPage', {
       url: ConfigLoader.activeEnv()?.CUSTOMER_URL,
       cookies: { retailerId, accountId, productId: product.id },
@@ -81,6 +84,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
   };
 
   return {
+    isChecking,
     buy() {
       if (isOffline()) return;
       navigation.navigate('PolicyView', {

@@ -11,10 +11,9 @@ import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
-import { Layer } from '#/uikit/popups/Layer';
-import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 
+import { BusyLayer } from '../BusyLayer';
 import { returningCamera } from '../facePhoto/returningCamera';
 import { useCancellation } from './useCancellation';
 
@@ -93,9 +92,7 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
           />
         ))}
       </ScrollView>
-      <Layer visible={isCancelling} label={R.I18n.t('contract_title_policy')}>
-        <BusyCover color={Colors.white} dimming={0.5} />
-      </Layer>
+      <BusyLayer visible={isCancelling} label={R.I18n.t('contract_title_policy')} />
     </Page>
   );
 }

@@ -6,6 +6,7 @@ import type { FoundAccount } from '#/core/api/types/account';
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
+import { subscriptionState } from '#/core/events/subscriptionState';
 import { accepted, Failure } from '#/core/failure';
 import type { ScanMode, ScanParameters } from '#/core/navigation/routes';
 import type { FavoriteStore } from '#/database/records/store';
@@ -46,9 +47,11 @@ export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransaction
 }
 
 export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
-  const { subscription } = job.parameters;
+  const subscription = job.parameters.subscription as SubscriptionContract;
   firstAccount(job);
-  await bookOnce(() => job.dispatch(bookSubscription(subscription as SubscriptionContract, qrKey)));
+  await bookOnce(() => job.dispatch(bookSubscription(subscription, qrKey)));
+  // Also for a member who has left the camera meanwhile, and would use it once more.
+  if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
   return subscription;
 }
 

@@ -11,7 +11,7 @@ import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { AppText } from '#/uikit/text/AppText';
 
 import { SubscriptionMain, type SubscriptionMainSlots } from '../../SubscriptionMain';
-import { PromotionTable } from '../PromotionTable';
+import { asTile, PromotionTable } from '../PromotionTable';
 import { shownCard } from '../stateOfUse';
 import { TileVeil } from '../TileVeil';
 import { dateShadow, titleColor, titleShadow } from './cardTexts';
@@ -43,12 +43,9 @@ function ProductTile({ product, index }: { product: ProductRecord; index: number
   const { loading, selectedProductId } = Values.state;
   const { titleTextSize = 16, gorventNoUnderLineForTitle } = flags();
   const options = {
-    subtitleSize: 12,
+    ...asTile,
     titleSize: titleTextSize,
     titleStyle: gorventNoUnderLineForTitle && styles.plain,
-    rowTitleSize: 14,
-    footerSize: 10,
-    hideDescription: true,
     marginBottom: 0,
   };
   return (

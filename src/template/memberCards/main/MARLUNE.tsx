@@ -64,6 +64,7 @@ function ButtonItem({ card, product, remaining }: ButtonItemProps) {
   return (
     <PressArea
       testID={R.IDs.memberCardSubscription}
+      label={isCounting ? R.I18n.t('memberCardInUsingButtonText') : undefined}
       disabled={isUsedUp || isBusy}
       aria-busy={isBusy}
       onPress={() => void press()}
