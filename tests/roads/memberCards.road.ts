@@ -116,8 +116,8 @@ for (const size of bothSizes) {
     const uses = async () => (await contracts())['contract-lunch']!.uses;
     assert.equal((await uses())[SALAD]?.length, 1);
 
-    // A minute before its end, by the platform's clock, the phone starts anew with a clock of its own.
-    await changeContracts({ 'contract-lunch': { uses: { [SALAD]: [Date.now() - 240_000] } } });
+    // A minute and a half before its end, by the platform's clock, the phone starts anew with a clock of its own.
+    await changeContracts({ 'contract-lunch': { uses: { [SALAD]: [Date.now() - 210_000] } } });
     await page.addInitScript(() => {
       const { now } = Date;
       Date.now = () => now() - 200_000;

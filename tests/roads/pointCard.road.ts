@@ -79,8 +79,10 @@ for (const size of ['usual', 'small'] as const) {
     await me.back(rankDetail);
 
     await me.online(false);
+    // It stays for a moment only.
+    const told = me.alert(/インターネット接続/).waitFor();
     await me.pull();
-    await me.alert(/インターネット接続/).waitFor();
+    await told;
     await me.openHistory();
     // What the phone has kept is there at once.
     await newest.waitFor();
@@ -92,8 +94,9 @@ for (const size of ['usual', 'small'] as const) {
     await phone.reopen();
     await me.openTab();
     await me.balance(1330).waitFor();
+    const failed = me.alert(/ネットワーク|もうしばらく/).waitFor();
     await me.pull();
-    await me.alert(/ネットワーク|もうしばらく/).waitFor();
+    await failed;
     assert.ok(await me.balance(1330).isVisible());
   });
 }

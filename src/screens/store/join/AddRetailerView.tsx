@@ -34,11 +34,11 @@ export function AddRetailerView() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { showTopbar = true } = useRoute<RouteProp<Routes, 'AddRetailerScreen'>>().params ?? {};
   const bar = useRef<SearchRetailerHandle>(null);
-  const { search, isLocated, isConnected, changedText, findNearest } = useShopSearch({
+  const { search, isLocated, isConnected, changedText, findNearest, findNearestFirst } = useShopSearch({
     onNearestFound: () => bar.current?.clearText(),
   });
   const { joining, join } = useJoining();
-  useTransitionEnd(() => void findNearest({ asks: true }));
+  useTransitionEnd(findNearestFirst);
   useLeaveWhenJoined();
 
   const latestJoin = useRef(join);

@@ -139,10 +139,11 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
 
   const changedText = useCallback(
     (text: string) => {
-      clearTimeout(typing.current);
+      // Shops around the member that are found now would take the place of what is being typed.
+      begin();
       typing.current = setTimeout(() => void findByKeyword(text), TYPING_PAUSE);
     },
-    [findByKeyword],
+    [begin, findByKeyword],
   );
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
@@ -163,5 +164,10 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
     [dispatch],
   );
 
-  return { search, isLocated, isConnected, changedText, findNearest };
+  /** Whoever types before the page has come to rest is not interrupted. */
+  const findNearestFirst = () => {
+    if (run.current === 0) void findNearest({ asks: true });
+  };
+
+  return { search, isLocated, isConnected, changedText, findNearest, findNearestFirst };
 }
