@@ -1,18 +1,12 @@
 import { useSyncExternalStore } from 'react';
 
+import { createListeners } from '#/core/events/listeners';
 import { addFont } from '#/platform/fonts';
 import { type FontDescription } from '#/platform/fonts.types';
 import { fontFiles } from '#/resource/fontFiles';
 
 let awaited = 0;
-const listeners = new Set<() => void>();
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-};
+const listeners = createListeners();
 
 /** Makes a font available. One that fails to load is reported and holds nothing up: its text shows in another face. */
 export const loadFont = (font: FontDescription) => {
@@ -23,7 +17,7 @@ export const loadFont = (font: FontDescription) => {
     .catch((error: unknown) => console.warn(`The font ${font.family} did not load`, error))
     .finally(() => {
       awaited--;
-      listeners.forEach((listener) => listener());
+      listeners.tell();
     });
 };
 
@@ -38,4 +32,4 @@ export const loadTextFonts = () => {
  * Whether text may be drawn. A phone does not redraw text when its font arrives, so the root shows nothing before; a
  * browser does, and is ready at once.
  */
-export const useFontsReady = () => useSyncExternalStore(subscribe, () => awaited === 0);
+export const useFontsReady = () => useSyncExternalStore(listeners.add, () => awaited === 0);

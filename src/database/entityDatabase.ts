@@ -1,3 +1,4 @@
+import { createListeners } from '#/core/events/listeners';
 import { AppLogger } from '#/core/log/AppLogger';
 import { compareArray } from '#/core/utils/comparison';
 import type { EntityFile } from '#/platform/entityFile.types';
@@ -47,7 +48,7 @@ export class EntityDatabase {
 
   /** Another number after each change. */
   private revision = 0;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = createListeners();
   private notifying = false;
 
   constructor(private readonly file: EntityFile) {}
@@ -78,7 +79,7 @@ export class EntityDatabase {
       const after = descending ? -1 : 1;
       return found.sort((a, b) => (a[by] === b[by] ? 0 : a[by] > b[by] ? after : -after));
     };
-    return new Rows(query, () => this.revision, this.subscribe);
+    return new Rows(query, () => this.revision, this.listeners.add);
   }
 
   find<Name extends TableName>(table: Name, key: string): StoredRow<Tables[Name]> | undefined {
@@ -188,18 +189,13 @@ export class EntityDatabase {
     this.notify();
   }
 
-  private subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
-
   /** Once for all changes of a turn, and never inside the reducer that made them. */
   private notify(): void {
     if (this.notifying) return;
     this.notifying = true;
     queueMicrotask(() => {
       this.notifying = false;
-      for (const listener of this.listeners) listener();
+      this.listeners.tell();
     });
   }
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import type { AppStore } from '#/store/store';
+import { closeLayers } from '#/uikit/popups/Layer';
 import { Spinner } from '#/uikit/progress/Spinner';
 
 import { type NinjaCallback, useMainScreen } from '../gate/shell';
@@ -35,6 +36,8 @@ export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
   useEffect(
     () =>
       receiveArrivals((arrival) => {
+        // The member would not see what it opens.
+        closeLayers();
         if (arrival.kind === 'link') openLink(arrival.url, latest.current);
         else latest.current.mainScreen()?.followNotification();
       }),

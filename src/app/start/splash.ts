@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
+import { createListeners } from '#/core/events/listeners';
+
 interface SplashState {
   /** At rest: building a screen would no longer make it stumble. */
   logo: 'moving' | 'resting' | 'over';
@@ -15,19 +17,15 @@ interface SplashState {
 const beginning: SplashState = { logo: 'moving', place: 'below' };
 
 let state = beginning;
-const listeners = new Set<() => void>();
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const listeners = createListeners();
 
 /** Where the splash, which is there before the app, and the app behind it meet. */
 export const splash = {
   change(changes: Partial<SplashState>): void {
     state = { ...state, ...changes };
-    listeners.forEach((listener) => listener());
+    listeners.tell();
   },
   restart: () => splash.change(beginning),
 };
 
-export const useSplash = () => useSyncExternalStore(subscribe, () => state);
+export const useSplash = () => useSyncExternalStore(listeners.add, () => state);

@@ -1,19 +1,18 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { eventListener } from '#/core/events/appEvents';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import { lifecycle } from '#/platform/lifecycle';
-import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import type { WebPageHandle } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
-import { useInsets } from '#/uikit/page/useInsets';
+import { useStatusBarHeight } from '#/uikit/page/useInsets';
 import { ImagesGallery } from '#/uikit/pictures/ImagesGallery';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -128,8 +127,7 @@ export function WebPageScreen({ navigation, route }: Props) {
 }
 
 function StatusBarSpace({ height }: { height?: number }) {
-  const { top } = useInsets();
-  const covered = os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 0);
+  const covered = useStatusBarHeight();
   return <View style={{ height: height ?? covered, backgroundColor: R.Colors.statusBarInWeb ?? R.Colors.primary }} />;
 }
 

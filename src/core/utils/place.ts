@@ -15,14 +15,14 @@ export function validateLocation(location: MaybeLocation): location is Location 
   return Number.isFinite(latitude) && Number.isFinite(longitude) && !(latitude === 0 && longitude === 0);
 }
 
+/** Nothing for a store without a place on the map. */
 export function locationOf(store: PlacedStore | null | undefined): Location | undefined {
-  if (!store || !(store.mapX || store.mapY)) return undefined;
-  return { latitude: parseFloat(String(store.mapX)), longitude: parseFloat(String(store.mapY)) };
+  const place = { latitude: parseFloat(String(store?.mapX)), longitude: parseFloat(String(store?.mapY)) };
+  return validateLocation(place) ? place : undefined;
 }
 
-export function validateStoreLocation(store: PlacedStore | null | undefined): boolean {
-  return validateLocation(locationOf(store));
-}
+export const validateStoreLocation = (store: PlacedStore | null | undefined): boolean =>
+  locationOf(store) !== undefined;
 
 const MILES_PER_DEGREE = 60 * 1.1515;
 const UNITS: { [unit: string]: number } = { K: 1.609344, N: 0.8684 };

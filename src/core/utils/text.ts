@@ -26,6 +26,9 @@ export function ellipsisString(text: string, limit: number, suffix: string): str
   return width < limit ? text : text.slice(0, Math.trunc(limit - extra)) + suffix;
 }
 
+/** The digits of a text, also of those that a Japanese keyboard writes in full width. */
+export const digitsOf = (text: string): string => text.normalize('NFKC').replace(/\D/g, '');
+
 export function hasKanji(text: string): boolean {
   return KANJI_OR_KANA.test(text);
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { UserService } from '#/action/userService';
@@ -11,14 +11,14 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
-import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
 import { OfflineBanner } from '#/uikit/page/OfflineBanner';
-import { useInsets } from '#/uikit/page/useInsets';
+import { Page } from '#/uikit/page/Page';
+import { useStatusBarHeight } from '#/uikit/page/useInsets';
 import { Icon } from '#/uikit/text/Icon';
 
 import { PageBackground } from './PageBackground';
@@ -89,12 +89,19 @@ export function LoginScreen() {
 
   const { Colors, Layout, Enums, Images } = R;
   return (
-    <View aria-busy={inProcess} style={[styles.page, { backgroundColor: Colors.loginBackground }]}>
-      {Layout.showBackgroundLogin && (
-        <PageBackground source={Images.bg_login_view ?? Images.bg_splash_screen ?? Images.bg_point_view} />
-      )}
-      <StatusBar barStyle={Enums.STATUS_BAR_CONTENT_MODE.LOGIN} />
-      <Animated.View style={[styles.column, { marginTop: contentTop, paddingBottom: coveredHeight }]}>
+    <Page
+      statusBar={Enums.STATUS_BAR_CONTENT_MODE.LOGIN}
+      backgroundColor={Colors.loginBackground}
+      ground={
+        Layout.showBackgroundLogin && (
+          <PageBackground source={Images.bg_login_view ?? Images.bg_splash_screen ?? Images.bg_point_view} />
+        )
+      }
+    >
+      <Animated.View
+        aria-busy={inProcess}
+        style={[styles.column, { marginTop: contentTop, paddingBottom: coveredHeight }]}
+      >
         {!(R.Constants.useCustomWelcomeView && isDisplayWelcomeView) && <Header />}
         <SignInShellProvider value={shell}>
           <Stack.Navigator
@@ -119,7 +126,7 @@ export function LoginScreen() {
       <OfflineBanner onHeight={setCoveredHeight} />
       {/* Refused touches would still reach what lies in the page and takes its own. */}
       {inProcess && <View style={styles.cover} />}
-    </View>
+    </Page>
   );
 }
 
@@ -140,8 +147,7 @@ function Header() {
 }
 
 function BackButton() {
-  const { top } = useInsets();
-  const covered = os.branch === 'ios' ? top : StatusBar.currentHeight;
+  const covered = useStatusBarHeight();
   return (
     <PressArea
       testID={R.IDs.goBackButton}
@@ -155,7 +161,6 @@ function BackButton() {
 }
 
 const styles = StyleSheet.create({
-  page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   column: { flex: 1 },
   cover: { ...StyleSheet.absoluteFill, zIndex: 1001 },
   header: { alignItems: 'center', justifyContent: 'center', width: '100%' },

@@ -1,5 +1,6 @@
 import { toShownDate } from '#/action/registrationDates';
 import type { RegistrationField } from '#/core/api/types/registration';
+import { digitsOf } from '#/core/utils/text';
 import type { LocaleKey } from '#/resource/locales/locales';
 
 import { isWebAddress } from './webAddress';
@@ -22,10 +23,8 @@ export const isNumeric = (field: RegistrationField): boolean => field.displaySty
  * of another country keeps its +, without which it would be another number.
  */
 export function readNumber(text: string, field: RegistrationField): string {
-  // Full-width characters become plain ones.
-  const plain = text.normalize('NFKC').trim();
-  const digits = plain.replace(/[^0-9]/g, '');
-  if (isZipCode(field) || !plain.startsWith('+')) return digits;
+  const digits = digitsOf(text);
+  if (isZipCode(field) || !/^\s*[+＋]/.test(text)) return digits;
   return digits.startsWith('81') ? digits.replace(/^810?/, '0') : `+${digits}`;
 }
 

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { locationOf } from '#/core/utils/place';
 import type { MapMarker } from '#/platform/map.types';
 import { Picture } from '#/platform/picture';
 import type { ImageAsset } from '#/resource/images';
 import { R } from '#/resource/registry';
-
-import { markerPosition } from './markerPosition';
 
 interface CategorisedStore {
   id: string;
@@ -43,7 +42,7 @@ export function StoreMapItem({ store, selected = false }: StoreMapItemProps) {
 
 /** The store for a `MapView`; with the platform's own pin where the edition has no pictures. */
 export function storeMarker(store: CategorisedStore, selected = false): MapMarker | undefined {
-  const position = markerPosition(store);
+  const position = locationOf(store);
   const hasPicture = categoryMarker(store.categories, selected) !== 0;
   return (
     position && {

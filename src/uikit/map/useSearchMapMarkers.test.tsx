@@ -7,6 +7,7 @@ const stores: MarkedStore[] = [
   { id: 'open', mapX: '35.5', mapY: '139.5', typeAnchor: 'left' },
   { id: 'closed', mapX: '35', mapY: '139' },
   { id: 'nowhere', mapX: 'north', mapY: '139' },
+  { id: 'half a place', mapX: '35', mapY: '' },
 ];
 const isEnabled = ({ id }: MarkedStore) => id !== 'closed';
 

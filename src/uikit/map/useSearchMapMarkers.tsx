@@ -1,15 +1,15 @@
 import { useMemo, useState } from 'react';
 
+import { locationOf } from '#/core/utils/place';
 import type { MapMarker, MapViewProps } from '#/platform/map.types';
 
-import { markerPosition } from './markerPosition';
 import { type MarkedStore, SearchMapMarker } from './SearchMapMarker';
 
 /** What stands on the store's place: the end of the bubble's tip. */
 const anchors = { left: { x: 0, y: 1 }, right: { x: 1, y: 1 }, center: { x: 0.5, y: 1 } };
 
 function toMarker(store: MarkedStore, enabled: boolean, loading = false): MapMarker | undefined {
-  const position = markerPosition(store);
+  const position = locationOf(store);
   return (
     position && {
       id: store.id,

@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
-import { Animated, StatusBar, StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
-import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import type { ImageAsset } from '#/resource/images';
 import { R } from '#/resource/registry';
@@ -11,7 +10,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { GorventTopView } from './GorventTopView';
 import { listButtons, padSlots, type TopBarButton, TopBarSlots } from './TopBarSlots';
-import { useInsets } from './useInsets';
+import { useInsets, useStatusBarHeight } from './useInsets';
 
 export interface TopViewProps {
   title?: string;
@@ -57,8 +56,7 @@ function useHeights(): { full: number; collapsed: number } {
   const { top } = useInsets();
   return {
     full: Math.max(R.Dimens.TopBarHeight, top + 44),
-    // A browser has no such bar, and its full height reckons with none.
-    collapsed: os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 0),
+    collapsed: useStatusBarHeight(),
   };
 }
 

@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { type AccessibilityActionEvent, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type AccessibilityActionEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { usePages } from '#/uikit/carousel/usePages';
-import { useInsets } from '#/uikit/page/useInsets';
+import { useInsets, useStatusBarHeight } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -20,9 +19,8 @@ interface ImagesGalleryProps {
 /** Pictures over the whole screen, to swipe through and zoom. */
 export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
   const window = useWindowDimensions();
-  const { top, bottom } = useInsets();
-
-  const covered = os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 20);
+  const { bottom } = useInsets();
+  const covered = useStatusBarHeight();
   const titleHeight = Math.max(R.Dimens.TopBarHeight, covered + 44);
   const countHeight = (R.Dimens.isLongDevice ? 60 : 40) + bottom;
   const place = { width: window.width, height: window.height - titleHeight - countHeight };

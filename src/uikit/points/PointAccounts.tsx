@@ -12,6 +12,7 @@ import { useStore } from 'react-redux';
 import { type AccountBinding, bindAccounts, currentIndexOf, hasRisen, noAccounts } from '#/action/accountBinding';
 import type { PointAccountView } from '#/action/pointAccount';
 import { remindOfReachedRanks } from '#/action/reachedRanks';
+import { createListeners } from '#/core/events/listeners';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import type { RootState } from '#/store/slices/slices';
@@ -26,7 +27,7 @@ interface Callbacks {
 /** The accounts of one screen. It follows the member's record by itself and speaks up only when something shown changes. */
 export class PointAccounts {
   private binding = noAccounts;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = createListeners();
   private seen: unknown[] = [];
   callbacks: Callbacks = {};
 
@@ -36,10 +37,7 @@ export class PointAccounts {
 
   readonly get = (): AccountBinding => this.binding;
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
+  readonly subscribe = this.listeners.add;
 
   /** Takes what has changed in the application state. */
   readonly follow = (): void => {
@@ -62,7 +60,7 @@ export class PointAccounts {
     const before = this.binding;
     if (after === before) return;
     this.binding = after;
-    for (const listener of this.listeners) listener();
+    this.listeners.tell();
     if (after.currentAccountId === before.currentAccountId) return;
     this.callbacks.onChangeRetailer?.(after.data[currentIndexOf(after)]?.retailer.namePublic ?? '');
   }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
+import { createListeners } from '#/core/events/listeners';
 import { moveFocus } from '#/platform/focus';
 import { lifecycle } from '#/platform/lifecycle';
 import { Covered } from '#/uikit/layout/Covered';
@@ -23,16 +24,11 @@ interface OpenLayer extends Omit<LayerProps, 'visible'> {
 /** The last one opened stands in front. */
 let layers: readonly OpenLayer[] = [];
 let lastId = 0;
-const listeners = new Set<() => void>();
+const listeners = createListeners();
 
 function change(next: readonly OpenLayer[]): void {
   layers = next;
-  listeners.forEach((listener) => listener());
-}
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
+  listeners.tell();
 }
 
 const isOpen = (id: number): boolean => layers.some((layer) => layer.id === id);
@@ -48,14 +44,19 @@ function remove(id: number): void {
 /** Whether a card, a panel or a popup lies over the app. */
 export const isAppCovered = (): boolean => layers.length > 0;
 
+/** Closes all that the member could close, the one in front first. */
+export function closeLayers(): void {
+  for (const { onRequestClose } of [...layers].reverse()) onRequestClose?.();
+}
+
 export const useHeldPopups = (): boolean =>
-  useSyncExternalStore(subscribe, () => layers.some(({ holdsPopups }) => holdsPopups));
+  useSyncExternalStore(listeners.add, () => layers.some(({ holdsPopups }) => holdsPopups));
 
 /** Resolves once nothing lies over the app: for what can wait until the member has put their card away. */
 export async function whenUncovered(): Promise<void> {
   if (!isAppCovered()) return;
   await new Promise<void>((resolve) => {
-    const stop = subscribe(() => {
+    const stop = listeners.add(() => {
       if (isAppCovered()) return;
       stop();
       resolve();
@@ -105,7 +106,7 @@ function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label'
 
 /** The app, and over it the open layers. Only the one in front can be used. */
 export function LayerHost({ children }: { children?: ReactNode }) {
-  const open = useSyncExternalStore(subscribe, () => layers);
+  const open = useSyncExternalStore(listeners.add, () => layers);
   return (
     <View style={styles.host}>
       <Covered isCovered={open.length > 0} style={styles.host}>

@@ -1,3 +1,4 @@
+import { createListeners } from '#/core/events/listeners';
 import type { PopupConfig, PopupInstance } from '#/core/handles/popup';
 
 export interface PopupState {
@@ -13,15 +14,12 @@ export interface PopupState {
 /** What the popup shows and whom it tells of its end, apart from how it is drawn. */
 export class PopupController implements PopupInstance {
   private state: PopupState = { isOpen: false, id: 0, config: {}, loading: false };
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = createListeners();
   private settle: () => void = () => undefined;
 
   readonly getState = (): PopupState => this.state;
 
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => this.listeners.delete(listener);
-  };
+  readonly subscribe = this.listeners.add;
 
   get isOpen(): boolean {
     return this.state.isOpen;
@@ -58,6 +56,6 @@ export class PopupController implements PopupInstance {
 
   private change(changes: Partial<PopupState>): void {
     this.state = { ...this.state, ...changes };
-    this.listeners.forEach((listener) => listener());
+    this.listeners.tell();
   }
 }

@@ -1,5 +1,5 @@
 import { type ReactNode } from 'react';
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { hexToRGB } from '#/core/utils/color';
 import { R } from '#/resource/registry';
@@ -31,6 +31,9 @@ export function segmentBackground(look: SegmentLookProps, index: number): string
 /** Browsers pass over a press that is shorter than their delay, and with it the end that selects. */
 const withoutDelay: object = { delayPressIn: 0 };
 
+/** Above and below an item, which is lower than a finger needs. */
+const REACH = 9;
+
 /** Takes the touches on one item, whose selection follows the end of a touch and not a tap. */
 export function SegmentItem({ look, index, children }: { look: SegmentLookProps; index: number; children: ReactNode }) {
   const { items, selectedPosition, handlePressIn, handlePressOut } = look;
@@ -39,7 +42,7 @@ export function SegmentItem({ look, index, children }: { look: SegmentLookProps;
       {...withoutDelay}
       role="tab"
       aria-selected={index === selectedPosition}
-      hitSlop={{ top: 8, bottom: 8 }}
+      hitSlop={{ top: REACH, bottom: REACH }}
       onPressIn={() => handlePressIn(index)}
       onPressOut={() => handlePressOut(index)}
       // Screen readers activate an item without touching it.
@@ -49,8 +52,13 @@ export function SegmentItem({ look, index, children }: { look: SegmentLookProps;
       style={styles.item}
     >
       {children}
+      {/* Browsers know no touch area beyond the box. */}
+      <View style={styles.reach} />
     </Pressable>
   );
 }
 
-const styles = StyleSheet.create({ item: { flex: 1 } });
+const styles = StyleSheet.create({
+  item: { flex: 1 },
+  reach: { bottom: -REACH, left: 0, position: 'absolute', right: 0, top: -REACH },
+});

@@ -4,6 +4,7 @@ import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
 import type { MainNavigation, TabProps } from '#/app/gate/shell';
 import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
+import { createListeners } from '#/core/events/listeners';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { positionOf, switchTab, tabAt } from '#/core/navigation/tabs';
@@ -63,7 +64,7 @@ export class MainController {
   readonly phase: AppPhaseWork;
 
   private view: MainView;
-  private readonly listeners = new Set<() => void>();
+  private readonly listeners = createListeners();
   private tabs: Tabs | undefined;
 
   constructor({ dispatch, getState }: StoreAccess, surroundings: () => Surroundings) {
@@ -95,10 +96,7 @@ export class MainController {
 
   readonly getView = (): MainView => this.view;
 
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
+  readonly subscribe = this.listeners.add;
 
   /** Nothing may go on for a screen that has gone. */
   stop(): void {
@@ -108,7 +106,7 @@ export class MainController {
 
   private change(news: Partial<MainView>): void {
     this.view = { ...this.view, ...news };
-    for (const listener of this.listeners) listener();
+    this.listeners.tell();
   }
 
   // The tabs

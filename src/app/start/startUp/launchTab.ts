@@ -1,7 +1,7 @@
 import { Communication } from '#/core/communication';
+import { positionOf } from '#/core/navigation/tabs';
 import { parseDeeplinkUrl } from '#/core/utils/links';
 import type { TabPositions } from '#/resource/enums';
-import { R } from '#/resource/registry';
 
 import { waitingLink } from '../../shell/arrivals';
 import { ShoppingPaymentService } from '../../web/ShoppingPaymentService';
@@ -12,6 +12,6 @@ export async function linkedTab(): Promise<number | undefined> {
   if (!address) return undefined;
   const { url, tab: host } = parseDeeplinkUrl(address);
   const tab = (await ShoppingPaymentService.handleDeepLinkForInitTab(url)) ?? host;
-  const position = (R.Enums.TAB_POSITION as TabPositions)[tab as keyof TabPositions];
+  const position = positionOf(tab as keyof TabPositions);
   return Communication.canHandleDeeplinkTab(position) ? position : undefined;
 }

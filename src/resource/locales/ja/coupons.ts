@@ -31,7 +31,7 @@ export const couponTexts = {
   delivery_freeshopping_title: 'お申し込み商品',
   delivery_freeshopping_guide: '内容をご確認のうえ、「決定」を押してください',
   popup_order_tong_content: '「{{value}}」のお申し込みを受け付けました。\nお届けまで、しばらくお待ちください。',
-  popup_order_tong_update: '変更を受け付けました。\nお手続きの完了まで、\nしばらくお待ちください。',
+  popup_order_tong_update: '変更を受け付けました。\nお手続きの完了まで、しばらくお待ちください。',
   popup_order_point_exchange: 'ポイント交換のお申し込みを受け付けました。',
   popup_order_coupon_delivery: '「{{value}}」の配送を受け付けました。\n商品の到着まで、しばらくお待ちください。',
   used_coupon_redeem: '「{{value}}」と交換',

@@ -55,9 +55,9 @@ export const deliveryTexts = {
   delivery_agree_to_change_button: '変更する',
   delivery_take_away_nearby: 'お近くの店舗でテイクアウト',
   delivery_reset_takeout_webpage_message:
-    'デリバリーに移動すると、\nテイクアウトで入力した内容が\nすべてリセットされます。',
+    'デリバリーに移動すると、テイクアウトで入力した内容がすべてリセットされます。',
   delivery_reset_when_open_takeout_message:
-    'テイクアウトに移動すると、\nデリバリーで入力した内容が\nすべてリセットされます。',
+    'テイクアウトに移動すると、デリバリーで入力した内容がすべてリセットされます。',
   delivery_change_default_address_confirm_message: 'このご住所を、いつものお届け先に設定しますか？',
   delivery_search_hint: '住所が見つかりませんでした。入力内容をご確認ください。',
   delivery_home_view_guide: '現在選択中のエリア',

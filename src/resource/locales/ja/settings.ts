@@ -29,7 +29,7 @@ export const settingsTexts = {
     'お手続きをせずに移動されたトングは、当店では管理いたしかねます。紛失された場合も補償いたしかねますので、あらかじめご了承ください。',
   ].join('\n'),
   setting_menu_rarozi_rava_change: '保管場所を変更する',
-  setting_menu_rarozi_rava_status_notorder: '黄金のトングは、ゴールドランクの\n会員さまにお贈りしています',
+  setting_menu_rarozi_rava_status_notorder: '黄金のトングは、ゴールドランクの会員さまにお贈りしています',
   setting_menu_rarozi_rava_status_notorder_guide: '詳しくは店舗スタッフにお尋ねください',
   setting_menu_rarozi_rava_status_pickup: '下記の店舗で保管しています',
   setting_menu_rarozi_rava_status_pickup_processing: 'ただいまご注文のお手続き中です',

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
@@ -62,6 +63,9 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
     if (isLoggedIn && isConnected && !wasConnected.current) latest.current();
     wasConnected.current = isConnected;
   }, [isConnected, isLoggedIn]);
+
+  // The member may follow a link from here.
+  useFocusEffect(useCallback(() => () => setShownUse(undefined), []));
 
   const hasPopup = R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Constants.UNDEFINED_TAB_POSITION;
   const left = (card: SubscriptionRecord, productId: string) => secondsLeft(beginOfUse(card, productId), length);

@@ -19,6 +19,7 @@ import { isOwnSite } from '#/core/api/ownSites';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes, ShopParameters } from '#/core/navigation/routes';
+import { positionOf } from '#/core/navigation/tabs';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
@@ -114,7 +115,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
       topUpAction?.();
       if (!parameters.switchTab) return;
       if (navigation.canGoBack()) navigation.dispatch(StackActions.popToTop());
-      parameters.switchTab(R.Enums.TAB_POSITION.HOME ?? 0);
+      parameters.switchTab(positionOf('HOME') ?? 0);
     },
     shipping: () => setAddressAsked(isDelivery),
     couponAdd: (data?: PageData) => setCoupons({ isAsked: true, isVisible: true, couponIds: data?.couponIds ?? [] }),

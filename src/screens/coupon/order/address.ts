@@ -1,4 +1,5 @@
 import type { OrderAddress } from '#/core/api/types/shopping';
+import { digitsOf } from '#/core/utils/text';
 
 export type TypedAddress = Required<OrderAddress>;
 
@@ -12,7 +13,7 @@ export const emptyAddress: TypedAddress = {
 
 /** Digits as the keyboard gives them, as a postcode is written: 150-0001. */
 export function toPostcode(typed: string): string {
-  const digits = typed.normalize('NFKC').replace(/\D/g, '').slice(0, 7);
+  const digits = digitsOf(typed).slice(0, 7);
   return digits.length > 3 ? `${digits.slice(0, 3)}-${digits.slice(3)}` : digits;
 }
 

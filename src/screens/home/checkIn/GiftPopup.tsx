@@ -28,7 +28,11 @@ export function GiftPopup({ isShown, onClose }: { isShown: boolean; onClose: () 
             },
           ]}
         >
-          <AppText style={[styles.title, { color: Colors.cmsTitleText, fontFamily: R.Fonts.bold }]} text={title} />
+          <AppText
+            balanced
+            style={[styles.title, { color: Colors.cmsTitleText, fontFamily: R.Fonts.bold }]}
+            text={title}
+          />
           <View style={styles.gift}>
             <Picture
               source={R.Images.img_cms_gift_popup}

@@ -8,6 +8,7 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { accepted } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
+import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
@@ -74,7 +75,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
           aria-label={R.I18n.t('bypass_guide')}
           inputMode="numeric"
           value={code}
-          onChangeText={(text) => setCode(text.replace(/\D/g, ''))}
+          onChangeText={(text) => setCode(digitsOf(text))}
           style={styles.input}
           textStyle={styles.digits}
         />

@@ -156,6 +156,7 @@ export function ScanFrame({ isReady, isReading, address, hasGuide, purchased }: 
             <Spinner size="small" label={R.I18n.t('scan_qr_code')} color={spinnerColor()} />
           ) : (
             <AppText
+              balanced
               style={styles.guide}
               text={R.I18n.t(purchased ? 'scan_guild_to_visit' : 'scan_guild_to_purchase')}
             />

@@ -1,4 +1,5 @@
 import type { StoreEvent } from '#/core/api/types/store';
+import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
 
 /** What the member has filled in, each as it stands in the form. */
@@ -21,8 +22,7 @@ export function partsOf(date: string) {
 }
 
 /** The digits of what was typed; a text too long for any number leaves the field as it was. */
-export const typedNumber = (text: string, before: string): string =>
-  text.length < 10 ? text.replace(/\D/g, '') : before;
+export const typedNumber = (text: string, before: string): string => (text.length < 10 ? digitsOf(text) : before);
 
 export function thankYouEvent(storeId: string, { date, people, spent, comments }: ThankYouForm): StoreEvent {
   return {

@@ -4,6 +4,7 @@ import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react
 
 import type { GeoLocation } from '#/core/api/types/shopping';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -36,7 +37,7 @@ export function ZipCodeOrAddressContent() {
   };
   const search = () => {
     Keyboard.dismiss();
-    void find(mode === 'zipCode' ? { zipCode: text } : { addressLike: text });
+    void find(mode === 'zipCode' ? { zipCode: digitsOf(text) } : { addressLike: text });
   };
 
   const { hint, icon } = modes[mode];

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { MainNavigation } from '#/app/gate/shell';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { locationOf, validateLocation } from '#/core/utils/place';
+import { locationOf } from '#/core/utils/place';
 import { RefreshControl } from '#/platform/refreshControl';
 import type { StoreButtonFeature } from '#/resource/enums';
 import { R } from '#/resource/registry';
@@ -85,9 +85,7 @@ export function StorePage(props: StorePageProps) {
     viewInfo: () => <StoreInfo store={store} />,
     viewMap() {
       const place = locationOf(store);
-      return showsMap && validateLocation(place) ? (
-        <StoreMap store={store} place={place} onPress={onMapPress} />
-      ) : undefined;
+      return showsMap && place ? <StoreMap store={store} place={place} onPress={onMapPress} /> : undefined;
     },
     viewDefault: () => (
       <View style={styles.column}>

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { ApiService } from '#/core/api/ApiService';
 import type { PlatformStore } from '#/core/api/types/store';
-import { accepted } from '#/core/failure';
+import { accepted, Failure } from '#/core/failure';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
@@ -33,7 +33,7 @@ function useStoresOfGenre(genreId: string) {
     void (async () => {
       try {
         const { data } = accepted(await ApiService.getStoresByGenre!(genreId));
-        if (!data) throw new Error('No stores in the reply');
+        if (!data) throw new Failure('unexpected', 'error_has_occurred');
         if (isWanted) setStores(data);
       } catch (error) {
         logFailure('getStoresByGenre', error);

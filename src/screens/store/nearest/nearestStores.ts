@@ -1,5 +1,5 @@
 import type { PlatformStore } from '#/core/api/types/store';
-import { getDistance, type Location, locationOf, validateLocation } from '#/core/utils/place';
+import { getDistance, type Location, locationOf } from '#/core/utils/place';
 
 export interface NearStore extends PlatformStore {
   /** From the member, in kilometres, where that is known. */
@@ -28,7 +28,7 @@ export const headedByNearest = (stores: readonly NearStore[], id: string | undef
 function withDistances(found: readonly PlatformStore[], position: Location | undefined): NearStore[] {
   const stores = found.flatMap((store) => {
     const place = locationOf(store);
-    if (!validateLocation(place)) return [];
+    if (!place) return [];
     const { latitude, longitude } = place;
     return position
       ? { ...store, distance: getDistance(position.latitude, position.longitude, latitude, longitude, 'K') }

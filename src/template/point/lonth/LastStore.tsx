@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { locationOf } from '#/core/utils/place';
 import type { MemberData } from '#/database/records/memberData';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-import { placeOf } from './cards';
 import { CircleIconButton } from './CircleIconButton';
 import { useStoreContacts } from './useStoreContacts';
 
@@ -35,7 +35,7 @@ export function LastStore({ card, onOpenMap }: LastStoreProps) {
       />
       <AppText numberOfLines={2} style={[styles.address, { marginTop: Dimens.PADDING_SMALL }]} text={store.address} />
       <View style={[styles.buttons, { marginTop: Dimens.PADDING_MEDIUM }]}>
-        {numberOfStores > 0 && placeOf(store) && (
+        {numberOfStores > 0 && locationOf(store) && (
           <CircleIconButton {...look} icon="ic_location" label={I18n.t('location')} onPress={onOpenMap} />
         )}
         {call && <CircleIconButton {...look} icon="ic_call" label={I18n.t('phone')} onPress={call} />}

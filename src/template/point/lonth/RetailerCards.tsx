@@ -7,6 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { locationOf } from '#/core/utils/place';
 import type { Coordinates } from '#/platform/position.types';
 import { R } from '#/resource/registry';
 import { ignoreDragClicks } from '#/uikit/carousel/ignoreDragClicks';
@@ -16,7 +17,7 @@ import { useCarouselTrack } from '#/uikit/carousel/useCarouselTrack';
 import { Icon } from '#/uikit/text/Icon';
 
 import { Values } from '../material';
-import { bottomInset, type Card, cardWithNews, placeOf, STRIP } from './cards';
+import { bottomInset, type Card, cardWithNews, STRIP } from './cards';
 import { RetailerCard } from './RetailerCard';
 import { Ribbon } from './Ribbon';
 import { StoreMap } from './StoreMap';
@@ -40,12 +41,12 @@ export function RetailerCards() {
   const [current, setCurrent] = useState(records.length > 0 ? 1 : 0);
   const card = cards[current];
 
-  const [centre, setCentre] = useState(() => placeOf(card?.lastCheckedInStore) ?? defaultPlace());
+  const [centre, setCentre] = useState(() => locationOf(card?.lastCheckedInStore) ?? defaultPlace());
   const [selectedStore, setSelectedStore] = useState('');
   const showLastStore = ({ lastCheckedInStore: store }: NonNullable<Card>) => {
     if (!store) return;
     setSelectedStore(store.id);
-    setCentre((known) => placeOf(store) ?? known);
+    setCentre((known) => locationOf(store) ?? known);
   };
 
   const announced = useRef('');
@@ -123,7 +124,7 @@ export function RetailerCards() {
           mapMode={mapMode}
           onSelect={(store) => {
             setSelectedStore(store.id);
-            setCentre(placeOf(store));
+            setCentre(locationOf(store));
           }}
           onScroll={(y) => setStripAway(y > 0.3 * R.Dimens.ContentHeight)}
         />

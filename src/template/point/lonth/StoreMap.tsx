@@ -8,7 +8,6 @@ import type { Coordinates } from '#/platform/position.types';
 import { R } from '#/resource/registry';
 import { storeMarker } from '#/uikit/map/StoreMapItem';
 
-import { placeOf } from './cards';
 import { ROW_HEIGHT, StoreRow, StoreSeparator } from './StoreRow';
 import type { RetailerStore } from './useRetailerStores';
 
@@ -47,8 +46,8 @@ function StoresOnMap(
       ref={map}
       initialRegion={regionAround(centre)}
       movable={false}
-      markers={stores.flatMap((store) =>
-        placeOf(store) ? (storeMarker({ ...store, name: store.namePublic }, store.id === selected) ?? []) : [],
+      markers={stores.flatMap(
+        (store) => storeMarker({ ...store, name: store.namePublic }, store.id === selected) ?? [],
       )}
       onMarkerPress={onPress}
       style={styles.map}

@@ -1,7 +1,5 @@
 import { shallowEqual } from '#/core/utils/comparison';
-import { locationOf, type PlacedStore, validateLocation } from '#/core/utils/place';
 import type { MemberData } from '#/database/records/memberData';
-import type { Coordinates } from '#/platform/position.types';
 import { R } from '#/resource/registry';
 
 /** What is drawn of a card; the member's memberships follow the card that adds one, which has no record. */
@@ -14,12 +12,6 @@ const starts = ['startPoint', 'startProgress'];
 export function cardWithNews(before: readonly MemberData[], after: readonly MemberData[]): number | undefined {
   const changed = after.findIndex((record, index) => !shallowEqual(record, before[index], starts));
   return changed < 0 ? undefined : changed + 1;
-}
-
-/** Nothing for a store that has no place on the map. */
-export function placeOf(store: PlacedStore | undefined): Coordinates | undefined {
-  const place = locationOf(store);
-  return validateLocation(place) ? place : undefined;
 }
 
 /** Room at both sides of the cards. */

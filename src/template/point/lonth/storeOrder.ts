@@ -1,7 +1,5 @@
-import { getDistance, type PlacedStore } from '#/core/utils/place';
+import { getDistance, locationOf, type PlacedStore } from '#/core/utils/place';
 import type { Coordinates } from '#/platform/position.types';
-
-import { placeOf } from './cards';
 
 /** The nearest stores first, then those without a place; before all of them the one where the member was last. */
 export function orderStores<Store extends PlacedStore & { id: string }>(
@@ -11,7 +9,7 @@ export function orderStores<Store extends PlacedStore & { id: string }>(
 ): Store[] {
   const rankOf = (store: Store): number => {
     if (store.id === lastVisited) return -1;
-    const place = placeOf(store);
+    const place = locationOf(store);
     return place ? getDistance(from.latitude, from.longitude, place.latitude, place.longitude, 'K') : Infinity;
   };
   return stores

@@ -11,6 +11,7 @@ export function RankingPositionView({ onPress }: { onPress: () => void }) {
   const position = useStandings()[0]?.position;
   const { Colors, Dimens, Fonts, I18n } = R;
   const byHeight = Dimens.SubscriptionDynamicDeviceHeight;
+  const buttonHeight = byHeight({ small: 20, normal: 24, default: 32 });
   const color = Colors.homeViewCurrencyPoint;
   const unit = { color, fontFamily: Fonts.homeViewRankingCurUnitPointFont };
   return (
@@ -45,8 +46,9 @@ export function RankingPositionView({ onPress }: { onPress: () => void }) {
         iconImage={R.Images.ic_play_02}
         iconSize={byHeight({ small: 10, normal: 10, default: 20 })}
         backgroundColor={Colors.homeViewRankingButton}
+        hitSlop={(44 - buttonHeight) / 2}
         onClicked={onPress}
-        style={[styles.button, { height: byHeight({ small: 20, normal: 24, default: 32 }) }]}
+        style={[styles.button, { height: buttonHeight }]}
       />
     </View>
   );

@@ -1,4 +1,5 @@
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { positionOf } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 
 import { useUsedProducts } from '../../homeActionsContext';
@@ -7,7 +8,7 @@ import { useUsedProducts } from '../../homeActionsContext';
 export const useHasCard = (): boolean =>
   useAppSelector(
     ({ subscription }) =>
-      subscription.listSubscription.length > 0 && R.Enums.SUBSCRIPTION_TAB_POSITION === R.Enums.TAB_POSITION.HOME,
+      subscription.listSubscription.length > 0 && R.Enums.SUBSCRIPTION_TAB_POSITION === positionOf('HOME'),
   );
 
 /** Whether a card has been used since the home was opened. */

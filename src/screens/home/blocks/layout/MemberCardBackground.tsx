@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { positionOf } from '#/core/navigation/tabs';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
@@ -8,7 +9,7 @@ import type { RootState } from '#/store/slices/slices';
 /** The picture of the member's first card, where the edition has its cards on the home tab. */
 function cardPicture({ user, subscription }: RootState): string | number | undefined {
   const [first] = subscription.listSubscription;
-  if (!user.isLoggedIn || !first || R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Enums.TAB_POSITION.HOME) return undefined;
+  if (!user.isLoggedIn || !first || R.Enums.SUBSCRIPTION_TAB_POSITION !== positionOf('HOME')) return undefined;
   const product = subscription.listProduct.find(({ id }) => id === first.product?.id);
   const medium = product?.media?.find(({ tag }) => tag === R.Enums.PRODUCT_KEY.BACKGROUND);
   return medium?.mediaURL ?? R.Images.bg_subscription_view;
