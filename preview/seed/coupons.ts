@@ -116,6 +116,7 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
       title: 'ペロリンくじ',
       subtitle: '毎月29日は肉の日',
       description: 'その場で当たる！和牛やドリンクが当たるくじです。',
+      policy: '結果はその場でわかります',
       mediaUrl: '/_media/lottery.jpg',
       redeemStrategy: 'LOTTERY',
       usesForEveryone: 4,

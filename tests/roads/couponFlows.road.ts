@@ -130,6 +130,8 @@ for (const size of ['usual', 'small'] as const) {
       await page.getByRole('heading', { name: '抽選' }).waitFor();
       await page.getByRole('button', { name: 'PLAY', exact: true }).last().click();
     };
+    // Longer than a use waits for its record: the prize is among the coupons that come then.
+    await phone.control('next', { path: '/api/coupons/eligible/mine', delay: 6000 });
     await play();
     await page.getByRole('dialog').getByText('特選和牛 1皿プレゼント').waitFor();
     await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();

@@ -9,28 +9,35 @@ import { signIn } from './signIn';
 
 const byStore = { 'Layout.couponStoreList': true };
 
-/** The coupon tab in a layout that the edition leaves off. */
-async function openLayout(context: TestContext, values: { [path: string]: unknown }) {
+/** A signed-in member in a layout that the edition leaves off. */
+async function openEdition(context: TestContext, values: { [path: string]: unknown }) {
   const phone = await openPhone(context, { browserArguments: ['--use-fake-device-for-media-stream'] });
   const { page } = phone;
   const resources = Object.entries(values).map(([path, value]) => ({ path, value }));
   await phone.control('remote-config', { PELORIN_resources: resources });
   await phone.reopen();
   await signIn(page);
-  await page.getByRole('tab', { name: 'クーポン', exact: true }).click();
   const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   const reads = (text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
-  return { ...phone, seen, reads };
+  const goBack = () => page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
+  return { ...phone, seen, reads, goBack };
+}
+
+/** The same, in front of the coupon tab. */
+async function openLayout(...edition: Parameters<typeof openEdition>) {
+  const phone = await openEdition(...edition);
+  await phone.page.getByRole('tab', { name: 'クーポン', exact: true }).click();
+  return phone;
 }
 
 test('coupons are found through a favourite store, and more stores from there', async (context) => {
-  const { seen, reads, page } = await openLayout(context, {
+  const { seen, reads, page, goBack } = await openLayout(context, {
     ...byStore,
     'Layout.showNewFavoriteStoreButtonInCouponScreen': true,
   });
   await page.getByRole('button', { name: 'お気に入り店舗を追加' }).click();
   await reads('エリアから店舗を探す');
-  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
+  await goBack();
   await seen('store_item_favorite_2').click();
   await page.getByRole('heading', { name: '炭火 ペロリン 恵比寿店' }).waitFor();
   await reads('和牛カルビ1皿プレゼント');
@@ -48,7 +55,7 @@ test('coupons that are fetched by store are those of the store', async (context)
 });
 
 test('a typed code unlocks a coupon', async (context) => {
-  const { seen, reads, page } = await openLayout(context, {
+  const { seen, reads, page, goBack } = await openLayout(context, {
     ...byStore,
     'Layout.grusvelCoupon': true,
     'Constants.fetchCouponByStore': true,
@@ -62,6 +69,23 @@ test('a typed code unlocks a coupon', async (context) => {
   await seen('coupon_code').fill('PERORIN29');
   await seen('btn_search_coupon_code').click();
   await page.getByRole('heading', { name: '店長のおすすめホルモン 1皿無料' }).first().waitFor();
+  await goBack();
+  await seen('coupon_code').waitFor();
+});
+
+test('without a tab for them, coupons have a page whose way back leads through theirs', async (context) => {
+  const { page, goBack } = await openEdition(context, {
+    'Enums.TAB_POSITION': { STORES: 0, POINT: 1, HOME: 2, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 },
+  });
+  const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
+  await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
+  const title = page.getByRole('heading', { name: '生ビール 半額' }).filter({ visible: true });
+  await title.waitFor();
+  await goBack();
+  await title.waitFor({ state: 'detached' });
+  await page.getByRole('tab', { name: '使えるクーポン' }).waitFor();
+  await goBack();
+  await page.getByRole('tab', { name: 'ホーム' }).waitFor();
 });
 
 test('upright tickets lead to their coupon', async (context) => {
@@ -78,7 +102,7 @@ test('each brand lists its coupons', async (context) => {
 });
 
 test('the tap service uses a coupon on its page, and the app with the code of the store', async (context) => {
-  const { page, reads, seen, control } = await openLayout(context, { 'Constants.usingCouponByQuarvel': true });
+  const { page, reads, seen, control, goBack } = await openLayout(context, { 'Constants.usingCouponByQuarvel': true });
   const booked = async (couponId: string) => {
     const { members } = await control<PlatformData>('data');
     const uses = members['person-hanako']!.accounts['account-hanako']!.couponUses;
@@ -91,7 +115,7 @@ test('the tap service uses a coupon on its page, and the app with the code of th
   await reads('ご利用日');
   assert.equal((await booked('coupon-welcome')).length, 1);
 
-  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
+  await goBack();
   await page.getByRole('tab', { name: '使えるクーポン' }).click();
   await press('生ビール 半額');
   await seen('btn_scan_qr_code_top').click();

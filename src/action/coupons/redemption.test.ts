@@ -40,6 +40,7 @@ test.each<[string, object | undefined, string, number]>([
   ['the platform fails at its work', { status: 500, body: { status: 500, errorMsg: 'BROKEN' } }, 'used', 1],
   ['a gateway gives up on a booking', { status: 504 }, 'used', 1],
   ['it cannot be used', error(13, 'any'), 'coupon_cannot_be_used', 0],
+  ['the request is no use', error(400, 'any'), 'coupon_cannot_be_used', 0],
   ['too few points', error(20, 'REWARD_REDEEMABLE_BALANCE_NOT_AVAILABLE'), 'other', 0],
   ['turned away at the door', { status: 503 }, 'SERVICE_TEMPORARILY_UNAVAILABLE', 0],
   ['no answer, ever', { drop: true, times: 99 }, 'coupon_use_unknown', 1],

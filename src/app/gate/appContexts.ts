@@ -32,9 +32,3 @@ export const CouponMultipleUsageContext = createContext<CouponMultipleUsage | un
  * it was in front before.
  */
 export const SegmentContext = createContext(0);
-
-/** The coupon stack, which shows the store's header above some of its screens. */
-export interface CouponStack {
-  setVisibleHeader: (visible: boolean) => void;
-}
-export const CouponNavigatorContext = createContext<Partial<CouponStack>>({});

@@ -377,14 +377,12 @@ export type Routes = {
     mode?: number;
     /** Takes the place of the order that the detail's button begins. */
     onRedeemItemPressAction?: (coupon: Item<'coupon'>) => void;
-    redeem?: boolean;
-    ignoreUpdateState?: boolean;
+    /** The page around has its own title in place of the store's. */
     invisibleHeader?: boolean;
   };
   EmptyView: {
     showTopView?: boolean;
     showTextRequireFavorite?: boolean;
-    showTabbar?: boolean;
     item?: { title: string };
   };
   CouponFreeShoppingOrder: FreeShoppingOrderParameters;

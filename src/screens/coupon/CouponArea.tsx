@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { type Ref, useCallback, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
@@ -21,7 +21,6 @@ import { useCouponLists } from './useCouponLists';
 import { useCouponNews } from './useCouponNews';
 
 export interface CouponAreaProps {
-  ref?: Ref<StackHandle | null>;
   rootNavigation: MainNavigation;
   ninjaCallback: NinjaCallback;
   /** The login gate lies over it: nothing is listed. */
@@ -48,11 +47,10 @@ const options = () => ({
 });
 
 /** All coupon screens in a stack, with what they share: the lists, the segment in front, and the one road to each use. */
-export function CouponArea({ ref, isGated = false, initial, ...host }: CouponAreaProps) {
+export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProps) {
   const store = useStore() as AppStore;
   const [view, setView] = useState<DeskView>({ segmentMode: 0, spent: [] });
   const stack = useRef<StackHandle>(null);
-  useImperativeHandle<StackHandle | null, StackHandle | null>(ref, () => stack.current);
 
   // Answers come when the screen has been drawn anew: they meet what is there by then.
   const latest = useRef({ view, host });

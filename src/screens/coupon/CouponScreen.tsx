@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { fetchAllCoupons } from '#/action/coupons/couponActions';
 import { useBottomAlert } from '#/app/gate/shell';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
@@ -18,7 +19,7 @@ export function CouponScreen({ navigation, route }: StackScreenProps<Routes, 'Co
     dispatch(fetchAllCoupons()).catch(() => undefined);
   }, [dispatch]);
   return (
-    <Page title={R.I18n.lookup('tab_coupon') ?? ''}>
+    <Page title={R.I18n.lookup('tab_coupon') ?? ''} onBack={NavigationService.goBack}>
       <GatedCoupons rootNavigation={navigation as never} ninjaCallback={route.params?.ninjaCallback ?? bottomAlert} />
     </Page>
   );

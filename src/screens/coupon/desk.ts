@@ -58,7 +58,7 @@ export function leavePage(desk: Desk, page: StackPage): void {
 
 export function pushRecord(desk: Desk, page: StackPage, item: CouponInfo): void {
   if (!isStillOnTop(desk, page)) return;
-  desk.stack?.dispatch(StackActions.push('CouponDetail', { item, redeem: false, ignoreUpdateState: true }));
+  desk.stack?.dispatch(StackActions.push('CouponDetail', { item }));
 }
 
 /** Asked before the platform is: tells the member when there is no connection, and whether to go on. */

@@ -1,7 +1,7 @@
 import { fetchAllCoupons, fetchCouponSummary } from '#/action/coupons/couponActions';
 import { refetchHistory } from '#/action/coupons/redemption';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { kindOf } from '#/core/failure';
+import { kindOf, nameOfError } from '#/core/failure';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
@@ -21,8 +21,10 @@ export async function refreshSegment(desk: Desk, mode: number, storeId?: string)
   try {
     await fetchSegment(desk, mode, storeId);
   } catch (error) {
-    // An edition that has no such list is no news to the member.
-    if (kindOf(error) !== 'unexpected') desk.ninjaCallback(ErrorMessageFactory.get(error, false) as LocaleKey);
+    // An edition that has no such list is no news to the member, nor are coupons that are on their way already.
+    const isOnItsWay = mode === Segment.ALL && nameOfError(error) === 'DUPLICATE_REQUEST';
+    if (kindOf(error) !== 'unexpected' && !isOnItsWay)
+      desk.ninjaCallback(ErrorMessageFactory.get(error, false) as LocaleKey);
   }
 }
 

@@ -45,7 +45,8 @@ export async function openTapService(desk: Desk, item: ListedCoupon): Promise<vo
     setTimeout(() => closeWebPage(desk), READING_TIME);
   };
 
-  void Cookie.clear();
+  // The page gets its own afterwards.
+  await Cookie.clear().catch(() => undefined);
   desk.rootNavigation.navigate('WebPage', {
     url,
     useTopBar: true,

@@ -61,6 +61,8 @@ function useNotification(desk: Desk, data: readonly CouponInfo[]): void {
     if (!couponId) return;
     // Once the tab stands in front, with its pages.
     const timer = setTimeout(() => {
+      // Another coupon stack may have been faster.
+      if (!desk.getState().notification.openedFromTray) return;
       const item = coupons.current.find(({ coupon }) => coupon.id === couponId);
       if (item) openCoupon(desk, item);
       desk.dispatch(OpenedFromTrayAction.of({ openedFromTray: false, notif: {} }));

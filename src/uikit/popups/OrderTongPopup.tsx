@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -25,6 +25,14 @@ export function OrderTongPopup(props: OrderTongPopupProps) {
     <Layer visible={visible} label={title}>
       <View style={styles.backdrop}>
         <View style={styles.box}>
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.content} bounces={false}>
+            <AppText
+              balanced
+              style={[styles.title, !hasImage && styles.titleAlone, { fontFamily: R.Fonts.bold }]}
+              text={title}
+            />
+            {hasImage && <Picture source={{ uri: imageUrl ?? '' }} resizeMode="contain" style={styles.image} />}
+          </ScrollView>
           <PressArea
             hitSlop={6}
             testID="btn_close_order_popup"
@@ -34,12 +42,6 @@ export function OrderTongPopup(props: OrderTongPopupProps) {
           >
             <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
           </PressArea>
-          <AppText
-            balanced
-            style={[styles.title, !hasImage && styles.titleAlone, { fontFamily: R.Fonts.bold }]}
-            text={title}
-          />
-          {hasImage && <Picture source={{ uri: imageUrl ?? '' }} resizeMode="contain" style={styles.image} />}
         </View>
       </View>
     </Layer>
@@ -52,17 +54,12 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.15)',
     flex: 1,
     justifyContent: 'center',
-    paddingHorizontal: 32,
+    padding: 32,
   },
-  box: {
-    alignItems: 'center',
-    backgroundColor: 'white',
-    borderRadius: 16,
-    gap: 64,
-    paddingHorizontal: 16,
-    paddingVertical: 64,
-    width: '100%',
-  },
+  box: { backgroundColor: 'white', borderRadius: 16, maxHeight: '100%', overflow: 'hidden', width: '100%' },
+  // With large letters it is longer than a small phone, and its button must stay on the screen.
+  scroll: { flexGrow: 0 },
+  content: { alignItems: 'center', gap: 64, paddingHorizontal: 16, paddingVertical: 64 },
   close: { borderRadius: 16, height: 32, position: 'absolute', right: 12, top: 12, width: 32 },
   title: { fontSize: 20, lineHeight: 28, textAlign: 'center' },
   titleAlone: { marginVertical: 32 },

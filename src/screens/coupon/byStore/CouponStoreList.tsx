@@ -68,7 +68,6 @@ export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'Coupon
     navigation.navigate('EmptyView', {
       showTopView: false,
       showTextRequireFavorite: true,
-      showTabbar: true,
       item: { title: R.I18n.t('tab_coupon') },
     });
   return (

@@ -10,7 +10,7 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 import { limitText, phaseOf, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
 import { UsageLine } from '../parts/UsageLine';
-import { type CouponItemProps, ItemTag, ItemTitle, stateWord, useTextScale } from './itemParts';
+import { type CouponItemProps, ItemTag, ItemTitle, stateWord, timeText, useTextScale } from './itemParts';
 
 const IMAGE_WIDTH = 105;
 const CONTENT = 140;
@@ -19,21 +19,22 @@ const holes = { cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2 };
 
 /** An upright ticket: its button is at the lower edge, and the picture ends on the perforation. */
 export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemProps) {
-  const { coupon, timeStrings } = data;
+  const { coupon } = data;
   const phase = phaseOf(data);
   const height = Math.round(CONTENT * useTextScale());
-  const hasStub = phase !== 'used';
+  const stub = phase === 'used' ? 0 : STUB;
   const { couponRedeemBgEnable, couponRedeemBgDisable, couponRedeemTextEnable, couponRedeemTextDisable } = R.Colors;
   const isUsable = phase === 'usable';
+  const time = timeText(data);
   const info = [styles.line, { color: R.Colors.couponSub }];
   const stamp = { used: R.IconName.ic_ribbon_used, expired: R.IconName.ic_coupon_expired };
   return (
     <CouponShape
       vertical
-      height={height + STUB + 8}
+      height={height + stub + 8}
       borderRadius={0}
-      cutEdgeWidth={STUB}
-      showCutEdge={hasStub}
+      cutEdgeWidth={stub}
+      showCutEdge={stub > 0}
       backgroundContentPart="white"
       backgroundCutEgdePart="white"
       {...holes}
@@ -69,11 +70,15 @@ export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemP
           <ItemTag text={limitText(data)} />
           <ItemTitle text={coupon.title} />
           <View style={styles.space} />
-          <AppText numberOfLines={1} style={info} text={R.I18n.t('coupon_store_time', { time: timeStrings })} />
-          <AppText numberOfLines={1} style={info} text={R.I18n.t('coupon_store_name', { name: storeLine(data) })} />
+          <AppText
+            numberOfLines={2}
+            style={info}
+            text={phase === 'used' ? `${R.I18n.t('used_date')}：${time}` : R.I18n.t('coupon_store_time', { time })}
+          />
+          <AppText numberOfLines={2} style={info} text={R.I18n.t('coupon_store_name', { name: storeLine(data) })} />
         </View>
       </PressArea>
-      {hasStub && (
+      {stub > 0 && (
         <PressArea
           testID={R.getString(R.IDs.couponItemButton, index ?? 0)}
           label={`${R.I18n.t('action_redeem')} ${coupon.title}`}

@@ -76,8 +76,11 @@ export function ItemLine({ icon, children }: { icon?: string; children: ReactNod
 }
 
 /** When the coupon can be used, or was. On narrow phones a period takes two lines, and no date is broken. */
-export function TimeLine({ item: { timeStrings }, icon }: { item: CouponInfo; icon?: string }) {
-  return <ItemLine icon={icon}>{R.Dimens.isSmallWidth ? timeStrings.replace('〜', '〜\n') : timeStrings}</ItemLine>;
+export const timeText = ({ timeStrings }: CouponInfo): string =>
+  R.Dimens.isSmallWidth ? timeStrings.replace('〜', '〜\n') : timeStrings;
+
+export function TimeLine({ item, icon }: { item: CouponInfo; icon?: string }) {
+  return <ItemLine icon={icon}>{timeText(item)}</ItemLine>;
 }
 
 export function StoreLine({ item, icon }: { item: CouponInfo; icon?: string }) {

@@ -1,9 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { CouponRow } from '#/database/records/coupon';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
+import { useInsets } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -18,27 +19,29 @@ interface LotteryRewardProps {
 /** Shows the member the coupon that the draw has brought. */
 export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
   const { isRatioEqualOrSmallerThanNormal: isLow, isLongDevice, MAX_WIDTH } = R.Dimens;
+  const { top, bottom } = useInsets();
   const bold = { color: R.Colors.light_black, fontFamily: R.Fonts.bold };
   const title = [styles.title, bold];
   return (
     <Layer visible={coupon !== undefined} label={R.I18n.t('lottery_reward_success')} onRequestClose={onClose}>
-      <View style={styles.backdrop}>
+      <View style={[styles.backdrop, { paddingBottom: bottom + 16, paddingTop: top + 16 }]}>
         <View style={[styles.panel, { width: MAX_WIDTH - 2 * (isLow ? 16 : 32) }]}>
           <Picture source={R.Images.bg_gashapon} resizeMode="cover" style={StyleSheet.absoluteFill} />
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.content} bounces={false}>
+            <AppText role="heading" style={title} text={R.I18n.t('lottery_congratulation')} />
+            <AppText style={title} text={R.I18n.t('lottery_reward_success')} />
+            <View style={styles.box}>
+              <CouponPicture url={coupon?.mediaURL} style={styles.picture} />
+              {coupon?.title ? (
+                <AppText
+                  numberOfLines={isLongDevice ? 7 : 4}
+                  style={[styles.name, bold, { fontSize: isLow ? 28 : 32 }]}
+                  text={coupon.title}
+                />
+              ) : null}
+            </View>
+          </ScrollView>
           <CloseDisc onPress={onClose} style={styles.close} />
-          <AppText role="heading" style={title} text={R.I18n.t('lottery_congratulation')} />
-          <AppText style={title} text={R.I18n.t('lottery_reward_success')} />
-          <View style={styles.box}>
-            <CouponPicture url={coupon?.mediaURL} style={styles.picture} />
-            {coupon?.title ? (
-              <AppText
-                balanced
-                numberOfLines={isLongDevice ? 7 : 4}
-                style={[styles.name, bold, { fontSize: isLow ? 28 : 32 }]}
-                text={coupon.title}
-              />
-            ) : null}
-          </View>
         </View>
       </View>
     </Layer>
@@ -47,7 +50,10 @@ export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
 
 const styles = StyleSheet.create({
   backdrop: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)', flex: 1, justifyContent: 'center' },
-  panel: { borderRadius: 10, overflow: 'hidden', padding: 16, paddingTop: 56 },
+  panel: { borderRadius: 10, maxHeight: '100%', overflow: 'hidden' },
+  // With large letters it is longer than a small phone.
+  scroll: { flexGrow: 0 },
+  content: { padding: 16, paddingTop: 56 },
   close: { position: 'absolute', right: 12, top: 12 },
   title: { fontSize: 24, textAlign: 'center' },
   box: {

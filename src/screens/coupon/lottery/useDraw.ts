@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+import type { Store } from 'redux';
 
 import { redeemCoupon, redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
@@ -10,12 +12,13 @@ import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import type { CouponRow } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
 
 import { drawOutcome } from './drawOutcome';
 
 /** For the machine to be seen at work, however fast the platform is. */
 const SHORTEST_DRAW = 1000;
-/** The prize is looked for when the lists have come anew, or when they surely will not. */
+/** The prize is looked for when the coupons have come anew, or when they surely will not. */
 const LONGEST_FETCH = 15_000;
 /** For the member to read why there was no draw. */
 const READING_TIME = 2000;
@@ -28,11 +31,24 @@ type Draw =
 const findPrize = (couponId?: string): CouponRow | undefined =>
   Database.getCoupons().find((row) => row.couponId === couponId)?.coupon ?? undefined;
 
+/** Resolves when the coupons have been stored once more. */
+const nextCoupons = ({ getState, subscribe }: Store<RootState>): Promise<void> => {
+  const { couponSaveDate } = getState().user;
+  return new Promise((resolve) => {
+    const stop = subscribe(() => {
+      if (getState().user.couponSaveDate === couponSaveDate) return;
+      stop();
+      resolve();
+    });
+  });
+};
+
 /** One draw with a lottery coupon. */
 export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen']) {
   const [draw, setDraw] = useState<Draw>({ phase: 'ready' });
   const isDrawing = useRef(false);
   const navigation = useNavigation();
+  const store = useStore<RootState>();
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
   const bottomAlert = useBottomAlert();
@@ -60,7 +76,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     }
     await sleep(SHORTEST_DRAW);
     const { details } = redemption;
-    const refreshed = refreshCoupon(couponId);
+    void refreshCoupon(couponId);
     const outcome = drawOutcome(details, R.Constants.lotterySupportFailureCase);
     if (outcome === 'none') {
       alert('empty_coupon');
@@ -68,7 +84,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     } else if (outcome === 'lost') {
       show({ phase: 'lost' });
     } else {
-      await Promise.race([refreshed, sleep(LONGEST_FETCH)]);
+      await Promise.race([nextCoupons(store), sleep(LONGEST_FETCH)]);
       const coupon = findPrize(details.wonCouponId);
       if (!coupon) {
         Analytics.logEvent('lottery_won_coupon_not_found', { wonCouponId: details.wonCouponId ?? '' });

@@ -1,21 +1,9 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
-import { brightness } from '#/platform/brightness';
-import { Barcode } from '#/platform/codes';
 import { R } from '#/resource/registry';
+import { BarCodeView } from '#/uikit/codes/BarCodeView';
 import { AppText } from '#/uikit/text/AppText';
-
-function CouponBarcode({ code }: { code: string }) {
-  useEffect(() => brightness.maximise(), []);
-  return (
-    <>
-      <Barcode value={code} width={240} height={100} label={code} />
-      <AppText aria-hidden style={[styles.subtitle, { fontFamily: R.Fonts.bold }]} text={code} />
-    </>
-  );
-}
 
 /** In editions whose tills read the coupon: its barcode. */
 export function CodeTicketBody({ item: { coupon } }: { item: CouponInfo }) {
@@ -25,7 +13,12 @@ export function CodeTicketBody({ item: { coupon } }: { item: CouponInfo }) {
       <AppText style={[styles.title, bold]} text={coupon.title} />
       {coupon.subtitle ? <AppText style={[styles.subtitle, bold]} text={coupon.subtitle} /> : null}
       <View style={[styles.rule, { backgroundColor: R.Colors.dark }]} />
-      {coupon.humanCode ? <CouponBarcode code={coupon.humanCode} /> : null}
+      <BarCodeView
+        code={coupon.humanCode}
+        barcodeHeight={100}
+        useAdjustBrightnessOnPopup={false}
+        titleStyle={[styles.subtitle, bold]}
+      />
       <AppText
         style={[styles.subtitle, bold, { color: R.Colors.humanCouponRedeemPopupDesc }]}
         text={R.I18n.t('warning_when_redeem')}

@@ -64,10 +64,8 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
       return void end();
     }
     alert.current?.summon(true, text);
-    setTimeout(() => {
-      // The member may have closed it, and another one may be open.
-      if (busy.current === item) close();
-    }, READING_TIME);
+    // Whatever coupon it shows by then: the text lies over that one.
+    setTimeout(close, READING_TIME);
   };
 
   const close = () => {

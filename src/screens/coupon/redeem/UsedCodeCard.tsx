@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
-import { brightness } from '#/platform/brightness';
 import { QrCode } from '#/platform/codes';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
+import { AdjustBrightnessView } from '#/uikit/codes/AdjustBrightnessView';
 import { AppText } from '#/uikit/text/AppText';
 
 import { CouponPicture } from '../parts/CouponPicture';
@@ -76,11 +76,6 @@ function TimeLeft({ info, onClose }: UsedCodeCardProps) {
   );
 }
 
-function BrightCode({ code }: { code: string }) {
-  useEffect(() => brightness.maximise(), []);
-  return <QrCode value={code} size={R.Dimens.isSmallHeight ? 128 : 150} label={code} style={styles.qr} />;
-}
-
 /** As large as the card is wide, for whoever types it in. */
 function numberSize(code: string): number {
   const room = R.Dimens.MAX_WIDTH - 32 - LABEL_WIDTH;
@@ -114,7 +109,9 @@ export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
             </View>
           </Section>
           <Section title={R.I18n.t('qrcode_for_ticket_scaning')}>
-            <BrightCode code={humanCode} />
+            <AdjustBrightnessView style={styles.qr}>
+              <QrCode value={humanCode} size={R.Dimens.isSmallHeight ? 128 : 150} label={humanCode} />
+            </AdjustBrightnessView>
           </Section>
         </>
       ) : null}

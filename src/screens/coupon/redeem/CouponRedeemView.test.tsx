@@ -1,0 +1,51 @@
+import { act, fireEvent, render } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+
+import type { Redemption } from '#/action/coupons/redemption';
+import { Failure } from '#/core/failure';
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+import { LayerHost } from '#/uikit/popups/Layer';
+
+import { CouponRedeemView } from './CouponRedeemView';
+
+beforeEach(() => {
+  R.load({ I18n: { locale: 'ja', fallbacks: true } });
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+const coupon = (title: string) =>
+  ({ couponId: title, coupon: { title, displayUsage: 'SHOW', mediaURL: '' } }) as unknown as CouponInfo;
+const state = legacy_createStore(() => ({ connection: { isConnected: true } }));
+
+test('two touches are one use, and a refusal is read before the popup closes, whatever it shows by then', async () => {
+  let answer: (redemption: Redemption) => void = () => undefined;
+  const use = jest.fn(() => new Promise<Redemption>((resolve) => (answer = resolve)));
+  const close = jest.fn();
+  const popup = (item: CouponInfo) => (
+    <Provider store={state}>
+      <LayerHost>
+        <CouponRedeemView visible item={item} onPerformRedeem={use} onClosePress={close} />
+      </LayerHost>
+    </Provider>
+  );
+  const { getByTestId, getByText, rerender } = render(popup(coupon('beer')));
+  const button = getByTestId('coupon_redeem_button_');
+  act(() => {
+    button.click();
+    button.click();
+  });
+  expect(use).toHaveBeenCalledTimes(1);
+
+  rerender(popup(coupon('lunch')));
+  await act(async () => answer({ kind: 'refused', error: new Failure('refused', 'any', { reply: { status: 13 } }) }));
+  getByText(R.I18n.t('coupon_cannot_be_used'));
+  act(() => jest.advanceTimersByTime(1999));
+  expect(close).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1));
+  expect(close).toHaveBeenCalledTimes(1);
+  fireEvent.click(getByTestId('coupon_redeem_button_'));
+  expect(use).toHaveBeenCalledTimes(2);
+});
