@@ -40,16 +40,29 @@ export async function roads(word = ''): Promise<string> {
   const waiting = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(word));
   if (!waiting.length) throw new Error(`No road's name holds "${word}".`);
   const outputs: string[] = [];
-  const failures: string[] = [];
+  const failures = new Map<string, string>();
   const walkOn = async () => {
     for (let name = waiting.shift(); name; name = waiting.shift()) {
       await walk(path.join(folder, name), browser).then(
         (output) => outputs.push(output),
-        (error: Error) => failures.push(`${name}\n${error.message}`),
+        (error: Error) => failures.set(name, error.message),
       );
     }
   };
   await Promise.all(Array.from({ length: AT_ONCE }, walkOn));
-  if (failures.length) throw new Error(failures.join('\n\n'));
+
+  // With several browsers at once, Chromium sometimes loses a press or takes what is in sight for out of it. A fault of
+  // the app fails alone too; one that only now and then shows is named here.
+  for (const [name, message] of failures) {
+    console.log(`roads: ${name} failed beside others and begins anew alone. It said:\n${message}\n`);
+    await walk(path.join(folder, name), browser).then(
+      (output) => {
+        outputs.push(output);
+        failures.delete(name);
+      },
+      (error: Error) => failures.set(name, error.message),
+    );
+  }
+  if (failures.size) throw new Error([...failures].map((failure) => failure.join('\n')).join('\n\n'));
   return `# pass ${sum(outputs.join('\n'), 'pass')}`;
 }
