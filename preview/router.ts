@@ -20,16 +20,6 @@ export interface MemberCall extends Call {
   sessionId: string;
 }
 
-/** Ends an operation with an error reply; the name is what the app looks its text up by. */
-export class Refusal extends Error {
-  constructor(
-    readonly errorMsg: string,
-    readonly options: { http?: number; status?: number; errorCode?: string; message?: string } = {},
-  ) {
-    super(errorMsg);
-  }
-}
-
 export interface Route {
   method: string;
   path: string;

@@ -4,7 +4,7 @@ import type { Mail, Member, PlatformData } from '../data';
 import { text } from '../json';
 import { MAIL_LINK_LIFETIME } from '../platform/members';
 import { saveAnswers } from '../platform/registration';
-import { Refusal } from '../router';
+import { Refusal } from '../refusal';
 import { html, type Html } from './html';
 import { argument, closePage, type SiteAnswer, type SiteRoute, type Visit } from './visit';
 

@@ -4,7 +4,7 @@ import type { Product } from '../data';
 import { number, text } from '../json';
 import { findClaim, spendClaim } from '../platform/coupons';
 import { bookVisit, mainCurrency, move } from '../platform/members';
-import { Refusal } from '../router';
+import { Refusal } from '../refusal';
 import { COIN_ID } from '../seed/chain';
 import { endOfJapanDay } from '../time';
 import { html, type Html } from './html';

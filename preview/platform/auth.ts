@@ -3,7 +3,8 @@ import type { SignInResponse } from '#/core/api/types/session';
 
 import type { Member } from '../data';
 import { isRecord, record, text, type JsonRecord } from '../json';
-import { Refusal, type Call, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, Route } from '../router';
 import { issueToken } from '../tokens';
 import { createMember, findByEmail, sendMail } from './members';
 

@@ -4,7 +4,8 @@ import type { RankedAccount, RankingChart } from '#/core/api/types/ranking';
 
 import type { Chart, Media, PlatformData } from '../data';
 import { list, number, record, text } from '../json';
-import { Refusal, type Call, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, MemberCall, Route } from '../router';
 import { accountOf } from './members';
 
 const describeMedia = (media: Media) => ({

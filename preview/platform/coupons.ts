@@ -5,7 +5,8 @@ import type { OperationReply } from '#/core/api/types/operations';
 
 import type { Account, Coupon, CouponClaim, PlatformData } from '../data';
 import { number, record, text } from '../json';
-import { Refusal, type Call, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, MemberCall, Route } from '../router';
 import { DAY, japanDateTime } from '../time';
 import { accountOf, giveCoupon, mainCurrency, move } from './members';
 

@@ -3,7 +3,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import type { PointHistoryEntry, PointTransactionType } from '#/core/api/types/point';
 
 import type { Account, Coupon, CouponClaim, Currency, Mail, Member, PlatformData } from '../data';
-import { Refusal } from '../router';
+import { Refusal } from '../refusal';
 import { DAY, endOfJapanDay, japanMinute } from '../time';
 
 export const sameAddress = (a: string, b: string): boolean => a.toLowerCase() === b.toLowerCase();

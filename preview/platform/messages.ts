@@ -5,7 +5,8 @@ import type { Member, Message } from '../data';
 import { withOrigin } from '../http';
 import { list, record, text } from '../json';
 import { readPicture } from '../pictures';
-import { Refusal, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { MemberCall, Route } from '../router';
 import { SECOND } from '../time';
 
 const stripTags = (html: string) =>

@@ -3,7 +3,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { ApiResponse } from '#/core/api/types/response';
 
 import { sendJson, type RequestBody } from '../http';
-import { Refusal, findRoute, type Call, type Route } from '../router';
+import { Refusal } from '../refusal';
+import { findRoute, type Call, type Route } from '../router';
 import type { Answer, PreviewState } from '../state';
 import { SECOND } from '../time';
 import { readToken } from '../tokens';

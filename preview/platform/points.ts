@@ -5,7 +5,8 @@ import type { OperationReply } from '#/core/api/types/operations';
 
 import type { Account, Member, PlatformData, Staff, Store } from '../data';
 import { list, number, record, text, type JsonRecord } from '../json';
-import { Refusal, type Call, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, MemberCall, Route } from '../router';
 import { MINUTE, japanDate } from '../time';
 import { issueToken, readToken } from '../tokens';
 import { accountOf, bookVisit, createAccount, findAccount, mainCurrency, move, raiseTier } from './members';

@@ -10,7 +10,7 @@ import type { PlatformRetailer, PlatformStore } from '#/core/api/types/store';
 import type { Tier as TierRecord, TierInfo, TierProgress } from '#/core/api/types/tier';
 
 import type { Account, Member, PlatformData, Store, Tier } from '../data';
-import { Refusal } from '../router';
+import { Refusal } from '../refusal';
 import { japanDate, japanDateTime } from '../time';
 import { mainCurrency, sortedCurrencies } from './members';
 

@@ -5,7 +5,8 @@ import type { RegistrationField } from '#/core/api/types/registration';
 
 import type { Account, Member, PlatformData } from '../data';
 import { list, record, text } from '../json';
-import { Refusal, type Call, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, MemberCall, Route } from '../router';
 import { accountOf, createAccount, sendMail } from './members';
 import { sendMessage } from './messages';
 import { answeredFields, describeEntry, describeRetailer } from './records';

@@ -5,7 +5,8 @@ import type { Product as ProductRecord, SubscriptionContract, SubscriptionUsage 
 
 import type { Contract, Order, Place, PlatformData, Product } from '../data';
 import { list, number, record, text } from '../json';
-import { Refusal, type Call, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, MemberCall, Route } from '../router';
 import { japanDateTime } from '../time';
 import { findClaim, spendClaim } from './coupons';
 import { accountOf } from './members';

@@ -2,7 +2,8 @@ import type { OperationReply } from '#/core/api/types/operations';
 
 import type { PlatformData, Store } from '../data';
 import { number, record, text } from '../json';
-import { Refusal, type Call, type MemberCall, type Route } from '../router';
+import { Refusal } from '../refusal';
+import type { Call, MemberCall, Route } from '../router';
 import { accountOf } from './members';
 import { describeRetailer, describeStore } from './records';
 
