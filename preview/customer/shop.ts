@@ -25,14 +25,18 @@ import {
 const chargeAmount = (visit: Visit, product: Product) =>
   product.price * (product.code === 'amount-specification' ? number(argument(visit, 'quantity')) || 1 : 1);
 
-function payment(visit: Visit): SiteAnswer {
+/** Like the test cards of payment providers: the bank refuses it. */
+const REFUSED_CARD = '4000000000000002';
+
+function payment(visit: Visit, error = ''): SiteAnswer {
   const product = visit.data.products[argument(visit, 'productId')];
   if (!visitingAccount(visit)) return needsMember();
   if (!product) return { title: 'お支払い', status: 404, body: html`<p>商品が見つかりません。</p>` };
   const isCharge = product.type === 'CHARGE';
   return {
     title: 'お支払い',
-    body: html`<div class="card">
+    body: html`${error && html`<div class="card error">${error}</div>`}
+      <div class="card">
         <p><b>${product.title}</b></p>
         <p class="price">${yen(isCharge ? chargeAmount(visit, product) : product.price)}${!isCharge && ' / 月'}</p>
       </div>
@@ -66,6 +70,9 @@ function pay(visit: Visit): SiteAnswer {
   const found = visitingAccount(visit);
   const product = visit.data.products[argument(visit, 'productId')];
   if (!found || !product) return payment(visit);
+  if (text(visit.form.card).replace(/\D/g, '') === REFUSED_CARD) {
+    return payment(visit, 'カード会社の承認が得られませんでした。別のカードをお試しください。');
+  }
   const { account } = found;
   const { now, data } = visit;
   const end = () => (product.type === 'CHARGE' ? charged() : closePage('orderPlaced'));
@@ -160,8 +167,8 @@ const welcome = html`<p>ご来店ありがとうございます。</p>
 
 export const shopRoutes: SiteRoute[] = [
   ...orderingRoutes,
-  { method: 'GET', path: '/customer/views/shopping/creditCard', answer: payment },
-  { method: 'GET', path: '/customer/views/shopping/payment', answer: payment },
+  { method: 'GET', path: '/customer/views/shopping/creditCard', answer: (visit) => payment(visit) },
+  { method: 'GET', path: '/customer/views/shopping/payment', answer: (visit) => payment(visit) },
   { method: 'POST', path: '/customer/views/shopping/payment', answer: pay },
   orderKindRoute,
   {

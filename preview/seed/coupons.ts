@@ -139,9 +139,10 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
     }),
     coupon('shop-discount', {
       title: 'オンラインショップ 10%OFF',
-      subtitle: 'お取り寄せ限定',
-      description: 'オンラインショップのお会計でお使いいただけます。',
+      subtitle: 'アプリからのご注文限定',
+      description: 'お取り寄せとお持ち帰りのお会計でお使いいただけます。',
       mediaUrl: '/_media/dish-bento.jpg',
+      displayUsage: 'TAKE_OUT',
       redeemStrategy: 'SHOPPING_DISCOUNT',
       humanCode: 'SHOP10',
     }),

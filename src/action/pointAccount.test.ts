@@ -145,8 +145,8 @@ test('balances, units, rate and background follow the edition', () => {
     },
     {
       currencyRules: [
-        { currency: point, rewardRules: [rule('{"rate":1}'), rule('{"rate":2}'), rule('{')] },
-        { currency: visit },
+        { currency: point, rewardRules: [rule('{"rate":1}')] },
+        { currency: visit, rewardRules: [rule('{"rate":2}'), rule('{')] },
       ],
     },
   );
@@ -156,6 +156,7 @@ test('balances, units, rate and background follow the edition', () => {
     purchaseCount: 7,
     unitPurchaseCount: '回',
     rate: 2,
+    rateUnit: '回',
     validDate: '',
     retailerBackground: undefined,
   });

@@ -1,5 +1,5 @@
 import type { RewardAccumulation } from '#/core/api/types/point';
-import type { AccountEntry, AccountRetailer, RewardBalance } from '#/core/api/types/session';
+import type { AccountEntry, AccountRetailer, RewardBalance, RewardCurrency } from '#/core/api/types/session';
 import type { Tier } from '#/core/api/types/tier';
 import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { formatDate } from '#/core/utils/dates';
@@ -31,6 +31,8 @@ export interface PointAccountView {
   validDate: string;
   /** Points for an amount, as the retailer's rule has it; empty without a rule. */
   rate: unknown;
+  /** Of the currency that the rule grants, which need not be the account's first. */
+  rateUnit: string;
   purchaseCount: number;
   unitPurchaseCount?: string;
   thirdCurrencyValue: number;
@@ -96,14 +98,17 @@ function validityText(member: PointMember, { account }: AccountEntry, balance: R
   return end ? `${R.I18n.t('title_valid_date')} ${longDate(end)}` : '';
 }
 
+const unitOfCurrency = (currency: RewardCurrency | undefined): string =>
+  (R.Layout.useDisplayNameUnit ? currency?.displayName : currency?.unitShort) ?? '';
+
 /** The last valid earning rule counts. */
-function earningRateOf({ currencyRules }: AccountRetailer): unknown {
-  const settings = (currencyRules ?? [])
-    .flatMap(({ rewardRules }) => rewardRules ?? [])
-    .filter(({ ruleType, ruleStrategy }) => ruleType === 'EARN' && ruleStrategy === 'RATE_EARNING')
-    .map(({ ruleSettings }) => readJsonSettings(ruleSettings))
-    .findLast((found) => found !== undefined);
-  return settings ? settings.rate : '';
+function earningOf({ currencyRules }: AccountRetailer) {
+  const earning = (currencyRules ?? [])
+    .flatMap(({ currency, rewardRules }) => (rewardRules ?? []).map((rule) => ({ currency, rule })))
+    .filter(({ rule }) => rule.ruleType === 'EARN' && rule.ruleStrategy === 'RATE_EARNING')
+    .map(({ currency, rule }) => ({ currency, settings: readJsonSettings(rule.ruleSettings) }))
+    .findLast(({ settings }) => settings !== undefined);
+  return { rate: earning?.settings ? earning.settings.rate : '', rateUnit: unitOfCurrency(earning?.currency) };
 }
 
 /**
@@ -133,7 +138,7 @@ export function getAccountDataFrom(
 
   const rewardTarget = rewardTargetOf(tierInfo?.progress)?.target;
   const keepTargetValue = rewardTarget?.keepTarget ?? 0;
-  const unit = (R.Layout.useDisplayNameUnit ? currency?.displayName : currency?.unitShort) ?? '';
+  const unit = unitOfCurrency(currency);
   const upgrade = rankUpgradeOf(entry, isOnCard ? unit : undefined);
   const keeping = upgrade.isReached ? undefined : rankKeepingOf(entry, isOnCard ? unit : undefined);
   const hasValidDate = balances.length > 0 && !(isOnCard && tierInfo?.nextExpirationDate === '');
@@ -152,7 +157,7 @@ export function getAccountDataFrom(
     earnedBalance: balance?.earnedBalance ?? 0,
     unit,
     validDate: hasValidDate ? validityText(member, entry, balance) : '',
-    rate: earningRateOf(retailer),
+    ...earningOf(retailer),
     purchaseCount: enableSecondRewardBalance ? balanceOf(2) : (account.purchaseCount ?? 0),
     unitPurchaseCount: shouldUseOnlyFirstPriorityCurrency ? undefined : unitOf(2),
     thirdCurrencyValue: enableSecondRewardBalance ? balanceOf(3) : 0,

@@ -1,83 +1,28 @@
 import assert from 'node:assert/strict';
-import { test, type TestContext } from 'node:test';
-
-import type { PlatformData } from '#preview/data';
+import { test } from 'node:test';
 
 import type {} from '../../src/platform/phoneControls.web';
-import { openPhone, type sizes } from './phone';
-import { signIn } from './signIn';
-
-type Size = keyof typeof sizes;
-const bothSizes: Size[] = ['usual', 'small'];
-
-const shopTabs = {
-  'Enums.TAB_POSITION': {
-    HOME: 0,
-    COUPON: 1,
-    TAKEOUT: 2,
-    DELIVERY: 3,
-    ONLINE_SHOP: 4,
-    DEFAULT: 0,
-    DEFAULT_NOT_LOGIN: 0,
-  },
-  'Enums.TAB_TITLE': {
-    HOME: 'tab_home',
-    COUPON: 'tab_coupon',
-    TAKEOUT: 'tab_takeout',
-    DELIVERY: 'tab_delivery',
-    ONLINE_SHOP: 'tab_online_shop',
-  },
-  'Constants.useMultipleTakeout': true,
-  'Constants.enableTakeOutByStore': true,
-  'Constants.takeOutWithSearchMapStore': true,
-  'Constants.useDynamicOnlineShopURL': true,
-  'Layout.home': { default: { name: 'scroll_view', children: [{ name: 'kellavo_buttons' }] } },
-};
-
-/** A member who can order in an edition with all tabs for it. */
-async function openShops(context: TestContext, size: Size, values: { [path: string]: unknown } = {}) {
-  const phone = await openPhone(context, { size, query: 'gallery=none', expectedErrors: /Failed to load resource/ });
-  const { page, control } = phone;
-  const entries = Object.entries({ ...shopTabs, ...values }).map(([path, value]) => ({ path, value }));
-  await control('remote-config', { PELORIN_resources: entries });
-  await phone.reopen();
-  const openTab = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
-  await openTab('TAKEOUT');
-  await signIn(page);
-  const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last();
-  const text = (words: string | RegExp) => page.getByText(words).filter({ visible: true }).last();
-  return {
-    ...phone,
-    openTab,
-    button,
-    text,
-    /** The chain's page in front. */
-    shop: page.frameLocator('iframe[title="web page"] >> visible=true'),
-    account: async () => {
-      const { members } = await control<PlatformData>('data');
-      return members['person-hanako']!.accounts['account-hanako']!;
-    },
-    storeName: async (id = '') => (await control<PlatformData>('data')).stores[id]?.namePublic,
-    async findStore(area: string, store: string) {
-      await button('エリアから店舗を探す').click();
-      await text(area).click();
-      await text(store).click();
-    },
-  };
-}
+import { bothSizes, openShops } from './shops';
 
 for (const size of bothSizes) {
   test(`a takeout is paid in another app, once, over a restart of this one (${size})`, async (context) => {
-    const { page, shop, text, findStore, account, storeName, reopen } = await openShops(context, size);
+    const { page, shop, text, press, findStore, account, storeName, reopen } = await openShops(context, size);
     const ordersBefore = (await account()).orders.length;
     await findStore('新宿・渋谷・原宿', '炭火 ペロリン 歌舞伎町店');
     await shop.getByText('歌舞伎町店').first().waitFor();
+    await press('カートに入れる');
+    await shop.getByText('カードで支払う').waitFor();
+    await page.evaluate(() => window.__phone.setOnline(false));
+    await text('インターネット接続できません').waitFor();
+    await page.evaluate(() => window.__phone.setOnline(true));
+    await shop.getByText('カートに1点入っています').waitFor();
+    await shop.getByText('歌舞伎町店').first().waitFor();
 
-    await shop.getByText('クーポンを選ぶ').click();
+    await press('クーポンを選ぶ');
     await page.getByRole('dialog').getByText('オンラインショップ 10%OFF').click();
     await shop.getByText('クーポンを1枚適用しました。').waitFor();
-    await shop.getByRole('button', { name: 'カートに入れる' }).first().click();
-    await shop.getByText('ウォレットアプリで支払う').click();
+    await press('カートに入れる');
+    await press('ウォレットアプリで支払う');
     await page.waitForFunction(() => window.__phone.links.length > 0);
     const [wallet = ''] = await page.evaluate(() => window.__phone.links);
     assert.match(wallet, /^https:\/\/pay\.wallet-one\.example\/start\?orderId=/);
@@ -90,25 +35,63 @@ for (const size of bothSizes) {
     assert.equal(await storeName(orders[0]?.pickupStoreId), '炭火 ペロリン 歌舞伎町店');
     // The newest message greets members after a start.
     await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
-    await shop.getByText('完了').click();
-    await text('お近くの店舗').waitFor();
+    const finish = async () => {
+      await shop.getByText('ご注文番号').waitFor();
+      await press('完了');
+      // By its role, which what lies beneath a page does not have.
+      await page.getByRole('heading', { name: 'お近くの店舗' }).waitFor();
+    };
+    await finish();
 
     // The wallet says so once more.
     await page.evaluate((link) => window.__phone.openLink(link), paid);
-    await shop.getByText('ご注文番号').waitFor();
+    await finish();
     assert.equal((await account()).orders.length, ordersBefore + 1);
   });
 
+  test(`a delivery is paid in another app, at the second try (${size})`, async (context) => {
+    const { page, shop, text, press, openTab, account, storeName } = await openShops(context, size);
+    const ordersBefore = (await account()).orders.length;
+    await openTab('DELIVERY');
+    const openWallet = async (visit: number) => {
+      await text('焼肉 ペロリン 目黒店').click();
+      await shop.getByText('目黒店').first().waitFor();
+      await press('カートに入れる');
+      await press('ウォレットアプリで支払う');
+      await page.waitForFunction((count) => window.__phone.links.length === count, visit);
+      const links = await page.evaluate(() => window.__phone.links);
+      return new URL(links.at(-1) ?? '').searchParams;
+    };
+    const comeBack = (link: string) => page.evaluate((url) => window.__phone.openLink(url), link);
+    const stores = page.getByRole('heading', { name: 'ご利用になる店舗を選択してください' });
+
+    await comeBack(`pelorin://payment/cancel?${await openWallet(1)}`);
+    await stores.waitFor();
+    assert.equal((await account()).orders.length, ordersBefore);
+
+    await comeBack(`pelorin://payment/success?${await openWallet(2)}`);
+    await shop.getByText('ご注文番号').waitFor();
+    const { orders, cart } = await account();
+    assert.deepEqual([orders.length, cart], [ordersBefore + 1, []]);
+    assert.deepEqual([orders[0]?.fulfillment, orders[0]?.items.length], ['DELIVERY', 2]);
+    assert.equal(await storeName(orders[0]?.pickupStoreId), '焼肉 ペロリン 目黒店');
+    await press('完了');
+    await stores.waitFor();
+  });
+
   test(`a delivery outlasts a lost network, and gives way to a takeout only when asked (${size})`, async (context) => {
-    const { page, shop, button, text, openTab, findStore, control } = await openShops(context, size);
+    const { page, shop, press, button, text, openTab, findStore, control } = await openShops(context, size);
     await openTab('DELIVERY');
     await text('焼肉 ペロリン 目黒店').click();
     await shop.getByText('目黒店').first().waitFor();
+    await press('カートに入れる');
+    await shop.getByText('カードで支払う').waitFor();
     await page.evaluate(() => window.__phone.setOnline(false));
     await text('インターネット接続できません').waitFor();
     await page.evaluate(() => window.__phone.setOnline(true));
+    await shop.getByText('カートに1点入っています').waitFor();
     await shop.getByText('目黒店').first().waitFor();
-    await shop.getByText('お届け先を変更する').click();
+    await press('お届け先を変更する');
     await button('変更しない').click();
 
     await openTab('TAKEOUT');
@@ -126,13 +109,22 @@ for (const size of bothSizes) {
     await text('ご利用になる店舗を選択してください').waitFor();
   });
 
-  test(`coins are charged once, also when the answer is lost (${size})`, async (context) => {
-    const { page, shop, button, text, openTab, account, control } = await openShops(context, size);
+  test(`coins are charged once, whether the network or the bank fails (${size})`, async (context) => {
+    const { page, shop, press, button, text, openTab, account, control } = await openShops(context, size);
     await openTab('HOME');
     await button('現在のコイン').click();
     const before = (await account()).chargedAmount;
+    await text('3,000円チャージ').waitFor();
+    await page.evaluate(() => window.__phone.setOnline(false));
     await text('3,000円チャージ').click();
-    await shop.getByRole('button', { name: '支払う' }).click();
+    await text('インターネット接続できません').waitFor();
+    await page.evaluate(() => window.__phone.setOnline(true));
+    await text('3,000円チャージ').click();
+    await shop.getByLabel('カード番号').fill('4000 0000 0000 0002');
+    await press('支払う');
+    await shop.getByText('カード会社の承認が得られませんでした').waitFor();
+    assert.equal((await account()).chargedAmount, before);
+    await press('支払う');
     await text('チャージしました').waitFor();
     assert.equal((await account()).chargedAmount, before + 3000);
     await button('閉じる').click();
@@ -142,9 +134,9 @@ for (const size of bothSizes) {
     await button('増やす').click();
     await button('チャージする').click();
     // Booked, but the page never hears of it.
-    await shop.getByRole('button', { name: '支払う' }).waitFor();
+    await shop.getByText('支払う').waitFor();
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
-    await shop.getByRole('button', { name: '支払う' }).click();
+    await press('支払う');
     while ((await account()).chargedAmount < before + 5000) await page.waitForTimeout(50);
     await button('戻る').click();
     await text('チャージしました').waitFor();

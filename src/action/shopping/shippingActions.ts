@@ -14,6 +14,9 @@ import { memberAction } from '#/store/thunk';
 
 import { required } from '../required';
 
+/** Members who have gone elsewhere still want it done. */
+const always = () => true;
+
 const toDeliveryAddress = ({ id, addressDb, resolvedAddress }: ShippingAddress): DeliveryAddress => ({
   selected: false,
   key: crypto.randomUUID(),
@@ -37,9 +40,8 @@ export const fetchMineShippingAddresses = memberAction('fetchMineShippingAddress
 export const deleteShippingAddress = memberAction(
   'deleteShippingAddress',
   async (_store, { key, remoteId }: Pick<DeliveryAddress, 'key' | 'remoteId'>) => {
-    if (remoteId !== undefined && ApiService.deleteShippingAddress) {
-      accepted(await ApiService.deleteShippingAddress(remoteId));
-    }
+    const { deleteShippingAddress: remove } = ApiService;
+    if (remoteId !== undefined && remove) accepted(await patiently(() => remove(remoteId), always));
     return UserDeleteDeliveryAddressAction.of({ key });
   },
 );
@@ -54,13 +56,7 @@ export const searchDeliveryAreas = memberAction('searchDeliveryAreas', async (_s
 /** Empties the account's cart on the platform: an order of another kind begins anew. */
 export const clearCart = memberAction('clearCart', async (_store, accountId: string) => {
   const { clearCart: clear } = ApiService;
-  if (clear)
-    accepted(
-      await patiently(
-        () => clear(accountId),
-        () => true,
-      ),
-    );
+  if (clear) accepted(await patiently(() => clear(accountId), always));
   return undefined;
 });
 

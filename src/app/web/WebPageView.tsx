@@ -171,6 +171,7 @@ function ShownPage(props: ShownPageProps) {
       topUrl.current ||= currentUrl.current;
       props.onLoad?.(state);
     },
+    onError: props.onLoadFailed,
     renderLoading: () => <Spinner style={styles.fill} />,
     renderError: props.renderError,
   };

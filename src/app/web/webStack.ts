@@ -31,6 +31,8 @@ export interface WebStackProps {
   useTopBar?: boolean;
   onBackPress?: () => void;
   onLoad?: (state: WebPageState) => void;
+  /** A page could not be had: the offline view stands in its place. */
+  onLoadFailed?: () => void;
   /** False keeps the page where it is. */
   onShouldStartLoadWithRequest?: (url: string) => boolean;
   forwardWebRef?: (page: WebPageHandle | null) => void;

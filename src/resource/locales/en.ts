@@ -625,7 +625,7 @@ export const en = {
   coin_exchange_estimate: '{{value}}',
   coin_granted: 'are granted',
   coin_exchange_title_button: 'Charge',
-  coin_deposit_sucess: '{{value}} coins are charged',
+  coin_deposit_sucess: '{{value}} charged',
   coin_picker_title: 'Select the amount',
   coin_footer: 'Charge by bank transfer',
   coin_limited: 'You can still charge {{coin}}円',

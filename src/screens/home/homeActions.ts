@@ -209,7 +209,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
     openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
     openCoins() {
-      const { rate, unit, redeemableBalance } = account() ?? {};
+      const { rate, rateUnit: unit, redeemableBalance } = account() ?? {};
       if (!isOffline()) openAbove('CoinScreen', { rate, unit, redeemableBalance, ninjaCallback });
     },
     openAvatarCamera: () => openAbove('MemberCardCameraScreen'),

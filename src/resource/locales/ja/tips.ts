@@ -47,7 +47,7 @@ export const tipTexts = {
   coin_exchange_estimate: '{{value}}',
   coin_granted: 'が付与されます',
   coin_exchange_title_button: 'チャージする',
-  coin_deposit_sucess: '{{value}}コインをチャージしました',
+  coin_deposit_sucess: '{{value}}をチャージしました',
   coin_picker_title: 'チャージ金額を選択',
   coin_footer: '銀行振込でのチャージはこちら',
   coin_limited: 'チャージ可能額：あと{{coin}}円',

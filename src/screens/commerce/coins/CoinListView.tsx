@@ -36,7 +36,16 @@ function Terms({ terms }: Pick<CoinProps, 'terms'>) {
   );
 }
 
-function ProductRow({ product, disabled, onPress }: { product: Product; disabled: boolean; onPress: () => void }) {
+/** An amount of coins that can be bought. */
+export function ProductRow({
+  product,
+  disabled,
+  onPress,
+}: {
+  product: Product;
+  disabled: boolean;
+  onPress: () => void;
+}) {
   const isFree = isFreeAmount(product);
   const { grey, light_black, red } = R.Colors;
   return (

@@ -6,6 +6,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { EmptyView } from '#/uikit/page/EmptyView';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -79,13 +80,19 @@ export function DeliveryHomeView() {
           />
         </PressArea>
       </View>
-      {isSearching ? <Spinner style={styles.page} /> : <StoreListView data={stores ?? none} onItemPress={order} />}
+      {isSearching && <Spinner style={styles.page} />}
+      {!isSearching && (stores ? <StoreListView data={stores} onItemPress={order} /> : <StoresUnknown />)}
       {view}
     </View>
   );
 }
 
-const none: DeliveryStore[] = [];
+/** Nobody has answered yet: the address may well be in reach. */
+function StoresUnknown() {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const text = R.I18n.t(isConnected ? 'error_has_occurred' : 'error_no_internet_connection');
+  return <EmptyView icon={R.IconName.ic_location} text={text} />;
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1 },

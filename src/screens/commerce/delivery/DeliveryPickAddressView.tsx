@@ -3,7 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { deleteShippingAddress } from '#/action/shopping/shippingActions';
+import { deleteShippingAddress, fetchMineShippingAddresses } from '#/action/shopping/shippingActions';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
@@ -65,9 +65,11 @@ export function DeliveryPickAddressView() {
   };
   const remove = (address: DeliveryAddress) => {
     if (!isConnected()) return;
-    dispatch(deleteShippingAddress(address)).catch((error: unknown) =>
-      Toast.show({ message: ErrorMessageFactory.get(error) }),
-    );
+    dispatch(deleteShippingAddress(address)).catch((error: unknown) => {
+      Toast.show({ message: ErrorMessageFactory.get(error) });
+      // It may be gone all the same, when only the answer got lost.
+      dispatch(fetchMineShippingAddresses()).catch(() => undefined);
+    });
   };
 
   const { Colors, Fonts, I18n, IconName } = R;

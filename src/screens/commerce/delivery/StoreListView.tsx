@@ -45,7 +45,8 @@ export function StoreListView({ data, onItemPress }: StoreListViewProps) {
   );
 }
 
-function StoreCard({ item, onPress }: { item: DeliveryStore; onPress: (item: DeliveryStore) => void }) {
+/** A store with what members want to know before they order. */
+export function StoreCard({ item, onPress }: { item: DeliveryStore; onPress: (item: DeliveryStore) => void }) {
   const { store, area } = item;
   const { Colors, Fonts, I18n, Images } = R;
   const waiting = area.waiting ? I18n.t('delivery_time_waiting', { waiting: area.waiting }) : '';

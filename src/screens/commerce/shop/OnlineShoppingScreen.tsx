@@ -74,8 +74,17 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const parameters: ShopParameters = useRoute<RouteProp<Routes, 'OnlineShoppingScreen'>>().params ?? {};
   const { canHideTopView, cookies } = parameters;
-  const { isFocused, isConnected, exists } = usePageLife(cookies !== undefined);
-  const page = usePageHandle(isFocused, goesBackInPage);
+  const { isFocused, isConnected, exists, setCutOff } = usePageLife(cookies !== undefined);
+  /** False where there is nowhere to go. */
+  const goBack = () => {
+    const { routeNames } = navigation.getState();
+    if (navigation.canGoBack()) navigation.goBack();
+    else if (isRoot || !routeNames[0]) return false;
+    // After a payment outside the app the page may stand alone in its stack.
+    else navigation.reset({ index: 0, routes: [{ name: routeNames[0] }] });
+    return true;
+  };
+  const page = usePageHandle(isFocused, goesBackInPage, goBack);
   const edges = useEdges(parameters);
   const headers = useHeaders(cookies, props);
   const { storeId, accountId, isDelivery } = orderOf(headers);
@@ -97,18 +106,11 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
     }, [navigation, isRoot, hideCoupons]),
   );
 
-  const leave = () => {
-    if (onWebViewBackPress?.('back')) return;
-    const { routeNames } = navigation.getState();
-    if (navigation.canGoBack()) navigation.goBack();
-    // After a payment outside the app the page may stand alone in its stack.
-    else if (!isRoot && routeNames[0]) navigation.reset({ index: 0, routes: [{ name: routeNames[0] }] });
-  };
   const obey = {
     back() {
       const isWished = page.isBackWished.current;
       page.isBackWished.current = false;
-      if (!isRoot || isWished) leave();
+      if ((!isRoot || isWished) && !onWebViewBackPress?.('back')) goBack();
       if (isRoot && page.hasClosed()) setVisit((last) => last + 1);
     },
     topUp() {
@@ -155,8 +157,12 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
           allowsBackForwardNavigationGestures: swipesBack,
           callback: takeCommand,
           cancelCallback: obey.back,
-          onBackPress: canHideTopView ? () => navigation.goBack() : undefined,
+          onBackPress: canHideTopView ? goBack : undefined,
           onLoad: (state) => onLoad?.(state.url),
+          onLoadFailed() {
+            page.forget();
+            setCutOff(true);
+          },
           onShouldStartLoadWithRequest: (address) => ShoppingPaymentService.handleRequest(address, navigation as never),
           forwardWebRef: page.forwardWebRef,
           forwardWebNavigationState: page.forwardWebNavigationState,

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { ProfileEvents } from '#/action/profileEvents';
@@ -13,22 +13,30 @@ import { isAppCovered } from '#/uikit/popups/Layer';
 /**
  * When the page of the shop exists. It begins once the screen is first seen and outlasts a change of tabs; after an
  * offline spell, or when the member's profile or store has changed, it begins anew as soon as the screen is seen again.
+ * So does one that the network has cut off without the app being offline.
  */
 export function usePageLife(isOpenedForOrder: boolean) {
   const isFocused = useIsFocused();
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [isStarted, setStarted] = useState(isFocused || isOpenedForOrder);
   const [isStale, setStale] = useState(!isConnected);
+  const [isCutOff, setCutOff] = useState(false);
   if (isFocused && !isStarted) setStarted(true);
   if (!isConnected && !isStale) setStale(true);
+  if (isCutOff && !(isConnected && isFocused)) {
+    setCutOff(false);
+    setStale(true);
+  }
   if (isConnected && isFocused && isStale) setStale(false);
   useEffect(() => ProfileEvents.subscription(() => setStale(true)), []);
-  return { isFocused, isConnected, exists: isStarted && !(isStale && isConnected) };
+  return { isFocused, isConnected, setCutOff, exists: isStarted && !(isStale && isConnected) };
 }
 
+/** Pages close by going to such an address. */
+const isClosed = (state?: WebPageState) => readAddress(state?.url ?? '').segment === 'close';
+
 /** What the app does to the page, and what it has to remember of it. */
-export function usePageHandle(isFocused: boolean, goesBackInPage: boolean) {
-  const navigation = useNavigation();
+export function usePageHandle(isFocused: boolean, goesBackInPage: boolean, goBack: () => boolean) {
   const isMenuOpen = useShell()?.isOpen ?? false;
   const page = useRef<WebPageHandle>(null);
   const shown = useRef<WebPageState>(undefined);
@@ -55,9 +63,8 @@ export function usePageHandle(isFocused: boolean, goesBackInPage: boolean) {
         call('backPage');
         return true;
       }
-      if (!isScanning && !navigation.canGoBack()) return false;
-      if (isScanning) NavigationService.goBack();
-      else navigation.goBack();
+      if (!isScanning) return goBack();
+      NavigationService.goBack();
       return true;
     };
   });
@@ -66,13 +73,19 @@ export function usePageHandle(isFocused: boolean, goesBackInPage: boolean) {
   return {
     call,
     isBackWished,
-    /** It has gone to the address by which pages close, and shows nothing any more. */
-    hasClosed: () => readAddress(shown.current?.url ?? '').segment === 'close',
+    /** It shows nothing any more. */
+    hasClosed: () => isClosed(shown.current),
+    /** What stands in its place knows no way back. */
+    forget() {
+      shown.current = undefined;
+    },
     forwardWebRef: useCallback((handle: WebPageHandle | null) => {
       page.current = handle;
     }, []),
     forwardWebNavigationState: useCallback((state: WebPageState) => {
       shown.current = state;
+      // The page has led back within itself: what it closes from now on is no answer to the member's press.
+      if (!state.loading && !isClosed(state)) isBackWished.current = false;
     }, []),
   };
 }

@@ -4,6 +4,7 @@ import { useStore } from 'react-redux';
 
 import { accountOfRetailer } from '#/action/required';
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
+import { useConnectionCheck } from '#/app/gate/shell';
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
@@ -15,18 +16,17 @@ import type { RootState } from '#/store/slices/slices';
 import { clearHandOver, readHandOver } from '../shop/handOver';
 import { useOrderOpening } from '../shop/useOrderOpening';
 
-/** Whose order it is: the member's, with the store's retailer, or that of a guest of the shop. */
-function orderingAccountId({ user }: RootState, { retailerId }: StoreRecord): string | undefined {
-  const { accounts, accessOnlineShopInfo: guest, isLoggedIn } = user;
-  const accountId = accountOfRetailer(accounts, retailerId)?.id;
-  if (accountId || isLoggedIn) return accountId;
-  return guest.retailerId && guest.accountId ? guest.accountId : undefined;
+/** The account that a guest of the shop orders with. */
+function guestAccountId({ user }: RootState): string {
+  const { accessOnlineShopInfo: guest, isLoggedIn } = user;
+  return (!isLoggedIn && guest.retailerId && guest.accountId) || '';
 }
 
 /** Begins orders to be picked up, also those with a store or a coupon that the tab was given by another page. */
 export function useTakeoutOrder() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const { getState } = useStore<RootState>();
+  const isConnected = useConnectionCheck();
   const { choose, view } = useOrderOpening({
     tag: R.Constants.shippingTypeTag,
     question: R.I18n.t('delivery_reset_when_open_takeout_message'),
@@ -35,21 +35,23 @@ export function useTakeoutOrder() {
 
   const order = useCallback(
     (store: StoreRecord, couponId?: string) => {
-      const accountId = orderingAccountId(getState(), store);
-      if (accountId && shoppingStoreEnableTakeout(store)) {
-        choose({
-          accountId,
-          open() {
-            const page = TakeOutScheduleHelper.openTakeoutScreen(store, navigation as never, accountId, { couponId });
-            return page && 'cookies' in page ? (page.cookies as { [name: string]: string }) : undefined;
-          },
-        });
-      } else {
+      const ownId = accountOfRetailer(getState().user.accounts, store.retailerId)?.id ?? '';
+      const accountId = ownId || guestAccountId(getState());
+      const open = () => {
+        const page = TakeOutScheduleHelper.openTakeoutScreen(store, navigation as never, accountId, { couponId });
+        return page && 'cookies' in page ? (page.cookies as { [name: string]: string }) : undefined;
+      };
+      // Guests have no cart of their own to be emptied.
+      if (TakeOutScheduleHelper.checkEnableTakeOutSetting(store, accountId)) choose({ accountId: ownId, open });
+      else {
+        const isOnline = isConnected();
         clearHandOver(navigation);
-        Communication.launchURL(store.takeoutUrl);
+        if (!isOnline) return;
+        if (accountId && shoppingStoreEnableTakeout(store)) open();
+        else Communication.launchURL(store.takeoutUrl);
       }
     },
-    [choose, getState, navigation],
+    [choose, getState, isConnected, navigation],
   );
 
   const hasStores = useAppSelector(({ store }) => store.stores.length > 0);
