@@ -25,6 +25,11 @@ const membersOfEmptyLists: { [entry: string]: unknown[] } = {
   excludeScreenShowIconStamp: [0],
 };
 
+/** What these lists can hold as well, though nothing of the kind stands in them. */
+const furtherMembers: { [entry: string]: unknown[] } = {
+  CUSTOMER_STORE_LIST_SEGMENT: [{ key: 'key', numColumns: 1 }],
+};
+
 /** Phones know a picture of the app by a number, and one from outside by its address. */
 const isPicture = (value: unknown) => isTable(value) && typeof value.uri === 'string';
 
@@ -56,7 +61,12 @@ export function setEntry(tables: Readonly<Table>, path: string, value: unknown):
   }
 
   const key = keys[at]!;
-  const filled = (list: unknown) => (Array.isArray(list) && !list.length ? (membersOfEmptyLists[entry] ?? []) : list);
+  const filled = (list: unknown) => {
+    if (!Array.isArray(list)) return list;
+    return list.length
+      ? [...(list as unknown[]), ...(furtherMembers[entry] ?? [])]
+      : (membersOfEmptyLists[entry] ?? []);
+  };
   const isGroup = at === (first === 'Locales' ? 2 : 1);
   const fits = () => {
     if (Array.isArray(table)) return /^\d+$/.test(key) && isSameKind([made], at === 2 ? filled(table) : table);

@@ -71,6 +71,51 @@ async function lateFrames(page: Page, kind: Kind): Promise<number> {
   return (100 * Math.max(1, late)) / (times.length - 1);
 }
 
+/** Milliseconds from a key to the frame that shows its letter. */
+async function keyPress(page: Page): Promise<number> {
+  await page.bringToFront();
+  const frame = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        addEventListener(
+          'input',
+          (input) =>
+            requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - input.timeStamp))),
+          { capture: true, once: true },
+        );
+      }),
+  );
+  await page.getByRole('textbox').press('1');
+  const time = await frame;
+  // The search begins half a second after the last key, and would count for the next one.
+  await page.waitForTimeout(1000);
+  await foundStore(page).waitFor();
+  return time;
+}
+
+const foundStore = (page: Page) => page.getByText('焼肉 ペロリン 1号店');
+
+/** What a member feels who types on while the stores that were found stand beneath. */
+async function typing(browser: Browser, address: string): Promise<Row> {
+  const [ours, plain] = [await openSlow(browser, address), await openSlow(browser, `${address}&plain`)];
+  for (const page of [ours, plain]) {
+    await page.getByTestId('open').click();
+    await page.getByRole('textbox').fill('店');
+    await foundStore(page).waitFor();
+  }
+  const taken = await byTurns(
+    9,
+    () => keyPress(ours),
+    () => keyPress(plain),
+  );
+  return {
+    name: 'A key press in the search above 3,000 found stores, against a plain field and list',
+    ...taken,
+    unit: 'ms',
+    wanted: 1.5,
+  };
+}
+
 /** The list and the map of 3,000 stores, against a plain list and a plain map with the same markers. */
 export async function stores(): Promise<Row[]> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/storePages.tsx' });
@@ -99,6 +144,7 @@ export async function stores(): Promise<Row[]> {
       { name: `Late frames while a finger moves the ${kind}`, ...late, unit: '%', wanted: 1.5 },
     );
   }
+  rows.push(await typing(browser, `http://localhost:${server.port}/?search`));
   await browser.close();
   await server.close();
   return rows;

@@ -124,7 +124,7 @@ for (const size of bothSizes) {
   test(`stores by genre and brand (${size})`, async (context) => {
     const { page } = await openVariant(context, size, {
       'Layout.useCustomStoreListLayout': true,
-      'Enums.CUSTOMER_STORE_LIST_SEGMENT': ['store_segment_genre', 'store_segment_brand'],
+      'Enums.CUSTOMER_STORE_LIST_SEGMENT': ['store_segment_genre', { key: 'store_segment_brand', numColumns: 2 }],
     });
     await openTab(page, 'STORES');
     await button(page, '冷麺・定食').click();
@@ -172,6 +172,71 @@ for (const size of bothSizes) {
     assert.equal(await chosen(), '東京都中央区銀座');
   });
 }
+
+for (const hasSegments of [false, true]) {
+  test(`the store of the last visit comes first, ${hasSegments ? 'above the segments' : 'in the list'}`, async (context) => {
+    const { page, control } = await openVariant(context, 'small', { 'Layout.useCustomStoreListLayout': hasSegments });
+    const { members, stores } = await control<PlatformData>('data');
+    const hanako = Object.values(members).find(({ email }) => email.startsWith('hanako'))!;
+    const [account] = Object.values(hanako.accounts);
+    const last = Object.values(stores).at(-1)!;
+    const visited = { accounts: { [account!.id]: { checkedInStoreId: last.id } } };
+    await control('data', { members: { [hanako.id]: visited } });
+    await signIn(page);
+    await openTab(page, 'STORES');
+    const place = page.getByTestId(hasSegments ? 'store_item_row_0' : 'store_last_checkin');
+    await place.getByText(last.namePublic).click();
+    await button(page, '地図アプリで開く').waitFor();
+  });
+}
+
+const setOnline = (page: Page, on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on);
+
+/** The alert that there is no connection comes, and goes. */
+async function hearsOfNoConnection(page: Page): Promise<void> {
+  const alert = page.getByRole('alert').filter({ hasText: 'インターネット接続できません' });
+  await alert.waitFor();
+  await alert.waitFor({ state: 'detached' });
+}
+
+for (const size of bothSizes) {
+  test(`without a network the stores are still there, and a search says what it lacks (${size})`, async (context) => {
+    const { page } = await openVariant(context, size, { 'Enums.BOTTOM_BUTTONS_STORES_VIEW': searchButtons });
+    await openTab(page, 'STORES');
+    await page.getByTestId('store_item_view_0').waitFor();
+    await setOnline(page, false);
+    await button(page, 'エリアから店舗を探す').click();
+    await hearsOfNoConnection(page);
+    await page.getByTestId('store_item_view_0').click();
+    await button(page, '地図アプリで開く').waitFor();
+    await button(page, '戻る').click();
+
+    await setOnline(page, true);
+    await button(page, 'エリアから店舗を探す').click();
+    await text(page, '横浜・みなとみらい').waitFor();
+    await setOnline(page, false);
+    await text(page, '横浜・みなとみらい').click();
+    await hearsOfNoConnection(page);
+    await setOnline(page, true);
+    await text(page, '横浜・みなとみらい').click();
+    await text(page, '炭火 ペロリン 桜木町店').waitFor();
+  });
+}
+
+test('stores of a genre come by themselves when the network is back', async (context) => {
+  const { page } = await openVariant(context, 'small', {
+    'Layout.useCustomStoreListLayout': true,
+    'Enums.CUSTOMER_STORE_LIST_SEGMENT': ['store_segment_genre'],
+  });
+  await openTab(page, 'STORES');
+  const genre = button(page, '冷麺・定食');
+  await genre.waitFor();
+  await setOnline(page, false);
+  await genre.click();
+  await hearsOfNoConnection(page);
+  await setOnline(page, true);
+  await text(page, 'ペロリン食堂 神田店').waitFor();
+});
 
 for (const way of ['エリア', 'マップ']) {
   test(`a new member begins with a favourite store, found by ${way}`, async (context) => {

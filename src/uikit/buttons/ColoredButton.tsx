@@ -101,15 +101,16 @@ export function ColoredButton(props: ColoredButtonProps) {
 function Content(props: ColoredButtonProps) {
   const { type = 'horizontal', icon, iconSize, iconColor = 'white', iconStyle, iconImage, showBadge } = props;
   const hasGlyph = Icon.hasIcon(icon);
+  const glyph = hasGlyph && <Icon name={icon} size={iconSize ?? 10} color={iconColor} style={iconStyle} />;
   return (
     <View style={type === 'vertical' ? styles.column : styles.row}>
-      {hasGlyph && (
-        <View style={showBadge && type === 'horizontal' && styles.badgedGlyph}>
-          <Icon name={icon} size={iconSize ?? 10} color={iconColor} style={iconStyle} />
-          {showBadge && (
-            <Badge color={R.Colors.tabbarBagdeBg} style={{ left: iconSize ? iconSize / 2 : 10, top: 14 }} />
-          )}
+      {showBadge && hasGlyph ? (
+        <View style={type === 'horizontal' && styles.badgedGlyph}>
+          {glyph}
+          <Badge color={R.Colors.tabbarBagdeBg} style={{ left: iconSize ? iconSize / 2 : 10, top: 14 }} />
         </View>
+      ) : (
+        glyph
       )}
       {iconImage ? (
         <Picture source={iconImage} resizeMode="contain" style={{ width: iconSize, height: iconSize } as ImageStyle} />
@@ -137,15 +138,10 @@ function Texts(props: TextsProps) {
   // Larger texts of the member's choice shrink again rather than lose their end.
   const fit = { numberOfLines, adjustsFontSizeToFit: true, minimumFontScale: 0.7 };
   if (!subTitle) {
-    return (
-      <View style={[styles.texts, props.wrapTextStyle]}>
-        <AppText
-          {...fit}
-          style={[styles.text, { color, fontSize }, margins, boldStyle, props.titleStyle]}
-          text={title}
-        />
-      </View>
-    );
+    const style = [styles.text, { color, fontSize }, margins, boldStyle, props.titleStyle];
+    const text = <AppText {...fit} style={style} text={title} />;
+    // Long lists are full of buttons: a view less in each is felt.
+    return props.wrapTextStyle ? <View style={[styles.texts, props.wrapTextStyle]}>{text}</View> : text;
   }
   const gap = alignTitleVertical ? { marginBottom: os.branch === 'ios' ? 4 : -2 } : { paddingRight: 16 };
   return (

@@ -25,14 +25,14 @@ export function LogoHolder(props: LogoHolderProps) {
   const [loaded, setLoaded] = useState(false);
   if (loaded && !source) setLoaded(false);
   const isCovered = !source || (Boolean(thumbnail) && !loaded);
+  const cover = Boolean(thumbnail) && isCovered && (
+    <Picture source={thumbnail} resizeMode="contain" style={styles.thumbnail} />
+  );
+  if (!source) return <View style={[styles.box, style, styles.cover, { backgroundColor }]}>{cover}</View>;
   return (
     <View style={[styles.box, style, isCovered && { backgroundColor }]}>
       <Picture {...picture} source={source} onLoad={() => setLoaded(true)} style={StyleSheet.absoluteFill} />
-      {Boolean(thumbnail) && isCovered && (
-        <View style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor }]}>
-          <Picture source={thumbnail} resizeMode="contain" style={styles.thumbnail} />
-        </View>
-      )}
+      {cover && <View style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor }]}>{cover}</View>}
     </View>
   );
 }

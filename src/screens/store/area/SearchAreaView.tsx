@@ -21,13 +21,14 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { accountIdOfStore } from '../storeAccount';
+import { useOnceConnected } from '../useStoreListRefresh';
 import { type AreaRow, type AreaSection, areaSections } from './areaSections';
 import type { AreaSearchProps } from './SearchAreaScreen';
 
 function useAreas() {
   const isConnected = useConnectionCheck();
   const [areas, setAreas] = useState<AreaRecord[]>([]);
-  const [work, setWork] = useState<'fetching' | 'refreshing'>();
+  const [work, setWork] = useState<'fetching' | 'refreshing' | undefined>('fetching');
   const load = useCallback(
     async (kind: 'fetching' | 'refreshing') => {
       if (!isConnected()) return;
@@ -42,7 +43,8 @@ function useAreas() {
     },
     [isConnected],
   );
-  useEffect(() => void load('fetching'), [load]);
+  useEffect(() => void isConnected(), [isConnected]);
+  useOnceConnected(useCallback(() => void load('fetching'), [load]));
   return { areas, work, refresh: () => void load('refreshing') };
 }
 

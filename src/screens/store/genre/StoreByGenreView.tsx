@@ -6,6 +6,7 @@ import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { ApiService } from '#/core/api/ApiService';
 import type { PlatformStore } from '#/core/api/types/store';
 import { accepted, Failure } from '#/core/failure';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
@@ -23,11 +24,13 @@ export interface GenreProps {
 /** The stores of a genre; nothing until they are known. */
 function useStoresOfGenre(genreId: string) {
   const alert = useBottomAlert();
-  const isConnected = useConnectionCheck();
+  const checkConnection = useConnectionCheck();
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [stores, setStores] = useState<PlatformStore[]>();
   const [loading, setLoading] = useState(false);
+  useEffect(() => void checkConnection(), [checkConnection]);
   useEffect(() => {
-    if (!isConnected()) return undefined;
+    if (!isConnected || stores) return undefined;
     let isWanted = true;
     setLoading(true);
     void (async () => {
@@ -44,8 +47,9 @@ function useStoresOfGenre(genreId: string) {
     })();
     return () => {
       isWanted = false;
+      setLoading(false);
     };
-  }, [genreId, alert, isConnected]);
+  }, [genreId, alert, isConnected, stores]);
   return { stores, loading };
 }
 

@@ -42,6 +42,7 @@ export function StoreBrandList(props: StoreBrandListProps) {
   const space = cardSpace();
   const hasColumns = numColumns > 1;
   const ownHeight = cardHeight(brands.length, height);
+  const side = (R.Dimens.MAX_WIDTH - 2 * space) / numColumns - 2 * space;
   const renderRow = useCallback(
     ({ brands: inLine }: BrandLine) => (
       <View style={styles.line}>
@@ -53,14 +54,15 @@ export function StoreBrandList(props: StoreBrandListProps) {
             onPress={() => onBrandPress(brand)}
             style={
               hasColumns
-                ? { aspectRatio: 1, margin: space, width: (R.Dimens.MAX_WIDTH - 2 * space) / numColumns - 2 * space }
+                ? // Narrow cards leave half of their width to the logo.
+                  { height: side, margin: space, paddingHorizontal: Math.min(32, side / 4), width: side }
                 : { flex: 1, height: ownHeight, marginHorizontal: 4 * space, marginVertical: space }
             }
           />
         ))}
       </View>
     ),
-    [hasColumns, numColumns, onBrandPress, ownHeight, space],
+    [hasColumns, onBrandPress, ownHeight, side, space],
   );
   return (
     <View style={styles.page} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>

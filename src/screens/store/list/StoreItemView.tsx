@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
@@ -27,7 +27,7 @@ export const StoreItemView = memo(function StoreItemView(props: StoreItemViewPro
   return props.isLastChecking ? <HeadStore {...props} /> : <SmallStore {...props} />;
 });
 
-function StorePicture({ url, style }: { url: string | undefined; style: ViewStyle }) {
+function StorePicture({ url, style }: { url: string | undefined; style: StyleProp<ViewStyle> }) {
   return (
     <LogoHolder
       source={url ? { uri: url } : undefined}
@@ -46,7 +46,7 @@ function HeadStore({ store, onPress, ...navigation }: StoreItemViewProps) {
   const detail = [styles.detail, { color: Colors.storeAddressText }];
   return (
     <View style={[styles.card, { borderColor: Colors.storeHeadBorder, marginTop: topMargin() }]}>
-      <PressArea testID={R.IDs.storeLastCheckin} onPress={() => onPress(store)}>
+      <PressArea testID={R.IDs.storeLastCheckin} pressedColor={Colors.storeItemSelect} onPress={() => onPress(store)}>
         <View style={styles.titleLine}>
           <StorePicture url={store.logoUrl} style={styles.logo} />
           <AppText
@@ -86,9 +86,10 @@ function SmallStore({ store, index, onPress, ...navigation }: StoreItemViewProps
         onPress={() => onPress(store)}
         style={StyleSheet.absoluteFill}
       />
-      <View style={styles.passive}>
-        <StorePicture url={store.bannerUrl} style={{ height: 109, width: Dimens.MAX_WIDTH < NARROW ? 106 : 138 }} />
-      </View>
+      <StorePicture
+        url={store.bannerUrl}
+        style={[styles.passive, { height: 109, width: Dimens.MAX_WIDTH < NARROW ? 106 : 138 }]}
+      />
       <View style={styles.column}>
         <View aria-hidden style={[styles.passive, styles.info]}>
           <View style={styles.nameLine}>

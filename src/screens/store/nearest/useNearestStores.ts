@@ -53,10 +53,13 @@ export function useNearestStores() {
     setCentre({ ...place });
   }, []);
 
+  /** The last answer did not come. */
+  const isMissing = useRef(false);
   const load = useCallback(async () => {
     const from = memberPosition(getState());
     try {
       const { stores } = await dispatch(findNearestStores(from, false));
+      isMissing.current = false;
       if (stores.length === 0) return;
       const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
       const hadChoice = Boolean(latest.current.selectedId);
@@ -65,7 +68,9 @@ export function useNearestStores() {
       const head = locationOf(arranged.stores[0]);
       if (!hadChoice && awaitsCentre.current && head) setCentre(head);
     } catch (error) {
-      if (!isRepeated(error)) Toast.show({ message: ErrorMessageFactory.get(error) });
+      if (isRepeated(error)) return;
+      isMissing.current = true;
+      Toast.show({ message: ErrorMessageFactory.get(error) });
     }
   }, [dispatch, getState]);
 
@@ -89,6 +94,10 @@ export function useNearestStores() {
   useEffect(() => {
     if (isShown) void load();
   }, [isShown, latitude, longitude, load]);
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  useEffect(() => {
+    if (isShown && isConnected && isMissing.current) void load();
+  }, [isShown, isConnected, load]);
 
   const hasAsked = useRef(false);
   useEffect(() => {
