@@ -28,7 +28,7 @@ async function seriousFaults(page: Page): Promise<string[]> {
   const { violations } = await new AxeBuilder({ page }).analyze();
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-    .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary} ${node.html.slice(0, 160)}`))
+    .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary} ${node.html.slice(0, 240)}`))
     .filter((fault) => !(fault.startsWith('color-contrast') && fixedByTheHouse.test(fault)))
     .filter((fault) => !countdownInButton.test(fault));
 }
