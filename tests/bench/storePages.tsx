@@ -117,6 +117,7 @@ const pages = {
 };
 const Page = pages[query.has('map') ? 'map' : query.has('search') ? 'search' : 'list'];
 const Tabs = createSegmentNavigator();
+const Segments = createSegmentNavigator();
 
 function Opening() {
   const [isOpen, setOpen] = useState(false);
@@ -128,6 +129,13 @@ function Opening() {
   );
 }
 
+/** As in a tab of the app: a page there does not wait until it has slid in. */
+const InTab = () => (
+  <Segments.Navigator renderBar={() => null}>
+    <Segments.Screen name="Opening" component={Opening} />
+  </Segments.Navigator>
+);
+
 void persistor.ready.then(() => {
   R.load(edition.resources);
   store.dispatch(FetchStoreListAction.of({ stores, retailers: [], brands: [], genres: [], areas: [] }));
@@ -137,7 +145,7 @@ void persistor.ready.then(() => {
     <Provider store={store}>
       <NavigationContainer>
         <Tabs.Navigator renderBar={() => null}>
-          <Tabs.Screen name="Stores" component={Opening} />
+          <Tabs.Screen name="Stores" component={InTab} />
         </Tabs.Navigator>
       </NavigationContainer>
     </Provider>
