@@ -1,14 +1,7 @@
-import { chromium } from 'playwright-core';
-
-import { startPreview } from '#preview/server';
-
-import { chromium as chromiumFile } from '../../scripts/lib/chromium';
-import { staticFiles } from '../../scripts/lib/staticFiles';
-import { webBuild } from '../../scripts/lib/webBuild';
 import { byTurns, type Row } from './measure';
 import type {} from './messages';
-import { phone, slowDown } from './opening';
 import { lateFrames } from './scrolling';
+import { slowPages } from './slowPages';
 
 /** Some hundred messages. */
 const FAR = 30_000;
@@ -19,15 +12,8 @@ type Kind = 'ours' | 'plain';
 
 /** How an inbox that was never tidied up opens, searches and scrolls on a slow processor. */
 export async function inbox(): Promise<Row[]> {
-  const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/messages.tsx' });
-  const server = await startPreview({ port: 0, app: staticFiles(folder) });
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const page = await browser.newPage(phone);
-  // The compiler of these files names functions with a helper that pages lack.
-  await page.addInitScript('window.__name = (value) => value');
-  await page.goto(`http://localhost:${server.port}/`);
-  await page.getByTestId('ready').waitFor();
-  await slowDown(page);
+  const pages = await slowPages('tests/bench/messages.tsx');
+  const page = await pages.open('', 'ready');
 
   const show = async (kind: Kind) => {
     await page.evaluate(() => window.showMessages('none'));
@@ -52,8 +38,7 @@ export async function inbox(): Promise<Row[]> {
       () => work('plain'),
     );
   const [shown, found, late] = [await measure(9, show), await measure(5, search), await measure(3, scroll)];
-  await browser.close();
-  await server.close();
+  await pages.close();
   const against = 'against a plain list of the same rows';
   return [
     { name: `First showing of 5,000 messages, ${against}`, ...shown, unit: 'ms', wanted: 1.5 },
