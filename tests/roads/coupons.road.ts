@@ -98,21 +98,21 @@ for (const size of ['usual', 'small'] as const) {
     await page.getByText('QRコードの有効時間').click();
     await card.getByText('4901234500016').first().waitFor();
   });
+
+  test(`a tapped notification and a link lead to the coupons (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page } = phone;
+    await signIn(page);
+    const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
+    await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
+    await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
+    await page.getByRole('heading', { name: BEER }).filter({ visible: true }).last().waitFor();
+
+    await page.getByRole('tab', { name: 'ホーム' }).click();
+    await page.evaluate(() => window.__phone.openLink('pelorin://coupon'));
+    await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
+  });
 }
-
-test('a tapped notification and a link lead to the coupons', async (context) => {
-  const phone = await openPhone(context);
-  const { page } = phone;
-  await signIn(page);
-  const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
-  await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
-  await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
-  await page.getByRole('heading', { name: BEER }).filter({ visible: true }).last().waitFor();
-
-  await page.getByRole('tab', { name: 'ホーム' }).click();
-  await page.evaluate(() => window.__phone.openLink('pelorin://coupon'));
-  await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
-});
 
 const redeemPath = '**/server/api/coupons/redeem';
 

@@ -115,8 +115,8 @@ export const settleOpenUses = (): Thunk<Promise<{ used: string[]; isOpen: boolea
   const used: string[] = [];
   let isOpen = false;
   for (const open of await openUses.all()) {
-    // Of another member of this phone, or about to be answered.
-    if (!accounts.includes(open.accountId) || isRunning(open)) continue;
+    // Of another member of this phone, or about to be answered. Without a history only the next press finds out.
+    if (R.Layout.grusvelCoupon || !accounts.includes(open.accountId) || isRunning(open)) continue;
     const askedAt = Date.now();
     const isFetched = await dispatch(refetchCoupons(open));
     const isBooked = idOfUse(lastUseOf(open)) !== open.lastUse;

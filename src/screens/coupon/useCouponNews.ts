@@ -14,7 +14,16 @@ import { type Desk, topPage } from './desk';
 
 /** What was used without an answer comes to light: nobody who has not heard of it may use it once more. */
 function useSettledUses(desk: Desk): void {
-  useEffect(() => settledUses.add(() => desk.change({ segmentMode: Segment.HISTORY, popup: undefined })), [desk]);
+  useEffect(
+    () =>
+      settledUses.add((couponIds) => {
+        const { popup } = desk.view;
+        // Another coupon may be shown at the till meanwhile.
+        const isUsed = popup && couponIds.includes(popup.item.couponId);
+        desk.change({ segmentMode: Segment.HISTORY, popup: isUsed ? undefined : popup });
+      }),
+    [desk],
+  );
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {

@@ -64,6 +64,8 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
 
   const name = `map ${useId()}`;
   useEffect(() => {
+    // Tabs stay when they are left, and finding the position costs the phone.
+    if (!isFocused) return undefined;
     void LocationManager.listening(name, ({ latitude, longitude }) => {
       void dispatch(refreshUserLocation({ location: { latitude, longitude } }));
     });
@@ -74,7 +76,7 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
       LocationManager.unlistening(name);
       stop();
     };
-  }, [dispatch, name]);
+  }, [dispatch, name, isFocused]);
 
   // The member has allowed it, or is under the open sky again.
   const wasKnown = useRef(position !== undefined);

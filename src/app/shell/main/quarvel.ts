@@ -21,7 +21,8 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     ninjaCallback('error_no_url');
     return;
   }
-  void Cookie.clear();
+  // The page gets its own afterwards.
+  await Cookie.clear().catch(() => undefined);
   const { quarvelCookies, earnPointQuarvelTitle, webviewQuarvelCheckInCmd, usePinInQuarvel } = R.Constants;
   openPage(access)('WebPage', {
     url,

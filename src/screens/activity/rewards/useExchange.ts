@@ -114,7 +114,8 @@ export function useExchange(reward: Reward, currencyId: string) {
     const url = await getQuarvelDomain(entry.retailer.id).catch(() => undefined);
     if (url === undefined || !navigation.isFocused()) return;
     if (!url) return tell('error_no_url');
-    void Cookie.clear();
+    // The page gets its own afterwards.
+    await Cookie.clear().catch(() => undefined);
     const { command, cookies } = tapServiceParameters(reward, currencyId);
     navigation.navigate('WebPage', {
       url,
@@ -126,7 +127,7 @@ export function useExchange(reward: Reward, currencyId: string) {
       cookies: {
         ...R.Constants.quarvelCookies,
         retailerId: entry.retailer.id,
-        accountId: entry.account.id,
+        accountId: (isCouponReward(reward) && reward.accountId) || entry.account.id,
         ...cookies,
       },
       redeemPointExchange: isCouponReward(reward) ? bookAtStore : undefined,

@@ -17,9 +17,9 @@ const SALAD = 'product-pass-salad';
 const refetch = () => store.dispatch(fetchSubscriptions());
 beforeEach(refetch);
 
-function use() {
+function use(storeId?: string) {
   const [card] = store.getState().subscription.listSubscription;
-  return store.dispatch(bookCardUse(withUse(card!, SALAD, serverNow()), SALAD));
+  return store.dispatch(bookCardUse(withUse(card!, SALAD, serverNow()), SALAD, storeId));
 }
 const fail = (fault: object) => platform.control('next', { path: '/server/api/transactions/create', ...fault });
 
@@ -47,11 +47,11 @@ test.each<[string, object | undefined, string, number]>([
   expect(await booked()).toBe(times);
 });
 
-test('the press after a lost answer asks for the same use; once it was seen, for the next one', async () => {
+test('the press after a lost answer asks for the same use, at any store; once it was seen, for the next one', async () => {
   await fail({ drop: true, times: 4 });
-  expect(await use()).toMatchObject({ kind: 'unknown' });
+  expect(await use('store-001')).toMatchObject({ kind: 'unknown' });
   mockMoments();
-  expect(await use()).toMatchObject({ kind: 'done' });
+  expect(await use('store-002')).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(1);
 
   mockMoments();

@@ -59,7 +59,8 @@ const book =
 export const bookCardUse =
   (used: SubscriptionRecord, productId = '', storeId?: string): Thunk<Promise<Answer<BookedUse>>> =>
   (dispatch, getState) => {
-    const key = JSON.stringify([firstAccountId(getState()), used.id, productId, storeId ?? '']);
+    // Without the store: a lost use at one must not become a second use at another.
+    const key = JSON.stringify([firstAccountId(getState()), used.id, productId]);
     const booking =
       running.get(key) ?? dispatch(book(key, used, productId, storeId)).finally(() => running.delete(key));
     running.set(key, booking);

@@ -8,6 +8,9 @@ import { shopHeaders } from '#/action/shopping/shopHeaders';
 import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Toast } from '#/core/handles/toast';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
@@ -32,7 +35,8 @@ export function useCharge() {
   const payment = useRef<Payment>(undefined);
   const isKnown = useRef(false);
 
-  const load = useCallback(async () => {
+  /** Asks the platform what has been charged; answers whether an open payment turned out to be booked. */
+  const ask = useCallback(async (): Promise<boolean> => {
     const accountId = getState().user.currentAccountId;
     if (accountId) {
       await dispatch(getChargeInfo(accountId));
@@ -41,19 +45,41 @@ export function useCharge() {
     const { current: open } = payment;
     payment.current = undefined;
     const charged = getState().user.accumulatedTransactionsPaymentAmount;
-    if (open && open.deposit > 0 && charged >= open.chargedBefore + open.deposit) setDeposit(open.deposit);
-    await dispatch(fetchProducts());
+    const isBooked = open !== undefined && open.deposit > 0 && charged >= open.chargedBefore + open.deposit;
+    if (isBooked) setDeposit(open.deposit);
+    return isBooked;
   }, [dispatch, getState]);
+  const asking = useRef<Promise<boolean>>(undefined);
+  const settle = useCallback(
+    () =>
+      (asking.current ??= ask().finally(() => {
+        asking.current = undefined;
+      })),
+    [ask],
+  );
+  const load = useCallback(async () => {
+    await settle();
+    await dispatch(fetchProducts());
+  }, [dispatch, settle]);
 
+  // Again when the connection is back: the member may have paid before it went.
+  const isOnline = useAppSelector(({ connection }) => connection.isConnected);
   useFocusEffect(
     useCallback(() => {
       // What was held before stays.
-      if (isConnected()) load().catch(() => undefined);
-    }, [isConnected, load]),
+      if (isOnline || isConnected()) load().catch(() => undefined);
+    }, [isOnline, isConnected, load]),
   );
 
-  const pay = (product: Product, quantity: number) => {
+  const pay = async (product: Product, quantity: number) => {
     if (!isConnected()) return;
+    try {
+      // Nobody pays again before it is known that the last payment was none.
+      if (payment.current && (await settle())) return;
+    } catch (error) {
+      Toast.show({ message: ErrorMessageFactory.get(error) });
+      return;
+    }
     const state = getState();
     const paid = depositOf(product, quantity);
     payment.current = isKnown.current
@@ -77,5 +103,5 @@ export function useCharge() {
       cancelCallback: NavigationService.goBack,
     });
   };
-  return { pay, deposit };
+  return { pay: (product: Product, quantity: number) => void pay(product, quantity), deposit };
 }

@@ -4,6 +4,7 @@ import { useStore } from 'react-redux';
 import { firstAccountId } from '#/action/required';
 import { cancelAutoRenewSubscription, fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import { useConnectionCheck } from '#/app/gate/shell';
+import { patiently } from '#/core/api/patiently';
 import { askUntilKnown } from '#/core/askUntilKnown';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
@@ -21,7 +22,8 @@ export function useCancellation(onEnd: () => void) {
     getState().subscription.listSubscription.find(({ id }) => id === contractId)?.renewOnExpiration === false;
 
   const run = async (accountId: string, contractId: string) => {
-    const answer = await askUntilKnown(() => cancelAutoRenewSubscription(accountId, contractId), false);
+    const ask = () => cancelAutoRenewSubscription(accountId, contractId);
+    const answer = await askUntilKnown(() => patiently(ask, () => true), false);
     // The member sees what the platform has, also when its answer was lost.
     if (answer.kind === 'unknown') await refetch();
     if (answer.kind !== 'done' && !isEnded(contractId)) {

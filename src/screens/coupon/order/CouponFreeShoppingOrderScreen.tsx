@@ -1,7 +1,8 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useContext, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { settledUses } from '#/action/coupons/redemption';
 import { ScreenStack } from '#/app/gate/ScreenStack';
 import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -37,6 +38,11 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
     cancel: () => navigation.goBack(),
     close: () => closeOrder(navigation, route.key, coupons && (() => coupons.rootNavigation.popToTop())),
   }));
+  // An order whose answer was lost has come to light: from here it would be made once more.
+  useEffect(
+    () => settledUses.add((couponIds) => void (couponIds.includes(coupon.couponId) && base.close())),
+    [base, coupon.couponId],
+  );
   const { isSending, placed, place } = usePlaceOrder({
     ...base,
     refreshCoupon: coupons?.refreshCoupon,

@@ -47,7 +47,7 @@ export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<
             key={index}
             url={url}
             label={`${index + 1}/${images.length}`}
-            onPress={() => navigation.navigate('GalleryImageViewer', { images, activeIndex: images.indexOf(url) })}
+            onPress={() => navigation.navigate('GalleryImageViewer', { images, activeIndex: index })}
           />
         ))}
       </View>

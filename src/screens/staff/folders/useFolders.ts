@@ -8,6 +8,7 @@ import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
+import { noteMember } from '#/store/signedInMember';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure } from '#/store/thunk';
 
@@ -44,7 +45,9 @@ export function useGalleryFolders(accountId: string) {
   const key = `useGalleryFolders-${accountId}`;
 
   const load = useCallback(async () => {
-    if (await fetch(() => dispatch(fetchStaffPhotoFolders(accountId)))) FetchStatusMap.updateStatus(key, 'success');
+    const isStillSignedIn = noteMember();
+    const isFetched = await fetch(() => dispatch(fetchStaffPhotoFolders(accountId)));
+    if (isFetched && isStillSignedIn()) FetchStatusMap.updateStatus(key, 'success');
   }, [fetch, dispatch, accountId, key]);
 
   useEffect(() => {

@@ -14,7 +14,7 @@ import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
-import { entryAtStore } from '../staffMembers';
+import { entryAtStore, staffField } from '../staffMembers';
 import { useStaff } from './useStaff';
 
 const RATIO = 0.75;
@@ -61,7 +61,7 @@ function PhotoBox({ staffId, onPress }: PhotoBoxProps) {
 export function GalleryStaffPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStaff'>) {
   const { staff, store } = route.params;
   const { getState } = useStore<RootState>();
-  const html = staff.customer?.integrationFields?.find(({ integrationKey }) => integrationKey === 'STAFF_HTML')?.value;
+  const html = staffField(staff, 'STAFF_HTML')?.value;
   const tip = () => {
     const accountInfo = entryAtStore(getState().user.accounts, store);
     if (accountInfo)
