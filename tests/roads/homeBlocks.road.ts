@@ -42,8 +42,8 @@ test('every block that another edition uses has something to show, and none stay
   const richer = { balances: { [points]: { redeemable: balances[points]!.redeemable + 50 } } };
   await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': richer } } } });
   await celebration;
-  // Chosen by category, and by the buttons above.
-  await page.getByTestId('scroll_segment_item_1').filter({ visible: true }).first().click();
+  // Chosen by category, and by the buttons above. By key: a touch can be lost while the points are celebrated.
+  await page.getByTestId('scroll_segment_item_1').filter({ visible: true }).first().press('Enter');
   await page.getByRole('button', { name: 'キッズクラブのご案内' }).waitFor();
 
   await go('CMS');

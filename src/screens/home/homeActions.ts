@@ -27,7 +27,7 @@ import type { PointAccounts } from '#/uikit/points/PointAccounts';
 import { isContentLink, withContentTitle } from './contentLinks';
 import type { HomeActions } from './homeActionsContext';
 import type { HomeCmsItem } from './homeCms.types';
-import { homeContents, isForMembers } from './homeContents';
+import { addressFor, homeContents, isForMembers, memberOf } from './homeContents';
 
 /** What the actions use. All that can change is read when something is pressed. */
 export interface HomeAccess {
@@ -124,6 +124,10 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     }
     if (url.startsWith('http')) Analytics.trackingRoute({ name: 'LaunchURL', params: { title: url } });
     Communication.launchURL(url);
+  }
+  /** What the edition links to by itself; contents come with the member's name and number already. */
+  function withMember(url: string, open: (address: string) => void): void {
+    if (!asksToSignIn(url, () => withMember(url, open))) open(addressFor(url, memberOf(getState().user)));
   }
 
   const openWebPage = (parameters: WebPageParameters) => openHere('WebPage', parameters);
@@ -260,7 +264,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
         },
       }),
     openContent,
-    openLink,
+    openLink: (url) => withMember(url, openLink),
     pressButton(button) {
       if (Object.hasOwn(homeButtons, button.type)) homeButtons[button.type]?.(button);
     },
@@ -273,7 +277,10 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   const homeButtons: { [type: string]: (button: { type: string }) => void } = {
     point_history: actions.openPointHistory,
     point_exchange: openPointExchange,
-    browser: (button) => openLinkWithCMS(button as HomeButtonConfig),
+    browser(button) {
+      const link = button as HomeButtonConfig;
+      withMember(link.url ?? '', (url) => openLinkWithCMS({ ...link, url }));
+    },
     take_out: actions.openTakeout,
     earn_point: actions.openCheckIn,
     shopping_online: () => goToTab('ONLINE_SHOP'),
@@ -291,7 +298,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     web_page: openListedPage,
     dynamic_content: ({ cmsType }) =>
       openContent(homeContents(getState()).contents.find(({ sectionKey }) => sectionKey === cmsType)),
-    browser: ({ url }) => url && openLink(url),
+    browser: ({ url }) => url && withMember(url, openLink),
     online_shop: (_button, title) => openOnlineShop(title),
     takeout: ({ headers }, title) =>
       openHere('StoresView', {

@@ -22,6 +22,10 @@ interface Reader {
 export const memberOf = (user: RootState['user']): Reader['member'] =>
   user.isLoggedIn ? { user_name: user.person?.name ?? '', user_id: cardNumberOf(user) } : undefined;
 
+/** With the member's name and number, where the address asks for them. */
+export const addressFor = (address: string, member: Reader['member']): string =>
+  member && isForMembers(address) ? mapParamsToUrl(address, member) : address;
+
 /** A content as the home and the campaigns show it, with the member's name and number in an address that asks for them. */
 export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }: Reader = {}): HomeCmsItem {
   const { id, externalURL, media, sectionKey, retailerId = guestRetailerId } = item;
@@ -30,7 +34,7 @@ export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }:
   return {
     ...item,
     mediaURL: media?.[0]?.mediaURL,
-    url: member && isForMembers(address) ? mapParamsToUrl(address, member) : address,
+    url: addressFor(address, member),
     useWebPage: !externalURL,
     useDeviceBrowser: true,
     webHeader: Object.fromEntries(Object.entries(page).flatMap(([name, value]) => (value ? [[name, value]] : []))),
