@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { memo, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import NativeMap, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
 
@@ -7,7 +7,13 @@ import type { MapMarker, MapViewProps } from './map.types';
 /** The map keeps a picture of a marker's view. It is taken anew for this long after the view has changed. */
 const REDRAW_TIME = 1000;
 
-function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress?: (id: string) => void }) {
+interface DrawnMarkerProps {
+  marker: MapMarker;
+  /** The same function each time: there are many markers, and the map is drawn anew whenever it comes to rest. */
+  onPress: (id: string) => void;
+}
+
+const DrawnMarker = memo(function DrawnMarker({ marker, onPress }: DrawnMarkerProps) {
   const { id, position, view, label, animated = false, anchor = { x: 0.5, y: 1 }, order } = marker;
   const [changing, setChanging] = useState(true);
   useEffect(() => {
@@ -23,17 +29,22 @@ function DrawnMarker({ marker, onPress }: { marker: MapMarker; onPress?: (id: st
       zIndex={order}
       accessibilityLabel={label}
       tracksViewChanges={changing || animated}
-      onPress={() => onPress?.(id)}
+      onPress={() => onPress(id)}
     >
       {view}
     </Marker>
   );
-}
+});
 
 export function GoogleMap(props: MapViewProps) {
   const { ref, initialRegion, markers, showsUser, movable = true, minZoom, maxZoom, style } = props;
   const { onMarkerPress, onPress, onRegionChangeStart, onRegionChange, onReady } = props;
   const map = useRef<NativeMap>(null);
+  const latestPress = useRef(onMarkerPress);
+  useLayoutEffect(() => {
+    latestPress.current = onMarkerPress;
+  });
+  const [press] = useState(() => (id: string) => latestPress.current?.(id));
   useImperativeHandle(
     ref,
     () => ({ animateTo: (region, duration = 500) => map.current?.animateToRegion(region, duration) }),
@@ -64,7 +75,7 @@ export function GoogleMap(props: MapViewProps) {
         onMapReady={onReady && (() => onReady())}
       >
         {markers.map((marker) => (
-          <DrawnMarker key={marker.id} marker={marker} onPress={onMarkerPress} />
+          <DrawnMarker key={marker.id} marker={marker} onPress={press} />
         ))}
       </NativeMap>
     </View>

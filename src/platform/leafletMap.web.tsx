@@ -1,7 +1,7 @@
 import 'leaflet/dist/leaflet.css';
 
 import * as Leaflet from 'leaflet';
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { memo, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { View } from 'react-native';
 
@@ -46,27 +46,23 @@ interface PlacedMarkerProps {
   map: Leaflet.Map;
   marker: MapMarker;
   rank: number;
+  /** The same function each time: there are many markers, and the map is drawn anew whenever it comes to rest. */
   onPress?: (id: string) => void;
 }
 
 /** React draws into the element that Leaflet moves. */
-function PlacedMarker({ map, marker, rank, onPress }: PlacedMarkerProps) {
+const PlacedMarker = memo(function PlacedMarker({ map, marker, rank, onPress }: PlacedMarkerProps) {
   const { id, position: place, view = pin, label, anchor = { x: 0.5, y: 1 } } = marker;
   const [box] = useState(() => document.createElement('div'));
   const placed = useRef<Leaflet.Marker>(null);
-  const press = useRef(onPress);
-  useLayoutEffect(() => {
-    press.current = onPress;
-  });
-  const tappable = onPress !== undefined;
   useEffect(() => {
     // As large as what is drawn in it.
     const icon = Leaflet.divIcon({ html: box, className: '', iconSize: undefined });
-    const added = Leaflet.marker([0, 0], { icon, interactive: tappable, keyboard: tappable }).addTo(map);
-    added.on('click', () => press.current?.(id));
+    const added = Leaflet.marker([0, 0], { icon, interactive: !!onPress, keyboard: !!onPress }).addTo(map);
+    added.on('click', () => onPress?.(id));
     placed.current = added;
     return () => void added.remove();
-  }, [map, box, id, tappable]);
+  }, [map, box, id, onPress]);
   useEffect(() => {
     placed.current?.setLatLng([place.latitude, place.longitude]).setZIndexOffset(rank * ORDER_STEP);
     const element = placed.current?.getElement();
@@ -75,9 +71,9 @@ function PlacedMarker({ map, marker, rank, onPress }: PlacedMarkerProps) {
     // Leaflet places the upper left corner by "transform"; this is added to it.
     element.style.translate = `${-100 * anchor.x}% ${-100 * anchor.y}%`;
     element.style.width = 'max-content';
-  }, [place.latitude, place.longitude, rank, label, anchor.x, anchor.y, tappable]);
+  }, [place.latitude, place.longitude, rank, label, anchor.x, anchor.y, onPress]);
   return createPortal(view, box);
-}
+});
 
 function UserPosition({ map }: { map: Leaflet.Map }) {
   const [place, setPlace] = useState<MapMarker['position']>();
@@ -90,13 +86,14 @@ function UserPosition({ map }: { map: Leaflet.Map }) {
 }
 
 export function LeafletMap(props: MapViewProps) {
-  const { ref, initialRegion, markers, showsUser, movable = true, minZoom, maxZoom, onMarkerPress, style } = props;
+  const { ref, initialRegion, markers, showsUser, movable = true, minZoom, maxZoom, style } = props;
   const place = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<Leaflet.Map>();
   const latest = useRef(props);
   useLayoutEffect(() => {
     latest.current = props;
   });
+  const [press] = useState(() => (id: string) => latest.current.onMarkerPress?.(id));
 
   useEffect(() => {
     const container = place.current as HTMLDivElement;
@@ -153,12 +150,10 @@ export function LeafletMap(props: MapViewProps) {
             map={map}
             marker={marker}
             rank={orders.indexOf(marker.order ?? 0)}
-            onPress={onMarkerPress ?? ignore}
+            onPress={press}
           />
         ))}
       {map && showsUser && <UserPosition map={map} />}
     </View>
   );
 }
-
-const ignore = () => undefined;

@@ -1,6 +1,6 @@
 import type {} from './coupons';
 import { byTurns, type Row } from './measure';
-import { lateFrames } from './scrolling';
+import { lateWhileScrolling } from './scrolling';
 import { slowPages } from './slowPages';
 
 /** Some hundred coupons. */
@@ -17,7 +17,7 @@ export async function couponList(): Promise<Row[]> {
   };
   const scroll = async (kind: 'ours' | 'plain') => {
     await show(kind);
-    return lateFrames(page, 'list', FAR);
+    return lateWhileScrolling(page, 'list', FAR);
   };
   const shown = await byTurns(
     9,

@@ -8,6 +8,8 @@ import { CouponItemView } from '#/screens/coupon/list/CouponItemView';
 import { LongList } from '#/uikit/lists/LongList';
 import { edition } from '#edition';
 
+import { painted } from './painted';
+
 R.load(edition.resources);
 
 type Kind = 'ours' | 'plain' | 'none';
@@ -50,8 +52,7 @@ function Lists() {
     const start = performance.now();
     setKind(next);
     const isThere = () => document.querySelector('[data-testid^="coupon_list_item"]') !== null;
-    do await new Promise(requestAnimationFrame);
-    while (isThere() !== (next !== 'none'));
+    await painted(() => isThere() === (next !== 'none'));
     return performance.now() - start;
   };
   const renderRow = useCallback(

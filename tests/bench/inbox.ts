@@ -1,6 +1,6 @@
 import { byTurns, type Row } from './measure';
 import type {} from './messages';
-import { lateFrames } from './scrolling';
+import { lateWhileScrolling } from './scrolling';
 import { slowPages } from './slowPages';
 
 /** Some hundred messages. */
@@ -29,7 +29,7 @@ export async function inbox(): Promise<Row[]> {
   };
   const scroll = async (kind: Kind) => {
     await show(kind);
-    return lateFrames(page, kind === 'ours' ? 'inbox' : 'list', FAR);
+    return lateWhileScrolling(page, kind === 'ours' ? 'inbox' : 'list', FAR);
   };
   const measure = (runs: number, work: (kind: Kind) => Promise<number>) =>
     byTurns(

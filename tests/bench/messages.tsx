@@ -11,6 +11,8 @@ import { useSections } from '#/screens/activity/inbox/useMessages';
 import { MessageItemView } from '#/uikit/lists/MessageItemView';
 import { edition } from '#edition';
 
+import { painted } from './painted';
+
 R.load(edition.resources);
 
 type Kind = 'ours' | 'plain' | 'none';
@@ -71,8 +73,7 @@ function Lists() {
     const start = performance.now();
     show({ kind: next, searched: text });
     const first = () => document.querySelector('[data-testid="item_message_with_position_0"]')?.textContent ?? '';
-    do await new Promise(requestAnimationFrame);
-    while (next === 'none' ? first() !== '' : !first().includes(text || subjects[0]!));
+    await painted(() => (next === 'none' ? first() === '' : first().includes(text || subjects[0]!)));
     return performance.now() - start;
   };
   return (

@@ -1,4 +1,4 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, chromium } from 'playwright-core';
 
 import { startPreview } from '#preview/server';
 
@@ -8,6 +8,7 @@ import { webBuild } from '../../scripts/lib/webBuild';
 import type {} from '../../src/platform/phoneControls.web';
 import { fingersOn } from '../roads/fingers';
 import { signIn } from '../roads/signIn';
+import { lateFrames } from './lateFrames';
 import { byTurns, type Row } from './measure';
 import { phone, slowDown } from './opening';
 
@@ -59,27 +60,6 @@ async function openFolders(browser: Browser, address: string) {
   };
 }
 type Folders = Awaited<ReturnType<typeof openFolders>>;
-
-/** Percent of the frames that come late while the work goes on. */
-async function lateFrames(page: Page, work: () => Promise<unknown>): Promise<number> {
-  const watch = await page.evaluateHandle(() => {
-    const seen = { times: [] as number[], isOver: false };
-    const take = (time: number) => {
-      seen.times.push(time);
-      if (!seen.isOver) requestAnimationFrame(take);
-    };
-    requestAnimationFrame(take);
-    return seen;
-  });
-  await work();
-  const times = await watch.evaluate((seen) => {
-    seen.isOver = true;
-    return seen.times;
-  });
-  const late = times.filter((time, index) => index > 0 && time - times[index - 1]! > 25).length;
-  // Nothing can be held against a floor of none.
-  return (100 * Math.max(1, late)) / (times.length - 1);
-}
 
 async function openingFrames({ page, open, leave }: Folders, count: number): Promise<number> {
   const late = await lateFrames(page, () => open(count));

@@ -27,4 +27,8 @@ function PlainViews({ count }: { count: number }) {
 
 R.load(edition.resources);
 const plain = Number(new URLSearchParams(location.search).get('plain'));
-mountRoot('Rows', () => (plain ? <PlainViews count={plain} /> : <EndlessSegments />));
+mountRoot('Rows', () => (
+  <View testID="ready" style={{ flex: 1 }}>
+    {plain ? <PlainViews count={plain} /> : <EndlessSegments />}
+  </View>
+));

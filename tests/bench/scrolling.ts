@@ -6,7 +6,7 @@ import { slowPages } from './slowPages';
 /**
  * Percentage of frames that come late, or not at all, while a page runs from its top to its end, or so many points far.
  */
-export async function lateFrames(page: Page, id = 'page', furthest = Infinity): Promise<number> {
+export async function lateWhileScrolling(page: Page, id = 'page', furthest = Infinity): Promise<number> {
   return page.getByTestId(id).evaluate(
     (list, limit) =>
       new Promise<number>((resolve) => {
@@ -36,8 +36,8 @@ export async function scrolling(): Promise<Row[]> {
   const [tickets, plain] = [await pages.open('', 'page'), await pages.open('?plain', 'page')];
   const late = await byTurns(
     9,
-    async () => (await tickets.bringToFront(), lateFrames(tickets)),
-    async () => (await plain.bringToFront(), lateFrames(plain)),
+    async () => (await tickets.bringToFront(), lateWhileScrolling(tickets)),
+    async () => (await plain.bringToFront(), lateWhileScrolling(plain)),
   );
   await pages.close();
   return [{ name: 'Late frames while 100 coupon tickets scroll by, against plain views', ...late, unit: '%' }];

@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { useState } from 'react';
-import { FlatList, Image, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { FlatList, Image, StyleSheet, Text, TextInput, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
@@ -14,12 +14,15 @@ import { BasicStoreList } from '#/screens/store/list/BasicStoreList';
 import { createSegmentNavigator } from '#/screens/store/list/segmentNavigator';
 import { ConnectivityChangeAction, FetchStoreListAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { LongList } from '#/uikit/lists/LongList';
 import { markersInRegion } from '#/uikit/map/markersInRegion';
 import { SearchMapView } from '#/uikit/map/SearchMapView';
 import { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 import { edition } from '#edition';
 
-// The address says what the page opens at a touch: the app's list, map or search of 3,000 stores, or the plainest of
+import { painted } from './painted';
+
+// The address says what the page opens: the app's list, map or search of 3,000 stores, or the plainest of
 // the like.
 const query = new URLSearchParams(location.search);
 const isPlain = query.has('plain');
@@ -41,45 +44,52 @@ const stores = Array.from(
 const nothing = () => undefined;
 const region = { latitude: 0, longitude: 0, latitudeDelta: 0.0918, longitudeDelta: 0.0922 };
 
-/** Rows of the same pictures, texts and buttons as the app's, which do nothing. */
-function PlainList() {
+const keyOf = ({ id }: StoreRecord) => id;
+
+/** The same pictures, texts and buttons as in the app's row, which do nothing. */
+function PlainRow({ store: { namePublic, address, phone } }: { store: StoreRecord }) {
   const [bold, regular] = [{ fontFamily: R.Fonts.bold }, { fontFamily: R.Fonts.regular }];
   return (
-    <FlatList
-      testID="list_store_view"
-      data={stores}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => (
-        <View style={styles.row}>
-          <Image source={R.Images.ic_placeholder} style={styles.picture} />
-          <View style={styles.column}>
-            <View style={styles.line}>
-              <Text numberOfLines={2} style={[styles.name, bold]}>
-                {item.namePublic}
-              </Text>
-              <Image source={R.Images.ic_placeholder} style={styles.logo} />
-            </View>
-            <Text numberOfLines={1} style={[styles.detail, regular]}>
-              {item.address}
-            </Text>
-            <View style={styles.line}>
-              {[item.phone, '予約'].map((title) => (
-                <View key={title} style={styles.button}>
-                  <Text style={styles.title}>●</Text>
-                  <Text numberOfLines={1} style={[styles.title, regular]}>
-                    {title}
-                  </Text>
-                </View>
-              ))}
-            </View>
-          </View>
+    <View style={styles.row}>
+      <Image source={R.Images.ic_placeholder} style={styles.picture} />
+      <View style={styles.column}>
+        <View style={styles.line}>
+          <Text numberOfLines={2} style={[styles.name, bold]}>
+            {namePublic}
+          </Text>
+          <Image source={R.Images.ic_placeholder} style={styles.logo} />
         </View>
-      )}
-    />
+        <Text numberOfLines={1} style={[styles.detail, regular]}>
+          {address}
+        </Text>
+        <View style={styles.line}>
+          {[phone, '予約'].map((title) => (
+            <View key={title} style={styles.button}>
+              <Text style={styles.title}>●</Text>
+              <Text numberOfLines={1} style={[styles.title, regular]}>
+                {title}
+              </Text>
+            </View>
+          ))}
+        </View>
+      </View>
+    </View>
   );
 }
+const renderPlain = (item: StoreRecord) => <PlainRow store={item} />;
 
-const keyOf = ({ id }: StoreRecord) => id;
+const PlainList = () => <LongList testID="list_store_view" rows={stores} keyOf={keyOf} renderRow={renderPlain} />;
+
+/** React Native's own, which draws its first rows at once and comes late when it is scrolled. */
+const BasicList = () => (
+  <FlatList
+    testID="list_store_view"
+    data={stores}
+    keyExtractor={keyOf}
+    renderItem={({ item }) => <PlainRow store={item} />}
+  />
+);
+
 const renderFound = ({ item }: { item: StoreRecord }) => (
   <RetailerItemView data={item} loading={false} onPress={nothing} />
 );
@@ -111,7 +121,7 @@ const OurList = () => (
 );
 
 const pages = {
-  list: isPlain ? PlainList : OurList,
+  list: query.has('basic') ? BasicList : isPlain ? PlainList : OurList,
   map: isPlain ? PlainMap : SearchMapView,
   search: isPlain ? PlainSearch : AddRetailerView,
 };
@@ -119,14 +129,22 @@ const Page = pages[query.has('map') ? 'map' : query.has('search') ? 'search' : '
 const Tabs = createSegmentNavigator();
 const Segments = createSegmentNavigator();
 
+declare global {
+  interface Window {
+    /** Opens the page, or leaves it; resolves with the milliseconds until the element is there, or gone. */
+    showStores(isOpen: boolean, selector: string): Promise<number>;
+  }
+}
+
 function Opening() {
   const [isOpen, setOpen] = useState(false);
-  if (isOpen) return <Page />;
-  return (
-    <Pressable testID="open" onPress={() => setOpen(true)}>
-      <Text>開く</Text>
-    </Pressable>
-  );
+  window.showStores = async (next, selector) => {
+    const start = performance.now();
+    setOpen(next);
+    await painted(() => (document.querySelector(selector) !== null) === next);
+    return performance.now() - start;
+  };
+  return isOpen ? <Page /> : <Text testID="ready">焼肉</Text>;
 }
 
 /** As in a tab of the app: a page there does not wait until it has slid in. */

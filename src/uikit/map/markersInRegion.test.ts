@@ -9,7 +9,8 @@ test('five new markers come into a cell at a time, and those drawn stay', () => 
   const first = markersInRegion(crowd, [], region);
   expect(idsOf(first)).toEqual(['0', '1', '2', '3', '4']);
 
-  const drawn = [crowd[8]!, crowd[6]!];
+  // Asked for again, a store is another record.
+  const drawn = [crowd[8]!, { ...crowd[6]! }];
   expect(idsOf(markersInRegion(crowd, drawn, region))).toEqual(['6', '8', '0', '1', '2']);
   // Seen from further away all of them lie in one cell.
   const wide = { ...region, latitudeDelta: 4, longitudeDelta: 4 };

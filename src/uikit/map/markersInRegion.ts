@@ -23,16 +23,16 @@ function cellOf(store: PlacedStore, region: MapRegion): number | undefined {
  * The stores to draw: however many there are, none covers up the map. What is drawn and still in sight stays; each cell
  * is filled up with the first others.
  */
-export function markersInRegion<Store extends PlacedStore>(
+export function markersInRegion<Store extends PlacedStore & { id: string }>(
   stores: readonly Store[],
   drawn: readonly Store[],
   region: MapRegion,
 ): Store[] {
-  const isDrawn = new Set(drawn);
+  const drawnIds = new Set(drawn.map(({ id }) => id));
   const cells = Array.from({ length: CELLS * CELLS }, () => ({ kept: [] as Store[], added: [] as Store[] }));
   for (const store of stores) {
     const cell = cells[cellOf(store, region) ?? -1];
-    if (isDrawn.has(store)) cell?.kept.push(store);
+    if (drawnIds.has(store.id)) cell?.kept.push(store);
     else cell?.added.push(store);
   }
   return cells.flatMap(({ kept, added }) => [...kept, ...added.slice(0, Math.max(0, NEW_IN_CELL - kept.length))]);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { startTransition, useCallback, useEffect, useRef, useState } from 'react';
 
 import type { PlacedStore } from '#/core/utils/place';
 import type { MapRegion } from '#/platform/map.types';
@@ -9,7 +9,7 @@ import { markersInRegion } from './markersInRegion';
 const PAUSE = 500;
 
 /** Which of the stores the map draws, by the region where it last came to rest. */
-export function useMarkersInSight<Store extends PlacedStore>(stores: readonly Store[]) {
+export function useMarkersInSight<Store extends PlacedStore & { id: string }>(stores: readonly Store[]) {
   const [drawn, setDrawn] = useState<readonly Store[]>([]);
   const region = useRef<MapRegion>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -23,7 +23,10 @@ export function useMarkersInSight<Store extends PlacedStore>(stores: readonly St
     const { stores: all, drawn: before } = latest.current;
     if (!region.current) return;
     const now = markersInRegion(all, before, region.current);
-    if (now.length !== before.length || now.some((store, index) => store !== before[index])) setDrawn(now);
+    if (now.length !== before.length || now.some((store, index) => store !== before[index])) {
+      // Bit by bit, as the finger may already move the map on.
+      startTransition(() => setDrawn(now));
+    }
   }, []);
   useEffect(() => () => clearTimeout(pause.current), []);
 
@@ -36,10 +39,8 @@ export function useMarkersInSight<Store extends PlacedStore>(stores: readonly St
     },
     [redraw],
   );
-  // The stores may come after the map.
-  useEffect(() => {
-    if (latest.current.drawn.length === 0) redraw();
-  }, [stores, redraw]);
+  // The stores may come after the map, and change while it is open.
+  useEffect(redraw, [stores, redraw]);
 
   /** The markers are about to change. */
   const isWaiting = useCallback(() => pause.current !== undefined, []);

@@ -13,8 +13,12 @@ const isEnabled = ({ id }: MarkedStore) => id !== 'closed';
 
 test('a store that can be chosen is handed over once, and waits until the screen is done', () => {
   const pressed: [id: string, done: () => void][] = [];
-  const { result } = renderHook(() =>
-    useSearchMapMarkers({ stores, isEnabled, onMarkerPressed: ({ id }, done) => void pressed.push([id, done]) }),
+  const onMarkerPressed = ({ id }: MarkedStore, done: () => void) => void pressed.push([id, done]);
+  const { result, rerender } = renderHook(
+    (shown) => useSearchMapMarkers({ stores: shown, isEnabled, onMarkerPressed }),
+    {
+      initialProps: stores,
+    },
   );
   const press = (id: string) => act(() => result.current.onMarkerPress?.(id));
   const waiting = () => result.current.markers.filter(({ animated }) => animated).map(({ id }) => id);
@@ -32,4 +36,7 @@ test('a store that can be chosen is handed over once, and waits until the screen
 
   act(() => pressed[0]?.[1]());
   expect(waiting()).toEqual([]);
+  rerender([{ id: 'new', mapX: '36', mapY: '139' }, ...stores.slice(1)]);
+  expect(result.current.markers.map(({ id }) => id)).toEqual(['new', 'closed']);
+  expect(result.current.markers[1]?.view).toBe(atRest[1]?.view);
 });

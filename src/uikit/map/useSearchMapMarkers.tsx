@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 
 import { locationOf } from '#/core/utils/place';
 import type { MapMarker, MapViewProps } from '#/platform/map.types';
@@ -41,8 +41,17 @@ export function useSearchMapMarkers<Store extends MarkedStore>(
   const { stores, isEnabled = always, onMarkerPressed } = options;
   const [loading, setLoading] = useState<readonly string[]>([]);
   // The map draws a marker anew when its view is another one, so those at rest keep theirs.
+  const drawn = useRef(new WeakMap<MarkedStore, { enabled: boolean; marker: MapMarker | undefined }>());
   const resting = useMemo(
-    () => stores.flatMap((store) => toMarker(store, isEnabled(store)) ?? []),
+    () =>
+      stores.flatMap((store) => {
+        const enabled = isEnabled(store);
+        const before = drawn.current.get(store);
+        if (before?.enabled === enabled) return before.marker ?? [];
+        const marker = toMarker(store, enabled);
+        drawn.current.set(store, { enabled, marker });
+        return marker ?? [];
+      }),
     [stores, isEnabled],
   );
   const markers = useMemo(() => {
