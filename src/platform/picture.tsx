@@ -61,11 +61,6 @@ export function Picture(props: PictureProps) {
 
 export const pictureSize: PictureSize = async (source) => {
   if (typeof source === 'number') return pictureSize(BasicImage.resolveAssetSource(source));
-  const { uri, headers } = typeof source === 'string' ? { uri: source, headers: undefined } : source;
-  return new Promise((resolve, reject) => {
-    const take = (width: number, height: number) => resolve({ width, height });
-    // Browsers send no headers for a picture.
-    if (headers && 'getSizeWithHeaders' in BasicImage) BasicImage.getSizeWithHeaders(uri, headers, take, reject);
-    else BasicImage.getSize(uri, take, reject);
-  });
+  const { uri, headers = {} } = typeof source === 'string' ? { uri: source } : source;
+  return BasicImage.getSizeWithHeaders(uri, headers);
 };

@@ -15,7 +15,7 @@ const firstStore = { list: '[data-testid="list_store_view"] [dir=auto]', map: '.
 function lateWhileThrown(page: Page, kind: Kind): Promise<number> {
   const place = kind === 'list' ? page.getByTestId('list_store_view') : page.locator('.leaflet-container');
   return lateFrames(page, async () => {
-    for (const distance of [-200, -200, 200, 200]) {
+    for (const distance of [-200, -200, -200, -200, 200, 200, 200, 200]) {
       const finger = await touch(place);
       await finger.moveBy(0, distance);
       await finger.lift();

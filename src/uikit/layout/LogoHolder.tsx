@@ -22,16 +22,16 @@ function sourceToLoad(source: LogoHolderProps['source']): PictureSource | null {
 export function LogoHolder(props: LogoHolderProps) {
   const { thumbnail, style, logoPlaceholderBackground: backgroundColor = '#F5F5F5', ...picture } = props;
   const source = sourceToLoad(props.source);
-  const [loaded, setLoaded] = useState(false);
-  if (loaded && !source) setLoaded(false);
-  const isCovered = !source || (Boolean(thumbnail) && !loaded);
+  const key = typeof source === 'object' ? source?.uri : source;
+  const [loaded, setLoaded] = useState<typeof key>();
+  const isCovered = !source || (Boolean(thumbnail) && loaded !== key);
   const cover = Boolean(thumbnail) && isCovered && (
     <Picture source={thumbnail} resizeMode="contain" style={styles.thumbnail} />
   );
   if (!source) return <View style={[styles.box, style, styles.cover, { backgroundColor }]}>{cover}</View>;
   return (
     <View style={[styles.box, style, isCovered && { backgroundColor }]}>
-      <Picture {...picture} source={source} onLoad={() => setLoaded(true)} style={StyleSheet.absoluteFill} />
+      <Picture {...picture} source={source} onLoad={() => setLoaded(key)} style={StyleSheet.absoluteFill} />
       {cover && <View style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor }]}>{cover}</View>}
     </View>
   );

@@ -43,6 +43,8 @@ interface Common<Row> extends Pick<
   keyOf: (row: Row) => string | number;
   /** Keep it with `useCallback`: the rows in sight are drawn anew when it is another function. */
   renderRow: (row: Row, indexInSection: number) => ReactNode;
+  /** Rows that keep no state of their own are passed on to other records, which is faster than drawing new ones. */
+  passesRowsOn?: boolean;
   /** In place of the rows when there are none, such as an `EmptyView`. */
   empty?: ReactElement;
   /** Scroll with the rows, before the first and after the last. */
@@ -70,8 +72,18 @@ const HEADER = 40;
  * leaves the screen forgets its own state; what must outlast that belongs to the screen.
  */
 export function LongList<Row, Section = unknown>(props: LongListProps<Row, Section>) {
-  const { rows, sections, renderHeader, keyOf, renderRow, empty, header, footer, ...others } = props;
-  const { ref, onRefresh, refreshing = false, onScroll, contentContainerStyle, ...place } = others;
+  const { rows, sections, renderHeader, keyOf, renderRow, passesRowsOn = false, ...others } = props;
+  const {
+    empty,
+    header,
+    footer,
+    ref,
+    onRefresh,
+    refreshing = false,
+    onScroll,
+    contentContainerStyle,
+    ...place
+  } = others;
   type Entry = ListEntry<Row, Section & ListSection<Row>>;
 
   const before = useRef<Entry[]>([]);
@@ -87,10 +99,10 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
       'section' in item ? (
         <>{renderHeader?.(item.section)}</>
       ) : (
-        // The list reuses rows that have left the screen: without the key a row takes over the state of another one.
-        <Fragment key={item.key}>{renderRow(item.row, item.index)}</Fragment>
+        // Without the key of its own a row takes over the state of one that has left the screen.
+        <Fragment key={passesRowsOn ? 'row' : item.key}>{renderRow(item.row, item.index)}</Fragment>
       ),
-    [renderHeader, renderRow],
+    [renderHeader, renderRow, passesRowsOn],
   );
 
   // New rows above the first one push it down at the top, where the member waits for them; elsewhere nothing moves.

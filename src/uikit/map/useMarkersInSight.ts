@@ -24,8 +24,9 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
     if (!region.current) return;
     const now = markersInRegion(all, before, region.current);
     if (now.length !== before.length || now.some((store, index) => store !== before[index])) {
+      if (before.length === 0) setDrawn(now);
       // Bit by bit, as the finger may already move the map on.
-      startTransition(() => setDrawn(now));
+      else startTransition(() => setDrawn(now));
     }
   }, []);
   useEffect(() => () => clearTimeout(pause.current), []);

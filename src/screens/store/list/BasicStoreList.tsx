@@ -52,6 +52,7 @@ export function BasicStoreList({ stores, fetching, fetchStores, onScroll, rootNa
       rows={stores}
       keyOf={idOf}
       renderRow={renderRow}
+      passesRowsOn
       refreshing={fetching}
       onRefresh={fetchStores}
       onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import type { PictureProps, PictureSize, PictureSource } from './picture.types';
+
+const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
+/** The same for a picture that is no element. */
+const sizes = { contain: 'contain', cover: 'cover', stretch: '100% 100%', center: 'auto' } as const;
+const fill = { position: 'absolute', inset: 0, height: '100%', width: '100%' } as const;
+
+/** Pictures of the edition are numbers on phones only. */
+const addressOf = (source: PictureSource | null | undefined): string | undefined =>
+  (typeof source === 'object' ? source?.uri : typeof source === 'string' && source) || undefined;
+
+export function Picture(props: PictureProps) {
+  const {
+    source,
+    resizeMode = 'cover',
+    placeholder,
+    tintColor,
+    label,
+    onLoad,
+    onError,
+    style,
+    testID,
+    children,
+  } = props;
+  const [wanted, substitute] = [addressOf(source), addressOf(placeholder)];
+  const [loaded, setLoaded] = useState<string>();
+  const [failed, setFailed] = useState<string>();
+  const shown = wanted === failed ? substitute : wanted;
+  const laid = (address: string) => `url(${JSON.stringify(address)}) center / ${sizes[resizeMode]} no-repeat`;
+  return (
+    <View testID={testID} style={[styles.box, style as StyleProp<ViewStyle>]}>
+      {shown && (
+        <img
+          src={shown}
+          alt={label ?? ''}
+          draggable={false}
+          loading="lazy"
+          onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => {
+            setLoaded(shown);
+            if (shown === wanted) onLoad?.({ width, height });
+          }}
+          onError={() => {
+            if (shown !== wanted) return;
+            setFailed(wanted);
+            onError?.();
+          }}
+          style={{
+            ...fill,
+            objectFit: fits[resizeMode],
+            opacity: tintColor ? 0 : undefined,
+            background: substitute && loaded !== shown ? laid(substitute) : undefined,
+          }}
+        />
+      )}
+      {shown && tintColor && <div style={{ ...fill, backgroundColor: tintColor, mask: laid(shown) }} />}
+      {children}
+    </View>
+  );
+}
+
+export const pictureSize: PictureSize = async (source) => {
+  const address = addressOf(source);
+  if (!address) throw new Error('No picture');
+  return new Promise((resolve, reject) => {
+    Image.getSize(address, (width, height) => resolve({ width, height }), reject);
+  });
+};
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } });
