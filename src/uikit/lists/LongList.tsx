@@ -73,17 +73,7 @@ const HEADER = 40;
  */
 export function LongList<Row, Section = unknown>(props: LongListProps<Row, Section>) {
   const { rows, sections, renderHeader, keyOf, renderRow, passesRowsOn = false, ...others } = props;
-  const {
-    empty,
-    header,
-    footer,
-    ref,
-    onRefresh,
-    refreshing = false,
-    onScroll,
-    contentContainerStyle,
-    ...place
-  } = others;
+  const { ref, empty, header, footer, onRefresh, refreshing = false, onScroll, ...scrolled } = others;
   type Entry = ListEntry<Row, Section & ListSection<Row>>;
 
   const before = useRef<Entry[]>([]);
@@ -107,14 +97,14 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
 
   // New rows above the first one push it down at the top, where the member waits for them; elsewhere nothing moves.
   const [isAtTop, setAtTop] = useState(true);
-  const scrolled = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const onMove = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     setAtTop(event.nativeEvent.contentOffset.y <= 0);
     onScroll?.(event);
   };
 
   return (
     <FlashList
-      {...place}
+      {...scrolled}
       ref={ref as Ref<FlashListRef<Entry>>}
       data={entries}
       keyExtractor={({ key }) => key}
@@ -130,11 +120,11 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
           <RefreshControl refreshing={refreshing} onRefresh={onRefresh} covered={headers.length > 0 ? HEADER : 0} />
         )
       }
-      onScroll={scrolled}
+      onScroll={onMove}
       ListEmptyComponent={empty}
       ListHeaderComponent={header}
       ListFooterComponent={footer}
-      contentContainerStyle={[entries.length === 0 && styles.empty, contentContainerStyle]}
+      contentContainerStyle={[entries.length === 0 && styles.empty, scrolled.contentContainerStyle]}
     />
   );
 }
