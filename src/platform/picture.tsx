@@ -11,18 +11,7 @@ function keyOf(source: PictureSource | null | undefined): string | number | unde
 }
 
 export function Picture(props: PictureProps) {
-  const {
-    source,
-    resizeMode = 'cover',
-    placeholder,
-    tintColor,
-    label,
-    onLoad,
-    onError,
-    style,
-    testID,
-    children,
-  } = props;
+  const { source, resizeMode = 'cover', placeholder, tintColor, label, style, testID, children } = props;
   const fit = fits[resizeMode];
   const key = keyOf(source);
   const [failed, setFailed] = useState<typeof key>();
@@ -39,12 +28,12 @@ export function Picture(props: PictureProps) {
       accessibilityLabel={label ?? ''}
       alt={label ?? ''}
       onLoad={({ source: { width, height } }) => {
-        if (shown === source) onLoad?.({ width, height });
+        if (shown === source) props.onLoad?.({ width, height });
       }}
       onError={() => {
         if (shown !== source) return;
         setFailed(key);
-        onError?.();
+        props.onError?.();
       }}
       style={place}
       testID={testID}

@@ -13,18 +13,7 @@ const addressOf = (source: PictureSource | null | undefined): string | undefined
   (typeof source === 'object' ? source?.uri : typeof source === 'string' && source) || undefined;
 
 export function Picture(props: PictureProps) {
-  const {
-    source,
-    resizeMode = 'cover',
-    placeholder,
-    tintColor,
-    label,
-    onLoad,
-    onError,
-    style,
-    testID,
-    children,
-  } = props;
+  const { source, resizeMode = 'cover', placeholder, tintColor, label, style, testID, children } = props;
   const [wanted, substitute] = [addressOf(source), addressOf(placeholder)];
   const [loaded, setLoaded] = useState<string>();
   const [failed, setFailed] = useState<string>();
@@ -40,12 +29,12 @@ export function Picture(props: PictureProps) {
           loading="lazy"
           onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => {
             setLoaded(shown);
-            if (shown === wanted) onLoad?.({ width, height });
+            if (shown === wanted) props.onLoad?.({ width, height });
           }}
           onError={() => {
             if (shown !== wanted) return;
             setFailed(wanted);
-            onError?.();
+            props.onError?.();
           }}
           style={{
             ...fill,
