@@ -11,14 +11,15 @@ import { T } from '#/template/registry';
 import { FireworkView } from '#/uikit/points/FireworkView';
 import { RefreshableView } from '#/uikit/refresh/RefreshableView';
 import { SimpleRefreshControl } from '#/uikit/refresh/SimpleRefreshControl';
+import { usePullDown } from '#/uikit/refresh/usePullDown';
 
 import { bandHeight } from './baseBlocks';
 import { CardBackground } from './CardBackground';
 import { type Card, CardProvider } from './cardContext';
 import { pointBlocks } from './pointBlocks';
+import { refreshCard } from './refreshCard';
 import { openExchange } from './useCardActions';
 import { useCardContent } from './useCardContent';
-import { useCardRefresh } from './useCardRefresh';
 
 function pointActions(card: Card): PointActions {
   const { navigate } = card.props.screenProps.rootNavigation;
@@ -58,7 +59,7 @@ interface PointCardProps {
 
 /** The member's card as the edition arranges it. */
 export function PointCard({ navigation, screenProps, isGated }: PointCardProps) {
-  const { refreshing, refresh } = useCardRefresh();
+  const { refreshing, onRefresh } = usePullDown(refreshCard);
   const { card, setContentHeight } = useCardContent({ navigation, screenProps }, refreshing);
   offerToLayout(card);
   const { Layout, ShowCongratAnimation, SemiTop, useRefreshControl } = T.Point.Template;
@@ -67,7 +68,7 @@ export function PointCard({ navigation, screenProps, isGated }: PointCardProps) 
     <CardProvider value={card}>
       <RefreshableView
         refreshControl={
-          useRefreshControl ? <SimpleRefreshControl refreshing={refreshing} onRefresh={refresh} /> : undefined
+          useRefreshControl ? <SimpleRefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined
         }
         onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setContentHeight(layout.height)}
         style={styles.card}

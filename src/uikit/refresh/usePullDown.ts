@@ -1,0 +1,39 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Toast } from '#/core/handles/toast';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+import type { StoreAccess } from '#/store/thunk';
+
+/** Pulling a page down loads it anew: not offline, and once at a time. A failure is told while the page is there. */
+export function usePullDown(load: (store: StoreAccess) => Promise<unknown>) {
+  const store = useStore() as AppStore;
+  const [refreshing, setRefreshing] = useState(false);
+  const page = useRef({ isLoading: false, isOpen: false }).current;
+  useEffect(() => {
+    page.isOpen = true;
+    return () => {
+      page.isOpen = false;
+    };
+  }, [page]);
+
+  const onRefresh = useCallback(async () => {
+    if (!store.getState().connection.isConnected) {
+      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+      return;
+    }
+    if (page.isLoading) return;
+    page.isLoading = true;
+    setRefreshing(true);
+    try {
+      await load(store);
+    } catch (error) {
+      if (page.isOpen) Toast.show({ message: ErrorMessageFactory.get(error) });
+    }
+    page.isLoading = false;
+    setRefreshing(false);
+  }, [store, page, load]);
+  return { refreshing, onRefresh: onRefresh as () => void };
+}
