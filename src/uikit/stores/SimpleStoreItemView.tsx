@@ -4,9 +4,10 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
-import { LogoHolder } from '#/uikit/layout/LogoHolder';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
+
+import { StoreLogo } from './StoreLogo';
 
 interface SimpleStoreItemViewProps<Store> {
   data: Store;
@@ -24,7 +25,7 @@ interface SimpleStoreItemViewProps<Store> {
 /** A store in a list: logo, name, address and hours. */
 export function SimpleStoreItemView<Store extends PlatformStore>(props: SimpleStoreItemViewProps<Store>) {
   const { data, index, onItemClicked, loading = false, disabled = false, outOfService = false, bottomDashLine } = props;
-  const { name, namePublic, logoUrl, address, businessHours } = data;
+  const { name, namePublic, address, businessHours } = data;
   const title = name || namePublic;
   const color = outOfService ? '#767676' : '#1A1A1A';
   const detail = [styles.detail, { color: R.Colors.storeAddressText }];
@@ -36,18 +37,7 @@ export function SimpleStoreItemView<Store extends PlatformStore>(props: SimpleSt
       onPress={() => onItemClicked(data)}
       style={styles.row}
     >
-      <View style={styles.logo}>
-        <LogoHolder
-          source={logoUrl ? { uri: logoUrl } : undefined}
-          thumbnail={R.Images.ic_placeholder}
-          style={styles.logo}
-        />
-        {outOfService && (
-          <View style={styles.veil}>
-            <Icon name={R.IconName.ic_stamp_outofservice} size={56} color="#ff671c" />
-          </View>
-        )}
-      </View>
+      <StoreLogo store={data} outOfService={outOfService} />
       <View style={styles.texts}>
         <AppText numberOfLines={2} style={[styles.name, { color, fontFamily: R.Fonts.bold }]} text={title} />
         {address ? <AppText numberOfLines={2} style={detail} text={address} /> : null}
@@ -72,13 +62,6 @@ const styles = StyleSheet.create({
     minHeight: 99,
     paddingHorizontal: 16,
     paddingVertical: 8,
-  },
-  logo: { height: 64, width: 64 },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.3)',
-    justifyContent: 'center',
   },
   texts: { flex: 1, gap: 4 },
   name: { fontSize: 16 },

@@ -5,10 +5,10 @@ import { R } from '#/resource/registry';
 import { isOutOfService } from '#/store/selectors/StoreUtils';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Arrow } from '#/uikit/layout/Arrow';
-import { LogoHolder } from '#/uikit/layout/LogoHolder';
 import { Ribbon } from '#/uikit/layout/Ribbon';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
+
+import { StoreLogo } from './StoreLogo';
 
 interface StoreRowProps<Store> {
   store: Store;
@@ -48,19 +48,7 @@ export function StoreRow<Store extends PlatformStore>(props: StoreRowProps<Store
           props.contentStyle,
         ]}
       >
-        <View style={styles.logo}>
-          <LogoHolder
-            source={store.logoUrl ? { uri: store.logoUrl } : undefined}
-            thumbnail={R.Images.ic_placeholder}
-            resizeMode="contain"
-            style={styles.logo}
-          />
-          {isClosed && (
-            <View style={styles.veil}>
-              <Icon name={R.IconName.ic_stamp_outofservice} size={56} color="#ff671c" />
-            </View>
-          )}
-        </View>
+        <StoreLogo store={store} outOfService={isClosed} resizeMode="contain" />
         <View style={styles.texts}>
           <AppText
             numberOfLines={2}
@@ -84,13 +72,6 @@ export function StoreRow<Store extends PlatformStore>(props: StoreRowProps<Store
 const styles = StyleSheet.create({
   row: { backgroundColor: 'white' },
   content: { alignItems: 'center', flexDirection: 'row', gap: 8, overflow: 'hidden', padding: 8 },
-  logo: { height: 64, width: 64 },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.3)',
-    justifyContent: 'center',
-  },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 24, minHeight: 48 },
   besideRibbon: { marginRight: 36 },
