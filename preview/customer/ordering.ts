@@ -21,6 +21,8 @@ const ORDER_ARGUMENTS = ['accountId', 'retailerId', 'storeId', 'shoppingMode', '
 const pictureOf = (product: Product) => product.media[0]?.mediaURL ?? '/_media/dish-bento.jpg';
 const isDelivery = (visit: Visit) =>
   argument(visit, 'shippingTypeTag') === 'DELIVERY' || visit.params.kind === 'delivery';
+/** An order at a store; all others are made in the online shop. */
+const isAtStore = (visit: Visit) => argument(visit, 'shoppingMode') === 'TAKE_OUT' || visit.params.kind !== undefined;
 
 const couponsOf = (visit: Visit): string[] =>
   (argument(visit, 'coupons') || argument(visit, 'couponId')).split(',').filter(Boolean);
@@ -34,7 +36,7 @@ const orderTools = (visit: Visit): Html =>
       <p id="coupons">クーポンは選択されていません。</p>
       <button type="button" class="quiet" data-command="couponAdd">クーポンを選ぶ</button>
       ${isDelivery(visit) && html`<button type="button" class="quiet" data-command="shipping">お届け先を変更する</button>`}
-      <button type="button" class="quiet" data-command="topUp">チャージする</button>
+      ${!isAtStore(visit) && html`<button type="button" class="quiet" data-command="topUp">チャージする</button>`}
       <button type="button" class="quiet" data-command="back">前の画面に戻る</button>
     </div>
     <script>
@@ -66,13 +68,12 @@ const orderTools = (visit: Visit): Html =>
 function shop(visit: Visit): SiteAnswer {
   const { data } = visit;
   const store = data.stores[argument(visit, 'storeId')];
-  const takeout = argument(visit, 'shoppingMode') === 'TAKE_OUT' || visit.params.kind !== undefined;
   const goods = Object.values(data.products)
     .filter((product) => product.type === 'GOODS')
     .sort((a, b) => a.priority - b.priority);
   const inCart = visitingAccount(visit)?.account.cart.length ?? 0;
   return {
-    title: isDelivery(visit) ? 'デリバリーのご注文' : takeout ? 'お持ち帰りのご注文' : 'オンラインショップ',
+    title: isDelivery(visit) ? 'デリバリーのご注文' : isAtStore(visit) ? 'お持ち帰りのご注文' : 'オンラインショップ',
     body: html`${store && html`<p>ご注文の店舗：<b>${store.namePublic}</b></p>`}
     ${inCart > 0 && html`<p>カートに${inCart}点入っています。</p>`} ${orderTools(visit)}
     ${goods.map(

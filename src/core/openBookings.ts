@@ -1,6 +1,8 @@
 import { keyValueStore } from '#/platform/keyValueStore';
 
+import type { Answer } from './askUntilKnown';
 import { getLogger } from './log/AppLogger';
+import { readPatiently } from './utils/readPatiently';
 
 /** Something that was asked for and whose outcome is not known yet. */
 export interface OpenBooking {
@@ -19,16 +21,25 @@ const isOpenBooking = (value: unknown): value is OpenBooking => {
 /** The open bookings of one kind, kept over restarts. */
 export function openBookings<Booking extends OpenBooking>(storageKey: string) {
   async function load(): Promise<Booking[]> {
+    const text = await readPatiently(() => keyValueStore.getItem(storageKey));
     try {
-      const list: unknown = JSON.parse((await keyValueStore.getItem(storageKey)) ?? '[]');
+      const list: unknown = JSON.parse(text ?? '[]');
       return Array.isArray(list) ? (list.filter(isOpenBooking) as Booking[]) : [];
     } catch {
+      getLogger().error('A list of open bookings is damaged:', storageKey);
       return [];
     }
   }
 
   let held: Promise<Booking[]> | undefined;
-  const all = (): Promise<Booking[]> => (held ??= load());
+  /** Fails when the phone does not let them be read: whoever took that for none would book something twice. */
+  function all(): Promise<Booking[]> {
+    held ??= load().catch((error: unknown) => {
+      held = undefined;
+      throw error;
+    });
+    return held;
+  }
 
   /** One change after the other, or two at once would lose one. A full storage keeps nobody from booking. */
   function change(edit: (list: Booking[]) => Booking[]): Promise<unknown> {
@@ -42,9 +53,14 @@ export function openBookings<Booking extends OpenBooking>(storageKey: string) {
     return held;
   }
 
+  const find = async (key: string) => (await all()).find((open) => open.key === key);
+
   return {
     all,
-    find: async (key: string) => (await all()).find((open) => open.key === key),
+    find,
+    /** Goes on with what is known of an earlier try. While that cannot be read, nothing is booked. */
+    book: <Result>(key: string, ask: (known: Booking | undefined) => Promise<Answer<Result>>) =>
+      find(key).then(ask, (error: unknown): Answer<Result> => ({ kind: 'refused', error })),
     put: (open: Booking) => change((list) => [...list.filter(({ key }) => key !== open.key), open]),
     /** Stays if it has been asked for once more since. */
     remove: ({ requestId, sentAt }: Pick<Booking, 'requestId' | 'sentAt'>) =>

@@ -1,5 +1,5 @@
 import { getLogger } from '#/core/log/AppLogger';
-import { sleep } from '#/core/utils/waiting';
+import { readPatiently } from '#/core/utils/readPatiently';
 import { LocalDatabase } from '#/database/LocalDatabase';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
@@ -38,23 +38,9 @@ const formOf = (key: SliceKey) => (storedForms[key] ?? asItStands) as StoredForm
 /** One entry a slice: phones cannot read a single value of some megabytes. */
 const nameOf = (key: SliceKey) => `root:${key}`;
 
-/** Between the attempts to read an entry: phones refuse for a moment while they start or are being unlocked. */
-const pauses = [100, 400, 1500];
-
-async function patiently<Result>(work: () => Promise<Result>): Promise<Result> {
-  for (const pause of pauses) {
-    try {
-      return await work();
-    } catch {
-      await sleep(pause);
-    }
-  }
-  return work();
-}
-
 /** Nothing for what is missing or damaged; fails when the phone does not let it be read. */
 async function read<Value>(storage: typeof keyValueStore, key: SliceKey): Promise<Value | undefined> {
-  const text = await patiently(() => storage.getItem(nameOf(key)));
+  const text = await readPatiently(() => storage.getItem(nameOf(key)));
   try {
     return text === null ? undefined : (JSON.parse(text) as Value);
   } catch {
@@ -87,7 +73,7 @@ async function readSlice(key: SliceKey, defaults: RootState, closed: Set<SliceKe
 }
 
 async function readState(defaults: RootState, closed: Set<SliceKey>): Promise<RootState> {
-  const names = new Set(await patiently(() => keyValueStore.keys()));
+  const names = new Set(await readPatiently(() => keyValueStore.keys()));
   if (!storedKeys.some((key) => names.has(nameOf(key)))) {
     // Some phones keep the secrets of an app that was deleted.
     await Promise.all(storedKeys.map((key) => formOf(key).secrets && secureStore.removeItem(nameOf(key))));

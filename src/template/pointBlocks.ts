@@ -40,8 +40,8 @@ export interface PointCardState extends Partial<PointAccountView> {
   /** Measured height of the card. */
   contentHeight: number;
   sloganHeight: number;
-  /** Products that were used since the card was opened. */
-  usedProductIds: string[];
+  /** Products that were used since the app was started. */
+  usedProductIds: readonly string[];
   refreshing: boolean;
 }
 

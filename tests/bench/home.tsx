@@ -138,7 +138,6 @@ const actions = createHomeActions({
   tab: { rootNavigation: navigation } as unknown as HomeTabProps,
   navigation: navigation as never,
   accounts: new PointAccounts(store.getState),
-  noteUsedProduct: () => undefined,
 });
 
 const Home = () => (

@@ -133,7 +133,7 @@ const refuse =
 
 /** The preview's own fault will not do here: Chromium quietly repeats a request when its connection breaks. */
 const lose =
-  (isBooked: boolean) =>
+  (isBooked: boolean, times = 1) =>
   ({ page }: Phone) =>
     page.route(
       redeemPath,
@@ -141,7 +141,7 @@ const lose =
         if (isBooked) await route.fetch();
         await route.abort();
       },
-      { times: 1 },
+      { times },
     );
 
 /** Each has a coupon of its own: a repeat within seconds of an answer is no matter of the network. */
@@ -250,4 +250,20 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       }
     });
   }
+});
+
+test('the open page of a coupon tells when a use that was never answered has been booked', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to load resource/ });
+  const { page } = phone;
+  const me = await openCoupons(phone);
+  const before = await me.booked('coupon-beer');
+  await page.getByText(BEER).filter({ visible: true }).first().click();
+  // As often as the app asks before it leaves the member to other things.
+  await lose(true, 4)(phone);
+  await page.getByTestId(/^coupon_item_detail_button_/).click();
+  await me.confirm();
+  await page.getByText('確認中だったクーポンは、使用済みになっています。').waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await me.seesRecord(BEER);
+  assert.equal(await me.booked('coupon-beer'), before + 1);
 });

@@ -15,6 +15,7 @@ const memberCardTab = [
   { path: 'Enums.TAB_TITLE', value: { MEMBER_CARD: 'tab_member_card', HOME: 'tab_home' } },
   { path: 'Enums.SUBSCRIPTION_TAB_POSITION', value: 0 },
   { path: 'Constants.enableSubscriptionQuantity', value: true },
+  { path: 'Enums.DRAWER_MENU_DEFAULT', value: [['contract', 'rarozi_rava']] },
 ];
 const DRINKS = 'product-pass-drink';
 const SALAD = 'product-pass-salad';
@@ -46,10 +47,16 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
   // News that wait until the card has been put away would then lie over the tab.
   await control('data', { members: { [memberId]: { messages: [] } } });
   await phone.reopen();
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   return {
     ...phone,
     memberId,
-    seen: (id: string) => page.getByTestId(id).filter({ visible: true }).last(),
+    seen,
+    /** Chooses an entry of the menu behind the app. */
+    async menu(key: string) {
+      await seen('btn_top_left').click();
+      await seen(`btn_setting_${key}`).click();
+    },
     button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last(),
     reads: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),
     member: async () => (await control<PlatformData>('data')).members[memberId]!,
@@ -132,10 +139,10 @@ for (const size of bothSizes) {
   });
 
   test(`a renewal ends when the platform says so, or when it has done so unheard (${size})`, async (context) => {
-    const { page, control, seen, button, reads, contracts } = await openCards(context, size);
+    const { page, control, seen, menu, button, reads, contracts } = await openCards(context, size);
     await signIn(page);
     await reads('ランチ定期券');
-    await page.evaluate(() => window.navigationService.navigate('ContractScreen'));
+    await menu('contract');
     await reads('自動更新中');
     await button('解約する').click();
     await page.evaluate(() => window.__phone.setOnline(false));
@@ -148,8 +155,6 @@ for (const size of bothSizes) {
     await reads('エラーが発生しました');
     assert.equal((await contracts())['contract-lunch']?.renews, true);
 
-    // The app itself refuses the same request for some seconds.
-    await page.waitForTimeout(4500);
     await control('next', { path, method: 'POST', drop: true });
     await seen('agree_button').click();
     await reads('自動更新停止');
@@ -159,7 +164,7 @@ for (const size of bothSizes) {
 }
 
 test('a further card is bought by brand, and stands among those that the member holds', async (context) => {
-  const { page, reads, button, seen } = await openCards(context, 'small');
+  const { page, reads, button, seen, menu } = await openCards(context, 'small');
   await signIn(page);
   await reads('ランチ定期券');
   await page.evaluate(() => window.navigationService.navigate('SubscriptionFlow'));
@@ -181,7 +186,7 @@ test('a further card is bought by brand, and stands among those that the member 
   // The pages of the purchase have gone: the way back leads out.
   await button('戻る').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
-  await page.evaluate(() => window.navigationService.navigate('RaroziRavaSettingScreen'));
+  await menu('rarozi_rava');
   await reads('下記の店舗で保管しています');
   await reads('HANAKO');
 });
@@ -233,21 +238,29 @@ test('a plan is used by scanning the code of a store, once though the answer is 
 
 test('where each store has its button, only those that take member cards do, and one use is booked', async (context) => {
   const resources = [{ path: 'Layout.multipleStoreUsingSubscription', value: true }];
-  const { page, control, reads, contracts } = await openCards(context, 'usual', { resources });
+  const { page, control, reads, button, contracts } = await openCards(context, 'usual', { resources });
   const { stores } = await control<PlatformData>('data');
   const accepting = Object.values(stores).filter(({ memberCards }) => memberCards);
   assert.notEqual(accepting.length, Object.keys(stores).length);
   await signIn(page);
   await reads('ランチ定期券');
-  await page.evaluate((productId) => {
-    const [subscription] = window.appState().subscription.listSubscription;
-    const isCheckSubscriptionStoreStatus = true;
-    window.navigationService.navigate('MemberCardUsingScreen', {
-      subscription: subscription!,
-      productId,
-      isCheckSubscriptionStoreStatus,
-    });
-  }, SALAD);
+  const open = () =>
+    page.evaluate((productId) => {
+      const [subscription] = window.appState().subscription.listSubscription;
+      const isCheckSubscriptionStoreStatus = true;
+      window.navigationService.navigate('MemberCardUsingScreen', {
+        subscription: subscription!,
+        productId,
+        isCheckSubscriptionStoreStatus,
+      });
+    }, SALAD);
+  await control('next', { path: '/api/shopping/stores/settings', body: { status: 1 } });
+  await open();
+  await reads('エラーが発生しました');
+  await button('戻る').click();
+  await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
+
+  await open();
   const buttons = page.getByTestId('btn_member_use_subscrible');
   await buttons.first().waitFor();
   assert.equal(await buttons.count(), accepting.length);

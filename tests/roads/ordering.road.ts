@@ -4,23 +4,34 @@ import { test } from 'node:test';
 import type {} from '../../src/platform/phoneControls.web';
 import { bothSizes, openShops } from './shops';
 
+type Shops = Awaited<ReturnType<typeof openShops>>;
+
+/** Begins an order; the network fails, and leads back to it. */
+async function orderOverOffline({ page, shop, press, text }: Shops, store: string) {
+  await shop.getByText(store).first().waitFor();
+  await press('カートに入れる');
+  await shop.getByText('カードで支払う').waitFor();
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await text('インターネット接続できません').waitFor();
+  await page.evaluate(() => window.__phone.setOnline(true));
+  await shop.getByText('カートに1点入っています').waitFor();
+  await shop.getByText(store).first().waitFor();
+}
+
+async function addDiscount({ page, shop, press }: Shops) {
+  await press('クーポンを選ぶ');
+  await page.getByRole('dialog').getByText('オンラインショップ 10%OFF').click();
+  await shop.getByText('クーポンを1枚適用しました。').waitFor();
+}
+
 for (const size of bothSizes) {
   test(`a takeout is paid in another app, once, over a restart of this one (${size})`, async (context) => {
-    const { page, shop, text, press, findStore, account, storeName, reopen } = await openShops(context, size);
+    const shops = await openShops(context, size);
+    const { page, shop, press, findStore, account, storeName, reopen } = shops;
     const ordersBefore = (await account()).orders.length;
     await findStore('新宿・渋谷・原宿', '炭火 ペロリン 歌舞伎町店');
-    await shop.getByText('歌舞伎町店').first().waitFor();
-    await press('カートに入れる');
-    await shop.getByText('カードで支払う').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(false));
-    await text('インターネット接続できません').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(true));
-    await shop.getByText('カートに1点入っています').waitFor();
-    await shop.getByText('歌舞伎町店').first().waitFor();
-
-    await press('クーポンを選ぶ');
-    await page.getByRole('dialog').getByText('オンラインショップ 10%OFF').click();
-    await shop.getByText('クーポンを1枚適用しました。').waitFor();
+    await orderOverOffline(shops, '歌舞伎町店');
+    await addDiscount(shops);
     await press('カートに入れる');
     await press('ウォレットアプリで支払う');
     await page.waitForFunction(() => window.__phone.links.length > 0);
@@ -50,12 +61,14 @@ for (const size of bothSizes) {
   });
 
   test(`a delivery is paid in another app, at the second try (${size})`, async (context) => {
-    const { page, shop, text, press, openTab, account, storeName } = await openShops(context, size);
-    const ordersBefore = (await account()).orders.length;
+    const shops = await openShops(context, size);
+    const { page, shop, text, press, openTab, account, storeName } = shops;
+    const { orders: ordersBefore, couponUses: usesBefore } = await account();
     await openTab('DELIVERY');
     const openWallet = async (visit: number) => {
       await text('焼肉 ペロリン 目黒店').click();
       await shop.getByText('目黒店').first().waitFor();
+      await addDiscount(shops);
       await press('カートに入れる');
       await press('ウォレットアプリで支払う');
       await page.waitForFunction((count) => window.__phone.links.length === count, visit);
@@ -67,12 +80,13 @@ for (const size of bothSizes) {
 
     await comeBack(`pelorin://payment/cancel?${await openWallet(1)}`);
     await stores.waitFor();
-    assert.equal((await account()).orders.length, ordersBefore);
+    assert.equal((await account()).orders.length, ordersBefore.length);
 
     await comeBack(`pelorin://payment/success?${await openWallet(2)}`);
     await shop.getByText('ご注文番号').waitFor();
-    const { orders, cart } = await account();
-    assert.deepEqual([orders.length, cart], [ordersBefore + 1, []]);
+    const { orders, cart, couponUses } = await account();
+    assert.deepEqual([orders.length, cart], [ordersBefore.length + 1, []]);
+    assert.equal(couponUses.length, usesBefore.length + 1);
     assert.deepEqual([orders[0]?.fulfillment, orders[0]?.items.length], ['DELIVERY', 2]);
     assert.equal(await storeName(orders[0]?.pickupStoreId), '焼肉 ペロリン 目黒店');
     await press('完了');
@@ -80,19 +94,31 @@ for (const size of bothSizes) {
   });
 
   test(`a delivery outlasts a lost network, and gives way to a takeout only when asked (${size})`, async (context) => {
-    const { page, shop, press, button, text, openTab, findStore, control } = await openShops(context, size);
+    const shops = await openShops(context, size);
+    const { shop, press, button, text, openTab, findStore, control } = shops;
+    const addresses = { office: { id: 'office', address: '東京都渋谷区渋谷', addressKeyCode: 'JP1500002' } };
+    await control('data', { members: { 'person-hanako': { addresses } } });
     await openTab('DELIVERY');
     await text('焼肉 ペロリン 目黒店').click();
-    await shop.getByText('目黒店').first().waitFor();
-    await press('カートに入れる');
-    await shop.getByText('カードで支払う').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(false));
-    await text('インターネット接続できません').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(true));
-    await shop.getByText('カートに1点入っています').waitFor();
-    await shop.getByText('目黒店').first().waitFor();
+    await orderOverOffline(shops, '目黒店');
     await press('お届け先を変更する');
     await button('変更しない').click();
+
+    // It is in the cart, but the page never hears of it.
+    await control('next', { path: '/customer/views/shopping/cart', method: 'POST', drop: true });
+    await press('カートに入れる');
+    await text('インターネット接続できません').waitFor();
+    await openTab('HOME');
+    await openTab('DELIVERY');
+    await shop.getByText('カートに2点入っています').waitFor();
+    await press('お届け先を変更する');
+    await button('変更する').click();
+    await button('東京都渋谷区渋谷').click();
+    await text('焼肉 ペロリン 目黒店').click();
+    await shop.getByText('カートに2点入っています').waitFor();
+    const requests = await control<{ headers: { [name: string]: string } }[]>('requests');
+    const places = requests.flatMap(({ headers }) => headers['x-arg-shippingaddressid'] ?? []);
+    assert.deepEqual([...new Set(places)], ['address-1', 'office']);
 
     await openTab('TAKEOUT');
     const refusal = { status: 5, errorMsg: 'UNSPECIFIED_ERROR' };

@@ -33,6 +33,13 @@ for (const size of bothSizes) {
     await openTab('ONLINE_SHOP');
     await openTab('TAKEOUT');
     await addToCart.waitFor();
+
+    // Coins are charged at home, and the order waits.
+    await openTab('ONLINE_SHOP');
+    await press('チャージする');
+    await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
+    await openTab('ONLINE_SHOP');
+    await addToCart.waitFor();
   });
 
   test(`a coupon begins an order, and another is chosen on a page of its own (${size})`, async (context) => {

@@ -30,10 +30,10 @@ export const doubts = createListeners<[]>();
 
 async function book<Result>(
   key: string,
+  known: OpenUse | undefined,
   { couponId, accountId }: SpentCoupon,
   ask: (requestId: string) => Promise<Result>,
 ): Promise<Answer<Result>> {
-  const known = await openUses.find(key);
   const { requestId, lastUse } = known ?? {
     requestId: crypto.randomUUID(),
     lastUse: idOfUse(lastUseOf({ couponId, accountId })),
@@ -58,11 +58,13 @@ export function bookOnce<Result>(
   const key = [coupon.accountId, coupon.couponId, coupon.claimId].join(' ');
   const current = running.get(key) as Promise<Answer<Result>> | undefined;
   if (current) return current;
-  const booking = book(key, coupon, ask).then((answer) => {
-    running.delete(key);
-    if (answer.kind === 'unknown') doubts.tell();
-    return answer;
-  });
+  const booking = openUses
+    .book(key, (known) => book(key, known, coupon, ask))
+    .then((answer) => {
+      running.delete(key);
+      if (answer.kind === 'unknown') doubts.tell();
+      return answer;
+    });
   running.set(key, booking);
   return booking;
 }

@@ -114,7 +114,10 @@ export const settleOpenUses = (): Thunk<Promise<{ used: string[]; isOpen: boolea
   const accounts = getState().user.accounts?.map(({ account }) => account.id) ?? [];
   const used: string[] = [];
   let isOpen = false;
-  for (const open of await openUses.all()) {
+  const uses = await openUses.all().catch(() => undefined);
+  // The phone does not let them be read just now.
+  if (!uses) return { used, isOpen: true };
+  for (const open of uses) {
     // Of another member of this phone, or about to be answered. Without a history only the next press finds out.
     if (R.Layout.grusvelCoupon || !accounts.includes(open.accountId) || isRunning(open)) continue;
     const askedAt = Date.now();

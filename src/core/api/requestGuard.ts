@@ -5,6 +5,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 
 import { Failure } from '../failure';
+import { readPatiently } from '../utils/readPatiently';
 
 /** How long an answered request may not be repeated, and how long its entry is kept. */
 const agingTime = 4000;
@@ -210,7 +211,7 @@ let digestKey: Promise<string> | undefined;
 
 /** Made at the first start; without it the stored entries say nothing about PINs and codes. */
 async function loadDigestKey(): Promise<string> {
-  const stored = await secureStore.getItem(digestKeyName);
+  const stored = await readPatiently(() => secureStore.getItem(digestKeyName));
   if (stored) return stored;
   const created = Array.from(crypto.randomBytes(32), (byte) => byte.toString(16).padStart(2, '0')).join('');
   await secureStore.setItem(digestKeyName, created);
@@ -291,7 +292,7 @@ export class StorageRequestService extends MemoryRequestService {
     const start = Date.now();
     try {
       this.key = await (digestKey ??= loadDigestKey());
-      const text = await keyValueStore.getItem(storageKey);
+      const text = await readPatiently(() => keyValueStore.getItem(storageKey));
       const list: unknown = text ? JSON.parse(text) : [];
       const stored = Array.isArray(list) ? list.filter(isEntry) : [];
       const sentMeanwhile = this.entries;

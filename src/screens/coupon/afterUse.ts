@@ -27,7 +27,7 @@ export const before = (desk: Desk, use: CouponUse): Before => ({
 });
 
 /** The record of a use since then, if the platform has it yet. */
-export function recordSince({ lastUse }: Before, use: CouponUse): CouponInfo | undefined {
+export function recordSince({ lastUse }: Pick<Before, 'lastUse'>, use: CouponUse): CouponInfo | undefined {
   const last = lastUseOf(use);
   return last && idOfUse(last) !== lastUse ? mapToCouponInfos([last])[0] : undefined;
 }

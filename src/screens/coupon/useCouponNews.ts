@@ -4,23 +4,37 @@ import { useEffect, useRef } from 'react';
 import { refetchCoupons, settledUses } from '#/action/coupons/redemption';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
+import { recordSince } from './afterUse';
 import { type CouponStore, listOf, Segment } from './coupons';
 import { type Desk, topPage } from './desk';
+
+/** The record of the use for a coupon whose page is open; without it that page would go on offering the coupon. */
+function recordOfOpenPage({ stack }: Desk, couponIds: readonly string[]): CouponInfo | undefined {
+  const pages = stack?.getState().routes.filter(({ name }) => name === 'CouponDetail') ?? [];
+  const items = pages.map(({ params }) => (params as Routes['CouponDetail']).item);
+  const used = items.find(({ couponId }) => couponIds.includes(couponId));
+  return used && recordSince({ lastUse: '' }, used);
+}
 
 /** What was used without an answer comes to light: nobody who has not heard of it may use it once more. */
 function useSettledUses(desk: Desk): void {
   useEffect(
     () =>
       settledUses.add((couponIds) => {
-        const { popup } = desk.view;
+        const { popup, lastUsed } = desk.view;
         // Another coupon may be shown at the till meanwhile.
         const isUsed = popup && couponIds.includes(popup.item.couponId);
-        desk.change({ segmentMode: Segment.HISTORY, popup: isUsed ? undefined : popup });
+        desk.change({
+          segmentMode: Segment.HISTORY,
+          popup: isUsed ? undefined : popup,
+          lastUsed: recordOfOpenPage(desk, couponIds) ?? lastUsed,
+        });
       }),
     [desk],
   );

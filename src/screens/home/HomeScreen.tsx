@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { type ReactElement, type ReactNode, useCallback, useState } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import type { RefreshControlProps } from 'react-native';
 import { useStore } from 'react-redux';
 
@@ -12,7 +12,7 @@ import { PointAccountsProvider, usePointAccounts } from '#/uikit/points/PointAcc
 
 import { DynamicComponent } from './DynamicComponent';
 import { createHomeActions } from './homeActions';
-import { HomeActionsProvider, UsedProductsProvider } from './homeActionsContext';
+import { HomeActionsProvider } from './homeActionsContext';
 import { homeBlocks } from './homeBlocks';
 import { HomeRefreshControl, HomeRefreshProvider } from './HomeRefresh';
 import { fetchHomeContents } from './refreshHome';
@@ -28,16 +28,8 @@ const refreshControl = (<HomeRefreshControl />) as ReactElement<RefreshControlPr
 function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenProps & { children: ReactNode }) {
   const store = useStore() as AppStore;
   const accounts = usePointAccounts();
-  const [usedProducts, setUsedProducts] = useState<readonly string[]>([]);
-  const noteUsedProduct = useCallback((productId: string) => setUsedProducts([productId]), []);
-  const actions = useLazyRef(() =>
-    createHomeActions({ store, tab, navigation: navigation as never, accounts, noteUsedProduct }),
-  );
-  return (
-    <HomeActionsProvider value={actions}>
-      <UsedProductsProvider value={usedProducts}>{children}</UsedProductsProvider>
-    </HomeActionsProvider>
-  );
+  const actions = useLazyRef(() => createHomeActions({ store, tab, navigation: navigation as never, accounts }));
+  return <HomeActionsProvider value={actions}>{children}</HomeActionsProvider>;
 }
 
 /**

@@ -30,13 +30,7 @@ function openHome(member: SampleName, ...contents: Partial<CmsContentItem>[]) {
   } as unknown as HomeTabProps;
   const navigation = { ...stack('MainHome', 'WebPage'), getParent: () => root };
   const accounts = { get: () => ({ data: [], currentAccountId: '' }) };
-  const actions = createHomeActions({
-    store,
-    tab,
-    navigation: navigation as never,
-    accounts,
-    noteUsedProduct: jest.fn(),
-  });
+  const actions = createHomeActions({ store, tab, navigation: navigation as never, accounts });
   return { store, actions, banners: () => homeContents(store.getState()).banners };
 }
 

@@ -1,7 +1,6 @@
 import type { NavigationProp } from '@react-navigation/native';
 
 import { currentIndexOf } from '#/action/accountBinding';
-import { apiError } from '#/action/actionUtils';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { selectedRetailerId } from '#/action/required';
@@ -36,7 +35,6 @@ export interface HomeAccess {
   /** Of the home tab's own stack. */
   navigation: NavigationProp<Routes>;
   accounts: Pick<PointAccounts, 'get'>;
-  noteUsedProduct: (productId: string) => void;
 }
 
 const IN_APP = 'app:/';
@@ -56,7 +54,7 @@ const sectionOf = (cmsType: string | undefined): string | undefined => {
 };
 
 export function createHomeActions(access: HomeAccess): HomeActions {
-  const { store, tab, navigation, accounts, noteUsedProduct } = access;
+  const { store, tab, navigation, accounts } = access;
   const { rootNavigation } = tab;
   const { getState } = store;
   const ninjaCallback = (key: LocaleKey, values?: object) => tab.ninjaCallback(key, values as never);
@@ -94,11 +92,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   function scan(parameters: ScanParameters): void {
     if (isOffline()) return;
-    openAbove('ScanQR', {
-      navTitle: R.I18n.t('scan_qr_code'),
-      completionFailed: (message) => message && apiError(R.I18n.lookup(message as LocaleKey) ?? message),
-      ...parameters,
-    });
+    openAbove('ScanQR', { navTitle: R.I18n.t('scan_qr_code'), ...parameters });
   }
 
   function openPointExchange(): void {
@@ -254,15 +248,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
         useBypassCode: R.Constants.useBypassCodeInScanQR,
         completionSuccess: switchTabWhenFinishProcessRelatedPoint,
       }),
-    scanForSubscription: (subscription) =>
-      scan({
-        mode: 'USE_PRODUCT',
-        subscription,
-        completionSuccess(used) {
-          const productId = (used as typeof subscription | undefined)?.product?.id;
-          if (productId) noteUsedProduct(productId);
-        },
-      }),
+    scanForSubscription: (subscription) => scan({ mode: 'USE_PRODUCT', subscription }),
     openContent,
     openLink: (url) => withMember(url, openLink),
     pressButton(button) {

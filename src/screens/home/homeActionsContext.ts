@@ -49,10 +49,3 @@ export function useHomeActions(): HomeActions {
   if (!actions) throw new Error('Only within the home screen');
   return actions;
 }
-
-const UsedProductsContext = createContext<readonly string[]>([]);
-
-/** Given the member-card products that were used by `scanForSubscription` since the home was opened. */
-export const UsedProductsProvider = UsedProductsContext.Provider;
-
-export const useUsedProducts = (): readonly string[] => useContext(UsedProductsContext);

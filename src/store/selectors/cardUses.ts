@@ -1,4 +1,4 @@
-import type { SubscriptionContract } from '#/core/api/types/shopping';
+import type { SubscriptionContract, SubscriptionUsage } from '#/core/api/types/shopping';
 import { serverNow } from '#/core/serverClock';
 import { R } from '#/resource/registry';
 
@@ -20,12 +20,23 @@ export function secondsLeft(begin: number, length: number, now = serverNow()): n
 
 type Usage = NonNullable<SubscriptionContract['relatedProductsPosModeInfo']>[number];
 
+const isOf =
+  (productId: string) =>
+  ({ relation }: Usage): boolean =>
+    relation?.product?.id === productId;
+
+/** How often a product of the card was used and can still be; without a product, the card itself. */
+export function usageOf(card: SubscriptionRecord, productId: string): SubscriptionUsage | undefined {
+  const { posModeInfoResponse, relatedProductsPosModeInfo: related } = card;
+  return productId && related?.length ? related.find(isOf(productId))?.posModeInfo : posModeInfoResponse;
+}
+
 /** A copy of the card as it is once the product has been used; `counts` finds the number of uses that it lowers. */
 export function withUse(
   card: SubscriptionRecord,
   productId: string,
   begin: number,
-  counts: (usage: Usage, index: number) => boolean = ({ relation }) => relation?.product?.id === productId,
+  counts: (usage: Usage, index: number) => boolean = isOf(productId),
 ): SubscriptionRecord {
   const { countDownList = [], relatedProductsPosModeInfo = [] } = card;
   const counted = relatedProductsPosModeInfo.findIndex(counts);

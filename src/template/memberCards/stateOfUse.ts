@@ -1,6 +1,6 @@
 import type { SubscriptionUsage } from '#/core/api/types/shopping';
 import { R } from '#/resource/registry';
-import { beginOfUse } from '#/store/selectors/cardUses';
+import { beginOfUse, usageOf } from '#/store/selectors/cardUses';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 
 import { SubscriptionMain } from '../SubscriptionMain';
@@ -15,9 +15,6 @@ export const usesLeft = (usage: SubscriptionUsage | undefined): number | undefin
 export function checkRemainTime(begin: number, usage: SubscriptionUsage | undefined): number {
   return secondsSince(begin) || (usesLeft(usage) === 0 ? -1 : 0);
 }
-
-export const usageOf = (card: SubscriptionRecord, productId: string): SubscriptionUsage | undefined =>
-  card.relatedProductsPosModeInfo?.find(({ relation }) => relation?.product?.id === productId)?.posModeInfo;
 
 export const remainTimeOf = (card: SubscriptionRecord, productId: string, usage = usageOf(card, productId)): number =>
   checkRemainTime(beginOfUse(card, productId), usage);

@@ -1,12 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { apiError } from '#/action/actionUtils';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { subscriptionState } from '#/core/events/subscriptionState';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useUsedProducts } from '#/core/hooks/useUsedProducts';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -21,12 +20,6 @@ import { categoriesHasProductSelector, productsSelector } from './brands';
 import { type HeldCard, heldCards } from './heldCards';
 import { SubscriptionCard, SubscriptionPurchasedCard } from './PlanCards';
 import type { CardSale } from './sale';
-
-function useUsedProducts(): readonly string[] {
-  const [used, setUsed] = useState(subscriptionState.getProductUsed);
-  useEffect(() => subscriptionState.addEventListener('productUsed', setUsed), []);
-  return used;
-}
 
 /** The cards that the member holds. They are used by scanning the store's code. */
 export function SubscriptionListView({

@@ -6,13 +6,14 @@ import { fetchStoreSubscriptionSetting } from '#/action/subscriptions/subscripti
 import { useBottomAlert } from '#/app/gate/shell';
 import type { SubscriptionUsage } from '#/core/api/types/shopping';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { nameOfError } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { serverNow } from '#/core/serverClock';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { lengthOfUse, withUse } from '#/store/selectors/cardUses';
+import { lengthOfUse, usageOf, withUse } from '#/store/selectors/cardUses';
 import { listStoreEnableSelector } from '#/store/selectors/storeSelectors';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
@@ -29,12 +30,6 @@ declare module '#/core/navigation/routes' {
   interface RouteRecords {
     subscription: SubscriptionRecord;
   }
-}
-
-function usageOf(card: SubscriptionRecord, productId: string): SubscriptionUsage | undefined {
-  const { posModeInfoResponse, relatedProductsPosModeInfo: related } = card;
-  if (!productId || !related?.length) return posModeInfoResponse;
-  return related.find(({ relation }) => relation?.product?.id === productId)?.posModeInfo;
 }
 
 /** Which use of the period this is going to be. */
@@ -63,9 +58,13 @@ function useStores(onlyAccepting: boolean) {
   useEffect(() => {
     if (!onlyAccepting) return undefined;
     let left = false;
-    dispatch(fetchStoreSubscriptionSetting())
-      .catch((error: unknown) => !left && alert(ErrorMessageFactory.get(error, false) as LocaleKey))
-      .finally(() => !left && setKnown(true));
+    void dispatch(fetchStoreSubscriptionSetting())
+      .catch(nameOfError)
+      .then((outcome) => {
+        if (left) return;
+        if (typeof outcome === 'string') alert(ErrorMessageFactory.get(outcome, false) as LocaleKey);
+        setKnown(true);
+      });
     return () => {
       left = true;
     };

@@ -30,10 +30,15 @@ function lastUseOf({ subscription }: RootState, cardId: string, productId: strin
 }
 
 const book =
-  (key: string, used: SubscriptionRecord, productId: string, storeId?: string): Thunk<Promise<Answer<BookedUse>>> =>
+  (
+    key: string,
+    known: OpenCardUse | undefined,
+    used: SubscriptionRecord,
+    productId: string,
+    storeId?: string,
+  ): Thunk<Promise<Answer<BookedUse>>> =>
   async (dispatch, getState) => {
     const lastUse = lastUseOf(getState(), used.id, productId);
-    const known = await openUses.find(key);
     // Another last use by now: the answer was lost, the use was not, and this is the next one.
     const isInDoubt = known?.lastUse === lastUse;
     const requestId = isInDoubt ? known.requestId : crypto.randomUUID();
@@ -62,7 +67,10 @@ export const bookCardUse =
     // Without the store: a lost use at one must not become a second use at another.
     const key = JSON.stringify([firstAccountId(getState()), used.id, productId]);
     const booking =
-      running.get(key) ?? dispatch(book(key, used, productId, storeId)).finally(() => running.delete(key));
+      running.get(key) ??
+      openUses
+        .book(key, (known) => dispatch(book(key, known, used, productId, storeId)))
+        .finally(() => running.delete(key));
     running.set(key, booking);
     return booking;
   };

@@ -2,13 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Profiler } from 'react';
 import { Provider } from 'react-redux';
 
+import { subscriptionState } from '#/core/events/subscriptionState';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import { PointAccountsProvider } from '#/uikit/points/PointAccounts';
 
 import { buildBlock } from '../DynamicComponent';
-import { type HomeActions, HomeActionsProvider, UsedProductsProvider } from '../homeActionsContext';
+import { type HomeActions, HomeActionsProvider } from '../homeActionsContext';
 import { buttonBlocks } from './buttonBlocks';
 import { cardBlocks } from './cardBlocks';
 import { memberBlocks } from './memberBlocks';
@@ -31,19 +32,17 @@ beforeEach(() => {
   pressed = [];
 });
 
-function draw(nodes: HomeLayoutNode[], member: SampleName | AppStore = 'usual', usedProducts: string[] = []): AppStore {
+function draw(nodes: HomeLayoutNode[], member: SampleName | AppStore = 'usual'): AppStore {
   const store = typeof member === 'string' ? sampleStore(member) : member;
   render(
     <Provider store={store}>
       <PointAccountsProvider>
         <HomeActionsProvider value={actions}>
-          <UsedProductsProvider value={usedProducts}>
-            {nodes.map((node) => (
-              <Profiler key={node.name} id={node.name} onRender={(name) => drawn.add(name)}>
-                {buildBlock(blocks, store.getState().user.isLoggedIn, node)}
-              </Profiler>
-            ))}
-          </UsedProductsProvider>
+          {nodes.map((node) => (
+            <Profiler key={node.name} id={node.name} onRender={(name) => drawn.add(name)}>
+              {buildBlock(blocks, store.getState().user.isLoggedIn, node)}
+            </Profiler>
+          ))}
         </HomeActionsProvider>
       </PointAccountsProvider>
     </Provider>,
@@ -120,18 +119,27 @@ test.each([
 });
 
 test.each([
-  ['sells a card', false, false, 'member_card_home_subscription_category_title', 'openMemberCards'],
-  ['uses the card', true, false, 'member_card_button_not_check_in', 'scanForSubscription'],
-  ['is at rest after the use', true, true, 'member_card_button_check_in', undefined],
-  ['sells another after the use of one that has ended', false, true, 'member_card_button_check_in', 'openMemberCards'],
-] as const)('the button for member cards %s', (_name, hasCard, hasUsed, title, expected) => {
+  ['sells a card', false, undefined, 'member_card_home_subscription_category_title', 'openMemberCards'],
+  ['uses the card, though another was used', true, 'tea', 'member_card_button_not_check_in', 'scanForSubscription'],
+  ['is at rest after the use', true, 'coffee', 'member_card_button_check_in', undefined],
+  [
+    'sells another after the use of one that has ended',
+    false,
+    'coffee',
+    'member_card_button_check_in',
+    'openMemberCards',
+  ],
+] as const)('the button for member cards %s', (_name, hasCard, used, title, expected) => {
   const position = jest.replaceProperty(R.Enums, 'SUBSCRIPTION_TAB_POSITION', R.Enums.TAB_POSITION.HOME ?? -1);
   const home = jest.replaceProperty(R.Enums.TAB_POSITION, 'HOME', R.Enums.SUBSCRIPTION_TAB_POSITION);
   const store = sampleStore('usual');
-  store.dispatch({ type: 'FETCH_SUBSCRIPTION', data: { subscriptions: hasCard ? [{ id: 'card' }] : [] } });
-  draw([{ name: 'subscription_buttons' }], store, hasUsed ? ['coffee'] : []);
+  const card = { id: 'card', product: { id: 'coffee' } };
+  store.dispatch({ type: 'FETCH_SUBSCRIPTION', data: { subscriptions: hasCard ? [card] : [] } });
+  draw([{ name: 'subscription_buttons' }], store);
+  if (used) act(() => subscriptionState.trackProductUsed(used));
   fireEvent.click(screen.getByText(R.I18n.t(title)));
   expect(pressed.map(([name]) => name)).toEqual(expected ? [expected] : []);
+  act(subscriptionState.clearProductUsed);
   position.restore();
   home.restore();
 });

@@ -5,7 +5,6 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { positionOf } from '#/core/navigation/tabs';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { headerHeight } from '#/template/point/headerHeight';
 import { T } from '#/template/registry';
 
@@ -23,24 +22,14 @@ function useRetailerPicture(): string | undefined {
   return R.Layout.placesToUseRemoteBackground.includes('point') && !R.Constants.multiRetailer ? url : undefined;
 }
 
-function pictureOf({ products }: Card, card: SubscriptionRecord | undefined, tag: string): string | undefined {
-  const product = products.find(({ id }) => id === card?.product?.id);
-  return product?.media?.find((medium) => medium.tag === tag)?.mediaURL;
-}
-
-/** Pictures of the member card that the member holds, and of the one that was just used. */
-function memberCardPictures(card: Card): { background?: string; stamp?: string } {
-  const { subscriptions, state } = card;
+/** The picture of the member card that the member holds, and the stamp on it once it has been used. */
+function memberCardPictures({ subscriptions, products, state }: Card): { background?: string; stamp?: string } {
   if (R.Enums.SUBSCRIPTION_TAB_POSITION !== positionOf('POINT')) return {};
-  const [used] = state.usedProductIds;
-  return {
-    background: pictureOf(card, subscriptions[0], R.Enums.PRODUCT_KEY.BACKGROUND),
-    stamp: pictureOf(
-      card,
-      subscriptions.find(({ product }) => used !== undefined && product?.id === used),
-      R.Enums.PRODUCT_KEY.STAMP,
-    ),
-  };
+  const product = products.find(({ id }) => id === subscriptions[0]?.product?.id);
+  const pictureOf = (tag: string) => product?.media?.find((medium) => medium.tag === tag)?.mediaURL;
+  const isUsed = product !== undefined && state.usedProductIds.includes(product.id);
+  const { BACKGROUND, STAMP } = R.Enums.PRODUCT_KEY;
+  return { background: pictureOf(BACKGROUND), stamp: isUsed ? pictureOf(STAMP) : undefined };
 }
 
 interface CardBackgroundProps {

@@ -119,7 +119,7 @@ export function BaseTop() {
   );
 }
 
-/** The member cards that were used since the card was opened. */
+/** The member cards that were used since the app was started. */
 function UsedProducts({ products }: { products: readonly { id: string; title?: string }[] }) {
   return (
     <View style={styles.labels}>

@@ -63,12 +63,11 @@ export function RegisterButton({ hasShadow }: { hasShadow?: boolean }) {
 
 /** Uses the member's card at a store, or offers one to those who have none. */
 export function MemberCardUseButton() {
-  const { subscriptions, products, state, props, onProductUsed } = useCard();
+  const { subscriptions, products, state, props } = useCard();
   const checkConnection = useConnectionCheck();
   const { rootNavigation } = props.screenProps;
-  const [used] = state.usedProductIds;
   const [subscription] = subscriptions;
-  if (used !== undefined && subscriptions.some(({ product }) => product?.id === used)) return null;
+  if (subscription?.product && state.usedProductIds.includes(subscription.product.id)) return null;
   if (subscription) {
     const use = () => {
       if (!checkConnection()) return;
@@ -76,7 +75,6 @@ export function MemberCardUseButton() {
         mode: 'USE_PRODUCT',
         navTitle: R.I18n.t('scan_qr_code'),
         subscription,
-        completionSuccess: onProductUsed,
       });
     };
     return <SubscriptionButton type="use" imageMarginVertical={0} onPress={use} />;

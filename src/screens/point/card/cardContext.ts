@@ -18,7 +18,6 @@ export interface Card extends PointValues {
   onlineShop?: OnlineShop;
   selectAccount: (index: number) => void;
   onSloganHeight: (height: number) => void;
-  onProductUsed: () => void;
 }
 
 const CardContext = createContext<Card | undefined>(undefined);

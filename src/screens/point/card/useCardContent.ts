@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { currentIndexOf } from '#/action/accountBinding';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useUsedProducts } from '#/core/hooks/useUsedProducts';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import type { PointCardState, PointCurrencies, PointValues } from '#/template/pointBlocks';
@@ -56,7 +57,7 @@ export function useCardContent(surroundings: Surroundings, refreshing: boolean) 
   const products = useAppSelector(({ subscription }) => subscription.listProduct);
   const [contentHeight, setContentHeight] = useState<number>(R.Dimens.ContentHeight);
   const [measuredSlogan, setSlogan] = useState(SLOGAN);
-  const [usedProductIds, setUsedProducts] = useState<string[]>([]);
+  const usedProductIds = useUsedProducts();
 
   const currentAccountIndex = Math.max(0, currentIndexOf(binding));
   const account = binding.data[currentAccountIndex];
@@ -84,7 +85,6 @@ export function useCardContent(surroundings: Surroundings, refreshing: boolean) 
     onlineShop,
     selectAccount: accounts.select,
     onSloganHeight: setSlogan,
-    onProductUsed: () => setUsedProducts(subscriptions[0]?.product ? [subscriptions[0].product.id] : []),
   };
   return { card, setContentHeight };
 }

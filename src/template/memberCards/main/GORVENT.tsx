@@ -14,7 +14,7 @@ import { SubscriptionMain, type SubscriptionMainSlots } from '../../Subscription
 import { asTile, PromotionTable } from '../PromotionTable';
 import { shownCard } from '../stateOfUse';
 import { TileVeil } from '../TileVeil';
-import { dateShadow, titleColor, titleShadow } from './cardTexts';
+import { dateShadow, shadowOfDates, titleColor, titleShadow } from './cardTexts';
 import { Default } from './Default';
 
 const { Values, Actions } = SubscriptionMain;
@@ -82,7 +82,7 @@ function OwnAvatar() {
 }
 
 function RedeemButton({ card }: { card: SubscriptionRecord }) {
-  const { Colors, Dimens, Layout } = R;
+  const { Colors, Dimens } = R;
   const { useSubscription: redeem } = Actions;
   return (
     <ColoredButton
@@ -95,7 +95,7 @@ function RedeemButton({ card }: { card: SubscriptionRecord }) {
       titleColor={Colors.pointUseSubscriptionButtonText ?? Colors.red}
       backgroundColor={Colors.pointUseSubscriptionButtonBackground ?? Colors.white}
       borderRadiusSize={Dimens.subcriptionMainButtonRaidus}
-      hasShadow={Layout.useMemberCardTextShadow || Layout.useMemberCardDateTextShadow}
+      hasShadow={Boolean(shadowOfDates())}
       style={{ flexShrink: 0, height: Dimens.ButtonHeight, width: Dimens.subcriptionMainButtonWidth }}
       onClicked={(done) => void Promise.resolve(redeem?.(card)).finally(done)}
     />
@@ -151,8 +151,6 @@ function Card({ card, product }: { card: SubscriptionRecord; product: ProductRec
     </View>
   );
 }
-
-const shadowOfDates = () => (R.Layout.useMemberCardTextShadow || R.Layout.useMemberCardDateTextShadow) && dateShadow;
 
 export const CardCover = ({ image }: { image: string | undefined }) => (
   <Picture source={image} style={StyleSheet.absoluteFill} />

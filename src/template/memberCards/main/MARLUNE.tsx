@@ -13,7 +13,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { SubscriptionMain, type SubscriptionMainSlots } from '../../SubscriptionMain';
 import { checkIsUsingSubscription, remainTimeOf, shownCard } from '../stateOfUse';
 import { validity } from '../validity';
-import { dateShadow, titleColor, titleShadow } from './cardTexts';
+import { shadowOfDates, titleColor, titleShadow } from './cardTexts';
 import { Default } from './Default';
 import { CardCover, CardPage, GORVENT } from './GORVENT';
 import { LURVO } from './LURVO';
@@ -99,13 +99,10 @@ function useImageOf({ media, useImage }: ProductRecord): string | undefined {
 }
 
 function Card({ card, product, isUsing }: { card: SubscriptionRecord; product: ProductRecord; isUsing: boolean }) {
-  const { Colors, Dimens, Fonts, Layout } = R;
+  const { Colors, Dimens, Fonts } = R;
   const image = useImageOf(product);
   const remaining = remainTimeOf(card, product.id, card.relatedProductsPosModeInfo?.[0]?.posModeInfo);
-  const date = [
-    { color: Colors.subcriptionInfoText, fontFamily: Fonts.bold },
-    (Layout.useMemberCardTextShadow || Layout.useMemberCardDateTextShadow) && dateShadow,
-  ];
+  const date = [{ color: Colors.subcriptionInfoText, fontFamily: Fonts.bold }, shadowOfDates()];
   return (
     <>
       {isUsing && <CardCover image={product.backgroundActive} />}

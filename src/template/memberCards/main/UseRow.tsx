@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ellipsisString } from '#/core/utils/text';
 import { R } from '#/resource/registry';
+import { usageOf } from '#/store/selectors/cardUses';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { CountDownView } from '#/uikit/progress/CountDownView';
@@ -9,7 +10,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 
 import { SubscriptionMain } from '../../SubscriptionMain';
-import { remainTimeOf, usageOf, usesLeft } from '../stateOfUse';
+import { remainTimeOf, usesLeft } from '../stateOfUse';
 
 const { Actions } = SubscriptionMain;
 

@@ -12,6 +12,8 @@ const light = shadow('#ffffff80');
 
 /** Texts on a photo. */
 export const dateShadow = shadow('#00000080');
+export const shadowOfDates = () =>
+  (R.Layout.useMemberCardTextShadow || R.Layout.useMemberCardDateTextShadow) && dateShadow;
 export const titleShadow = () => R.Layout.useMemberCardTextShadow && light;
 
 export function titleColor({ color }: ProductRecord, isUsing: boolean): string {

@@ -1,8 +1,7 @@
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useUsedProducts } from '#/core/hooks/useUsedProducts';
 import { positionOf } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
-
-import { useUsedProducts } from '../../homeActionsContext';
 
 /** Whether the member has a member card; only editions that sell them on the home tab count one. */
 export const useHasCard = (): boolean =>
@@ -11,8 +10,12 @@ export const useHasCard = (): boolean =>
       subscription.listSubscription.length > 0 && R.Enums.SUBSCRIPTION_TAB_POSITION === positionOf('HOME'),
   );
 
-/** Whether a card has been used since the home was opened. */
-export const useHasUsedCard = (): boolean => useUsedProducts().length > 0;
+/** Whether the card that the home offers to use has been used; for members without one, whether any was. */
+export function useHasUsedCard(): boolean {
+  const used = useUsedProducts();
+  const productId = useAppSelector(({ subscription }) => subscription.listSubscription[0]?.product?.id);
+  return productId === undefined ? used.length > 0 : used.includes(productId);
+}
 
 /** Sizes by the height of the screen. */
 export function cardSizes() {
