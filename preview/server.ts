@@ -140,6 +140,8 @@ export async function startPreview({ port, app }: { port: number; app: Handler }
       response.end();
     });
   });
+  // What is lost on a connection that has served before, browsers send again by themselves: no answer would be lost.
+  server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, resolve);

@@ -2,7 +2,7 @@ import { Image, type ImageSource } from 'expo-image';
 import { useState } from 'react';
 import { Image as BasicImage, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import type { PictureProps, PictureSize, PictureSource } from './picture.types';
+import type { IsOwnPicture, PictureProps, PictureSize, PictureSource } from './picture.types';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
 
@@ -47,6 +47,8 @@ export function Picture(props: PictureProps) {
     </View>
   );
 }
+
+export const isOwnPicture: IsOwnPicture = (source): source is number => typeof source === 'number' && source !== 0;
 
 export const pictureSize: PictureSize = async (source) => {
   if (typeof source === 'number') return pictureSize(BasicImage.resolveAssetSource(source));

@@ -16,5 +16,7 @@ export interface PictureProps {
   testID?: string;
   children?: ReactNode;
 }
+/** Whether this is a picture that the app carries, typed as phones have them. Empty roles are none. */
+export type IsOwnPicture = (source: unknown) => source is number;
 /** Pixel size of a picture; rejects when it cannot be read. */
 export type PictureSize = (source: PictureSource) => Promise<{ width: number; height: number }>;

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import type { PictureProps, PictureSize, PictureSource } from './picture.types';
+import type { IsOwnPicture, PictureProps, PictureSize, PictureSource } from './picture.types';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
 /** The same for a picture that is no element. */
 const sizes = { contain: 'contain', cover: 'cover', stretch: '100% 100%', center: 'auto' } as const;
 const fill = { position: 'absolute', inset: 0, height: '100%', width: '100%' } as const;
 
-/** Pictures of the edition are numbers on phones only. */
+/** Pictures that the app carries are numbers on phones only. */
 const addressOf = (source: PictureSource | null | undefined): string | undefined =>
   (typeof source === 'object' ? source?.uri : typeof source === 'string' && source) || undefined;
 
@@ -49,6 +49,10 @@ export function Picture(props: PictureProps) {
     </View>
   );
 }
+
+/** They come with their size. */
+export const isOwnPicture: IsOwnPicture = (source): source is number =>
+  typeof source === 'object' && source !== null && 'uri' in source && 'width' in source;
 
 export const pictureSize: PictureSize = async (source) => {
   const address = addressOf(source);

@@ -27,19 +27,32 @@ test('every code that a member shows is read back as what it says', async (conte
 
 for (const size of ['usual', 'small'] as const) {
   test(`the till's scanner reads the barcodes off the whole screen (${size} phone)`, async (context) => {
-    const { page, reopen } = await openPhone(context, { edition: 'tests/editions/kitchen', size });
+    const { page, reopen } = await openPhone(context, {
+      edition: 'tests/editions/kitchen',
+      size,
+      expectedErrors: /Failed to load resource/,
+    });
     const scan = async () => {
       const [found] = await readBarcodes(new Uint8Array(await page.screenshot()), { formats: ['Code128'] });
       return found?.text;
     };
-    const deadline = Date.now() + PATIENCE;
+    const readCard = async () => {
+      const deadline = Date.now() + PATIENCE;
+      await page.getByTestId('btn_show_bar_code').click();
+      await page.getByRole('img', { name: '10001112' }).waitFor();
+      // The card fades in.
+      while ((await scan()) !== '10001112') assert.ok(Date.now() < deadline, 'no scanner reads the card');
+    };
     await page.getByRole('tab', { name: 'ポイント' }).click();
     await signIn(page);
-    await page.getByTestId('btn_show_bar_code').click();
-    await page.getByRole('img', { name: '10001112' }).waitFor();
-    // The card fades in.
-    while ((await scan()) !== '10001112') assert.ok(Date.now() < deadline, 'no scanner reads the card');
-    await page.evaluate(() => window.__phone.back());
+    await readCard();
+
+    // At a till without a network, with an app that has just been started.
+    await page.route('**/server/**', (route) => route.abort());
+    await reopen();
+    await page.evaluate(() => window.__phone.setOnline(false));
+    await page.getByRole('tab', { name: 'ポイント' }).click();
+    await readCard();
 
     await reopen('gallery=CodeViews');
     await page.getByRole('button', { name: /2900123456789/ }).click();

@@ -73,9 +73,16 @@ for (const size of ['usual', 'small'] as const) {
     const newest = me.history.getByText('1330').first();
     await newest.waitFor();
     await me.back(me.history);
-    await me.find('btn_rank_detail').click();
+
     const rankDetail = page.getByRole('heading', { name: 'ランク詳細' });
+    await me.online(false);
+    await page.route('**/_media/**', (route) => route.abort());
+    await me.find('btn_rank_detail').click();
     await rankDetail.waitFor();
+    await me.alert('インターネット接続できません').waitFor();
+    await page.unroute('**/_media/**');
+    await me.online(true);
+    await page.getByRole('img', { name: 'ランク詳細' }).waitFor();
     await me.back(rankDetail);
 
     await me.online(false);
@@ -99,36 +106,43 @@ for (const size of ['usual', 'small'] as const) {
     await failed;
     assert.ok(await me.balance(1330).isVisible());
   });
-}
 
-test('card and history stay as they are when the platform refuses to tell more, or is cut off', async (context) => {
-  const phone = await openPhone(context, { expectedErrors });
-  const { page } = phone;
-  // News would lie over the tab, and take the way back.
-  await phone.control('data', { members: { 'person-hanako': { messages: [] } } });
-  const me = await openCard(phone);
-  await me.balance(1280).waitFor();
-  await me.openHistory();
-  const newest = me.history.getByText('1280').first();
-  await newest.waitFor();
-  await me.back(me.history);
-
-  const refuse = (route: Route) => route.fulfill({ json: { status: 1, errorMsg: 'REFUSED' } });
-  await page.route('**/sessions/me/info*', refuse);
-  await me.pull();
-  await me.alert('エラーが発生しました。').waitFor();
-  assert.ok(await me.balance(1280).isVisible());
-  for (const answer of [refuse, (route: Route) => route.abort()]) {
-    await page.route(/\/histories/, answer);
-    const asked = page.waitForRequest(/\/histories/);
+  test(`card and history stay when the platform refuses to tell more, or is cut off (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size, expectedErrors });
+    const { page } = phone;
+    // News would lie over the tab, and take the way back.
+    await phone.control('data', { members: { 'person-hanako': { messages: [] } } });
+    const me = await openCard(phone);
+    await me.balance(1280).waitFor();
     await me.openHistory();
-    await asked;
-    await me.history.locator('xpath=ancestor-or-self::*[@aria-busy="true"]').waitFor({ state: 'detached' });
-    assert.ok(await newest.isVisible());
+    const newest = me.history.getByText('1280').first();
+    await newest.waitFor();
     await me.back(me.history);
-    await page.unroute(/\/histories/);
-  }
-});
+
+    const refuse = (route: Route) => route.fulfill({ json: { status: 1, errorMsg: 'REFUSED' } });
+    /** The next alert comes only when this one has gone. */
+    const toldOf = async (words: string) => {
+      await page.getByRole('alert').getByText(words).waitFor();
+      await page.getByRole('alert').waitFor({ state: 'detached' });
+    };
+    await page.route('**/sessions/me/info*', refuse);
+    await me.pull();
+    await toldOf('エラーが発生しました。');
+    assert.ok(await me.balance(1280).isVisible());
+    const faults: [(route: Route) => Promise<void>, string][] = [
+      [refuse, 'エラーが発生しました。'],
+      [(route) => route.abort(), 'ネットワーク要求が失敗しました'],
+    ];
+    for (const [answer, words] of faults) {
+      await page.route(/\/histories/, answer);
+      await me.openHistory();
+      await toldOf(words);
+      assert.ok(await newest.isVisible());
+      await me.back(me.history);
+      await page.unroute(/\/histories/);
+    }
+  });
+}
 
 test('an edition’s card shows where the member stands, and leads there', async (context) => {
   const phone = await openPhone(context, { entry: 'tests/navigation.tsx', size: 'small' });
@@ -136,8 +150,18 @@ test('an edition’s card shows where the member stands, and leads there', async
   await page.getByTestId('btn_require_login').last().waitFor();
   await page.evaluate(() => window.loadLayouts({ pointLayout: { stateDetailRanking: { show: true, style: {} } } }));
   const me = await openCard(phone);
-  await me.find('btn_ranking_1').getByText('位').waitFor();
-  await me.find('btn_ranking_1').click();
+  const standing = me.find('btn_ranking_1');
+  await standing.getByText('位').waitFor();
+  // It lies over nothing, on low phones too.
+  await page.waitForFunction(
+    (strip) => {
+      const rings = [...document.querySelectorAll('svg:has(circle)')].filter((ring) => ring.checkVisibility());
+      const lowest = Math.max(...rings.map((ring) => ring.getBoundingClientRect().bottom));
+      return lowest > 0 && lowest <= strip!.getBoundingClientRect().top;
+    },
+    await standing.elementHandle(),
+  );
+  await standing.click();
   await page.getByRole('tab', { name: 'ポイント', selected: true }).last().waitFor();
   await page.getByTestId('ranking').waitFor();
 });

@@ -133,7 +133,7 @@ test('a page that asks for the camera gets one above it, and goes when the visit
   assert.equal(await member.visits(), before + 1);
 });
 
-test('a store can be checked in at by its number', async (context) => {
+test('a store can be checked in at by its number, once, and each try says what came of it', async (context) => {
   const member = await openMember(context, 'small');
   const { page } = member;
   const before = await member.visits();
@@ -146,6 +146,15 @@ test('a store can be checked in at by its number', async (context) => {
   await submit.click();
   await page.getByText('QRトランザクション検証エラー').waitFor();
   await input.fill('1003');
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await submit.click();
+  await page.getByText('インターネット接続できません').waitFor();
+  await page.evaluate(() => window.__phone.setOnline(true));
+  assert.equal(await member.visits(), before);
+  // Neither the first answer arrives nor any to what the app asks by itself.
+  await member.control('next', { path: CREATE, drop: true, times: 4 });
+  await submit.click();
+  await page.getByText('結果を確認できませんでした').waitFor();
   await submit.click();
   await closed(member);
   assert.equal(await member.visits(), before + 1);

@@ -29,7 +29,7 @@ function open(url: string, isConnected: boolean) {
   );
 }
 
-test('a picture fills the width; iOS shows it offline again, other phones say that there is none', async () => {
+test('a picture fills the width; iOS shows it offline again, other phones say why there is none', async () => {
   const size = jest.spyOn(picture, 'pictureSize').mockResolvedValue({ width: 1000, height: 500 });
   R.Dimens.MAX_WIDTH = 360;
   await preferences.setItem('deviceKey', 'the key');
@@ -42,7 +42,7 @@ test('a picture fills the width; iOS shows it offline again, other phones say th
 
   size.mockRejectedValue(new Error('offline'));
   const { unmount } = open(`${site}/ranks.png`, false);
-  await screen.findByText('No picture');
+  await screen.findByText(/no internet connection/);
   unmount();
   os.branch = 'ios';
   open(`${site}/ranks.png`, false);

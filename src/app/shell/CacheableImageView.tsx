@@ -1,14 +1,13 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { os } from '#/platform/os';
-import { Picture, pictureSize } from '#/platform/picture';
+import { isOwnPicture, Picture, pictureSize } from '#/platform/picture';
 import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
@@ -63,28 +62,32 @@ async function measure(url: string, isConnected: boolean): Promise<SizedPicture>
   }
 }
 
-function useSizedPicture(url: string | undefined): SizedPicture {
-  const { getState } = useStore<RootState>();
+/** What could not be had is tried again when the connection changes. */
+function useSizedPicture(url: string | undefined, isConnected: boolean): SizedPicture {
   const [picture, setPicture] = useState<SizedPicture>({ ...nothing, loading: Boolean(url) });
+  const isThere = picture.uri === url;
   useEffect(() => {
-    if (!url) return undefined;
+    if (!url || isThere) return undefined;
     let left = false;
-    void measure(url, getState().connection.isConnected).then((measured) => !left && setPicture(measured));
+    void measure(url, isConnected).then((measured) => !left && setPicture(measured));
     return () => {
       left = true;
     };
-  }, [getState, url]);
+  }, [url, isThere, isConnected]);
   return picture;
 }
 
 /** One picture as wide as the screen, such as the explanation of the ranks. */
 export function CacheableImageView({ route }: StackScreenProps<Routes, 'ImageView'>) {
   const { url, title, iconName, textEmpty } = route.params ?? {};
-  const { width, height, uri, loading } = useSizedPicture(typeof url === 'string' ? url : undefined);
-  const { Colors, Dimens } = R;
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const address = typeof url === 'string' ? url : undefined;
+  const { width, height, uri, loading } = useSizedPicture(address, isConnected);
+  const { Colors, Dimens, I18n } = R;
+  const failure = I18n.t(isConnected ? 'error_has_occurred' : 'error_no_internet_connection');
 
   const content = () => {
-    if (typeof url === 'number') {
+    if (isOwnPicture(url)) {
       const size = { width: Dimens.MAX_WIDTH, height: Dimens.ContentHeightWithoutTabbar };
       return <Picture source={url} label={title} style={size} />;
     }
@@ -96,7 +99,7 @@ export function CacheableImageView({ route }: StackScreenProps<Routes, 'ImageVie
     return (
       <View style={styles.empty}>
         {Icon.hasIcon(iconName) && <Icon name={iconName!} size={80} color={Colors.emptyIcon} />}
-        <AppText style={[styles.emptyText, { color: Colors.emptyText }]} text={textEmpty} />
+        <AppText style={[styles.emptyText, { color: Colors.emptyText }]} text={address ? failure : textEmpty} />
       </View>
     );
   };

@@ -1,18 +1,12 @@
-import { kindOf, nameOfError } from '#/core/failure';
-import { sleep } from '#/core/utils/waiting';
-
-const RETRY_AFTER = 1000;
+import { askUntilKnown } from '#/core/askUntilKnown';
+import { Failure } from '#/core/failure';
 
 /**
- * Books, and asks once more when the answer was lost on its way. The platform knows the repeat of a request by its id:
- * it books nothing twice, and says what became of the first.
+ * Books, and asks again while nobody knows what became of it. The platform knows the repeat of a request by its id: it
+ * books nothing twice, also when the member tries once more.
  */
 export async function bookOnce<Result>(book: () => Promise<Result>): Promise<Result> {
-  try {
-    return await book();
-  } catch (error) {
-    if (kindOf(error) !== 'cutOff' || nameOfError(error) !== 'error_network_request_failed') throw error;
-    await sleep(RETRY_AFTER);
-    return book();
-  }
+  const answer = await askUntilKnown(book, false);
+  if (answer.kind === 'done') return answer.result;
+  throw answer.kind === 'unknown' ? new Failure('cutOff', 'booking_unknown', { cause: answer.error }) : answer.error;
 }

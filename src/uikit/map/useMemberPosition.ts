@@ -1,16 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type RefObject, useCallback, useEffect, useId, useRef } from 'react';
+import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { useStore } from 'react-redux';
 
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { LocationManager } from '#/core/location/LocationManager';
-import { LOCATION_STATUS, type LocationError, refreshUserLocation } from '#/core/location/userLocation';
+import { offerLocationSettings } from '#/core/location/offerLocationSettings';
+import { usePositionUpdates } from '#/core/location/usePositionUpdates';
+import { LOCATION_STATUS } from '#/core/location/userLocation';
 import { type Location, locationEqualTo } from '#/core/utils/place';
-import { lifecycle } from '#/platform/lifecycle';
 import type { RootState } from '#/store/slices/slices';
-
-import { needsSettings } from './locationProblem';
 
 /** Time for the page to be seen before the phone asks about the position. */
 const FIRST_REQUEST_AFTER = 300;
@@ -48,9 +47,7 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
         if (!locationEqualTo(found, known)) moveTo(found);
       } catch (error) {
         if (!isOwnWish && !locationEqualTo(centre.current, fallback)) moveTo(fallback);
-        if (isOwnWish && needsSettings(error as LocationError)) {
-          LocationManager.showAlertLocationService(error as LocationError);
-        }
+        if (isOwnWish) offerLocationSettings(error);
       }
     },
     [dispatch, getState, moveTo, centre, fallback],
@@ -62,21 +59,7 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
     return () => clearTimeout(timer);
   }, [isSettled, isFocused, request]);
 
-  const name = `map ${useId()}`;
-  useEffect(() => {
-    // Tabs stay when they are left, and finding the position costs the phone.
-    if (!isFocused) return undefined;
-    void LocationManager.listening(name, ({ latitude, longitude }) => {
-      void dispatch(refreshUserLocation({ location: { latitude, longitude } }));
-    });
-    const stop = lifecycle.subscribe((phase) => {
-      if (phase === 'active') void dispatch(refreshUserLocation());
-    });
-    return () => {
-      LocationManager.unlistening(name);
-      stop();
-    };
-  }, [dispatch, name, isFocused]);
+  usePositionUpdates();
 
   // The member has allowed it, or is under the open sky again.
   const wasKnown = useRef(position !== undefined);

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { valueAtPath } from '#/core/utils/lookup';
 import { os } from '#/platform/os';
-import { Picture } from '#/platform/picture';
+import { isOwnPicture, Picture } from '#/platform/picture';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
@@ -94,9 +94,7 @@ function PromptIcon({ icon, color }: { icon?: string; color?: string }) {
   const tint = color ?? R.Colors.requireLoginLogo ?? R.Colors.pointViewButtonBackground;
   if (Icon.hasIcon(icon)) return <Icon name={icon} size={ICON_SIZE} color={tint} />;
   const picture = icon === undefined ? undefined : valueAtPath(R.Images, icon);
-  return typeof picture === 'number' && picture !== 0 ? (
-    <Picture source={picture} resizeMode="contain" style={styles.picture} />
-  ) : null;
+  return isOwnPicture(picture) ? <Picture source={picture} resizeMode="contain" style={styles.picture} /> : null;
 }
 
 function SignInButton(props: RequireLoginViewProps & { cardWidth: number }) {

@@ -72,6 +72,7 @@ export const messageTexts = {
   screen_cannot_be_shown: '画面を表示できませんでした。\nお手数ですが、アプリを再起動してください。',
   error_no_internet_connection: 'インターネット接続できません',
   error_network_request_failed: 'ネットワーク要求が失敗しました',
+  booking_unknown: '通信が途切れ、結果を確認できませんでした。もう一度お試しください。',
   error_no_url: 'URLを取得できません',
   error_invalid_card_serial: 'カード番号が正しくありません。番号をご確認のうえ、もう一度入力してください。',
   error_invalid_email: 'メールアドレスが正しくありません。',

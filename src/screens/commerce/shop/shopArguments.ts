@@ -7,18 +7,20 @@ import { DELIVERY_TAG } from './orderSwitch';
 interface OwnArguments {
   storeId?: string;
   mode?: string;
+  shippingTypeTag?: string;
 }
 
 type Headers = { [name: string]: string };
 
 /** What the shop's page learns where nobody has said it: who the member is, or the guest. */
-export function defaultHeaders(state: Pick<RootState, 'user'>, { storeId, mode }: OwnArguments): Headers {
+export function defaultHeaders(state: Pick<RootState, 'user'>, own: OwnArguments): Headers {
   const { accounts, accessOnlineShopInfo: guest } = state.user;
   return shopHeaders({
     retailerId: accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
     accountId: firstAccountId(state) ?? guest.accountId ?? '',
-    storeId: storeId ?? guest.storeId,
-    shoppingMode: mode || undefined,
+    storeId: own.storeId ?? guest.storeId,
+    shoppingMode: own.mode || undefined,
+    shippingTypeTag: own.shippingTypeTag || undefined,
   });
 }
 

@@ -6,7 +6,6 @@ import { useStore } from 'react-redux';
 import { ProfileEvents } from '#/action/profileEvents';
 import { firstAccountId } from '#/action/required';
 import { getAndMapLastOrderToTakeSchedules } from '#/action/shopping/shippingActions';
-import { shopHeaders } from '#/action/shopping/shopHeaders';
 import { fetchStoreListAction } from '#/action/stores/storeList';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
 import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
@@ -24,6 +23,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { clearHandOver } from '../shop/handOver';
+import { defaultHeaders } from '../shop/shopArguments';
 import { TakeoutStoreRow } from './TakeoutStoreRow';
 import { takeoutStores } from './takeoutStores';
 import { useTakeoutOrder } from './useTakeoutOrder';
@@ -84,14 +84,8 @@ function useOpenStore(shoppingType: string, { rootNavigation, showTabBar }: Take
   const isConnected = useConnectionCheck();
   const open = (store: StoreRecord) => {
     if (!isConnected()) return;
-    const { accounts, accessOnlineShopInfo: guest } = getState().user;
-    const cookies = shopHeaders({
-      retailerId: accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
-      accountId: accounts?.[0]?.account.id ?? guest.accountId ?? '',
-      storeId: store.id,
-      shoppingMode: shoppingType,
-      shippingTypeTag: R.Constants.shippingTypeTag || undefined,
-    });
+    const { shippingTypeTag } = R.Constants;
+    const cookies = defaultHeaders(getState(), { storeId: store.id, mode: shoppingType, shippingTypeTag });
     // The shop's own tab shows the order that was begun before.
     const tabs = navigation.getParent()?.getState();
     if (tabs?.routes.some(({ name, state }) => name === 'ONLINE_SHOP' && state)) ProfileEvents.notify('RESET');

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { FlatList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { FlatList, type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
@@ -164,6 +164,10 @@ const TierImage = ({ source }: { source?: string }) => (
 export function BaseContent({ children }: { children: ReactNode }) {
   const { state, products } = useCard();
   const { useTierImage, LogoPosition, BottomPointLogoContainerStyle, BottomPointLogoMaxSize } = T.Point.Template;
+  const [room, setRoom] = useState(Infinity);
+  const ringSize = Math.min(R.Dimens.CircleSize, room);
+  // On low phones the ranking strip takes some of the ring's room.
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout.height - R.Dimens.MARGIN_SMALL);
   const { useSubscriptionFlowAtCMS, useSubscriptionButtonType, shouldShowBottomLogoAtPointView } = R.Constants;
   const { SUBSCRIPTION_BUTTON_TYPE } = R.Enums;
   const used = state.usedProductIds.flatMap((id) => products.find((product) => product.id === id) ?? []);
@@ -176,15 +180,18 @@ export function BaseContent({ children }: { children: ReactNode }) {
       <TierIcon account={state} />
       <TierName account={state} />
       {/* Within the ring, whose sides come closer down there. */}
-      <FullRankInfo account={state} containerStyle={{ maxWidth: 0.75 * R.Dimens.CircleSize }} />
+      <FullRankInfo account={state} containerStyle={{ maxWidth: 0.75 * ringSize }} />
     </>
   );
   return (
-    <View style={[circlePanel(), styles.content]}>
+    <View
+      onLayout={T.Point.Template.stateDetailRanking?.show ? measure : undefined}
+      style={[circlePanel(), styles.content]}
+    >
       {useTierImage ? (
         <TierImage source={state.tierMediaInfo?.POINT_LETTER} />
       ) : (
-        <ProgressPanel centre={rank} sweepAngle={330} rotation={0} />
+        <ProgressPanel centre={rank} sweepAngle={330} rotation={0} size={ringSize} />
       )}
       {hasLabels && <UsedProducts products={used} />}
       {hasLogo && !hasLabels && (

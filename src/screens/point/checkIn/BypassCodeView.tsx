@@ -44,6 +44,8 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
 
   const submit = async () => {
     Keyboard.dismiss();
+    // While it stood, nothing would be said about this try.
+    Toast.hide();
     const { connection, user } = getState();
     if (!connection.isConnected) {
       Toast.show({ message: R.I18n.t('error_no_internet_connection') });
@@ -52,8 +54,6 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
     const accountId = user.accounts?.[0]?.account.id;
     if (!accountId || !code || isSending) return;
     setSending(true);
-    // While it stood, the answer to this try would not be shown.
-    Toast.hide();
     try {
       await bookOnce(() => checkIn(accountId, code));
     } catch (error) {

@@ -4,6 +4,8 @@ import { useStore } from 'react-redux';
 import { fetchHistory } from '#/action/session/history';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useConnectionCheck } from '#/app/gate/shell';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Toast } from '#/core/handles/toast';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { Database } from '#/database/Database';
 import type { AppStore } from '#/store/store';
@@ -34,8 +36,10 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
     if (!checkConnection()) return;
     setRefreshing(true);
     const { dispatch, getState } = store;
-    // Failures are logged by the actions; the rows that are there stay.
-    const fetched = await dispatch(fetchHistory(accountId)).catch(() => undefined);
+    const fetched = await dispatch(fetchHistory(accountId)).catch((error: unknown) => {
+      // The rows that are there stay, and may be old or none.
+      if (isOpen.current) Toast.show({ message: ErrorMessageFactory.get(error) });
+    });
     if (!isOpen.current) return;
     // The state has what the edition shows of the answer, and holds one account's rows at a time: now these.
     const { pointHistory } = getState().user;

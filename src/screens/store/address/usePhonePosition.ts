@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { LocationManager } from '#/core/location/LocationManager';
-import { type LocationError, refreshUserLocation } from '#/core/location/userLocation';
-import { lifecycle } from '#/platform/lifecycle';
-import { needsSettings } from '#/uikit/map/locationProblem';
+import { offerLocationSettings } from '#/core/location/offerLocationSettings';
+import { usePositionUpdates } from '#/core/location/usePositionUpdates';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
 
 /** Time for the page to be seen before the phone asks about the position. */
@@ -32,18 +31,7 @@ export function usePhonePosition() {
     return () => clearTimeout(timer);
   }, [dispatch, isFocused]);
 
-  const name = `delivery address ${useId()}`;
-  useEffect(() => {
-    void LocationManager.listening(name, ({ latitude, longitude }) => {
-      void dispatch(refreshUserLocation({ location: { latitude, longitude } }));
-    });
-    // The member may have allowed it in the phone's settings.
-    const stop = lifecycle.subscribe((phase) => void (phase === 'active' && dispatch(refreshUserLocation())));
-    return () => {
-      LocationManager.unlistening(name);
-      stop();
-    };
-  }, [dispatch, name]);
+  usePositionUpdates();
 
   return {
     position,
@@ -54,7 +42,7 @@ export function usePhonePosition() {
       try {
         await dispatch(LocationManager.performGetCurrentLocation());
       } catch (error) {
-        if (needsSettings(error as LocationError)) LocationManager.showAlertLocationService(error as LocationError);
+        offerLocationSettings(error);
       }
       setLocating(false);
     },

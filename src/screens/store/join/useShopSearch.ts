@@ -6,19 +6,14 @@ import { nameOfError } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { LocationManager } from '#/core/location/LocationManager';
-import {
-  getUserLocation,
-  LOCATION_STATUS,
-  type LocationError,
-  refreshUserLocation,
-} from '#/core/location/userLocation';
+import { offerLocationSettings } from '#/core/location/offerLocationSettings';
+import { getUserLocation, LOCATION_STATUS, refreshUserLocation } from '#/core/location/userLocation';
 import { timeOut } from '#/core/utils/waiting';
 import { lifecycle } from '#/platform/lifecycle';
 import type { Coordinates } from '#/platform/position.types';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure } from '#/store/thunk';
-import { needsSettings } from '#/uikit/map/locationProblem';
 
 import { type FoundShop, retailersToJoin, storesToJoin } from './joinable';
 
@@ -122,9 +117,7 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
           return R.Constants.registerViaRetailer ? storesToJoin(stores, getState().user.accounts) : stores;
         });
       } catch (error) {
-        if (explains && needsSettings(error as LocationError)) {
-          LocationManager.showAlertLocationService(error as LocationError);
-        }
+        if (explains) offerLocationSettings(error);
       }
       if (!isWanted()) return;
       if (found) latest.current.onNearestFound();

@@ -9,12 +9,12 @@ import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { LocationManager } from '#/core/location/LocationManager';
-import { type LocationError, refreshUserLocation } from '#/core/location/userLocation';
+import { offerLocationSettings } from '#/core/location/offerLocationSettings';
+import { refreshUserLocation } from '#/core/location/userLocation';
 import { type Location, locationOf } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
 import type { RootState } from '#/store/slices/slices';
 import { defaultLocation } from '#/uikit/map/defaultLocation';
-import { needsSettings } from '#/uikit/map/locationProblem';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
 
 import { arrangeNearestStores, headedBy, headedByNearest, type NearestStores } from './nearestStores';
@@ -81,9 +81,7 @@ export function useNearestStores() {
         const found = await dispatch(LocationManager.performGetCurrentLocation());
         if (centres || Date.now() - start > LONG_WAIT || lifecycle.phase() !== 'active') centreOn(found);
       } catch (error) {
-        if (explains && needsSettings(error as LocationError)) {
-          LocationManager.showAlertLocationService(error as LocationError);
-        }
+        if (explains) offerLocationSettings(error);
       }
     },
     [centreOn, dispatch],

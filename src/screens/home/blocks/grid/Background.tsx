@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 
-import { Picture, pictureSize } from '#/platform/picture';
+import { isOwnPicture, Picture, pictureSize } from '#/platform/picture';
 import type { PictureSource } from '#/platform/picture.types';
 import { R } from '#/resource/registry';
 
@@ -23,7 +23,7 @@ const edges: { [mode: string]: ImageStyle } = {
 function useOwnHeight(source: PictureSource): number | undefined {
   const [height, setHeight] = useState<number>();
   useEffect(() => {
-    if (typeof source !== 'number') return undefined;
+    if (!isOwnPicture(source)) return undefined;
     let left = false;
     const take = (size: { width: number; height: number }) =>
       left || setHeight(Math.ceil((size.height * R.Dimens.SCREEN_WIDTH) / size.width));
@@ -38,8 +38,9 @@ function useOwnHeight(source: PictureSource): number | undefined {
 /** A picture behind a group of blocks. */
 export function Background({ source = R.Images.bg_home_view, mode = 'TOP', children }: BackgroundProps) {
   const height = useOwnHeight(source);
-  const size: ImageStyle =
-    typeof source === 'number' ? { height, width: R.Dimens.SCREEN_WIDTH } : { height: '100%', width: '100%' };
+  const size: ImageStyle = isOwnPicture(source)
+    ? { height, width: R.Dimens.SCREEN_WIDTH }
+    : { height: '100%', width: '100%' };
   return (
     <View style={useFlexible(styles.box)}>
       {source !== 0 && <Picture source={source} style={[styles.picture, size, edges[mode]]} />}
