@@ -210,6 +210,8 @@ export const colors = {
   unreadMessage: palette.orange,
 
   // Stores, areas and their map
+  pointStoreBackgroundHighlighted: palette.light_yellow,
+  pointStoreSeparateLine: palette.grey,
   backgroundColorMarker: palette.primary,
   currentStoreTitleText: palette.white,
   groupStoreHeader: palette.white,

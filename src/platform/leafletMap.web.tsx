@@ -117,7 +117,6 @@ export function LeafletMap(props: MapViewProps) {
       created.on('moveend', () => latest.current.onRegionChange?.(regionOf(created)));
       created.on('click', ({ latlng }) => latest.current.onPress?.({ latitude: latlng.lat, longitude: latlng.lng }));
       setMap(created);
-      latest.current.onReady?.();
     });
     sized.observe(container);
     return () => {
@@ -135,6 +134,10 @@ export function LeafletMap(props: MapViewProps) {
     }),
     [map],
   );
+  // Not earlier: whoever hears of it may move the map at once.
+  useEffect(() => {
+    if (map) latest.current.onReady?.();
+  }, [map]);
 
   const orders = [...new Set(markers.map(({ order = 0 }) => order))].sort((a, b) => a - b);
   return (

@@ -165,13 +165,30 @@ for (const size of bothSizes) {
     await page.evaluate(() => window.__phone.setPosition({ latitude: 43.0621, longitude: 141.3544 }));
     await text(page, '配達エリア外です').waitFor();
     assert.equal(await button(page, 'ここに届ける').count(), 0);
+    // Without a network nobody knows whether anybody delivers there; with one it is looked up by itself.
+    await page.evaluate(() => window.__phone.setOnline(false));
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6712, longitude: 139.7651 }));
+    await text(page, 'ネットワーク要求が失敗しました').waitFor();
+    await page.evaluate(() => window.__phone.setOnline(true));
     await text(page, '東京都中央区銀座').waitFor();
     await button(page, 'ここに届ける').click();
     await button(page, 'ここに届ける').waitFor({ state: 'detached' });
     assert.equal(await chosen(), '東京都中央区銀座');
   });
 }
+
+test('the map of the nearest stores begins at the member, whose position comes after the first stores', async (context) => {
+  const { page } = await openVariant(context, 'small', {
+    'Enums.TAB_POSITION': { SEARCH_STORES_MAP: 0, HOME: 1, DEFAULT: 1, DEFAULT_NOT_LOGIN: 1 },
+  });
+  await page.evaluate(() => window.__phone.setPosition({ latitude: 35.4655, longitude: 139.6189 }));
+  await signIn(page);
+  await openTab(page, 'SEARCH_STORES_MAP');
+  await page.waitForFunction(() => {
+    const marker = document.querySelector('.leaflet-marker-icon[aria-label$="横浜西口店"]')?.getBoundingClientRect();
+    return marker && marker.left > 0 && marker.right < innerWidth && marker.top > 0 && marker.bottom < innerHeight;
+  });
+});
 
 for (const hasSegments of [false, true]) {
   test(`the store of the last visit comes first, ${hasSegments ? 'above the segments' : 'in the list'}`, async (context) => {

@@ -78,6 +78,11 @@ for (const size of bothSizes) {
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.3374, longitude: 139.4879 }));
     await page.getByRole('button', { name: '焼肉 ペロリン 藤沢店' }).waitFor();
 
+    // Far from all stores it says so.
+    await page.evaluate(() => window.__phone.setPosition({ latitude: 26.2124, longitude: 127.6809 }));
+    await page.getByRole('button', { name: '現在地を表示' }).click();
+    await page.getByText('この付近に店舗はありません').waitFor();
+
     await show('area', 'エリアから探す');
     await page.getByText('新宿・渋谷・原宿').first().waitFor();
     await show('brand', 'ブランドから探す');

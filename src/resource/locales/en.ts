@@ -470,6 +470,7 @@ export const en = {
   search_show_nearest_store: 'to show the nearest stores',
   search_warning_not_found_retailer: 'No store was found',
   search_warning_try_again: 'Please try again with other words',
+  search_map_no_store_in_sight: 'There is no store around here.\nZoom out to find one.',
   search_alert_ask_access_location_title: '"{{app_name}}" Would like to access your location while you use the app',
   search_alert_ask_turn_on_location_title: 'Please turn on the location service for "{{app_name}}"',
   search_alert_ask_access_location_settings: 'Settings',

@@ -10,6 +10,7 @@ import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
+import { AppText } from '#/uikit/text/AppText';
 
 import { defaultLocation } from './defaultLocation';
 import { GPSButton } from './GPSButton';
@@ -78,7 +79,7 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
   const isSettled = useIsSettled();
   const { position, locate } = useMemberPosition({ isSettled, moveTo: map.moveTo, fallback, centre: latestCentre });
 
-  const { drawn, cameToRest, isWaiting } = useMarkersInSight(useMapStores(forOrders));
+  const { drawn, isElsewhere, cameToRest, isWaiting } = useMarkersInSight(useMapStores(forOrders));
   const markers = useSearchMapMarkers({
     stores: drawn,
     isEnabled: forOrders ? takesOrdersNow : undefined,
@@ -119,6 +120,11 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
             style={styles.page}
           />
         )}
+        {isElsewhere && (
+          <View aria-live="polite" style={[styles.notice, R.Layout.shadowStyle]}>
+            <AppText balanced style={styles.noticeText} text={R.I18n.t('search_map_no_store_in_sight')} />
+          </View>
+        )}
         <GPSButton
           state={!position ? 'unknown' : locationEqualTo(position, centre) ? 'here' : 'elsewhere'}
           onPress={() => {
@@ -131,4 +137,17 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  notice: {
+    alignSelf: 'center',
+    backgroundColor: 'white',
+    borderRadius: 8,
+    maxWidth: '90%',
+    padding: 12,
+    pointerEvents: 'none',
+    position: 'absolute',
+    top: 16,
+  },
+  noticeText: { fontSize: 14, lineHeight: 21, textAlign: 'center' },
+});

@@ -11,6 +11,7 @@ const PAUSE = 500;
 /** Which of the stores the map draws, by the region where it last came to rest. */
 export function useMarkersInSight<Store extends PlacedStore & { id: string }>(stores: readonly Store[]) {
   const [drawn, setDrawn] = useState<readonly Store[]>([]);
+  const [hasRested, setRested] = useState(false);
   const region = useRef<MapRegion>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef({ stores, drawn });
@@ -34,6 +35,7 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
   const cameToRest = useCallback(
     (at: MapRegion) => {
       region.current = at;
+      setRested(true);
       // An empty map has nothing to wait for.
       if (latest.current.drawn.length === 0) redraw();
       else pause.current ??= setTimeout(redraw, PAUSE);
@@ -45,5 +47,6 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
 
   /** The markers are about to change. */
   const isWaiting = useCallback(() => pause.current !== undefined, []);
-  return { drawn, cameToRest, isWaiting };
+  const isElsewhere = hasRested && drawn.length === 0 && stores.length > 0;
+  return { drawn, isElsewhere, cameToRest, isWaiting };
 }

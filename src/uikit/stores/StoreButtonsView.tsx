@@ -79,8 +79,10 @@ function FeatureButton(props: FeatureButtonProps) {
   const { Colors, Dimens, Fonts, Layout } = R;
   const { title, shortTitle = title, icon, color } = features[kind].face(facts);
   const type = storeContactButtons.length >= 3 && !Layout.storeDetailButtonStackVertical ? 'vertical' : 'horizontal';
-  const hasTitle = storeContactButtons.length <= 3 || showText;
   const hasIcon = Layout.useIconForStoreContactButton;
+  const glyph = hasIcon ? icon : undefined;
+  // A button without a glyph has nothing else to tell what it does.
+  const hasTitle = storeContactButtons.length <= 3 || showText || !glyph;
   return (
     <ColoredButton
       testID={R.getString(R.IDs.storeDetailFeature, kind)}
@@ -91,7 +93,8 @@ function FeatureButton(props: FeatureButtonProps) {
       boldStyle={{ fontFamily: Fonts.fontButtonStoreView }}
       fontSize={textFontSize ?? (last ? 14 : Dimens.isSmallWidth ? 8 : 10)}
       verticalFontSize={hasIcon ? 8 : last ? 14 : 12}
-      icon={hasIcon ? icon : undefined}
+      numberOfLines={glyph ? 1 : 2}
+      icon={glyph}
       iconSize={last ? 20 : type === 'vertical' ? 14 : 12}
       iconColor={Colors.buttonText}
       backgroundColor={color}

@@ -61,6 +61,7 @@ export const storeTexts = {
   search_show_nearest_store: 'でお近くの店舗を表示',
   search_warning_not_found_retailer: '該当する店舗が見つかりませんでした。',
   search_warning_try_again: '条件を変えて、もう一度お試しください。',
+  search_map_no_store_in_sight: 'この付近に店舗はありません。\n地図を縮小してお探しください。',
   search_alert_ask_access_location_title:
     'お近くの店舗を表示するには、設定で「{{app_name}}」に位置情報の利用を許可してください。',
   search_alert_ask_turn_on_location_title:

@@ -55,7 +55,7 @@ type PinMapProps = ReturnType<typeof usePhonePosition> & { position: Location };
 function PinMap({ position, isLocating, locate }: PinMapProps) {
   const navigation = useNavigation();
   const choose = useAddressChoice();
-  const { place, isLooking, lookUp } = usePlaceAt();
+  const { place, problem, isLooking, lookUp } = usePlaceAt();
   const map = useRef<MapHandle>(null);
   const [initialRegion] = useState(() => around(position));
   const [centre, setCentre] = useState<Location>(initialRegion);
@@ -93,7 +93,10 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
                   style={[styles.bubbleTitle, { color: R.Colors.orange, fontFamily: R.Fonts.bold }]}
                   text={R.I18n.t('delivery_current_location')}
                 />
-                <AppText style={styles.address} text={place?.address ?? R.I18n.t('delivery_search_out_of_range')} />
+                <AppText
+                  style={styles.address}
+                  text={place?.address ?? problem ?? R.I18n.t('delivery_search_out_of_range')}
+                />
               </>
             )}
           </View>

@@ -5,7 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { getStoresByArea } from '#/action/stores/storeActions';
 import { getAllAreas } from '#/action/stores/storeList';
-import { useConnectionCheck } from '#/app/gate/shell';
+import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { AreaRecord } from '#/database/records/store';
@@ -27,7 +27,8 @@ import type { AreaSearchProps } from './SearchAreaScreen';
 
 function useAreas() {
   const isConnected = useConnectionCheck();
-  const [areas, setAreas] = useState<AreaRecord[]>([]);
+  const alert = useBottomAlert();
+  const [areas, setAreas] = useState<AreaRecord[]>();
   const [work, setWork] = useState<'fetching' | 'refreshing' | undefined>('fetching');
   const load = useCallback(
     async (kind: 'fetching' | 'refreshing') => {
@@ -37,11 +38,12 @@ function useAreas() {
         setAreas(await getAllAreas());
       } catch (error) {
         logFailure('getAllAreas', error);
+        alert('error_has_occurred');
       } finally {
         setWork(undefined);
       }
     },
-    [isConnected],
+    [alert, isConnected],
   );
   useEffect(() => void isConnected(), [isConnected]);
   useOnceConnected(useCallback(() => void load('fetching'), [load]));
@@ -66,13 +68,14 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
   const { forOrders, checkOutOfService } = screenProps;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const isConnected = useConnectionCheck();
+  const alert = useBottomAlert();
   const stores = useAppSelector(({ store }) => store.stores);
   const accounts = useAppSelector(({ user }) => (forOrders ? user.accounts : undefined));
   const { areas, work, refresh } = useAreas();
   const sections = useMemo(
     () =>
       areaSections(
-        areas,
+        areas ?? [],
         stores,
         forOrders ? { accountIdOf: (store) => accountIdOfStore(accounts, store), checkOutOfService } : undefined,
       ),
@@ -85,7 +88,10 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
         const found = groups.flatMap(({ data }) => data);
         if (found.length > 0 && navigation.isFocused()) navigation.navigate('StoresAreaView', { stores: found, title });
       })
-      .catch((error: unknown) => logFailure('getStoresByArea', error))
+      .catch((error: unknown) => {
+        logFailure('getStoresByArea', error);
+        alert('error_has_occurred');
+      })
       .finally(done);
   });
   const renderRow = useCallback(
@@ -113,7 +119,7 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
         renderRow={renderRow}
         refreshing={work === 'refreshing'}
         onRefresh={refresh}
-        empty={work ? undefined : <EmptyStores />}
+        empty={areas && <EmptyStores />}
       />
       {work === 'fetching' && <Spinner style={StyleSheet.absoluteFill} />}
     </Page>

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
@@ -52,7 +53,7 @@ export function AddRetailerView() {
     [joining],
   );
 
-  const { loading, keyword, items } = search;
+  const { loading, keyword, items, hasFailed } = search;
   return (
     <Page title={showTopbar ? R.I18n.t('btn_register') : undefined} onBack={navigation.popToTop}>
       <View style={styles.content}>
@@ -66,7 +67,7 @@ export function AddRetailerView() {
         {loading ? (
           <Spinner size="small" style={styles.rest} />
         ) : items.length === 0 ? (
-          <Notice isConnected={isConnected} hasSearched={keyword !== '' || isLocated} />
+          <Notice isConnected={isConnected} hasFailed={hasFailed} hasSearched={keyword !== '' || isLocated} />
         ) : (
           <LongList
             rows={items}
@@ -91,12 +92,14 @@ export function AddRetailerView() {
 }
 
 /** Why there is nothing, and what helps. */
-function Notice({ isConnected, hasSearched }: { isConnected: boolean; hasSearched: boolean }) {
+function Notice({ isConnected, hasFailed, hasSearched }: Record<'isConnected' | 'hasFailed' | 'hasSearched', boolean>) {
   const style = [styles.text, { color: R.Colors.storeWarningText }];
-  if (!isConnected || hasSearched) {
-    const texts = isConnected
-      ? (['search_warning_not_found_retailer', 'search_warning_try_again'] as const)
-      : (['error_no_internet_connection'] as const);
+  if (!isConnected || hasFailed || hasSearched) {
+    const texts: LocaleKey[] = !isConnected
+      ? ['error_no_internet_connection']
+      : hasFailed
+        ? ['error_has_occurred']
+        : ['search_warning_not_found_retailer', 'search_warning_try_again'];
     return (
       <View style={styles.rest}>
         {texts.map((key) => (

@@ -10,14 +10,15 @@ import { R } from '#/resource/registry';
 
 import { useShopSearch } from './useShopSearch';
 
-const state = legacy_createStore(() => ({
-  connection: { isConnected: true },
+const state = legacy_createStore((_before, { type }) => ({
+  connection: { isConnected: type !== 'offline' },
   user: { accounts: [{ retailer: { id: 'joined' } }], locationStatus: 3 },
   storeWistel: { data: [] },
 }));
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={state}>{children}</Provider>;
 
 beforeEach(() => {
+  jest.restoreAllMocks();
   R.load({});
   jest.useFakeTimers();
 });
@@ -54,4 +55,17 @@ test('whatever comes late, the list shows what was typed last', async () => {
   search.mockRejectedValueOnce(new Failure('unreachable', 'AGING_REQUEST'));
   await type('shi');
   expect(shown()).toEqual(['shibuya']);
+});
+
+test('what was typed without a network is searched when there is one again', async () => {
+  const search = jest.spyOn(actions, 'searchStore').mockResolvedValue([{ id: 'shibuya' }]);
+  const { result } = renderHook(() => useShopSearch({ onNearestFound: () => undefined }), { wrapper });
+  await act(async () => state.dispatch({ type: 'offline' }));
+  await act(async () => {
+    result.current.changedText('shi');
+    jest.advanceTimersByTime(500);
+  });
+  expect(search).not.toHaveBeenCalled();
+  await act(async () => state.dispatch({ type: 'online' }));
+  expect(result.current.search).toMatchObject({ keyword: 'shi', items: [{ id: 'shibuya' }], hasFailed: false });
 });

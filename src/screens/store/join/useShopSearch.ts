@@ -25,6 +25,8 @@ interface Search {
   /** Empty for the stores around the member. */
   keyword: string;
   items: readonly FoundShop[];
+  /** The platform has not answered, so there may be shops all the same. */
+  hasFailed: boolean;
 }
 
 interface PositionRequest {
@@ -47,7 +49,7 @@ async function inTime<Result>(work: Promise<Result>): Promise<Result> {
 export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }) {
   const dispatch = useAppDispatch();
   const { getState } = useStore<RootState>();
-  const [search, setSearch] = useState<Search>({ loading: false, keyword: '', items: [] });
+  const [search, setSearch] = useState<Search>({ loading: false, keyword: '', items: [], hasFailed: false });
   const latest = useRef({ search, onNearestFound });
   latest.current = { search, onNearestFound };
   const run = useRef(0);
@@ -71,6 +73,7 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
   /** A run is over when another has begun, or the page has gone. */
   const begin = useCallback(() => {
     clearTimeout(typing.current);
+    typing.current = undefined;
     const own = ++run.current;
     return () => own === run.current;
   }, []);
@@ -79,7 +82,7 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
   const findByKeyword = useCallback(
     async (keyword: string) => {
       const isWanted = begin();
-      if (!getState().connection.isConnected) return change({ loading: false, items: [] });
+      if (!getState().connection.isConnected) return change({ loading: false, keyword, items: [] });
       change({ loading: true, keyword });
       const found = await ask(`keyword ${keyword}`, async () => {
         const { user, storeWistel } = getState();
@@ -89,7 +92,7 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
         }
         return retailersToJoin((await dispatch(searchRetailer(keyword))).retailers, storeWistel.data);
       });
-      if (isWanted()) change({ loading: false, ...(found && { items: found }) });
+      if (isWanted()) change({ loading: false, hasFailed: !found, ...(found && { items: found }) });
     },
     [ask, begin, dispatch, getState],
   );
@@ -110,12 +113,14 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
       if (!getState().connection.isConnected) return change({ loading: false, items: [] });
       change({ loading: true });
       let found: readonly FoundShop[] | undefined;
+      let hasFailed = false;
       try {
         const position = await inTime(readPosition(asks));
         found = await ask('nearest', async () => {
           const { stores } = await dispatch(findNearestStores(position));
           return R.Constants.registerViaRetailer ? storesToJoin(stores, getState().user.accounts) : stores;
         });
+        hasFailed = !found;
       } catch (error) {
         if (explains) offerLocationSettings(error);
       }
@@ -123,8 +128,8 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
       if (found) latest.current.onNearestFound();
       setSearch(({ keyword, items }) =>
         found
-          ? { loading: false, keyword: '', items: found }
-          : { loading: false, keyword, items: keyword ? items : [] },
+          ? { loading: false, keyword: '', items: found, hasFailed }
+          : { loading: false, keyword, items: keyword ? items : [], hasFailed },
       );
     },
     [ask, begin, dispatch, getState, readPosition],
@@ -146,10 +151,12 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
     const was = before.current;
     before.current = { isConnected, isLocated };
     const { loading, keyword, items } = latest.current.search;
-    const isBack = isConnected && !was.isConnected && !keyword && items.length === 0;
-    // A search that runs has found the position itself.
-    if (!loading && (isBack || (isLocated && !was.isLocated))) void findNearest();
-  }, [isConnected, isLocated, findNearest]);
+    // A search that runs has found the position itself, and what is being typed is searched in a moment.
+    if (loading || typing.current) return;
+    const isBack = isConnected && !was.isConnected && items.length === 0;
+    if (isBack && keyword) void findByKeyword(keyword);
+    else if (isBack || (isLocated && !was.isLocated)) void findNearest();
+  }, [isConnected, isLocated, findByKeyword, findNearest]);
 
   // The member may have allowed it in the phone's settings.
   useEffect(

@@ -19,6 +19,8 @@ import { memberPosition } from '#/uikit/map/useMemberPosition';
 
 import { arrangeNearestStores, headedBy, headedByNearest, type NearestStores } from './nearestStores';
 
+const nothing: NearestStores = { stores: [], selectedId: undefined };
+
 /** Time for the page to be seen before the phone asks about the position. */
 const FIRST_REQUEST_AFTER = 500;
 /** After a longer wait the member has answered the phone's question, and wants to see where they are. */
@@ -41,7 +43,7 @@ export function useNearestStores() {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const position = useAppSelector(memberPosition);
   const isShown = useIsFocused() && isLoggedIn;
-  const [nearest, setNearest] = useState<NearestStores>({ stores: [], selectedId: undefined });
+  const [nearest, setNearest] = useState(nothing);
   const latest = useRef(nearest);
   latest.current = nearest;
   const [centre, setCentre] = useState<Location>(() => memberPosition(getState()) ?? defaultLocation());
@@ -55,24 +57,31 @@ export function useNearestStores() {
 
   /** The last answer did not come. */
   const isMissing = useRef(false);
+  /** The first stores came before the position: what they begin with is nobody's choice, and may be far away. */
+  const isBlind = useRef(true);
+  /** Numbers of the last question, and of the last one whose answer is shown: an older answer may come later. */
+  const [asked, answered] = [useRef(0), useRef(0)];
   const load = useCallback(async () => {
     const from = memberPosition(getState());
+    const own = ++asked.current;
     try {
       const { stores } = await dispatch(findNearestStores(from, false));
       isMissing.current = false;
-      if (stores.length === 0) return;
+      if (stores.length === 0 || own < answered.current) return;
+      answered.current = own;
       const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
-      const hadChoice = Boolean(latest.current.selectedId);
-      const arranged = arrangeNearestStores(latest.current, { stores, position: from, checkedInId });
+      const before = from && isBlind.current ? nothing : latest.current;
+      const arranged = arrangeNearestStores(before, { stores, position: from, checkedInId });
+      if (from) isBlind.current = false;
       setNearest(arranged);
       const head = locationOf(arranged.stores[0]);
-      if (!hadChoice && awaitsCentre.current && head) setCentre(head);
+      if (!before.selectedId && awaitsCentre.current && head) setCentre(head);
     } catch (error) {
       if (isRepeated(error)) return;
       isMissing.current = true;
       Toast.show({ message: ErrorMessageFactory.get(error) });
     }
-  }, [dispatch, getState]);
+  }, [answered, asked, dispatch, getState]);
 
   const locate = useCallback(
     async ({ explains = false, centres = false }: PositionRequest = {}) => {
@@ -138,6 +147,7 @@ export function useNearestStores() {
     /** While only one row is seen, it is that of the store. */
     select(id: string, isCollapsed: boolean) {
       const { stores } = nearest;
+      isBlind.current = false;
       setNearest({ stores: isCollapsed ? headedByNearest(stores, id) : stores, selectedId: id });
       const place = locationOf(stores.find((store) => store.id === id));
       if (place) setCentre(place);
