@@ -8,27 +8,7 @@ import { readPicture } from '../pictures';
 import { Refusal } from '../refusal';
 import type { MemberCall, Route } from '../router';
 import { SECOND } from '../time';
-
-const stripTags = (html: string) =>
-  html
-    .replace(/<[^>]*>/g, ' ')
-    .replace(/\s+/g, ' ')
-    .trim();
-
-export function sendMessage(
-  member: Member,
-  given: Pick<Message, 'id' | 'subject' | 'html' | 'receivedAt'> & Partial<Message>,
-): void {
-  member.messages[given.id] = {
-    senderId: 'retailer-pelorin',
-    firstLine: stripTags(given.html).slice(0, 60),
-    pictures: {},
-    changedAt: given.receivedAt,
-    read: false,
-    deleted: false,
-    ...given,
-  };
-}
+import { stripTags } from './sendMessage';
 
 const describeHeader = (message: Message): MessageHeader => ({
   id: message.id,

@@ -8,8 +8,8 @@ import { list, record, text } from '../json';
 import { Refusal } from '../refusal';
 import type { Call, MemberCall, Route } from '../router';
 import { accountOf, createAccount, sendMail } from './members';
-import { sendMessage } from './messages';
 import { answeredFields, describeEntry, describeRetailer } from './records';
+import { sendMessage } from './sendMessage';
 
 /** How stored dates read; anything else would come back to the member as a broken date. */
 const DATE_FORMS: { [inputType: string]: RegExp } = {

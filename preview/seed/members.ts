@@ -1,6 +1,6 @@
 import type { Account, Member, PlatformData } from '../data';
 import { bookVisit, createAccount, createMember, giveCoupon, mainCurrency, move } from '../platform/members';
-import { sendMessage } from '../platform/messages';
+import { sendMessage } from '../platform/sendMessage';
 import { DAY, HOUR, endOfJapanDay, japanMinute } from '../time';
 import { COIN_ID, VISIT_ID } from './chain';
 import { RETAILER_ID } from './stores';

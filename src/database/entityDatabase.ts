@@ -6,7 +6,8 @@ import type { EntityFile } from '#/platform/entityFile.types';
 import { outdatedTables } from './migration';
 import { Rows, type StoredRow } from './rows';
 import { type Fieldset, type LiveRow, RowStore, type Touched } from './rowStore';
-import { schemaVersion, type TableName, type Tables, tables } from './tables';
+import type { TableName, Tables } from './tableRows';
+import { schemaVersion, tables } from './tables';
 
 /** What may be given for a value of a row: the platform's records fit as they are. */
 type Given<Value> = [Value] extends [string]

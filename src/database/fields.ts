@@ -1,4 +1,4 @@
-import type { TableName, Tables } from './tables';
+import type { TableName, Tables } from './tableRows';
 
 /** A field that holds a value of its own. */
 export interface ValueField<Value> {

@@ -1,4 +1,4 @@
-import type { TableName } from './tables';
+import type { TableName } from './tableRows';
 
 /**
  * The tables that a file of an older version loses; all other rows are carried over, with defaults for new

@@ -2,7 +2,8 @@ import { shallowEqual } from '#/core/utils/comparison';
 import type { EntityChange, EntityFileContent } from '#/platform/entityFile.types';
 
 import { type AnyField, type AnyFields, blankOf } from './fields';
-import { blankRows, type TableName, tables } from './tables';
+import type { TableName } from './tableRows';
+import { blankRows, tables } from './tables';
 
 export type Fieldset = { [name: string]: unknown };
 export type LiveRow = Fieldset & { isValid(): boolean };

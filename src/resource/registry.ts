@@ -10,7 +10,8 @@ import { IconName } from '#/resource/iconNames';
 import { IDs } from '#/resource/ids';
 import { Images } from '#/resource/images';
 import { Layout, type LayoutTable } from '#/resource/layout';
-import { Locales, type Language, type LocaleTable } from '#/resource/locales/locales';
+import { type Language, Locales } from '#/resource/locales/languages';
+import type { LocaleTable } from '#/resource/locales/locales';
 import { MessageCatalogue } from '#/resource/locales/messageCatalogue';
 import { setEntry } from '#/resource/setEntry';
 

@@ -35,12 +35,12 @@ import type {
   AccountStampList,
   DetailRankingEntry,
   GoogleProfile,
+  LeftSession,
   OnlineShopAccess,
   ShoppingWebHeaders,
   TierMediaEntry,
   TierPropertiesEntry,
 } from './memberRecords';
-import type { LeftSession } from './slices/leftSessions';
 
 /** A message with the fields that are to change. */
 export type MessageChange = RecordFor<MessageRow> & { id: string };

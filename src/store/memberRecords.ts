@@ -51,3 +51,11 @@ export interface OnlineShopAccess {
   storeId?: string;
   webHeaders?: ShoppingWebHeaders;
 }
+
+/** Of a member who has left this phone without the platform hearing of it: it still sends their pushes here. */
+export interface LeftSession {
+  sessionId: string;
+  token?: string;
+  /** Name of the environment that opened it. */
+  environment?: string;
+}

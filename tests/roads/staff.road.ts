@@ -7,6 +7,7 @@ import { issueToken } from '#preview/tokens';
 
 import type {} from '../navigation';
 import { openPhone, sizes } from './phone';
+import { refuseSharing } from './refuseSharing';
 import { signIn } from './signIn';
 
 interface Platform {
@@ -14,6 +15,7 @@ interface Platform {
 }
 
 const GIVE = '/server/api/rewards/create';
+const SEARCH = '/server/api/accounts/search/simple';
 
 /** With `remote` values the app begins as the edition that has them. */
 async function openMember(context: TestContext, size: keyof typeof sizes, remote?: { path: string; value: unknown }[]) {
@@ -51,6 +53,7 @@ const close = (page: Page) => page.getByRole('dialog').getByRole('button', { nam
 /** What was refused just now may not be asked for again at once; another amount may. */
 const more = (page: Page) => page.getByRole('button', { name: '増やす' }).filter({ visible: true });
 const OFFLINE = 'インターネット接続できません';
+const NO_CAMERA = 'カメラが認証されていません';
 const KEPT_OUT = 'このアプリはフォトライブラリを利用して';
 const SAVED = '画像が保存できました。';
 const NOT_SAVED = '画像が保存できませんでした。';
@@ -58,14 +61,16 @@ const NOT_SAVED = '画像が保存できませんでした。';
 const untold = (page: Page, text: string) =>
   page.getByRole('alert').filter({ hasText: text }).waitFor({ state: 'detached' });
 
+async function chooseWaiter(page: Page): Promise<void> {
+  for (const id of ['tip_store_item_0', 'btn_next', 'tip_staff_item_0']) await seen(page, id).click();
+}
+
 for (const size of ['usual', 'small'] as const) {
   test(`a tip reaches a waiter once (${size} phone)`, async (context) => {
     const { page, control, open, moved, setOnline } = await openMember(context, size);
     const before = await moved('person-hanako', 'GIVE');
     await open('TipScreen');
-    await seen(page, 'tip_store_item_0').click();
-    await seen(page, 'btn_next').click();
-    await seen(page, 'tip_staff_item_0').click();
+    await chooseWaiter(page);
     const give = seen(page, 'btn_tip_user');
     await give.waitFor();
 
@@ -92,7 +97,15 @@ for (const size of ['usual', 'small'] as const) {
   test(`a friend whose code was held before the camera gets points (${size} phone)`, async (context) => {
     const { page, control, open, moved, setOnline } = await openMember(context, size);
     const before = await moved('person-taro', 'RECEIVE');
+    const allowCamera = (status: 'denied' | 'granted') =>
+      page.evaluate((next) => window.__phone.setPermission('camera', next), status);
+    await allowCamera('denied');
     await open('TipFlow');
+    await page.getByText(NO_CAMERA).waitFor();
+    // Back from the phone's settings.
+    await page.evaluate(() => window.__phone.background());
+    await allowCamera('granted');
+    await page.evaluate(() => window.__phone.foreground());
     await page.locator('video').waitFor();
     const code = issueToken('person-taro', 'member-code', 600, Date.now());
     await page.evaluate((text) => window.__phone.scan(text), code);
@@ -122,18 +135,30 @@ for (const size of ['usual', 'small'] as const) {
   });
 
   test(`the staff of a store are there after a refused search, with photos and tips (${size} phone)`, async (context) => {
-    const { page, control, open } = await openMember(context, size);
-    await control('next', { path: '/server/api/accounts/search', body: { status: 1, errorMsg: 'REFUSED' } });
+    const { page, control, open, setOnline } = await openMember(context, size);
     await open('StaffGalleryFlow');
     const store = page.getByRole('button', { name: '焼肉 ペロリン 新宿東口店' }).filter({ visible: true });
     const waiter = page.getByRole('button', { name: '佐藤 健' });
+    const photo = page.getByRole('button', { name: '1/3' }).first();
+    const back = () => page.evaluate(() => window.__phone.back());
+    await setOnline(false);
     await store.click();
+    await page.getByText(OFFLINE).waitFor();
     await page.getByText('スタッフの紹介はまだありません').waitFor();
-    await page.evaluate(() => window.__phone.back());
+    await control('next', { path: SEARCH, body: { status: 1, errorMsg: 'REFUSED' } });
+    const refusal = page.waitForResponse(`**${SEARCH}`);
+    await setOnline(true);
+    await refusal;
+    await back();
     await store.click();
     await waiter.click();
-    await page.getByRole('button', { name: '1/3' }).first().click();
+    await photo.click();
     await page.getByRole('button', { name: '閉じる' }).click();
+    // Whoever has been looked at is there without a connection too.
+    await back();
+    await setOnline(false);
+    await waiter.click();
+    await photo.waitFor();
     await page.getByRole('button', { name: 'チップを贈る' }).click();
     await seen(page, 'btn_tip_user').waitFor();
   });
@@ -163,16 +188,22 @@ for (const size of ['usual', 'small'] as const) {
     await page.getByText(SAVED).waitFor();
     await untold(page, SAVED);
     await setOnline(false);
-    await choose('Download Image');
-    await page.getByText(NOT_SAVED).waitFor();
+    for (const name of ['Download Image', 'Share Image']) {
+      await choose(name);
+      await page.getByText(NOT_SAVED).waitFor();
+      await untold(page, NOT_SAVED);
+    }
     await setOnline(true);
+    await refuseSharing(page);
+    await choose('Share Image');
+    await page.getByText('エラーが発生しました').waitFor();
     await page.evaluate(() => window.__phone.setPermission('savePhotos', 'never_ask_again'));
     await choose('Download Image');
     await page.getByRole('dialog').getByText(KEPT_OUT).waitFor();
   });
 
   test(`a photo is taken and saved under a frame (${size} phone)`, async (context) => {
-    const { page, open } = await openMember(context, size);
+    const { page, open, setOnline } = await openMember(context, size);
     await open('Torvessa');
     await page.locator('video').waitFor();
     await seen(page, 'camera_frame_list_item_1').click();
@@ -197,14 +228,53 @@ for (const size of ['usual', 'small'] as const) {
     assert.match((await file).suggestedFilename(), /\.jpe?g$/);
     await page.getByText(SAVED).waitFor();
     await shutter.waitFor();
+    await untold(page, SAVED);
+
+    // The frames are on the phone by now.
+    await page.evaluate(() => window.__phone.back());
+    await page.locator('video').waitFor({ state: 'detached' });
+    await setOnline(false);
+    await open('Torvessa');
+    await seen(page, 'camera_frame_list_item_1').click();
+    await shutter.click();
+    await save.click();
+    await page.getByText(SAVED).waitFor();
   });
 }
+
+test('a tip that was never answered is asked for again after a restart, and given once', async (context) => {
+  const { page, open, moved, reopen } = await openMember(context, 'small');
+  const before = await moved('person-hanako', 'GIVE');
+  const give = seen(page, 'btn_tip_user');
+  await open('TipScreen');
+  await chooseWaiter(page);
+  await more(page).click();
+  await page.route(`**${GIVE}`, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await give.click();
+  await page.getByRole('dialog').getByText('エラーが発生しました').waitFor();
+
+  await page.unroute(`**${GIVE}`);
+  await reopen();
+  // The chain's welcome comes up by itself.
+  await page.getByRole('dialog').waitFor();
+  await page.evaluate(() => window.__phone.back());
+  await open('TipScreen');
+  await chooseWaiter(page);
+  await page.getByText('前回の20ポイントが届いたか確認できませんでした').waitFor();
+  assert.ok(await more(page).isDisabled());
+  await give.click();
+  await page.getByText('へチップを贈りました').waitFor();
+  assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
+});
 
 test('without the camera, frames are still there for photos of the library', async (context) => {
   const phone = await openMember(context, 'small');
   await phone.context.clearPermissions();
   await phone.open('Torvessa');
-  await phone.page.getByText('カメラが認証されていません').waitFor();
+  await phone.page.getByText(NO_CAMERA).waitFor();
   await seen(phone.page, 'camera_frame_list_item_1').click();
   const chooser = phone.page.waitForEvent('filechooser');
   await phone.page.getByRole('button', { name: 'フォトライブラリから選ぶ' }).click();

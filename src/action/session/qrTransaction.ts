@@ -23,6 +23,8 @@ export interface QRTransactionOptions {
   personId?: string;
   giveAmount?: string | number;
   targetAccountId?: string;
+  /** Of a gift: only under the same one can a lost answer be asked for again. */
+  requestId?: string;
   favoriteStores?: FavoriteStore[];
 }
 
@@ -69,17 +71,15 @@ async function revoke(QRKey: string, accountId: string, rewardCurrencyId: string
   return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' });
 }
 
-async function give(accountId: string, { giveAmount, rewardCurrencyId, targetAccountId }: QRTransactionOptions) {
+async function give(accountId: string, options: QRTransactionOptions) {
+  const { giveAmount, rewardCurrencyId = '', targetAccountId = '', requestId } = options;
   const amount = Number(giveAmount);
   // A gift below nothing would take points from the other member.
   if (!Number.isInteger(amount) || amount <= 0) throw new Failure('unexpected', 'giveAmount undefined');
-  return ApiService.createReward({
-    accountId,
-    rewardCurrencyId: rewardCurrencyId ?? '',
-    amount,
-    transactionType: 'GIVE',
-    targetAccountId: targetAccountId ?? '',
-  });
+  return ApiService.createReward(
+    { accountId, rewardCurrencyId, amount, transactionType: 'GIVE', targetAccountId },
+    requestId,
+  );
 }
 
 /**

@@ -11,8 +11,8 @@ import { accepted, Failure, kindOf } from '#/core/failure';
 import { signInProviders } from '#/platform/signIn';
 import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
 import type { AppDispatch, Thunk } from '#/store/dispatch';
+import type { LeftSession } from '#/store/memberRecords';
 import { noteMember } from '#/store/signedInMember';
-import type { LeftSession } from '#/store/slices/leftSessions';
 import { logFailure } from '#/store/thunk';
 
 import { updateStatusMessages } from '../inbox/inboxActions';

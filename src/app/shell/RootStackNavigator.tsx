@@ -27,7 +27,7 @@ export const rootPages = {
   ReportScreen: lazyPage('ReportScreen'),
 };
 
-const reportOptions: StackNavigationOptions = {
+export const reportOptions: StackNavigationOptions = {
   ...TransitionPresets.ModalSlideFromBottomIOS,
   presentation: 'modal',
   headerShown: true,

@@ -12,6 +12,7 @@ import { Popup } from '#/uikit/popups/Popup';
 import { Toast } from '#/uikit/popups/Toast';
 
 import { followLinks } from '../shell/arrivals';
+import { EarlyTools } from '../shell/EarlyTools';
 import { rootPages, RootStackNavigator } from '../shell/RootStackNavigator';
 import type { Editions } from './edition';
 import { firstTab } from './firstTab';
@@ -76,6 +77,7 @@ function useRootWork(isSplashOver: boolean): void {
 export function App({ currentApp, listResource, changeApp }: Editions) {
   const store = useStore() as AppStore;
   const [hasScreen, setScreen] = useState(false);
+  const [hasEarlyTools, setEarlyTools] = useState(false);
   const isSplashOver = useSplash().logo === 'over' && hasScreen;
   useRootWork(isSplashOver);
   useEffect(() => followLinks(currentApp.name), [currentApp.name]);
@@ -101,6 +103,7 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
   const completeConfig = () => {
     splash.restart();
     setScreen(false);
+    setEarlyTools(false);
   };
   useEffect(() => {
     if (isSplashOver) splash.change({ place: 'leaving' });
@@ -119,7 +122,8 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
       );
     }
     if (isRestarting) return <View style={styles.restarting} />;
-    if (!hasScreen) return <StartUp onReady={showFirstScreen} />;
+    if (hasEarlyTools) return <EarlyTools onClose={() => setEarlyTools(false)} />;
+    if (!hasScreen) return <StartUp onReady={showFirstScreen} onHold={() => setEarlyTools(true)} />;
     return <RootStackNavigator currentTab={currentTab} />;
   };
   return (

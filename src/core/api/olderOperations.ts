@@ -119,7 +119,7 @@ export const olderOperations = (platformCode: string): OlderOperationTable => ({
 
   fetchHistory: (accountId, includeRedeemRewards = false) =>
     get(path`/api/accounts/${accountId}/histories` + (includeRedeemRewards ? '/?includeRedeemRewards=true' : '')),
-  createReward: (reward) => post('/api/rewards/create', reward, v4_0, guarded),
+  createReward: (reward, requestId) => post('/api/rewards/create', reward, v4_0, { ...guarded, requestId }),
   createTransaction: (transaction, requestId) =>
     post('/api/transactions/create', transaction, v4_0, { ...guarded, requestId }),
   validateQRKey: (QRKey, accountId) => post('/api/posModes/QRTransaction/validateKey', { QRKey, accountId }, v4_0),

@@ -589,6 +589,8 @@ export const en = {
   tip_friend_input_guide_label: 'Please enter the points to give',
   tip_friend_input_sample_label: 'Current points 1570P',
   tip_error: 'Please enter {{value}} points or more, in units of {{unit}}',
+  tip_unknown:
+    'The connection broke off before your last {{value}} points were confirmed. Give them again: they will not be taken twice.',
   tip_info_popup_content: 'You have given your points!',
   giving_point_title: 'Points to give',
   giving_point_navtitle: 'Give points',

@@ -1,4 +1,5 @@
-import { type LocaleKey, type LocaleTable, Locales } from '#/resource/locales/locales';
+import { Locales } from '#/resource/locales/languages';
+import type { LocaleKey, LocaleTable } from '#/resource/locales/locales';
 import { MessageCatalogue, type TextValues } from '#/resource/locales/messageCatalogue';
 
 function catalogue(settings: Partial<MessageCatalogue> = {}): MessageCatalogue {
@@ -127,6 +128,7 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   memberCardPrice: 'price subfix',
   tavi_pay_subtitle: 'value',
   tip_error: 'value unit',
+  tip_unknown: 'value',
   tip_current_point: 'value unit',
   coin_rate: 'value',
   coin_rate_input: 'value',

@@ -1,7 +1,5 @@
-import { en } from '#/resource/locales/en';
-import { ja } from '#/resource/locales/ja';
-import { pl } from '#/resource/locales/pl';
-import { zh } from '#/resource/locales/zh';
+import type { en } from '#/resource/locales/en';
+import type { ja } from '#/resource/locales/ja';
 
 /** Texts that only an edition brings. Callers look them up and fall back when there is none. */
 type EditionKey =
@@ -17,8 +15,3 @@ export type LocaleKey = keyof typeof ja | keyof typeof en | SegmentKey | Edition
 
 /** One language's texts. A key that it lacks, or holds without a value, is answered by the next language. */
 export type LocaleTable = { [Key in LocaleKey]?: string | undefined };
-
-export type Language = 'en' | 'ja' | 'zh' | 'pl';
-
-/** The texts of every language. Editions and remote overrides change them in place. */
-export const Locales: Record<Language, LocaleTable> = { en, ja, zh, pl };

@@ -1,13 +1,6 @@
+import type { LeftSession } from '../memberRecords';
 import { createSlice } from './slice';
 import type { UserState } from './user';
-
-/** Of a member who has left this phone without the platform hearing of it: it still sends their pushes here. */
-export interface LeftSession {
-  sessionId: string;
-  token?: string;
-  /** Name of the environment that opened it. */
-  environment?: string;
-}
 
 export interface LeftSessionsState {
   waiting: LeftSession[];

@@ -6,8 +6,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-import { TopBarSlots } from './TopBarSlots';
-import type { TopBarContentProps } from './TopView';
+import { type TopBarContentProps, TopBarSlots } from './TopBarSlots';
 
 /** Height of the system's bar over the logo. */
 function statusBarHeight(): number {

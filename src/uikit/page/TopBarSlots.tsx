@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
+import type { ImageAsset } from '#/resource/images';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 
@@ -15,6 +16,25 @@ export interface TopBarButtonEntry {
 export type TopBarButton = (() => ReactNode) | TopBarButtonEntry;
 /** A place without a button, so that both sides are equally wide. */
 type TopBarSlot = TopBarButton | undefined;
+
+/** What stands between the buttons of both sides. */
+export interface TopBarTitle {
+  title?: string;
+  /** Shows `imageTitle`, when there is one, in place of the title. */
+  useTitleImage?: boolean;
+  imageTitle?: ImageAsset;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Lets a long title have two lines, in the bar's other look. */
+  isLongTitleStyle?: boolean;
+}
+
+/** For each of the bar's looks. */
+export interface TopBarContentProps extends TopBarTitle {
+  left: TopBarSlot[];
+  right: TopBarSlot[];
+  onLeftButtonClicked: () => void;
+  onRightButtonClicked: () => void;
+}
 
 /** Width that a touch needs. */
 const FINGER = 44;

@@ -1,23 +1,24 @@
 import { useEffect } from 'react';
-import { Animated, StyleSheet, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Picture } from '#/platform/picture';
-import type { ImageAsset } from '#/resource/images';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
 import { AppText } from '#/uikit/text/AppText';
 
 import { GorventTopView } from './GorventTopView';
-import { listButtons, padSlots, type TopBarButton, TopBarSlots } from './TopBarSlots';
+import {
+  listButtons,
+  padSlots,
+  type TopBarButton,
+  type TopBarContentProps,
+  TopBarSlots,
+  type TopBarTitle,
+} from './TopBarSlots';
 import { useInsets, useStatusBarHeight } from './useInsets';
 
-export interface TopViewProps {
-  title?: string;
-  /** Shows `imageTitle`, when there is one, in place of the title. */
-  useTitleImage?: boolean;
-  imageTitle?: ImageAsset;
-  titleStyle?: StyleProp<TextStyle>;
+export interface TopViewProps extends TopBarTitle {
   backgroundColor?: string;
   /** Of the way back that `Page` gives the bar. */
   iconColor?: string;
@@ -33,20 +34,6 @@ export interface TopViewProps {
   /** Leaves of the bar only the strip under the status bar. */
   hideContent?: boolean;
   needAnimated?: boolean;
-  /** Lets a long title have two lines, in the bar's other look. */
-  isLongTitleStyle?: boolean;
-}
-
-type Slots = ReturnType<typeof padSlots>[0];
-
-export interface TopBarContentProps extends Pick<
-  TopViewProps,
-  'title' | 'useTitleImage' | 'imageTitle' | 'titleStyle' | 'isLongTitleStyle'
-> {
-  left: Slots;
-  right: Slots;
-  onLeftButtonClicked: () => void;
-  onRightButtonClicked: () => void;
 }
 
 const nothing = () => undefined;

@@ -8,7 +8,8 @@ import { State } from '#/uikit/gallery/State';
 import { Icon } from '#/uikit/text/Icon';
 
 import { GorventTopView } from './GorventTopView';
-import { type TopBarContentProps, TopView, type TopViewProps } from './TopView';
+import type { TopBarContentProps } from './TopBarSlots';
+import { TopView, type TopViewProps } from './TopView';
 
 /** The content that an edition may choose, in a bar of its own. */
 function OtherLook(props: Partial<TopBarContentProps>) {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
@@ -19,11 +19,18 @@ function useRemoteBackground(): void {
   useEffect(() => splash.change({ background }), [background]);
 }
 
+interface StartUpProps {
+  onReady: (tabPosition?: number) => void;
+  /** A long press anywhere, as on the signature later; outside production it leads to the developers' tools. */
+  onHold: () => void;
+}
+
 /** The start's work, over the splash: draws only a wait that outlasts the logo, and what went wrong. */
-export function StartUp({ onReady }: { onReady: (tabPosition?: number) => void }) {
+export function StartUp({ onReady, onHold }: StartUpProps) {
   const banner = useRef<NinjaViewHandle>(null);
   const { isReady, isWorking, failure, start } = useStartUp();
   const { logo } = useSplash();
+  const isProduction = useAppSelector(({ config }) => config.active === 'pro');
   const canBuildScreen = isReady && logo !== 'moving';
   useRemoteBackground();
 
@@ -37,6 +44,9 @@ export function StartUp({ onReady }: { onReady: (tabPosition?: number) => void }
 
   return (
     <>
+      {!isProduction && (
+        <Pressable role="none" focusable={false} onLongPress={onHold} style={StyleSheet.absoluteFill} />
+      )}
       <View style={styles.wait}>{isWorking && logo === 'over' && <PatientSpinner />}</View>
       <NinjaView
         ref={banner}

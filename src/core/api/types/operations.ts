@@ -163,7 +163,7 @@ interface CommonExchanges {
   getMedia: Exchange<[mediaId: string], NoBody, MediaResponse>;
 
   fetchHistory: Exchange<[accountId: string, includeRedeemRewards?: boolean], NoBody, PointHistoryResponse>;
-  createReward: Exchange<[reward: CreateRewardBody], CreateRewardBody, AccountIdResponse>;
+  createReward: Exchange<[reward: CreateRewardBody, requestId?: string], CreateRewardBody, AccountIdResponse>;
   createTransaction: Exchange<
     [transaction: CreateTransactionBody, requestId?: string],
     CreateTransactionBody,

@@ -8,6 +8,8 @@ export const tipTexts = {
   tip_friend_input_guide_label: 'へ贈るポイント数を入力してください',
   tip_friend_input_sample_label: '現在のポイント 1570P',
   tip_error: '{{value}}ポイント以上、{{unit}}ポイント単位で入力してください',
+  tip_unknown:
+    '通信が途切れ、前回の{{value}}ポイントが届いたか確認できませんでした。もう一度贈っても、二重に引かれることはありません。',
   tip_info_popup_content: 'ポイントを贈りました！',
   giving_point_title: '贈るポイント',
   giving_point_navtitle: 'ポイントを贈る',

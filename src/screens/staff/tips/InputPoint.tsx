@@ -15,7 +15,7 @@ interface InputPointProps {
   redeem: Pick<RedeemableObject, 'redeemableBalance' | 'unit'>;
   validation: TipValidation | undefined;
   onConfirm: (amount: number) => void;
-  /** Leaves no other amount to choose. */
+  /** Of an earlier gift without an answer: leaves no other amount to choose, and says why. */
   fixedAmount?: number;
   loading?: boolean;
   tipButtonText?: string;
@@ -29,8 +29,11 @@ export function InputPoint(props: InputPointProps) {
   const { redeemableBalance, unit } = redeem;
   const range = tipRange(redeemableBalance, validation);
   const amount = useRef(0);
-  const tellsError = range.lacksPoints && !hideErrorText;
   const { Colors } = R;
+  let problem: string | undefined;
+  if (fixedAmount !== undefined) problem = R.I18n.t('tip_unknown', { value: fixedAmount });
+  else if (range.lacksPoints && !hideErrorText)
+    problem = validation?.textShort || R.I18n.t('tip_error', { value: range.min, unit: range.unit });
   return (
     <View style={styles.input}>
       <AppText
@@ -51,12 +54,8 @@ export function InputPoint(props: InputPointProps) {
         />
         <AppText style={styles.unit} text={R.I18n.t('tip_unit')} />
       </View>
-      {tellsError && (
-        <AppText
-          role="alert"
-          style={[styles.error, { color: Colors.tipErrorText }]}
-          text={validation?.textShort || R.I18n.t('tip_error', { value: range.min, unit: range.unit })}
-        />
+      {problem && (
+        <AppText balanced role="alert" style={[styles.error, { color: Colors.tipErrorText }]} text={problem} />
       )}
       <AppButton
         testID={R.IDs.tipUserButton}
@@ -68,7 +67,7 @@ export function InputPoint(props: InputPointProps) {
         textColor={Colors.tipButtonText}
         disableFillColor={Colors.grey50}
         onClicked={() => onConfirm(amount.current)}
-        style={[styles.button, !tellsError && styles.apart]}
+        style={[styles.button, !problem && styles.apart]}
       />
     </View>
   );

@@ -73,7 +73,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
           hideErrorText
           redeem={redeem}
           validation={validation}
-          fixedAmount={gift.openAmount}
+          fixedAmount={gift.fixedAmount}
           tipButtonText={R.I18n.t('tip_friend_button')}
           pointTextStyle={{ color: Colors.tipInputCurrentPoint, marginBottom: 16 }}
           onConfirm={(chosen) => {

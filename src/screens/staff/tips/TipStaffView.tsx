@@ -72,7 +72,7 @@ export function TipStaffView({ route, screenProps }: Props) {
         <InputPoint
           redeem={redeem}
           validation={validation}
-          fixedAmount={gift.openAmount}
+          fixedAmount={gift.fixedAmount}
           loading={gift.isGiving}
           onConfirm={(amount) => void confirm(amount)}
           pointTextStyle={{ color: R.Colors.tipCurrentPointText }}

@@ -1,4 +1,4 @@
-import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
+import { freshPlatform, moments as mockMoments, signIn } from '#tests/unit/platform';
 
 import { give, openAmount } from './giving';
 
@@ -34,17 +34,36 @@ test.each<[string, object | undefined, boolean, number]>([
   const before = await received();
   if (fault) await platform.control('next', { path: PATH, ...fault });
   expect(await give({ ...way, amount: 10 })).toBe(hasArrived);
-  expect(openAmount(way)).toBeUndefined();
+  expect(await openAmount(way)).toBeUndefined();
   expect((await received()) - before).toBe(gifts);
 });
 
-test('a gift that is never answered is held, and asking again books no second one', async () => {
+test('a gift that is never answered is held over a restart, and asking again books no second one', async () => {
   const before = await received();
   await platform.control('next', { path: PATH, drop: true, times: 4 });
   expect(await give({ ...way, amount: 20 })).toBe(false);
-  expect(openAmount(way)).toBe(20);
-  expect(openAmount({ ...way, targetAccountId: 'staff-1' })).toBeUndefined();
+  expect(await openAmount({ ...way, targetAccountId: 'staff-1' })).toBeUndefined();
+  // It writes itself into the window, which takes it only once.
+  const expo = jest.requireActual<object>('expo');
+  await jest.isolateModulesAsync(async () => {
+    jest.doMock('expo', () => expo);
+    const restarted = jest.requireActual<typeof import('./giving')>('./giving');
+    expect(await restarted.openAmount(way)).toBe(20);
+  });
+
+  // By then nothing else knows of the request.
+  mockMoments(40 * 60_000);
+  expect(await give({ ...way, amount: 30 })).toBe(false);
   expect(await give({ ...way, amount: 20 })).toBe(true);
-  expect(openAmount(way)).toBeUndefined();
+  expect(await openAmount(way)).toBeUndefined();
   expect((await received()) - before).toBe(1);
+
+  // On another day it is another gift.
+  mockMoments();
+  await platform.control('next', { path: PATH, drop: true, times: 4 });
+  expect(await give({ ...way, amount: 20 })).toBe(false);
+  mockMoments(25 * 60 * 60_000);
+  await signIn('hanako');
+  expect(await give({ ...way, amount: 30 })).toBe(true);
+  expect((await received()) - before).toBe(3);
 });
