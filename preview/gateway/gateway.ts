@@ -149,7 +149,7 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
       contentHeaders['content-type'] = 'text/html; charset=utf-8';
     }
     remember(pages, id, { request, prefix, content: { status: reply.status, headers: contentHeaders, body } });
-    return { kind: 'page', id, address: gatewayPath(prefix, request.url), scripted };
+    return { kind: 'page', id, address: gatewayPath(prefix, request.url), scripted, status: reply.status };
   }
 
   /** Holds a load that a page has started until the app has decided; "no content" leaves the page as it is. */

@@ -76,6 +76,7 @@ export class FramedPages {
       this.coming = { id: answer.id, load, scripted: answer.scripted };
       // Replaced, never added: the browser's history belongs to the app.
       this.frame.contentWindow?.location.replace(answer.address);
+      if (answer.status >= 400) this.props().onErrorPage?.(answer.status);
     } else if (answer.kind !== 'empty') {
       const description = answer.kind === 'error' ? answer.description : 'Too many redirects';
       this.failed(description);

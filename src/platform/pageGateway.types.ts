@@ -18,7 +18,7 @@ export interface PageRequest {
 
 export type PageAnswer =
   /** The frame may now go to the address. Only `scripted` pages report anything. */
-  | { kind: 'page'; id: string; address: string; scripted: boolean }
+  | { kind: 'page'; id: string; address: string; scripted: boolean; status: number }
   | { kind: 'redirect'; url: string }
   /** The server had nothing to show; the old page stays. */
   | { kind: 'empty' }

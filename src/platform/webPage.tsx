@@ -90,6 +90,7 @@ export function WebPage(props: WebPageProps) {
         onLoadEnd?.({ url, title, loading, canGoBack })
       }
       onError={({ nativeEvent: { description, url } }) => onError?.({ description, url })}
+      onHttpError={({ nativeEvent }) => props.onErrorPage?.(nativeEvent.statusCode)}
       onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset))}
       scrollEnabled={scrollEnabled}
       nestedScrollEnabled={scrollEnabled}

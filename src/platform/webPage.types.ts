@@ -37,6 +37,8 @@ export interface WebPageProps {
   onNavigation?: (state: WebPageState) => void;
   onLoadEnd?: (state: WebPageState) => void;
   onError?: (error: { description: string; url: string }) => void;
+  /** The site has answered with an error page, which is shown like any other. */
+  onErrorPage?: (status: number) => void;
   /** Height of the page's content, each time it changes. */
   onHeight?: (height: number) => void;
   onScroll?: (offset: { x: number; y: number }) => void;

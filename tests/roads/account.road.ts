@@ -39,7 +39,9 @@ for (const size of ['usual', 'small'] as const) {
     await site.getByRole('button', { name: '保存する' }).click();
     await me.shown('佐藤 花子').waitFor();
 
+    await phone.control('next', { path: '/customer/p/PELORIN/withdrawal', status: 503 });
     await me.press('退会する');
+    await me.press('リトライ');
     const agree = me.find('agree_button');
     await site.getByText('最後までお読みのうえ').waitFor();
     // Where the text is longer than the page, it has to be read to its end.
@@ -182,19 +184,25 @@ test('new members choose their group before they register, and nobody is kept th
   await me.find('btn_register').waitFor();
 });
 
-test('the purchase history tells the delivered orders, also those of the last visit', async (context) => {
+test('the histories say when they cannot be had, and come with the connection; later they are there without one', async (context) => {
   const phone = await openPhone(context, { expectedErrors });
   const me = hands(phone);
+  const histories = { purchase_history: 'ペロリンくんタオル', point_history: 'お会計の取り消し' };
   await phone.control('remote-config', {
-    PELORIN_resources: [{ path: 'Enums.DRAWER_MENU_DEFAULT', value: [['purchase_history']] }],
+    PELORIN_resources: [{ path: 'Enums.DRAWER_MENU_DEFAULT', value: [Object.keys(histories)] }],
   });
   await phone.reopen();
   await signIn(phone.page);
-  await me.menu('purchase_history');
-  await me.shown('ペロリンくんタオル').waitFor();
-  await me.shown('2,800').waitFor();
-  await me.press('戻る');
-  await me.online(false);
-  await me.menu('purchase_history');
-  await me.shown('ペロリンくんタオル').waitFor();
+  for (const [key, entry] of Object.entries(histories)) {
+    await me.online(false);
+    await me.menu(key);
+    await phone.page.getByRole('button', { name: 'リトライ' }).waitFor();
+    await me.online(true);
+    await me.shown(entry).waitFor();
+    await me.press('戻る');
+    await me.online(false);
+    await me.menu(key);
+    await me.shown(entry).waitFor();
+    await me.press('戻る');
+  }
 });

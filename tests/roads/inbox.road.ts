@@ -91,7 +91,7 @@ for (const size of ['usual', 'small'] as const) {
     // Its body has not been fetched.
     await setOnline(phone, false);
     await row(phone, '雨の日クーポン').click();
-    await page.getByRole('alert').getByText('ネットワーク').first().waitFor();
+    await page.getByRole('alert').getByText('インターネット接続できません').first().waitFor();
     await setOnline(phone, true);
     await mail(phone).getByText('傘をお忘れなく').waitFor();
     await back(phone);

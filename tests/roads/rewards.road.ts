@@ -94,6 +94,17 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
 });
 
+test('rewards that cannot be had are not said to be none, and come with the connection', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to (fetch|load)/ });
+  await signIn(phone.page);
+  const me = hands(phone);
+  await me.online(false);
+  await me.open();
+  await phone.page.getByRole('button', { name: 'リトライ' }).waitFor();
+  await me.online(true);
+  await me.shown(VOUCHER).waitFor();
+});
+
 test('a refused exchange says why and costs nothing', async (context) => {
   const { phone, me } = await openRewards(context);
   const before = await me.booked();
@@ -120,6 +131,9 @@ test("gifts are exchanged on the tap service's page", async (context) => {
   const { phone, me } = await openRewards(context, [{ path: 'Constants.pointExchangeType', value: 'reward' }]);
   const before = await me.booked();
   await me.choose('和牛カルビ1皿');
+  await phone.page.route(/QUARVEL_DOMAIN/, (route) => route.abort(), { times: 1 });
+  await me.exchange();
+  await me.shown('ネットワーク要求が失敗しました').waitFor();
   await me.exchange();
   const counter = phone.page.frameLocator('iframe').last();
   await counter.getByRole('button', { name: '交換する' }).click();

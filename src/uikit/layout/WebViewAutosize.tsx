@@ -21,7 +21,7 @@ export interface SizeChange {
 }
 
 /** Of a page by its address: which others it may load, and what is told and drawn when it cannot be had. */
-type PageProps = Pick<WebPageProps, 'shouldLoad' | 'onLoadEnd' | 'onError' | 'renderError'>;
+type PageProps = Pick<WebPageProps, 'shouldLoad' | 'onLoadEnd' | 'onError' | 'onErrorPage' | 'renderError'>;
 
 export interface WebViewAutosizeProps extends PageProps, Pick<HtmlViewProps, 'scrollEnabled' | 'testID'> {
   /** Drawn apart from the app: whatever it holds reaches nothing of it, and none of its scripts run. */
@@ -115,7 +115,7 @@ export function WebViewAutosize(props: WebViewAutosizeProps) {
       return <HtmlView {...common} html={page} textScale={textScale} onLink={onLink} />;
     }
     if (!source?.uri) return null;
-    const { shouldLoad, onLoadEnd, onError, renderError } = props;
+    const { shouldLoad, onLoadEnd, onError, onErrorPage, renderError } = props;
     return (
       <WebPage
         {...common}
@@ -126,6 +126,7 @@ export function WebViewAutosize(props: WebViewAutosizeProps) {
           appear();
           onError?.(error);
         }}
+        onErrorPage={onErrorPage}
         renderError={renderError}
       />
     );

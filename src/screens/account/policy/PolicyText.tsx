@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { PolicyParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { AppButton } from '#/uikit/buttons/AppButton';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
-import { EmptyView } from '#/uikit/page/EmptyView';
+import { FailedView } from '#/uikit/page/FailedView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
 import { useReadToEnd } from './readToEnd';
@@ -46,6 +45,8 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
             measure({ content: newHeight, ...(htmlString !== undefined && { isLoaded: true }) })
           }
           onError={onError}
+          // Nobody has read the policy by reading that there is none.
+          onErrorPage={onError}
         />
       )}
     </ScrollView>
@@ -55,24 +56,8 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
 /** A policy, or the offer to try again when it cannot be had. */
 export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, ...text }: PolicyTextProps) {
   const [hasFailed, setFailed] = useState(false);
-  if (!hasFailed) return <ScrolledText url={url} {...text} onError={() => setFailed(true)} />;
-  return (
-    <View style={styles.failure}>
-      <EmptyView text={R.I18n.t('error_network_request_failed')} color={R.Colors.grey90} style={styles.notice} />
-      <AppButton
-        title={R.I18n.t('btn_retry')}
-        textColor={R.Colors.primary}
-        strokeColor={R.Colors.primary}
-        style={styles.retry}
-        onClicked={() => setFailed(false)}
-      />
-    </View>
-  );
+  if (hasFailed) return <FailedView text={R.I18n.t('error_network_request_failed')} onRetry={() => setFailed(false)} />;
+  return <ScrolledText url={url} {...text} onError={() => setFailed(true)} />;
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  failure: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 16 },
-  notice: { flex: 0 },
-  retry: { paddingHorizontal: 32 },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -10,11 +10,11 @@ import { isPlainLink } from '#/core/utils/links';
 import { getMagicCSS } from '#/core/utils/webPageHead';
 import { HtmlView } from '#/platform/htmlView';
 import { R } from '#/resource/registry';
+import { FailedView } from '#/uikit/page/FailedView';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
-import { FailedView } from '../FailedView';
 import type { InboxHost } from './inboxHost';
 import { type ShownMessage, useMessage } from './useMessage';
 

@@ -5,10 +5,10 @@ import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { EmptyView } from '#/uikit/page/EmptyView';
+import { FailedView } from '#/uikit/page/FailedView';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { Icon } from '#/uikit/text/Icon';
 
-import { FailedView } from '../FailedView';
 import { ChartButtons } from './ChartButtons';
 import { ChartList } from './ChartList';
 import { PeriodLine } from './PeriodLine';

@@ -12,6 +12,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { Page } from '#/uikit/page/Page';
 import { ScrollViewBottomLine } from '#/uikit/page/ScrollViewBottomLine';
+import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
@@ -83,7 +84,7 @@ export function RewardDetailView() {
   const { item } = useRoute<RouteProp<Routes, 'RewardDetail'>>().params;
   const isInTab = useIsInTab();
   const { redeemableBalance, unit, currencyId, displayName } = useRewardBalance();
-  const { press, isAtTill, closeTill, bookAtTill } = useExchange(item, currencyId);
+  const { press, isOpening, isAtTill, closeTill, bookAtTill } = useExchange(item, currencyId);
   const { giftName = '', giftMediaURL } = infoOf(item);
   const { Colors, Dimens } = R;
   const disabled = !canExchange(item, redeemableBalance);
@@ -128,6 +129,7 @@ export function RewardDetailView() {
           onClosePress={closeTill}
         />
       )}
+      {isOpening && <BusyCover />}
     </Page>
   );
 }

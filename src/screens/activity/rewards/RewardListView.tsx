@@ -7,7 +7,9 @@ import { T } from '#/template/registry';
 import type { RewardSlots } from '#/template/Reward';
 import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
+import { FailedView } from '#/uikit/page/FailedView';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
+import { Spinner } from '#/uikit/progress/Spinner';
 import { ScrollSegment } from '#/uikit/segments/ScrollSegment';
 import type { SegmentTab } from '#/uikit/segments/segmentTab';
 import { AppText } from '#/uikit/text/AppText';
@@ -28,6 +30,8 @@ interface RewardListViewProps {
     setSelectedIndex: (index: number) => void;
   };
   refreshing: boolean;
+  /** Why there may be no rewards. */
+  failure?: string;
   onRefresh: () => void;
   onOpen: (reward: Reward) => void;
   onTip: () => void;
@@ -86,7 +90,7 @@ const keyOf = (reward: Reward) =>
 
 /** The member's points and what they buy, arranged as the edition has it. */
 export function RewardListView(props: RewardListViewProps) {
-  const { rewards, balance, categories, segments, refreshing, onRefresh, onOpen, onTip } = props;
+  const { rewards, balance, categories, segments, refreshing, failure, onRefresh, onOpen, onTip } = props;
   const { layout = T.Reward.Template.Layout } = props;
   const [isScrolled, setScrolled] = useState(false);
   const { Colors, Layout } = R;
@@ -98,6 +102,12 @@ export function RewardListView(props: RewardListViewProps) {
     (item: Reward, index: number) => <RewardItemView index={index} item={item} unit={unit} onPress={onOpen} />,
     [onOpen, unit],
   );
+  const empty = () => {
+    if (refreshing) return <Spinner style={styles.fill} />;
+    if (failure) return <FailedView text={failure} onRetry={onRefresh} />;
+    const text = R.I18n.t('empty_point_exchange') + R.I18n.t('pull_request_when_empty');
+    return <EmptyView icon={R.IconName.ic_reward} text={text} />;
+  };
   const tips = () => <TipWidget onPress={onTip} />;
   const list = (style: StyleProp<ViewStyle>) => (
     <View style={[styles.list, { backgroundColor: Colors.rewardBackground }, style]}>
@@ -109,13 +119,8 @@ export function RewardListView(props: RewardListViewProps) {
         header={
           Layout.showTipForTapWidget.includes('PointExchange') ? <View style={styles.tips}>{tips()}</View> : undefined
         }
-        empty={
-          <EmptyView
-            icon={R.IconName.ic_reward}
-            text={R.I18n.t('empty_point_exchange') + R.I18n.t('pull_request_when_empty')}
-          />
-        }
-        refreshing={refreshing}
+        empty={empty()}
+        refreshing={refreshing && rewards.length > 0}
         onRefresh={onRefresh}
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 0)}
         style={{ backgroundColor: Colors.exchangeRewardListBackground ?? Colors.rewardBackground ?? Colors.background }}
@@ -139,7 +144,7 @@ export function RewardListView(props: RewardListViewProps) {
     tipWidget: tips,
   });
   return (
-    <View style={styles.page}>
+    <View style={styles.fill}>
       {layout?.Header?.()}
       {layout?.Content?.()}
     </View>
@@ -147,7 +152,7 @@ export function RewardListView(props: RewardListViewProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  fill: { flex: 1 },
   header: { backgroundColor: 'white', justifyContent: 'center', minHeight: 64, paddingHorizontal: 16 },
   raised: { zIndex: 1 },
   balance: { alignItems: 'center', flexDirection: 'row', gap: 8, justifyContent: 'space-between' },

@@ -16,6 +16,7 @@ import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { Cookie } from '#/core/cookie';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -50,6 +51,7 @@ export function useExchange(reward: Reward, currencyId: string) {
   const main = useMainScreen();
   const isInTab = useIsInTab();
   const closePage = useClosePage();
+  const [isOpening, setOpening] = useState(false);
   const [isAtTill, setAtTill] = useState(false);
   const isRunning = useRef(false);
   // Answers come when the member may have closed the card.
@@ -110,9 +112,8 @@ export function useExchange(reward: Reward, currencyId: string) {
   const openTapService = async () => {
     const entry = getState().user.accounts?.[0];
     if (!entry) return;
-    // Without an answer the button can be pressed again.
-    const url = await getQuarvelDomain(entry.retailer.id).catch(() => undefined);
-    if (url === undefined || !navigation.isFocused()) return;
+    const url = await getQuarvelDomain(entry.retailer.id);
+    if (!navigation.isFocused()) return;
     if (!url) return tell('error_no_url');
     // The page gets its own afterwards.
     await Cookie.clear().catch(() => undefined);
@@ -144,8 +145,12 @@ export function useExchange(reward: Reward, currencyId: string) {
     }
     if (way !== 'giftPage' && way !== 'couponPage') return;
     isRunning.current = true;
-    await openTapService();
+    setOpening(true);
+    await openTapService().catch((error: unknown) => {
+      if (navigation.isFocused()) Toast.show({ message: ErrorMessageFactory.get(error) });
+    });
+    setOpening(false);
     isRunning.current = false;
   };
-  return { press, isAtTill, closeTill: () => setAtTill(false), bookAtTill };
+  return { press, isOpening, isAtTill, closeTill: () => setAtTill(false), bookAtTill };
 }

@@ -6,7 +6,7 @@ import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { ErrorMessageFactory, reasonForNothing } from '#/core/errorMessageFactory';
 import { nameOfError } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
@@ -32,6 +32,7 @@ function useRefresh(currencyId: string) {
   const dispatch = useAppDispatch();
   const isInTab = useIsInTab();
   const [refreshing, setRefreshing] = useState(false);
+  const [failure, setFailure] = useState<string>();
   const isWanted = useRef(false);
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
 
@@ -43,10 +44,14 @@ function useRefresh(currencyId: string) {
     try {
       if (ofCoupons) await dispatch(fetchCoupons());
       else if (currencyId) dispatch(await getRewardListAction(currencyId));
+      setFailure(undefined);
     } catch (error) {
       // The same question is on its way already.
       const isTold = isWanted.current && nameOfError(error) !== 'DUPLICATE_REQUEST';
-      if (isTold) Toast.show({ message: ErrorMessageFactory.get(error) });
+      if (isTold) {
+        setFailure(reasonForNothing(error));
+        Toast.show({ message: ErrorMessageFactory.get(error) });
+      }
     }
     if (isWanted.current) setRefreshing(false);
   }, [currencyId, dispatch, ofCoupons]);
@@ -59,14 +64,14 @@ function useRefresh(currencyId: string) {
       isWanted.current = false;
     };
   }, [refresh]);
-  return { refreshing, refresh };
+  return { refreshing, failure, refresh };
 }
 
 /** The rewards with the segments that sort them. */
 export function useRewards() {
   const { getState } = useStore<RootState>();
   const balance = useRewardBalance();
-  const { refreshing, refresh } = useRefresh(balance.currencyId);
+  const { refreshing, failure, refresh } = useRefresh(balance.currencyId);
   const [selectedIndex, setSelectedIndex] = useState(0);
 
   const gifts = useAppSelector(({ user }) => user.rewards);
@@ -84,5 +89,5 @@ export function useRewards() {
     [brands, categories, coupons, gifts, ofCoupons, selectedIndex],
   );
   const segments = { categories: coupons.length > 0 ? categories : [], brands, selectedIndex, setSelectedIndex };
-  return { rewards, balance, segments, categories, refreshing, refresh };
+  return { rewards, balance, segments, categories, refreshing, failure, refresh };
 }

@@ -10,6 +10,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
+import { FailedView } from '#/uikit/page/FailedView';
 import { Page } from '#/uikit/page/Page';
 import { type PointHistoryItemProps, PointHistoryItemView } from '#/uikit/points/PointHistoryItemView';
 import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
@@ -70,10 +71,14 @@ function Totals({ opened, isRaised }: { opened: Routes['PointHistory']; isRaised
 /** How an account's points came and went, newest first. */
 export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHistory'>) {
   const { currentAccountId = '', showHeader = false } = route.params ?? {};
-  const { rows, refreshing, refresh } = usePointHistory(currentAccountId, showHeader);
+  const { rows, refreshing, failure, refresh } = usePointHistory(currentAccountId, showHeader);
   const { view: popovers, toggle, hideAll } = useBonusPopovers();
   const [isScrolled, setScrolled] = useState(false);
   const entries = useMemo(() => rows?.map((data, index): Entry => ({ data, index, count: rows.length })), [rows]);
+  const empty = () => {
+    if (refreshing) return <Spinner style={styles.fill} />;
+    return failure ? <FailedView text={failure} onRetry={refresh} /> : <Empty />;
+  };
   const renderRow = useCallback(
     (entry: Entry) => <PointHistoryItemView {...rowLook()} {...entry} onPressReward={toggle} />,
     [toggle],
@@ -90,8 +95,8 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
             // Movements have no names, and several may have come at the same minute.
             keyOf={({ index }) => index}
             renderRow={renderRow}
-            empty={<Empty />}
-            refreshing={refreshing}
+            empty={empty()}
+            refreshing={refreshing && entries.length > 0}
             onRefresh={() => {
               hideAll();
               refresh();

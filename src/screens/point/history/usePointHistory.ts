@@ -4,10 +4,11 @@ import { useStore } from 'react-redux';
 import { fetchHistory } from '#/action/session/history';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useConnectionCheck } from '#/app/gate/shell';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { ErrorMessageFactory, reasonForNothing } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { Database } from '#/database/Database';
+import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
 
@@ -15,6 +16,8 @@ interface PointHistory {
   /** Absent until the page has come in. */
   rows?: readonly HistoryRecord[];
   refreshing: boolean;
+  /** Why the last fetch brought nothing. */
+  failure: string | undefined;
   refresh: () => void;
 }
 
@@ -23,7 +26,10 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
   const store = useStore() as AppStore;
   const checkConnection = useConnectionCheck();
   const [rows, setRows] = useState<readonly HistoryRecord[]>();
+  const latestRows = useRef(rows);
+  latestRows.current = rows;
   const [refreshing, setRefreshing] = useState(false);
+  const [failure, setFailure] = useState<string>();
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -33,17 +39,21 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
   }, []);
 
   const refresh = useCallback(async () => {
-    if (!checkConnection()) return;
+    if (!checkConnection()) return setFailure(R.I18n.t('error_no_internet_connection'));
     setRefreshing(true);
     const { dispatch, getState } = store;
-    const fetched = await dispatch(fetchHistory(accountId)).catch((error: unknown) => {
-      // The rows that are there stay, and may be old or none.
-      if (isOpen.current) Toast.show({ message: ErrorMessageFactory.get(error) });
-    });
-    if (!isOpen.current) return;
-    // The state has what the edition shows of the answer, and holds one account's rows at a time: now these.
-    const { pointHistory } = getState().user;
-    if (fetched && pointHistory) setRows(pointHistory);
+    try {
+      await dispatch(fetchHistory(accountId));
+      if (!isOpen.current) return;
+      // The state has what the edition shows of the answer, and holds one account's rows at a time: now these.
+      const { pointHistory } = getState().user;
+      if (pointHistory) setRows(pointHistory);
+      setFailure(undefined);
+    } catch (error) {
+      setFailure(reasonForNothing(error));
+      // The rows that are there stay, and may be old.
+      if (isOpen.current && latestRows.current?.length) Toast.show({ message: ErrorMessageFactory.get(error) });
+    }
     if (needsTotals) await dispatch(getSessionInfo()).catch(() => undefined);
     if (isOpen.current) setRefreshing(false);
   }, [accountId, needsTotals, checkConnection, store]);
@@ -52,5 +62,5 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
     setRows(Database.getHistoryByAccountId(accountId));
     void refresh();
   });
-  return { rows, refreshing, refresh: () => void refresh() };
+  return { rows, refreshing, failure, refresh: useCallback(() => void refresh(), [refresh]) };
 }

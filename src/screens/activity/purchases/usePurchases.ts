@@ -1,0 +1,47 @@
+import { useCallback, useState } from 'react';
+
+import { fetchPurchaseHistory } from '#/action/session/history';
+import { fetchCategories } from '#/action/subscriptions/subscriptionActions';
+import type { Purchase } from '#/core/api/types/shopping';
+import { reasonForNothing } from '#/core/errorMessageFactory';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { R } from '#/resource/registry';
+
+interface Purchases {
+  purchases: readonly Purchase[];
+  isFetching: boolean;
+  /** Why the last fetch brought nothing. */
+  failure: string | undefined;
+  /** The categories with their icons, then the orders. */
+  open: () => void;
+  refresh: () => void;
+}
+
+/** The orders of the last visit, then the platform's. What cannot be fetched leaves them as they were. */
+export function usePurchases(): Purchases {
+  const dispatch = useAppDispatch();
+  const purchases = useAppSelector(({ user }) => user.purchaseHistory);
+  const [isFetching, setFetching] = useState(true);
+  const [failure, setFailure] = useState<string>();
+
+  const fetch = useCallback(
+    async (withCategories: boolean) => {
+      setFetching(true);
+      try {
+        if (withCategories) await dispatch(fetchCategories(R.Constants.productCategoryShoppingType));
+        await dispatch(fetchPurchaseHistory());
+        setFailure(undefined);
+      } catch (error) {
+        setFailure(reasonForNothing(error));
+      }
+      setFetching(false);
+    },
+    [dispatch],
+  );
+  const open = useCallback(() => void fetch(true), [fetch]);
+  const refresh = useCallback(() => void fetch(false), [fetch]);
+  useTransitionEnd(open);
+  return { purchases, isFetching, failure, open, refresh };
+}
