@@ -1,7 +1,7 @@
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-import { kindOf, nameOfError } from './failure';
+import { nameOfError } from './failure';
 
 /** Turns any failure into a text for the member. */
 export const ErrorMessageFactory = {
@@ -15,7 +15,3 @@ export const ErrorMessageFactory = {
     return translate ? R.I18n.t(key) : key;
   },
 };
-
-/** Why a list has nothing to show. A member without an account has nothing to fetch, and there nothing has failed. */
-export const reasonForNothing = (error: unknown): string | undefined =>
-  kindOf(error) === 'unexpected' ? undefined : ErrorMessageFactory.get(error);

@@ -40,7 +40,7 @@ export interface PointCardState extends Partial<PointAccountView> {
   /** Measured height of the card. */
   contentHeight: number;
   sloganHeight: number;
-  /** Products that were used since the app was started. */
+  /** Products that were used since the member signed in. */
   usedProductIds: readonly string[];
   refreshing: boolean;
 }

@@ -55,6 +55,7 @@ import { StoreMapItem } from './map/StoreMapItem';
 import { RotateView } from './motion/RotateView';
 import { AppbarHeader } from './page/AppbarHeader';
 import { EmptyView } from './page/EmptyView';
+import { FailedView } from './page/FailedView';
 import { FocusAwareStatusBar } from './page/FocusAwareStatusBar';
 import { RequiredApiLoadingView } from './page/RequiredApiLoadingView';
 import { RequireLoginView } from './page/RequireLoginView';
@@ -133,6 +134,7 @@ export const UIKit = {
   DateTimePickerView,
   EmailTextInput,
   EmptyView,
+  FailedView,
   FieldView,
   FloatingPinButton,
   FloatingTextInput,

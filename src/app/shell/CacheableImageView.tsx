@@ -69,6 +69,7 @@ function useSizedPicture(url: string | undefined, isConnected: boolean): SizedPi
   useEffect(() => {
     if (!url || isThere) return undefined;
     let left = false;
+    setPicture({ ...nothing, loading: true });
     void measure(url, isConnected).then((measured) => !left && setPicture(measured));
     return () => {
       left = true;

@@ -14,12 +14,16 @@ export function usePositionUpdates(): void {
   const name = useId();
   useEffect(() => {
     if (!isFocused) return undefined;
-    void LocationManager.listening(name, ({ latitude, longitude }) => {
-      void dispatch(refreshUserLocation({ location: { latitude, longitude } }));
-    });
-    // The member may have allowed it in the phone's settings.
+    const listen = () =>
+      void LocationManager.listening(name, ({ latitude, longitude }) => {
+        void dispatch(refreshUserLocation({ location: { latitude, longitude } }));
+      });
+    listen();
     const stop = lifecycle.subscribe((phase) => {
-      if (phase === 'active') void dispatch(refreshUserLocation());
+      if (phase !== 'active') return;
+      // The member may have allowed it in the phone's settings; a refusal has ended the updates.
+      listen();
+      void dispatch(refreshUserLocation());
     });
     return () => {
       LocationManager.unlistening(name);

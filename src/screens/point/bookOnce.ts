@@ -1,12 +1,28 @@
-import { askUntilKnown } from '#/core/askUntilKnown';
-import { Failure } from '#/core/failure';
+import { Failure, kindOf, nameOfError } from '#/core/failure';
+import { sleep } from '#/core/utils/waiting';
+
+/** Before a lost answer is asked for again. */
+const PAUSES = [1000, 2000, 4000];
+
+/** Only these leave the request its id: after any other answer a repeat would be a booking of its own. */
+const isLost = (error: unknown): boolean =>
+  kindOf(error) === 'cutOff' && ['error_network_request_failed', 'TIMED_OUT'].includes(nameOfError(error));
 
 /**
- * Books, and asks again while nobody knows what became of it. The platform knows the repeat of a request by its id: it
- * books nothing twice, also when the member tries once more.
+ * Books, and asks again while answers are lost on their way. The platform knows the repeat of a request by its id: it
+ * books nothing twice, and says what became of the first, also when the member tries once more.
  */
 export async function bookOnce<Result>(book: () => Promise<Result>): Promise<Result> {
-  const answer = await askUntilKnown(book, false);
-  if (answer.kind === 'done') return answer.result;
-  throw answer.kind === 'unknown' ? new Failure('cutOff', 'booking_unknown', { cause: answer.error }) : answer.error;
+  let isInDoubt = false;
+  for (let attempt = 0; ; attempt++) {
+    try {
+      return await book();
+    } catch (error) {
+      isInDoubt ||= isLost(error);
+      const pause = PAUSES[attempt];
+      if (!isInDoubt || !(isLost(error) || kindOf(error) === 'unreachable')) throw error;
+      if (pause === undefined) throw new Failure('cutOff', 'booking_unknown', { cause: error });
+      await sleep(pause);
+    }
+  }
 }

@@ -31,7 +31,8 @@ export function LogoHolder(props: LogoHolderProps) {
   if (!source) return <View style={[styles.box, style, styles.cover, { backgroundColor }]}>{cover}</View>;
   return (
     <View style={[styles.box, style, isCovered && { backgroundColor }]}>
-      <Picture {...picture} source={source} onLoad={() => setLoaded(key)} style={StyleSheet.absoluteFill} />
+      {/* A view of its own: the last picture, arriving late, would pass for this one. */}
+      <Picture key={key} {...picture} source={source} onLoad={() => setLoaded(key)} style={StyleSheet.absoluteFill} />
       {cover && <View style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor }]}>{cover}</View>}
     </View>
   );

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
 
 import { R } from '#/resource/registry';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
@@ -8,11 +10,14 @@ import { AppText } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 
 import { EmptyView } from './EmptyView';
+import { FailedView } from './FailedView';
 import { RequireLoginView } from './RequireLoginView';
 
 function Link({ text }: { text: string }) {
   return <AppText style={{ color: R.Colors.primary, textDecorationLine: 'underline' }} text={text} />;
 }
+
+const online = legacy_createStore(() => ({ connection: { isConnected: true } }));
 
 function Section() {
   const msg = 'ログインすると、ポイントを貯めて\n特典と交換できます。';
@@ -37,6 +42,13 @@ function Section() {
       <State name="nothing there" wide>
         <View style={{ height: 200 }}>
           <EmptyView icon={R.IconName.ic_coupon} text="ご利用いただけるクーポンはありません" />
+        </View>
+      </State>
+      <State name="could not be fetched" wide>
+        <View style={{ height: 200 }}>
+          <Provider store={online}>
+            <FailedView text={R.I18n.t('error_has_occurred')} onRetry={() => undefined} />
+          </Provider>
         </View>
       </State>
       <State name="loading" wide>

@@ -3,11 +3,11 @@ import { useCallback, useState } from 'react';
 import { fetchPurchaseHistory } from '#/action/session/history';
 import { fetchCategories } from '#/action/subscriptions/subscriptionActions';
 import type { Purchase } from '#/core/api/types/shopping';
-import { reasonForNothing } from '#/core/errorMessageFactory';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { R } from '#/resource/registry';
+import { useListFailure } from '#/uikit/lists/useListFailure';
 
 interface Purchases {
   purchases: readonly Purchase[];
@@ -24,7 +24,7 @@ export function usePurchases(): Purchases {
   const dispatch = useAppDispatch();
   const purchases = useAppSelector(({ user }) => user.purchaseHistory);
   const [isFetching, setFetching] = useState(true);
-  const [failure, setFailure] = useState<string>();
+  const [failure, note] = useListFailure(purchases.length > 0);
 
   const fetch = useCallback(
     async (withCategories: boolean) => {
@@ -32,13 +32,13 @@ export function usePurchases(): Purchases {
       try {
         if (withCategories) await dispatch(fetchCategories(R.Constants.productCategoryShoppingType));
         await dispatch(fetchPurchaseHistory());
-        setFailure(undefined);
+        note();
       } catch (error) {
-        setFailure(reasonForNothing(error));
+        note(error);
       }
       setFetching(false);
     },
-    [dispatch],
+    [dispatch, note],
   );
   const open = useCallback(() => void fetch(true), [fetch]);
   const refresh = useCallback(() => void fetch(false), [fetch]);

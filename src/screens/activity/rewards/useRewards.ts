@@ -6,15 +6,14 @@ import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { ErrorMessageFactory, reasonForNothing } from '#/core/errorMessageFactory';
 import { nameOfError } from '#/core/failure';
-import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 import type { RootState } from '#/store/slices/slices';
+import { useListFailure } from '#/uikit/lists/useListFailure';
 
 import { listCouponRewards, type Reward, rewardsOfSegment } from './rewards';
 import { useRewardBalance } from './useRewardBalance';
@@ -28,11 +27,11 @@ const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) =
 };
 
 /** Fetches what the edition offers for points. It arrives through the application state. */
-function useRefresh(currencyId: string) {
+function useRefresh(currencyId: string, note: (error?: unknown) => void) {
   const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
   const isInTab = useIsInTab();
   const [refreshing, setRefreshing] = useState(false);
-  const [failure, setFailure] = useState<string>();
   const isWanted = useRef(false);
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
 
@@ -44,34 +43,29 @@ function useRefresh(currencyId: string) {
     try {
       if (ofCoupons) await dispatch(fetchCoupons());
       else if (currencyId) dispatch(await getRewardListAction(currencyId));
-      setFailure(undefined);
+      note();
     } catch (error) {
       // The same question is on its way already.
-      const isTold = isWanted.current && nameOfError(error) !== 'DUPLICATE_REQUEST';
-      if (isTold) {
-        setFailure(reasonForNothing(error));
-        Toast.show({ message: ErrorMessageFactory.get(error) });
-      }
+      if (nameOfError(error) !== 'DUPLICATE_REQUEST') note(error);
     }
     if (isWanted.current) setRefreshing(false);
-  }, [currencyId, dispatch, ofCoupons]);
+  }, [currencyId, dispatch, note, ofCoupons]);
 
   useMemberEffect(() => {
     isWanted.current = true;
-    // The shell fetches the coupons whenever their tab comes to the front.
-    if (!ofCoupons || !isInTab) void refresh();
+    // The shell fetches the coupons whenever their tab comes to the front, but tells nobody when it cannot.
+    if (!ofCoupons || !isInTab || getState().user.couponSaveDate === undefined) void refresh();
     return () => {
       isWanted.current = false;
     };
   }, [refresh]);
-  return { refreshing, failure, refresh };
+  return { refreshing, refresh };
 }
 
 /** The rewards with the segments that sort them. */
 export function useRewards() {
   const { getState } = useStore<RootState>();
   const balance = useRewardBalance();
-  const { refreshing, failure, refresh } = useRefresh(balance.currencyId);
   const [selectedIndex, setSelectedIndex] = useState(0);
 
   const gifts = useAppSelector(({ user }) => user.rewards);
@@ -88,6 +82,8 @@ export function useRewards() {
     () => (ofCoupons ? rewardsOfSegment(coupons, { categories, brands, selectedIndex }) : gifts),
     [brands, categories, coupons, gifts, ofCoupons, selectedIndex],
   );
+  const [failure, note] = useListFailure(rewards.length > 0);
+  const { refreshing, refresh } = useRefresh(balance.currencyId, note);
   const segments = { categories: coupons.length > 0 ? categories : [], brands, selectedIndex, setSelectedIndex };
   return { rewards, balance, segments, categories, refreshing, failure, refresh };
 }

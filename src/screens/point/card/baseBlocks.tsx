@@ -119,7 +119,7 @@ export function BaseTop() {
   );
 }
 
-/** The member cards that were used since the app was started. */
+/** The member cards that were used since the member signed in. */
 function UsedProducts({ products }: { products: readonly { id: string; title?: string }[] }) {
   return (
     <View style={styles.labels}>
@@ -167,7 +167,8 @@ export function BaseContent({ children }: { children: ReactNode }) {
   const [room, setRoom] = useState(Infinity);
   const ringSize = Math.min(R.Dimens.CircleSize, room);
   // On low phones the ranking strip takes some of the ring's room.
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout.height - R.Dimens.MARGIN_SMALL);
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setRoom(layout.height < R.Dimens.CircleSize ? layout.height - R.Dimens.MARGIN_SMALL : Infinity);
   const { useSubscriptionFlowAtCMS, useSubscriptionButtonType, shouldShowBottomLogoAtPointView } = R.Constants;
   const { SUBSCRIPTION_BUTTON_TYPE } = R.Enums;
   const used = state.usedProductIds.flatMap((id) => products.find((product) => product.id === id) ?? []);

@@ -4,12 +4,11 @@ import { useStore } from 'react-redux';
 import { fetchHistory } from '#/action/session/history';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useConnectionCheck } from '#/app/gate/shell';
-import { ErrorMessageFactory, reasonForNothing } from '#/core/errorMessageFactory';
-import { Toast } from '#/core/handles/toast';
+import { Failure } from '#/core/failure';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { Database } from '#/database/Database';
-import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
+import { useListFailure } from '#/uikit/lists/useListFailure';
 import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
 
 interface PointHistory {
@@ -26,10 +25,8 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
   const store = useStore() as AppStore;
   const checkConnection = useConnectionCheck();
   const [rows, setRows] = useState<readonly HistoryRecord[]>();
-  const latestRows = useRef(rows);
-  latestRows.current = rows;
   const [refreshing, setRefreshing] = useState(false);
-  const [failure, setFailure] = useState<string>();
+  const [failure, note] = useListFailure(Boolean(rows?.length));
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -39,7 +36,7 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
   }, []);
 
   const refresh = useCallback(async () => {
-    if (!checkConnection()) return setFailure(R.I18n.t('error_no_internet_connection'));
+    if (!checkConnection()) return note(new Failure('unreachable', 'error_no_internet_connection'));
     setRefreshing(true);
     const { dispatch, getState } = store;
     try {
@@ -48,15 +45,13 @@ export function usePointHistory(accountId: string, needsTotals: boolean): PointH
       // The state has what the edition shows of the answer, and holds one account's rows at a time: now these.
       const { pointHistory } = getState().user;
       if (pointHistory) setRows(pointHistory);
-      setFailure(undefined);
+      note();
     } catch (error) {
-      setFailure(reasonForNothing(error));
-      // The rows that are there stay, and may be old.
-      if (isOpen.current && latestRows.current?.length) Toast.show({ message: ErrorMessageFactory.get(error) });
+      note(error);
     }
     if (needsTotals) await dispatch(getSessionInfo()).catch(() => undefined);
     if (isOpen.current) setRefreshing(false);
-  }, [accountId, needsTotals, checkConnection, store]);
+  }, [accountId, needsTotals, checkConnection, note, store]);
 
   useTransitionEnd(() => {
     setRows(Database.getHistoryByAccountId(accountId));

@@ -92,7 +92,7 @@ export function useShopSearch({ onNearestFound }: { onNearestFound: () => void }
         }
         return retailersToJoin((await dispatch(searchRetailer(keyword))).retailers, storeWistel.data);
       });
-      if (isWanted()) change({ loading: false, hasFailed: !found, ...(found && { items: found }) });
+      if (isWanted()) change({ loading: false, hasFailed: !found, items: found ?? [] });
     },
     [ask, begin, dispatch, getState],
   );
