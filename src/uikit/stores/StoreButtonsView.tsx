@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { accountOfRetailer } from '#/action/required';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { StoreButtonFeature } from '#/resource/enums';
@@ -33,7 +34,10 @@ const isRow = (entry: unknown): entry is readonly StoreButtonFeature[] => Array.
 export function StoreButtonsView(props: StoreButtonsViewProps) {
   const { storeData, storeContactButtons: configured, last = false, fullWidth = false } = props;
   const { containerStyle, paddingButtonStyle } = props;
-  const accountId = useAppSelector(currentAccountIdOf);
+  // What is ordered at a store belongs to the account with its retailer.
+  const accountId = useAppSelector(
+    (state) => accountOfRetailer(state.user.accounts, storeData.retailerId)?.id ?? currentAccountIdOf(state),
+  );
   const bookingURL = useAppSelector(({ user }) => user.bookingURL);
   const facts = { store: storeData, accountId, bookingURL };
   const actions = useStoreActions(facts, props);

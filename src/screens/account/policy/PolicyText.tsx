@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import type { PolicyParameters } from '#/core/navigation/routes';
+import { isPlainLink } from '#/core/utils/links';
 import { R } from '#/resource/registry';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { FailedView } from '#/uikit/page/FailedView';
@@ -44,6 +46,7 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
           onSizeChanged={({ newHeight }) =>
             measure({ content: newHeight, ...(htmlString !== undefined && { isLoaded: true }) })
           }
+          onLink={(address) => isPlainLink(address) && Communication.launchURL(address)}
           onError={onError}
           // Nobody has read the policy by reading that there is none.
           onErrorPage={onError}

@@ -110,7 +110,9 @@ export function useExchange(reward: Reward, currencyId: string) {
   };
 
   const openTapService = async () => {
-    const entry = getState().user.accounts?.[0];
+    const { accounts = [] } = getState().user;
+    const ofCoupon = isCouponReward(reward) && accounts.find(({ account }) => account.id === reward.accountId);
+    const entry = ofCoupon || accounts[0];
     if (!entry) return;
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;
@@ -128,7 +130,7 @@ export function useExchange(reward: Reward, currencyId: string) {
       cookies: {
         ...R.Constants.quarvelCookies,
         retailerId: entry.retailer.id,
-        accountId: (isCouponReward(reward) && reward.accountId) || entry.account.id,
+        accountId: entry.account.id,
         ...cookies,
       },
       redeemPointExchange: isCouponReward(reward) ? bookAtStore : undefined,

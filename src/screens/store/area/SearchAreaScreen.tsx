@@ -1,7 +1,8 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import type { MainNavigation } from '#/app/gate/shell';
 import type { PlatformStore } from '#/core/api/types/store';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -16,12 +17,14 @@ export interface AreaSearchProps {
   forOrders: boolean;
   checkOutOfService: boolean;
   padding: true;
+  /** A store's page leaves the whole search when it leads to a tab. */
+  rootNavigation: MainNavigation;
 }
 
 const screens: Screens<AreaSearchProps> = {
   SearchAreaView: { passes: all },
   StoresAreaView: { passes: all },
-  StoreDetailView: { passes: ({ padding }) => ({ padding }) },
+  StoreDetailView: { passes: ({ padding, rootNavigation }) => ({ padding, rootNavigation }) },
 };
 
 /** Time for the touch to be seen. */
@@ -30,6 +33,7 @@ const OPEN_AFTER = 200;
 /** Finds a store by its area: regions, their areas, the stores of one. */
 export function SearchAreaScreen({ screenProps }: { screenProps?: SearchHost }) {
   const { SEARCH_STORE_TYPE } = R.Enums;
+  const rootNavigation = useNavigation<MainNavigation>();
   const parameters = useRoute<RouteProp<Routes, 'SearchAreaScreen'>>().params ?? {};
   const { type = SEARCH_STORE_TYPE.FAVORITE, noFavoriteStore, includeTab, checkOutOfService = false } = parameters;
   const onStoreSelected = screenProps?.onStoreSelected;
@@ -49,6 +53,7 @@ export function SearchAreaScreen({ screenProps }: { screenProps?: SearchHost }) 
         forOrders: type === SEARCH_STORE_TYPE.TAKEOUT,
         checkOutOfService,
         padding: true,
+        rootNavigation,
       }}
       options={searchHeader('title_search_area')}
     />

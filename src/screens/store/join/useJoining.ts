@@ -28,7 +28,8 @@ export function useJoining() {
     if (customerData.length === 0) {
       // No form, so nobody else would make the account.
       await dispatch(createAccountInPlatForm(retailerId));
-      navigation.goBack();
+      // The page may have seen the new account first, and gone by itself.
+      if (navigation.isFocused()) navigation.goBack();
       return;
     }
     const name = 'name' in shop ? shop.name : undefined;

@@ -47,13 +47,15 @@ export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListP
   const groups = useMemo(() => groupByArea(stores, sortedAreas), [stores, sortedAreas]);
   const sections = useMemo(
     () =>
-      groups.flatMap(({ id, title, brands }) =>
-        brands.map(({ brand, stores: rows }) => ({
-          key: `${id} ${brand.id}`,
-          area: title,
-          brand: brand.title,
-          rows,
-        })),
+      groups.flatMap(({ id, title, brands, stores: inArea }) =>
+        R.Layout.hiddenBrandInStoreAreaListView
+          ? { key: `${id}`, area: title, brand: undefined, rows: inArea }
+          : brands.map(({ brand, stores: rows }) => ({
+              key: `${id} ${brand.id}`,
+              area: title,
+              brand: brand.title,
+              rows,
+            })),
       ),
     [groups],
   );

@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'react-redux';
@@ -35,6 +35,7 @@ function useStoresAtHand() {
 
 /** Finds a store on the map. */
 export function SearchMapScreen({ screenProps }: { screenProps?: SearchHost }) {
+  const rootNavigation = useNavigation();
   const parameters = useRoute<RouteProp<Routes, 'SearchMapScreen'>>().params ?? {};
   const { type, checkOutOfService, storeSelectedAction, useSafeArea } = parameters;
   const choose = useChosenStore({ type, offersFavorite: !checkOutOfService, ...screenProps });
@@ -42,7 +43,7 @@ export function SearchMapScreen({ screenProps }: { screenProps?: SearchHost }) {
   if (hasStores) {
     return (
       <SearchMapNavigator
-        screenProps={{ type, useSafeArea, storeSelectedAction, onStoreClicked: choose, padding: true }}
+        screenProps={{ type, useSafeArea, storeSelectedAction, onStoreClicked: choose, padding: true, rootNavigation }}
       />
     );
   }
