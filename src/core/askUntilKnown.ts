@@ -9,9 +9,9 @@ export type Answer<Result> =
   | { kind: 'unknown'; error: unknown };
 
 /** Before a lost answer is asked for again. Within four seconds of a failure of the platform's no repeat is sent. */
-const PAUSES = [1000, 2000, 4000];
+export const PAUSES = [1000, 2000, 4000];
 /** The member does not wait for a further attempt after this long. */
-const PATIENCE = 25_000;
+export const PATIENCE = 25_000;
 
 /**
  * Asks for a booking until the platform has said what became of it. All that is asked must carry one request id, so that

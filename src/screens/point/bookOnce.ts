@@ -1,8 +1,6 @@
+import { PATIENCE, PAUSES } from '#/core/askUntilKnown';
 import { Failure, kindOf, nameOfError } from '#/core/failure';
 import { sleep } from '#/core/utils/waiting';
-
-/** Before a lost answer is asked for again. */
-const PAUSES = [1000, 2000, 4000];
 
 /** Only these leave the request its id: after any other answer a repeat would be a booking of its own. */
 const isLost = (error: unknown): boolean =>
@@ -13,6 +11,7 @@ const isLost = (error: unknown): boolean =>
  * books nothing twice, and says what became of the first, also when the member tries once more.
  */
 export async function bookOnce<Result>(book: () => Promise<Result>): Promise<Result> {
+  const start = Date.now();
   let isInDoubt = false;
   for (let attempt = 0; ; attempt++) {
     try {
@@ -21,7 +20,8 @@ export async function bookOnce<Result>(book: () => Promise<Result>): Promise<Res
       isInDoubt ||= isLost(error);
       const pause = PAUSES[attempt];
       if (!isInDoubt || !(isLost(error) || kindOf(error) === 'unreachable')) throw error;
-      if (pause === undefined) throw new Failure('cutOff', 'booking_unknown', { cause: error });
+      if (pause === undefined || Date.now() - start > PATIENCE)
+        throw new Failure('cutOff', 'booking_unknown', { cause: error });
       await sleep(pause);
     }
   }

@@ -24,10 +24,8 @@ export function LogoHolder(props: LogoHolderProps) {
   const source = sourceToLoad(props.source);
   const key = typeof source === 'object' ? source?.uri : source;
   const [loaded, setLoaded] = useState<typeof key>();
-  const isCovered = !source || (Boolean(thumbnail) && loaded !== key);
-  const cover = Boolean(thumbnail) && isCovered && (
-    <Picture source={thumbnail} resizeMode="contain" style={styles.thumbnail} />
-  );
+  const isCovered = Boolean(thumbnail) && (!source || loaded !== key);
+  const cover = isCovered && <Picture source={thumbnail} resizeMode="contain" style={styles.thumbnail} />;
   if (!source) return <View style={[styles.box, style, styles.cover, { backgroundColor }]}>{cover}</View>;
   return (
     <View style={[styles.box, style, isCovered && { backgroundColor }]}>

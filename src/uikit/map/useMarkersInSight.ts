@@ -11,7 +11,8 @@ const PAUSE = 500;
 /** Which of the stores the map draws, by the region where it last came to rest. */
 export function useMarkersInSight<Store extends PlacedStore & { id: string }>(stores: readonly Store[]) {
   const [drawn, setDrawn] = useState<readonly Store[]>([]);
-  const [hasRested, setRested] = useState(false);
+  /** There are stores, but none around here. */
+  const [isElsewhere, setElsewhere] = useState(false);
   const region = useRef<MapRegion>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const latest = useRef({ stores, drawn });
@@ -20,10 +21,12 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
   });
 
   const redraw = useCallback(() => {
+    clearTimeout(pause.current);
     pause.current = undefined;
     const { stores: all, drawn: before } = latest.current;
     if (!region.current) return;
     const now = markersInRegion(all, before, region.current);
+    setElsewhere(all.length > 0 && now.length === 0);
     if (now.length !== before.length || now.some((store, index) => store !== before[index])) {
       if (before.length === 0) setDrawn(now);
       // Bit by bit, as the finger may already move the map on.
@@ -35,7 +38,6 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
   const cameToRest = useCallback(
     (at: MapRegion) => {
       region.current = at;
-      setRested(true);
       // An empty map has nothing to wait for.
       if (latest.current.drawn.length === 0) redraw();
       else pause.current ??= setTimeout(redraw, PAUSE);
@@ -47,6 +49,5 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
 
   /** The markers are about to change. */
   const isWaiting = useCallback(() => pause.current !== undefined, []);
-  const isElsewhere = hasRested && drawn.length === 0 && stores.length > 0;
   return { drawn, isElsewhere, cameToRest, isWaiting };
 }

@@ -2,11 +2,9 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
-import { isPlainLink } from '#/core/utils/links';
 import { getMagicCSS } from '#/core/utils/webPageHead';
 import { HtmlView } from '#/platform/htmlView';
 import { R } from '#/resource/registry';
@@ -15,10 +13,9 @@ import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
+import { useFollowLink } from '../useFollowLink';
 import type { InboxHost } from './inboxHost';
 import { type ShownMessage, useMessage } from './useMessage';
-
-const STORE_LIST = 'app://store_list';
 
 type DetailProps = StackScreenProps<Routes, 'DetailInbox'> & { screenProps: InboxHost };
 
@@ -52,10 +49,7 @@ export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
     if (!isLoggedIn) navigation.popToTop();
   }, [isLoggedIn, navigation]);
 
-  const follow = (url: string) => {
-    if (url.includes(STORE_LIST)) screenProps.switchTab?.('STORES');
-    else if (isPlainLink(url)) Communication.launchURL(url);
-  };
+  const follow = useFollowLink();
   const body = () => {
     if (isLoading) return <Spinner style={styles.body} />;
     if (failure && !content) return <FailedView text={failure} onRetry={retry} />;

@@ -13,6 +13,7 @@ import { ActionOnMessageAction } from '#/store/actionTypes';
 import type { AppStore } from '#/store/store';
 import { GroupButton } from '#/uikit/buttons/GroupButton';
 import { EmptyView } from '#/uikit/page/EmptyView';
+import { FailedView } from '#/uikit/page/FailedView';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { SearchView } from '#/uikit/search/SearchView';
@@ -62,7 +63,7 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
   const { dispatch, getState } = useStore() as AppStore;
   const [searched, search] = useSearch();
   const sections = useMessages(searched);
-  const { isRefreshing, refresh } = useHeaders();
+  const { isRefreshing, failure, refresh } = useHeaders(Boolean(searched) || sections.length > 0);
   useMessageBodies();
 
   const open = useCallback(
@@ -98,6 +99,11 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
 
   const isEmpty = sections.length === 0;
   const isFirstFetch = isEmpty && isRefreshing && !searched;
+  const empty = () => {
+    if (isFirstFetch) return <Spinner style={styles.list} />;
+    if (failure && !searched) return <FailedView text={failure} onRetry={refresh} />;
+    return <NoMessages isSearched={Boolean(searched)} />;
+  };
   return (
     <Page title={screenProps.barTitle}>
       <TopButtons rootNavigation={screenProps.rootNavigation} />
@@ -118,7 +124,7 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
             onDelete={onDelete}
             onRefresh={refresh}
             isRefreshing={isRefreshing && !isFirstFetch}
-            empty={isFirstFetch ? <Spinner style={styles.list} /> : <NoMessages isSearched={Boolean(searched)} />}
+            empty={empty()}
           />
         )}
       </View>

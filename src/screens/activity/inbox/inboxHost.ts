@@ -1,11 +1,9 @@
-import type { MainNavigation, TabProps } from '#/app/gate/shell';
+import type { MainNavigation } from '#/app/gate/shell';
 
 /** What surrounds the pages of the inbox: the tab, or the page above the tabs. */
 export interface InboxHost {
   /** Opens pages above the tabs. */
   rootNavigation: MainNavigation;
-  /** Only in the tab. */
-  switchTab?: TabProps['switchTab'];
   /** Only above the tabs, where the pages have top bars of their own. */
   barTitle?: string;
 }

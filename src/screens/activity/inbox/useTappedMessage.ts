@@ -6,6 +6,8 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Database } from '#/database/Database';
 import { OpenedFromTrayAction } from '#/store/actionTypes';
 
+import { isDeleted } from './messageList';
+
 interface Inbox {
   isGated: boolean;
   open: (message: { id: string; fromId: string; readMarkLocal: boolean }) => void;
@@ -30,7 +32,7 @@ export function useTappedMessage({ isGated, open, close }: Inbox): () => void {
     const message = awaited.current === undefined ? undefined : Database.getMessageById(awaited.current);
     if (!message) return;
     awaited.current = undefined;
-    if (message.deleted && message.deletedLocal) latest.current.close();
+    if (isDeleted(message)) latest.current.close();
     else latest.current.open(message);
   }, []);
   useEffect(() => Database.getMessages().subscribe(look), [look]);

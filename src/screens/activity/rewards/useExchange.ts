@@ -78,10 +78,10 @@ export function useExchange(reward: Reward, currencyId: string) {
     if (redemption.kind === 'unknown') return redemption;
     void dispatch(refetchCoupons(use));
     if (redemption.kind === 'used') {
-      dispatch(getSessionInfo()).catch(() => undefined);
       // Who has gone elsewhere meanwhile stays there.
       const isHere = navigation.isFocused();
       backToList();
+      dispatch(getSessionInfo()).catch(() => undefined);
       if (isHere && !isInTab) main?.current?.comeToFront();
     }
     return redemption;

@@ -80,6 +80,8 @@ export function useCharge() {
       Toast.show({ message: ErrorMessageFactory.get(error) });
       return;
     }
+    // The answer may have come when the member was elsewhere.
+    if (!navigation.isFocused()) return;
     const state = getState();
     const paid = depositOf(product, quantity);
     payment.current = isKnown.current

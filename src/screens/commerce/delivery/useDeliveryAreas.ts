@@ -24,6 +24,7 @@ export function useDeliveryAreas(addressKeyCode: string | undefined): boolean {
   useEffect(() => {
     if (!wanted) return undefined;
     let isCurrent = true;
+    hasFailed.current = false;
     const finish = (fails: boolean) => () => {
       if (!isCurrent) return;
       hasFailed.current = fails;

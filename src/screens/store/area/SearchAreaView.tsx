@@ -13,6 +13,7 @@ import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
+import { FailedView } from '#/uikit/page/FailedView';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
@@ -119,7 +120,13 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
         renderRow={renderRow}
         refreshing={work === 'refreshing'}
         onRefresh={refresh}
-        empty={areas && <EmptyStores />}
+        empty={
+          areas ? (
+            <EmptyStores />
+          ) : work ? undefined : (
+            <FailedView text={R.I18n.t('error_has_occurred')} onRetry={refresh} />
+          )
+        }
       />
       {work === 'fetching' && <Spinner style={StyleSheet.absoluteFill} />}
     </Page>

@@ -60,13 +60,14 @@ export function useNearestStores() {
   /** The first stores came before the position: what they begin with is nobody's choice, and may be far away. */
   const isBlind = useRef(true);
   /** Numbers of the last question, and of the last one whose answer is shown: an older answer may come later. */
-  const [asked, answered] = [useRef(0), useRef(0)];
+  const asked = useRef(0);
+  const answered = useRef(0);
   const load = useCallback(async () => {
     const from = memberPosition(getState());
     const own = ++asked.current;
+    isMissing.current = false;
     try {
       const { stores } = await dispatch(findNearestStores(from, false));
-      isMissing.current = false;
       if (stores.length === 0 || own < answered.current) return;
       answered.current = own;
       const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
@@ -81,7 +82,7 @@ export function useNearestStores() {
       isMissing.current = true;
       Toast.show({ message: ErrorMessageFactory.get(error) });
     }
-  }, [answered, asked, dispatch, getState]);
+  }, [dispatch, getState]);
 
   const locate = useCallback(
     async ({ explains = false, centres = false }: PositionRequest = {}) => {
