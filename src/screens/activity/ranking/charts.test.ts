@@ -32,7 +32,7 @@ test.each([
   ['the first unit at first', 3, { unit: 0, charts: {} }, ['earned', 'balance'], 'earned'],
   ['the chart chosen in the unit', 3, { unit: 0, charts: { 0: 1, 1: 0 } }, ['earned', 'balance'], 'balance'],
   ['the second unit', 3, { unit: 1, charts: { 0: 1 } }, ['visits'], 'visits'],
-  ['nothing of a unit that is no more', 3, { unit: 2, charts: {} }, [], undefined],
+  ['the first unit in place of one that is no more', 3, { unit: 2, charts: {} }, ['earned', 'balance'], 'earned'],
   ['the only unit, whatever was chosen', 1, { unit: 2, charts: {} }, ['earned'], 'earned'],
 ])('the ranking shows %s', (_case, count, choice, charts, chart) => {
   const view = viewOf(splitCharts(boards, schedules).current.slice(0, count), choice);

@@ -39,8 +39,8 @@ export interface RankingView {
 
 export function viewOf(current: readonly RankingBoard[], choice: RankingChoice): RankingView {
   const groups = groupBy(current, 'unitShort').map(({ items }) => items);
-  // With a single unit there is nothing to choose, whatever was chosen earlier.
-  const charts = groups[groups.length > 1 ? choice.unit : 0] ?? [];
+  // The choice outlives the schedule: its unit may be no more.
+  const charts = groups[choice.unit] ?? groups[0] ?? [];
   const chartIndex = choice.charts[choice.unit] ?? 0;
   return { units: groups.map(([first]) => first!), charts, chart: charts[chartIndex], chartIndex };
 }
