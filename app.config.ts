@@ -10,6 +10,7 @@ const asks = {
   photos: 'プロフィール写真や問い合わせに添付する写真を選ぶために使用します。',
   savePhotos: '撮影した写真を保存するために使用します。',
   location: 'お近くの店舗をご案内するために位置情報を使用します。',
+  tracking: 'Facebookアカウントでのログインにのみ使用し、広告には利用しません。',
 };
 
 const setting = (name: string, fallback: string) => process.env[name] || fallback;
@@ -38,6 +39,8 @@ const config: ExpoConfig = {
     buildNumber: setting('APP_BUILD_NUMBER', '1'),
     supportsTablet: false,
     usesAppleSignIn: true,
+    // Standard ciphers only, for connections and booking links.
+    config: { usesNonExemptEncryption: false },
     googleServicesFile: setting('GOOGLE_SERVICES_PLIST', './GoogleService-Info.plist'),
     infoPlist: { LSApplicationQueriesSchemes: ['comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'] },
   },
@@ -46,8 +49,16 @@ const config: ExpoConfig = {
     versionCode: Number(setting('APP_BUILD_NUMBER', '1')),
     googleServicesFile: setting('GOOGLE_SERVICES_JSON', './google-services.json'),
     permissions: ['android.permission.POST_NOTIFICATIONS'],
-    // Asked for by the project's template and by a library, for things that the app does not do.
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW', 'android.permission.WRITE_SETTINGS'],
+    // Asked for by the project's template and by libraries, for things that the app does not do. Members choose photos
+    // in the system's own picker, which needs no permission.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.WRITE_SETTINGS',
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.ACCESS_ADSERVICES_AD_ID',
+      'com.google.android.gms.permission.AD_ID',
+    ],
     allowBackup: false,
   },
   plugins: [
@@ -75,7 +86,7 @@ const config: ExpoConfig = {
     ],
     [
       'expo-media-library',
-      { photosPermission: asks.photos, savePhotosPermission: asks.savePhotos, granularPermissions: ['photo'] },
+      { photosPermission: asks.photos, savePhotosPermission: asks.savePhotos, granularPermissions: [] },
     ],
     [
       'expo-location',
@@ -86,7 +97,10 @@ const config: ExpoConfig = {
         motionUsagePermission: false,
       },
     ],
-    ['expo-notifications', { color: '#BF0200', defaultChannel: 'Default' }],
+    [
+      'expo-notifications',
+      { icon: './resources/images/ic_notification.png', color: '#BF0200', defaultChannel: 'Default' },
+    ],
     ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     'expo-sqlite',
     'expo-video',
@@ -100,7 +114,11 @@ const config: ExpoConfig = {
         iosGoogleMapsApiKey: setting('GOOGLE_MAPS_IOS_KEY', 'unset'),
       },
     ],
-    '@react-native-firebase/app',
+    // Its Swift packages cannot be linked into static frameworks.
+    ['@react-native-firebase/app', { ios: { disableSPM: true } }],
+    // It would collect the advertising id of members who allow tracking, which they do to sign in with Facebook.
+    ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
+    ['expo-tracking-transparency', { userTrackingPermission: asks.tracking }],
     '@react-native-firebase/messaging',
     '@react-native-firebase/crashlytics',
     '@xmartlabs/react-native-line',
@@ -149,4 +167,16 @@ function keepOnPhone(given: ExpoConfig): ExpoConfig {
   });
 }
 
-export default keepOnPhone(config);
+/** The messaging library has a default channel too, an empty one, and the build stops at two values. */
+function keepNotificationChannel(given: ExpoConfig): ExpoConfig {
+  return withAndroidManifest(given, (project) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    const channel = application['meta-data']?.find(({ $ }) =>
+      $['android:name'].endsWith('default_notification_channel_id'),
+    );
+    if (channel) Object.assign(channel.$, { 'tools:replace': 'android:value' });
+    return project;
+  });
+}
+
+export default keepNotificationChannel(keepOnPhone(config));

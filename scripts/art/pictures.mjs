@@ -74,6 +74,13 @@ const edition = {
     height: 1024,
     draw: () => `<rect width="1024" height="1024" fill="${yellow}"/>${drawMark({ x: 222, y: 212, size: 580 })}`,
   },
+  // Android's notifications show only how opaque a picture is, so face and tongue are holes in the bowl.
+  'ic_notification.png': {
+    width: 96,
+    height: 96,
+    draw: () => `<mask id="mark">${drawMark({ size: 96, bowl: white, face: 'black', tongue: 'black' })}</mask>
+      <rect width="96" height="96" fill="${white}" mask="url(#mark)"/>`,
+  },
   'ic_logo.png': { width: 600, height: 600, draw: () => drawStackedLogo({ size: 600 }) },
   'ic_logo_horizontal.png': {
     width: 382,
