@@ -3,11 +3,11 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { getLogger } from '#/core/log/AppLogger';
 import type { WebPageParameters } from '#/core/navigation/routes';
+import { isSafeWay } from '#/core/utils/links';
 import { crypto } from '#/platform/crypto';
 import { os } from '#/platform/os';
 import type { Environment } from '#/resource/environment';
 import { isPlatformPage } from '#/resource/platformDomain';
-import { previewOrigin } from '#/resource/previewOrigin';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 import type { UserState } from '#/store/slices/user';
@@ -48,10 +48,6 @@ function memberParameters(user: UserState, store: BookableStore, environment: En
     accountId: membership?.account.id,
   };
 }
-
-/** On the way to the site nobody may read along; the preview on this machine has no certificate. */
-const isSafeWay = (url: string): boolean =>
-  /^https:/i.test(url) || (previewOrigin !== '' && url.startsWith(`${previewOrigin}/`));
 
 function withMemberData(url: string, user: UserState, store: BookableStore): string {
   const environment = ConfigLoader.activeEnv();

@@ -1,6 +1,8 @@
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
 
+import { crypto } from './crypto';
+import { files } from './files';
 import type { LocalNotification, LocalNotifications } from './localNotifications.types';
 
 /**
@@ -37,6 +39,42 @@ function takeOnce(response: Notifications.NotificationResponse): boolean {
   return true;
 }
 
+/** How long a notification waits for its picture. */
+const PICTURE_TIME = 5000;
+
+/** iOS takes pictures from files only, and their kind from the name. */
+async function fetchPicture(address: string): Promise<string | undefined> {
+  const kind = /\.(png|gif)(?:$|[?#])/i.exec(address)?.[1] ?? 'jpg';
+  const tooLate = new Promise<undefined>((resolve) => {
+    setTimeout(resolve, PICTURE_TIME);
+  });
+  const download = files.temporary.download(address, `notifications/${crypto.randomUUID()}.${kind}`);
+  return Promise.race([download, tooLate]).catch(() => undefined);
+}
+
+function schedule(notification: LocalNotification, picture?: string): Promise<string> {
+  const { id, title, body, color, channelId, data, at } = notification;
+  const channel = channelId === undefined ? {} : { channelId };
+  return Notifications.scheduleNotificationAsync({
+    ...(id === undefined ? {} : { identifier: id }),
+    content: {
+      title,
+      body,
+      data: { ...data, [OWN]: '1' },
+      sound: 'default',
+      priority: Notifications.AndroidNotificationPriority.HIGH,
+      ...(color === undefined ? {} : { color }),
+      ...(picture === undefined ? {} : { attachments: [{ identifier: 'picture', url: picture, type: null }] }),
+    },
+    trigger:
+      at !== undefined
+        ? { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, ...channel }
+        : channelId !== undefined
+          ? { channelId }
+          : null,
+  });
+}
+
 export const localNotifications: LocalNotifications = {
   async createChannel({ id, name, description }) {
     await Notifications.setNotificationChannelAsync(id, {
@@ -47,28 +85,12 @@ export const localNotifications: LocalNotifications = {
       enableVibrate: true,
     });
   },
-  show({ id, title, body, image, color, channelId, data, at }) {
-    const channel = channelId === undefined ? {} : { channelId };
-    return Notifications.scheduleNotificationAsync({
-      ...(id === undefined ? {} : { identifier: id }),
-      content: {
-        title,
-        body,
-        data: { ...data, [OWN]: '1' },
-        sound: 'default',
-        priority: Notifications.AndroidNotificationPriority.HIGH,
-        ...(color === undefined ? {} : { color }),
-        ...(image !== undefined && Platform.OS === 'ios'
-          ? { attachments: [{ identifier: 'picture', url: image, type: null }] }
-          : {}),
-      },
-      trigger:
-        at !== undefined
-          ? { type: Notifications.SchedulableTriggerInputTypes.DATE, date: at, ...channel }
-          : channelId !== undefined
-            ? { channelId }
-            : null,
-    });
+  async show(notification) {
+    const { image } = notification;
+    const picture = image && Platform.OS === 'ios' ? await fetchPicture(image) : undefined;
+    if (picture === undefined) return schedule(notification);
+    // iOS refuses the whole notification for a file that is no picture.
+    return schedule(notification, picture).catch(() => schedule(notification));
   },
   async cancel(id) {
     await Notifications.cancelScheduledNotificationAsync(id);

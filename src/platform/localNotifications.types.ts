@@ -2,7 +2,7 @@ export interface LocalNotification {
   id?: string;
   title: string;
   body: string;
-  /** Address of a picture; shown where the system can (iOS). */
+  /** Address of a picture; shown where the system can (iOS), and if it comes in time. */
   image?: string;
   /** Colour of the small icon (Android). */
   color?: string;

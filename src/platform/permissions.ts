@@ -2,6 +2,7 @@ import { Camera } from 'expo-camera';
 import * as Location from 'expo-location';
 import * as MediaLibrary from 'expo-media-library';
 import * as Notifications from 'expo-notifications';
+import { getTrackingPermissionsAsync, requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 
 import type { PermissionKind, Permissions, PermissionStatus } from './permissions.types';
 
@@ -30,6 +31,8 @@ const askSystem: { [Kind in PermissionKind]: (ask: boolean) => Promise<Answer> }
     ask ? MediaLibrary.requestPermissionsAsync(true, PHOTOS_ONLY) : MediaLibrary.getPermissionsAsync(true, PHOTOS_ONLY),
   location: (ask) => (ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync()),
   notifications,
+  // Android answers yes without asking.
+  tracking: (ask) => (ask ? requestTrackingPermissionsAsync() : getTrackingPermissionsAsync()),
 };
 
 function statusOf({ granted, status, canAskAgain }: Answer): PermissionStatus {

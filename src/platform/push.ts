@@ -39,15 +39,34 @@ function messageOf({ messageId, notification, data = {} }: RemoteMessage): PushM
 const pushPermission = (status: PermissionStatus): PushPermission =>
   status === 'granted' ? 'authorized' : status === 'not-determined' ? status : 'denied';
 
+/**
+ * iPhones report the tap that starts the app as an opened message too. All phones keep the last tap as the initial
+ * message, also one that the running app has followed.
+ */
+const followed = new Set<string>();
+function takeOnce({ messageId = '' }: RemoteMessage): boolean {
+  if (followed.has(messageId)) return false;
+  if (messageId) followed.add(messageId);
+  return true;
+}
+
+let initial: Promise<PushMessage | null> = Promise.resolve(null);
+async function findInitial(): Promise<PushMessage | null> {
+  const message = await getInitialNotification(getMessaging());
+  return message && takeOnce(message) ? messageOf(message) : null;
+}
+
 export const push: Push = {
   permission: async () => pushPermission(await permissions.check('notifications')),
   requestPermission: async () => pushPermission(await permissions.request('notifications')),
   getToken: () => getToken(getMessaging()),
   onTokenRefresh: (listener) => onTokenRefresh(getMessaging(), listener),
   onMessage: (listener) => onMessage(getMessaging(), (message) => listener(messageOf(message))),
-  onOpened: (listener) => onNotificationOpenedApp(getMessaging(), (message) => listener(messageOf(message))),
-  async initialMessage() {
-    const message = await getInitialNotification(getMessaging());
-    return message && messageOf(message);
-  },
+  onOpened: (listener) =>
+    onNotificationOpenedApp(getMessaging(), async (message) => {
+      // The tap that started the app belongs to whoever has asked for it, even if it is reported here first.
+      await initial.catch(() => null);
+      if (takeOnce(message)) listener(messageOf(message));
+    }),
+  initialMessage: () => (initial = findInitial()),
 };

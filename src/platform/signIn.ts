@@ -1,6 +1,7 @@
 import Constants from 'expo-constants';
 
-import { SIGN_IN_CANCELLED, type ProviderAccount, type SignInProviders } from './signIn.types';
+import { permissions } from './permissions';
+import { SIGN_IN_CANCELLED, TRACKING_REFUSED, type ProviderAccount, type SignInProviders } from './signIn.types';
 
 // The providers' kits are large and few starts of the app need one: each is loaded by the first call.
 const google = () => import('@react-native-google-signin/google-signin');
@@ -87,8 +88,12 @@ export const signInProviders: SignInProviders = {
   },
   facebook: {
     async signIn() {
+      // Without it iPhones get a token that Facebook refuses when asked for the profile.
+      if ((await permissions.request('tracking')) !== 'granted') throw new Error(TRACKING_REFUSED);
       const { AccessToken, LoginManager, Settings } = await facebook();
       Settings.initializeSDK();
+      // Before iOS 17 the kit does not ask the system.
+      await Settings.setAdvertiserTrackingEnabled(true);
       // An account that is still signed in would be taken without asking.
       if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
       const answer = await LoginManager.logInWithPermissions(['public_profile', 'email']);

@@ -1,5 +1,7 @@
 /** Rejection of a sign-in that the member broke off. */
 export const SIGN_IN_CANCELLED = 'SIGN_IN_CANCELLED';
+/** Rejection of a Facebook sign-in by a member who does not allow tracking, and the key of its text. */
+export const TRACKING_REFUSED = 'TRACKING_REFUSED';
 
 export interface ProviderAccount {
   userId: string;

@@ -1,5 +1,12 @@
 import { lifecycle } from './lifecycle.web';
-import { SIGN_IN_CANCELLED, type ProviderAccount, type ProviderSignIn, type SignInProviders } from './signIn.types';
+import { permissions } from './permissions.web';
+import {
+  SIGN_IN_CANCELLED,
+  TRACKING_REFUSED,
+  type ProviderAccount,
+  type ProviderSignIn,
+  type SignInProviders,
+} from './signIn.types';
 
 type Provider = keyof SignInProviders;
 
@@ -56,7 +63,13 @@ const provided = (provider: Provider): ProviderSignIn => ({
 
 export const signInProviders: SignInProviders = {
   google: { ...provided('google'), configure: () => undefined },
-  facebook: provided('facebook'),
+  facebook: {
+    ...provided('facebook'),
+    async signIn() {
+      if ((await permissions.request('tracking')) !== 'granted') throw new Error(TRACKING_REFUSED);
+      return signIn('facebook');
+    },
+  },
   line: provided('line'),
   apple: { ...provided('apple'), isAvailable: async () => true },
 };

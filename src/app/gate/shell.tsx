@@ -3,6 +3,7 @@ import { createContext, type ReactNode, type RefObject, useCallback, useContext,
 import { useStore } from 'react-redux';
 
 import type { BarStyle, Routes } from '#/core/navigation/routes';
+import type { ParsedNotification } from '#/core/notifications/NotificationService';
 import type { StoreSegmentKey, TabKey } from '#/resource/enums';
 import type { HomeTabLayout } from '#/resource/homeLayout';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -24,7 +25,7 @@ export interface MainScreenHandle {
   /** Does what a press on the tab of this key does; nothing when the edition has none. */
   openTab(key: string): void;
   /** Leads to what a tapped notification tells of. */
-  followNotification(): void;
+  followNotification(notif: ParsedNotification): void;
   /** Opens the check-in page of the tap service. */
   _onQuarvel(): void;
   /** Begins the polling of the member's session anew after something has booked points. */

@@ -39,7 +39,7 @@ export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
         // The member would not see what it opens.
         closeLayers();
         if (arrival.kind === 'link') openLink(arrival.url, latest.current);
-        else latest.current.mainScreen()?.followNotification();
+        else latest.current.mainScreen()?.followNotification(arrival.notif);
       }),
     [],
   );

@@ -30,7 +30,7 @@ test('what comes from outside waits for a shell and is followed once, by the inn
   await settled();
   expect(followed.splice(0)).toEqual(['inner pelorin://coupon']);
   leaveInner();
-  arrive({ kind: 'notification' });
+  arrive({ kind: 'notification', notif: { id: '1', body: '' } });
   expect(followed.splice(0)).toEqual(['outer tap']);
 
   // The app is built anew.

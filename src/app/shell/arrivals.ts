@@ -1,5 +1,6 @@
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { maskUrl } from '#/core/log/masking';
+import type { ParsedNotification } from '#/core/notifications/NotificationService';
 import { isOwnLink } from '#/core/utils/links';
 import { sleep } from '#/core/utils/waiting';
 import { whenIdle } from '#/core/utils/whenIdle';
@@ -7,7 +8,7 @@ import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
 
 /** What comes to the app from outside: a link of its own, or a notification that the member has tapped. */
-export type Arrival = { kind: 'link'; url: string } | { kind: 'notification' };
+export type Arrival = { kind: 'link'; url: string } | { kind: 'notification'; notif: ParsedNotification };
 
 const WAKING_UP = 100;
 const loggable = isLoggable('logger');

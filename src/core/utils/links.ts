@@ -1,3 +1,5 @@
+import { previewOrigin } from '#/resource/previewOrigin';
+
 /** Fills the first place "{name}" of each parameter with its encoded value. */
 export function mapParamsToUrl(template: string, parameters: { [name: string]: unknown }): string {
   return Object.entries(parameters).reduce(
@@ -68,6 +70,10 @@ export function parseUrl(url: string): ParsedUrl {
  * for the member.
  */
 export const isPlainLink = (url: string): boolean => ['http', 'https', 'mailto', 'tel'].includes(parseUrl(url).scheme);
+
+/** Whether nobody can read along on the way to the address. The preview on this machine has no certificate. */
+export const isSafeWay = (url: string): boolean =>
+  /^https:/i.test(url) || (previewOrigin !== '' && url.startsWith(`${previewOrigin}/`));
 
 /** Whether a link is one of the app's own; an app without a name has none. */
 export const isOwnLink = (url: string, appName: string): boolean =>

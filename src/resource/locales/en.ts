@@ -65,6 +65,8 @@ export const en = {
   PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS:
     'Email({{email}}) in your social account has already been registered. You need confirm password to associate.',
   EMAIL_EXISTS_WITHOUT_CREDENTIALS: 'This email is already registered via social.\nDo you want to set password?',
+  TRACKING_REFUSED:
+    'Signing in with Facebook needs your permission for tracking. Please allow it under Settings > Privacy & Security > Tracking, or sign in another way.',
   SOCIAL_ACCOUNT_NOT_EXISTS: 'Unknown email address',
   EMAIL_NOT_REGISTERED_ON_PLATFORM: ja.EMAIL_NOT_REGISTERED_ON_PLATFORM,
 

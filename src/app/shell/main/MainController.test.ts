@@ -5,12 +5,7 @@ import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
-import {
-  ConnectivityChangeAction,
-  LoggedOutAction,
-  OpenedFromTrayAction,
-  UserLoggedInAction,
-} from '#/store/actionTypes';
+import { ConnectivityChangeAction, LoggedOutAction, UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
 
 import { MainController } from './MainController';
@@ -153,18 +148,19 @@ describe('the PIN card', () => {
 });
 
 describe('a tapped notification', () => {
-  const coupon = { id: '1', referenceType: 'COUPON' };
+  const message = { id: '1', body: '' };
+  const coupon = { ...message, referenceType: 'COUPON' };
+  // The screen that it leads to may have opened it already, and taken it out of the state.
   test.each([
     ['leads to the coupons', HOME, coupon, [], ['tab COUPON']],
     ['changes no tab there', COUPON, coupon, [], []],
     ['first closes the page above the tabs', HOME, coupon, ['DetailInbox'], ['POP_TO_TOP', 'tab COUPON']],
-    ['leaves an open inbox as it is', HOME, { id: '2' }, ['DetailInbox'], ['tab INBOX']],
-    ['leads nowhere when its kind is unknown', HOME, { id: '3', referenceType: 'STORE' }, [], []],
+    ['leaves an open inbox as it is', HOME, message, ['DetailInbox'], ['tab INBOX']],
+    ['leads nowhere when its kind is unknown', HOME, { ...message, referenceType: 'STORE' }, [], []],
   ])('%s', (_name, currentTab, notif, covering, expected) => {
     isCovered = covering.length > 0;
     jest.spyOn(NavigationService, 'getArrayCurrentRouteState').mockReturnValue(covering);
-    store.dispatch(OpenedFromTrayAction.of({ openedFromTray: true, notif }));
-    openMain(currentTab).handle.followNotification();
+    openMain(currentTab).handle.followNotification(notif);
     expect(opened).toEqual(['CLOSE_DRAWER', ...expected]);
   });
 });

@@ -233,10 +233,10 @@ export class MainController {
     switchTab,
     comeToFront: this.comeToFront,
     openTab: this.openTab,
-    followNotification: () => {
+    followNotification: (notif) => {
       if (!this.access.getState().user.isLoggedIn) return;
       this.giveWay();
-      followNotification(this.access);
+      followNotification(this.access, notif);
     },
     _onQuarvel: this.openQuarvel,
     _restartSessionInfoIfNeed: this.restartSessionInfoIfNeed,

@@ -2,12 +2,10 @@ import { StackActions } from '@react-navigation/native';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { hasTab, switchTab, tabAt } from '#/core/navigation/tabs';
+import type { ParsedNotification } from '#/core/notifications/NotificationService';
 import { R } from '#/resource/registry';
-import type { NotificationState } from '#/store/slices/notification';
 
 import { type MainAccess, openPage } from './mainAccess';
-
-const isCoupon = ({ notif }: NotificationState): boolean => notif.referenceType === 'COUPON';
 
 function openInbox(access: MainAccess): void {
   if (R.Layout.showInboxOnTopBar) openPage(access)('InboxScreen');
@@ -15,21 +13,22 @@ function openInbox(access: MainAccess): void {
 }
 
 /**
- * Brings the member to where the notification's coupon or message is; the screen there opens the item itself.
+ * Brings the member to where the notification's coupon or message is. The screen there opens the item itself, and may
+ * have done so already.
  */
-export function followNotification(access: MainAccess): void {
-  const { navigation, currentTab, getState } = access;
-  const { notification } = getState();
+export function followNotification(access: MainAccess, { referenceType }: ParsedNotification): void {
+  const { navigation, currentTab } = access;
+  const isCoupon = referenceType === 'COUPON';
   const inFront = NavigationService.getArrayCurrentRouteState().at(-1);
   // It shows the coupon by itself.
   if (inFront === 'CouponScreen') return;
 
   const isInInbox = inFront === 'MainInbox' || inFront === 'DetailInbox';
   const isCovered = !navigation.isFocused();
-  if (isCovered && (isCoupon(notification) || !isInInbox)) navigation.dispatch(StackActions.popToTop());
+  if (isCovered && (isCoupon || !isInInbox)) navigation.dispatch(StackActions.popToTop());
 
-  if (isCoupon(notification)) {
+  if (isCoupon) {
     if (!hasTab('COUPON')) openPage(access)('CouponScreen');
     else if (tabAt(currentTab()) !== 'COUPON') switchTab('COUPON');
-  } else if (!notification.notif.referenceType) openInbox(access);
+  } else if (!referenceType) openInbox(access);
 }

@@ -4,6 +4,7 @@ import { eventListener } from '#/core/events/appEvents';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { tabAt } from '#/core/navigation/tabs';
 import { NOTIFICATION_CHANNEL, NotificationService } from '#/core/notifications/NotificationService';
+import { isSafeWay } from '#/core/utils/links';
 import { os } from '#/platform/os';
 import { push } from '#/platform/push';
 import type { PushMessage } from '#/platform/push.types';
@@ -38,14 +39,15 @@ function show(store: StoreAccess, message: PushMessage): void {
   const { notification, data = {} } = message;
   // Some only tell the app that there is something new.
   if (!notification?.title && !notification?.body) return;
+  const { title = '', body = '', image = '' } = notification;
   NotificationService.displayNotification({
     // iOS takes a number of 32 bits; elsewhere the system finds one.
     id: os.branch === 'ios' ? String(Date.now() | 0) : undefined,
     channelId: NOTIFICATION_CHANNEL.id,
     color: R.Colors.notifyIcon || '#ffffff',
-    title: notification.title ?? '',
-    body: notification.body ?? '',
-    image: notification.image,
+    title,
+    body,
+    image: isSafeWay(image) ? image : undefined,
     data,
   }).catch((error: unknown) => logFailure('show a push', error));
 }

@@ -38,6 +38,17 @@ test('messages that arrive while points are earned are shown afterwards, in thei
   stop();
 });
 
+test('a push brings its picture, unless others could change that on the way', () => {
+  const stop = showArrivingMessages(store);
+  const pictures = ['https://cdn.example/a.png', `${location.origin}/_media/a.png`, 'http://cdn.example/a.png'];
+  for (const image of pictures) window.__phone.push({ notification: { title: 'new', image }, data: {} });
+  expect(window.__phone.notifications.slice(-3).map(({ image }) => image)).toEqual([
+    ...pictures.slice(0, 2),
+    undefined,
+  ]);
+  stop();
+});
+
 test('a tapped notification opens once the app knows what it leads to', async () => {
   const coupon = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
   await platform.refuse('coupons/eligible/mine');

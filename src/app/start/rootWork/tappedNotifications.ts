@@ -21,7 +21,7 @@ const RETRY_AFTER = 1000;
 /** From the state the shell and its screens take what the notification leads to. */
 function handOver({ dispatch }: StoreAccess, notif: ParsedNotification): void {
   dispatch(OpenedFromTrayAction.of({ openedFromTray: true, notif }));
-  arrive({ kind: 'notification' });
+  arrive({ kind: 'notification', notif });
 }
 
 async function openCoupon(store: StoreAccess, notif: ParsedNotification, couponId: string): Promise<void> {

@@ -63,6 +63,10 @@ export const messageTexts = {
   PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS:
     'このメールアドレス({{email}})は既に登録されております。パスワードを入力しご本人様確認をおこなってください。',
   EMAIL_EXISTS_WITHOUT_CREDENTIALS: 'このメールアドレスは既に登録されております。\nパスワードをリセットしますか？',
+  TRACKING_REFUSED: [
+    'Facebookでログインするには、トラッキングの許可が必要です。',
+    '端末の「設定」＞「プライバシーとセキュリティ」＞「トラッキング」で許可するか、ほかの方法でログインしてください。',
+  ].join('\n'),
   SOCIAL_ACCOUNT_NOT_EXISTS: '入力されたメールアドレスは登録されていません。再度お試しください。',
   EMAIL_NOT_REGISTERED_ON_PLATFORM: '入力されたメールアドレスは登録されていません。再度お試しください。',
 

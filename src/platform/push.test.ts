@@ -1,0 +1,37 @@
+import type { RemoteMessage } from '@react-native-firebase/messaging';
+
+import { push } from './push.ts';
+
+const mockPhone: { kept: Promise<RemoteMessage | null>; tell: (message: RemoteMessage) => void } = {
+  kept: Promise.resolve(null),
+  tell: () => undefined,
+};
+jest.mock('@react-native-firebase/messaging', () => ({
+  getMessaging: () => undefined,
+  getInitialNotification: () => mockPhone.kept,
+  onNotificationOpenedApp: (_messaging: unknown, listener: typeof mockPhone.tell) => {
+    mockPhone.tell = listener;
+  },
+}));
+
+const settled = () => new Promise(setImmediate);
+
+test('a tap is followed once, and the one that started the app as that, whatever the phone tells first', async () => {
+  const tap = (messageId: string) => ({ messageId }) as RemoteMessage;
+  const opened: unknown[] = [];
+  let answer: (message: RemoteMessage) => void = () => undefined;
+  mockPhone.kept = new Promise((resolve) => (answer = resolve));
+  push.onOpened(({ messageId }) => opened.push(messageId));
+  const initial = push.initialMessage();
+  mockPhone.tell(tap('start'));
+  await settled();
+  answer(tap('start'));
+  expect(await initial).toMatchObject({ messageId: 'start' });
+
+  mockPhone.tell(tap('later'));
+  await settled();
+  expect(opened).toEqual(['later']);
+  // The app is built anew.
+  mockPhone.kept = Promise.resolve(tap('later'));
+  expect(await push.initialMessage()).toBeNull();
+});
