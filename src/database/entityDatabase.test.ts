@@ -8,7 +8,7 @@ type Stored = { version: number; tables: { [table: string]: Map<string, EntityRo
 function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}, version = 14) {
   const stored: Stored = { version, tables: {} };
   for (const [table, rows] of Object.entries(tables)) stored.tables[table] = new Map(Object.entries(rows));
-  const commit = jest.fn((changes: EntityChange[], written: number) => {
+  const commit = jest.fn(async (changes: EntityChange[], written: number) => {
     stored.version = written;
     for (const { table, key, row } of structuredClone(changes)) {
       const rows = (stored.tables[table] ??= new Map());
@@ -24,12 +24,11 @@ function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}
     ]);
     return { version: stored.version, tables: Object.fromEntries(lists) };
   });
-  const setAside = jest.fn(async () => {
+  const erase = jest.fn(async () => {
     stored.tables = {};
   });
-  return { stored, load, commit, setAside, flush: async () => undefined } satisfies EntityFile & {
-    stored: Stored;
-  };
+  const setAside = jest.fn(erase);
+  return { stored, load, commit, erase, setAside } satisfies EntityFile & { stored: Stored };
 }
 
 async function opened(file: EntityFile): Promise<EntityDatabase> {
@@ -66,12 +65,6 @@ describe('a transaction', () => {
       leaves: ['a old', 'b old', 'c old'],
     },
     {
-      name: 'that the file refuses is taken back too',
-      work: (database) => database.save('Message', { id: 'unwritable', subject: 'new' }),
-      refused: true,
-      leaves: ['a old', 'b old', 'c old'],
-    },
-    {
       name: 'keeps its other changes when one inside it fails',
       work: (database) => {
         database.save('Message', { id: 'a', subject: 'changed' });
@@ -99,11 +92,6 @@ describe('a transaction', () => {
   test.each(cases)('$name', async ({ work, refused, leaves }) => {
     const message = (id: string) => ({ id, subject: 'old' });
     const file = fileWith({ Message: { 1: { rows: ['a', 'b', 'c'].map(message) } } });
-    const write = file.commit.getMockImplementation()!;
-    file.commit.mockImplementation((changes, version) => {
-      if (JSON.stringify(changes).includes('unwritable')) fail();
-      write(changes, version);
-    });
     const database = await opened(file);
     const row = database.find('Message', 'b')!;
 
@@ -185,6 +173,48 @@ test('a save changes the fields that the record has, and writes nothing that is 
   database.save('Store', store);
   database.replace('Store', () => false, []);
   expect(file.commit).not.toHaveBeenCalled();
+});
+
+describe('a phone without room', () => {
+  const MINUTE = 60_000;
+  beforeEach(() => jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick'] }));
+  afterEach(() => jest.useRealTimers());
+
+  async function full() {
+    const file = fileWith({ Message: { 1: { rows: [{ id: 'a', subject: 'old' }] } } });
+    const write = file.commit.getMockImplementation()!;
+    const database = await opened(file);
+    file.commit.mockRejectedValue(new Error('full'));
+    const stored = async () => subjects(await opened({ ...file, commit: write }));
+    return { file, database, stored, findRoom: () => file.commit.mockImplementation(write) };
+  }
+
+  test('keeps every change in memory, and writes all rows once there is room', async () => {
+    const { file, database, stored, findRoom } = await full();
+    database.save('Message', { id: 'b', subject: 'new' });
+    await jest.advanceTimersByTimeAsync(MINUTE / 2);
+    database.save('Message', { id: 'a', subject: 'changed' });
+    expect([subjects(database), await stored()]).toEqual([['a changed', 'b new'], []]);
+    await jest.advanceTimersByTimeAsync(MINUTE);
+    expect([file.commit.mock.calls.length, await stored()]).toEqual([2, []]);
+
+    findRoom();
+    await jest.advanceTimersByTimeAsync(MINUTE);
+    expect(await stored()).toEqual(['a changed', 'b new']);
+    database.save('Message', { id: 'c', subject: 'last' });
+    expect(await stored()).toEqual(['a changed', 'b new', 'c last']);
+  });
+
+  test('forgets a member who leaves, and keeps the next one as soon as there is room', async () => {
+    const { database, stored, findRoom } = await full();
+    database.removeAll();
+    expect([subjects(database), await stored()]).toEqual([[], []]);
+    database.save('Message', { id: 'b', subject: 'of the next one' });
+    expect([subjects(database), await stored()]).toEqual([['b of the next one'], []]);
+    findRoom();
+    await jest.advanceTimersByTimeAsync(MINUTE);
+    expect(await stored()).toEqual(['b of the next one']);
+  });
 });
 
 test('a result follows the database, and its listeners hear of changes once a turn', async () => {

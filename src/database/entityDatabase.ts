@@ -1,7 +1,7 @@
 import { createListeners } from '#/core/events/listeners';
 import { AppLogger } from '#/core/log/AppLogger';
 import { compareArray } from '#/core/utils/comparison';
-import type { EntityFile } from '#/platform/entityFile.types';
+import type { EntityChange, EntityFile } from '#/platform/entityFile.types';
 
 import { outdatedTables } from './migration';
 import { Rows, type StoredRow } from './rows';
@@ -23,6 +23,12 @@ type Given<Value> = [Value] extends [string]
 /** Null counts as absent, but empties a link or a date. Fields that the table does not have are left out. */
 export type RecordFor<Row> = { readonly [Name in keyof Row]?: Given<Row[Name]> | null };
 
+/** What a transaction touches that deletes all rows: nothing of them may stay in the file. */
+const WHOLE_FILE = 'whole file';
+
+/** Milliseconds between the attempts to write on a full phone. */
+export const FULL_PHONE_PAUSE = 60_000;
+
 type Condition<Name extends TableName> = (row: StoredRow<Tables[Name]>) => boolean;
 
 interface Order<Row> {
@@ -40,12 +46,12 @@ export class EntityDatabase {
   private rowStore = this.emptyStore();
   private opening: Promise<void> | undefined;
   private isOpen = false;
-  /** False once the file can be neither read nor replaced; this run then works from memory alone. */
-  private hasFile = true;
+  /** Set while the rows are in memory only, because the file could not be written. */
+  private nextTry: ReturnType<typeof setTimeout> | undefined;
 
   private depth = 0;
   private undo: (() => void)[] = [];
-  private touched: Touched[] = [];
+  private touched: (Touched | typeof WHOLE_FILE)[] = [];
 
   /** Another number after each change. */
   private revision = 0;
@@ -89,7 +95,8 @@ export class EntityDatabase {
 
   /**
    * All changes made by `work` take effect together; when it throws, none does, and the error goes on. One
-   * within another can fail alone. The file is written once, at the end of the outermost.
+   * within another can fail alone. The file is written once, at the end of the outermost; on a full phone the change
+   * holds in memory, and is written later.
    */
   write<Result>(work: () => Result): Result {
     if (!this.isOpen) throw new Error('The database is written before it is open');
@@ -126,8 +133,10 @@ export class EntityDatabase {
     this.write(() => this.rowStore.remove(table, condition as unknown as (row: LiveRow) => boolean));
   }
 
+  /** Deletes all rows, and the file with everything that it ever held. */
   removeAll(): void {
     this.write(() => {
+      this.touched.push(WHOLE_FILE);
       for (const table of Object.keys(tables) as TableName[]) this.rowStore.remove(table);
     });
   }
@@ -161,17 +170,11 @@ export class EntityDatabase {
       const outdated = outdatedTables(version).filter((table) => stored[table]);
       for (const table of outdated) delete stored[table];
       this.rowStore.load(stored);
-      if (outdated.length > 0)
-        this.file.commit(
-          outdated.map((table) => ({ table })),
-          schemaVersion,
-        );
+      if (outdated.length > 0) this.append(outdated.map((table) => ({ table })));
     } catch (error) {
       AppLogger.error('The stored rows cannot be read', error);
       this.rowStore = this.emptyStore();
-      await this.file.setAside().catch(() => {
-        this.hasFile = false;
-      });
+      await this.file.setAside().catch(() => this.goOnFromMemory());
     }
     this.isOpen = true;
     this.revision++;
@@ -179,15 +182,38 @@ export class EntityDatabase {
 
   private commit(): void {
     if (this.touched.length === 0) return;
-    if (this.hasFile) {
-      this.file.commit(this.rowStore.fileChanges(this.touched), schemaVersion);
-      this.file.flush().catch((error: unknown) => {
-        if (this.hasFile) AppLogger.error('The rows are no longer written; the next start has earlier ones', error);
-        this.hasFile = false;
-      });
+    if (this.touched.includes(WHOLE_FILE)) this.writeAnew();
+    else if (this.nextTry === undefined) {
+      this.append(this.rowStore.fileChanges(this.touched.filter((each) => each !== WHOLE_FILE)));
     }
     this.rowStore.closeParcel();
     this.notify();
+  }
+
+  private append(changes: EntityChange[]): void {
+    this.file.commit(changes, schemaVersion).catch((error: unknown) => {
+      AppLogger.error('The rows cannot be written', error);
+      this.goOnFromMemory();
+    });
+  }
+
+  /** An older file could bring another member's rows back at the next start. Without one they are all fetched. */
+  private goOnFromMemory(): void {
+    if (this.nextTry !== undefined) return;
+    this.erase();
+    this.nextTry = setTimeout(() => this.writeAnew(), FULL_PHONE_PAUSE);
+  }
+
+  private writeAnew(): void {
+    clearTimeout(this.nextTry);
+    this.nextTry = undefined;
+    this.erase();
+    const changes = this.rowStore.everything();
+    if (changes.length > 0) this.append(changes);
+  }
+
+  private erase(): void {
+    this.file.erase().catch((error: unknown) => AppLogger.error('The file of rows cannot be deleted', error));
   }
 
   /** Once for all changes of a turn, and never inside the reducer that made them. */

@@ -147,6 +147,13 @@ export class RowStore {
     }
   }
 
+  /** All rows, for a file that has none. */
+  everything(): EntityChange[] {
+    return this.fileChanges(
+      [...this.held.keys()].map((table) => ({ table, parcels: this.all(table).map((row) => this.parcelOf.get(row)!) })),
+    );
+  }
+
   /** What a finished transaction changes in the file. */
   fileChanges(touched: readonly Touched[]): EntityChange[] {
     const parcelsOf = new Map<TableName, Map<number, Fieldset[]>>();

@@ -1,3 +1,5 @@
+import { everythingStored } from '#tests/unit/storage';
+
 import { openEntityFile } from './entityFile';
 
 const rowsOf = async (name: string) => {
@@ -20,7 +22,7 @@ test('a later start finds the rows as they were committed, in the order of their
     13,
   );
   changing.name = 'changed after its transaction';
-  file.commit(
+  await file.commit(
     [
       { table: 'Store', key: 'c', row: { name: 'c' } },
       { table: 'Store', key: 'b', row: { name: 'new', at: new Date(7) } },
@@ -28,11 +30,9 @@ test('a later start finds the rows as they were committed, in the order of their
     ],
     14,
   );
-  await file.flush();
   expect(await rowsOf('order')).toEqual({ version: 14, texts: ['Store: b a c', 'Sto: re'] });
 
-  file.commit([{ table: 'Store' }, { table: 'Store', key: 'a', row: { name: 'again' } }], 14);
-  await file.flush();
+  await file.commit([{ table: 'Store' }, { table: 'Store', key: 'a', row: { name: 'again' } }], 14);
   expect(await openEntityFile('order').load()).toEqual({
     version: 14,
     tables: { Sto: [{ key: 're', row: {} }], Store: [{ key: 'a', row: { name: 'again' } }] },
@@ -44,9 +44,8 @@ test('a transaction that cannot be written whole leaves nothing behind', async (
   await file.load();
   file.commit([{ table: 'Store', key: 'a', row: {} }], 14);
   const unwritable = { table: 'Store', key: 'b', row: { call: () => undefined } };
-  expect(() => file.commit([{ table: 'Store' }, unwritable], 15)).toThrow();
-  file.commit([{ table: 'Store', key: 'd', row: {} }], 14);
-  await file.flush();
+  await expect(file.commit([{ table: 'Store' }, unwritable], 15)).rejects.toThrow();
+  await file.commit([{ table: 'Store', key: 'd', row: {} }], 14);
   expect(await rowsOf('whole')).toEqual({ version: 14, texts: ['Store: a d'] });
 });
 
@@ -55,13 +54,11 @@ test('a file of many transactions reads the same after they were merged', async 
   await file.load();
   for (let version = 1; version <= 60; version += 1) {
     const written = { table: 'Store', key: String(version % 7), row: { version } };
-    file.commit([written, { table: 'Store', key: '3' }], version);
+    await file.commit([written, { table: 'Store', key: '3' }], version);
   }
-  await file.flush();
   const merging = openEntityFile('merged');
   const before = await merging.load();
-  merging.commit([{ table: 'Store', key: 'last', row: {} }], 61);
-  await merging.flush();
+  await merging.commit([{ table: 'Store', key: 'last', row: {} }], 61);
   const after = await openEntityFile('merged').load();
   expect(before.tables['Store']).toHaveLength(6);
   expect(after).toEqual({
@@ -74,10 +71,27 @@ test('putting a file aside starts an empty one, also for later starts', async ()
   const file = openEntityFile('aside');
   await file.load();
   for (const key of ['a', 'b', 'c']) {
-    file.commit([{ table: 'Store', key, row: {} }], 14);
+    await file.commit([{ table: 'Store', key, row: {} }], 14);
     await file.setAside();
   }
   expect(await openEntityFile('aside').load()).toEqual({ version: 0, tables: {} });
   const kept = (await indexedDB.databases()).filter(({ name }) => name?.startsWith('entities-aside.'));
   expect(kept).toHaveLength(2);
+});
+
+test('an erased file has nothing of what was written or put aside, and takes the next rows', async () => {
+  const file = openEntityFile('erased');
+  await file.load();
+  const write = (name: string) => file.commit([{ table: 'Message', key: '1', row: { name } }], 14);
+  await write('former, aside');
+  await file.setAside();
+  void write('former, first');
+  void write('former, second');
+  const erasing = file.erase();
+  void write('next');
+  await erasing;
+  const stored = (await everythingStored()).join('\n');
+  expect(stored).toContain('next');
+  expect(stored).not.toContain('former');
+  expect(await rowsOf('erased')).toEqual({ version: 14, texts: ['Message: 1'] });
 });

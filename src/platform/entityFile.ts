@@ -43,8 +43,21 @@ function write(database: SQLiteDatabase, changes: EntityChange[]): void {
   writeWaiting();
 }
 
+/** The file itself first: without it the other two are worth nothing, while it could be read without them. */
+const ENDINGS = ['', '-wal', '-shm'];
+
+const fileAt = (name: string) => new File(`file://${defaultDatabaseDirectory}/${name}`);
+
+function deleteFiles(name: string): void {
+  for (const ending of ENDINGS) {
+    const file = fileAt(name + ending);
+    if (file.exists) file.delete();
+  }
+}
+
 export function openEntityFile(name: string): EntityFile {
   const fileName = `${name}.db`;
+  const asideName = `${name}.aside.db`;
   let database: SQLiteDatabase | undefined;
 
   function open(): SQLiteDatabase {
@@ -53,6 +66,15 @@ export function openEntityFile(name: string): EntityFile {
       database.execSync(SCHEMA);
     }
     return database;
+  }
+
+  function close(): void {
+    try {
+      database?.closeSync();
+    } catch {
+      // A damaged file may refuse to close in order; what counts is that it gets out of the way.
+    }
+    database = undefined;
   }
 
   return {
@@ -68,7 +90,7 @@ export function openEntityFile(name: string): EntityFile {
       const about = opened.getFirstSync<{ user_version: number }>('PRAGMA user_version');
       return { version: about?.user_version ?? 0, tables };
     },
-    commit(changes, version) {
+    async commit(changes, version) {
       const opened = open();
       opened.withTransactionSync(() => {
         write(opened, changes);
@@ -76,20 +98,18 @@ export function openEntityFile(name: string): EntityFile {
         opened.execSync(`PRAGMA user_version = ${Math.trunc(version)}`);
       });
     },
-    // Each commit has been written when it returns.
-    flush: async () => undefined,
+    // Deleted rows would stay readable in the file and its journal, and a full phone refuses to delete them.
+    async erase() {
+      close();
+      deleteFiles(fileName);
+      deleteFiles(asideName);
+    },
     async setAside() {
-      try {
-        database?.closeSync();
-      } catch {
-        // A damaged file may refuse to close in order; what counts is that it gets out of the way.
-      }
-      database = undefined;
-      for (const ending of ['', '-wal', '-shm']) {
-        const file = new File(`file://${defaultDatabaseDirectory}/${fileName}${ending}`);
-        const aside = new File(`file://${defaultDatabaseDirectory}/${name}.aside.db${ending}`);
-        if (aside.exists) aside.delete();
-        if (file.exists) file.moveSync(aside);
+      close();
+      deleteFiles(asideName);
+      for (const ending of ENDINGS) {
+        const file = fileAt(fileName + ending);
+        if (file.exists) file.moveSync(fileAt(asideName + ending));
       }
       open();
     },

@@ -14,16 +14,19 @@ export interface EntityFileContent {
   tables: { [table: string]: { key: string; row: EntityRow }[] };
 }
 
-/**
- * The file behind the local database. Rows live in memory; this only loads them once and takes
- * what each finished transaction changed. `commit` is whole or not at all, also when the app is killed.
- */
+/** The file behind the local database. Rows live in memory; this only loads them once and takes what changed. */
 export interface EntityFile {
   load(): Promise<EntityFileContent>;
-  /** Phones write before returning; the browser writes in order behind the call. */
-  commit(changes: EntityChange[], version: number): void;
-  /** Resolves when everything committed so far has been written; rejects when a write failed. */
-  flush(): Promise<void>;
+  /**
+   * Writes a transaction, whole or not at all, also when the app is killed. Phones have written it when the call
+   * returns, the browser writes in order behind it. Rejects when it could not be written.
+   */
+  commit(changes: EntityChange[], version: number): Promise<void>;
+  /**
+   * Deletes everything that was ever written, and what was put aside. It needs no free space, and holds before any
+   * later commit.
+   */
+  erase(): Promise<void>;
   /** Puts an unreadable file aside under another name and starts an empty one. */
   setAside(): Promise<void>;
 }

@@ -60,21 +60,25 @@ function contentOf(commits: Commit[]): EntityFileContent {
 export function openEntityFile(name: string): EntityFile {
   const databaseName = `entities-${name}`;
   let database: IDBPDatabase<EntityDatabase> | undefined;
-  let written: Promise<void> = Promise.resolve();
-  let failure: unknown;
 
   /** The browser runs transactions in the order in which they are made, each whole or not at all. */
-  function write(opened: IDBPDatabase<EntityDatabase>, commit: Commit, replacing: boolean): void {
-    const transaction = opened.transaction('commits', 'readwrite');
-    const finished = transaction.done;
-    written = finished.catch((error: unknown) => {
-      failure ??= error;
-    });
+  async function write(commit: Commit | undefined, replacing: boolean): Promise<void> {
+    if (!database) throw new Error('The entity file takes changes once it has been loaded');
+    const transaction = database.transaction('commits', 'readwrite');
+    // A request that fails takes the transaction with it, which tells.
     if (replacing) transaction.store.clear().catch(() => undefined);
     // Copies the rows at once: the caller may change them afterwards.
-    transaction.store.add(commit).catch(() => undefined);
+    if (commit) transaction.store.add(commit).catch(() => undefined);
     // Without waiting for further requests, so that a page which closes now still leaves the whole change.
     transaction.commit();
+    await transaction.done;
+  }
+
+  /** Deletes what was put aside, and gives the number of the file in use. */
+  async function leaveNewest(): Promise<number> {
+    const present = await generations(databaseName);
+    for (const older of present.slice(0, -1)) indexedDB.deleteDatabase(`${databaseName}.${older}`);
+    return present.at(-1) ?? 0;
   }
 
   return {
@@ -86,26 +90,18 @@ export function openEntityFile(name: string): EntityFile {
         const changes = Object.entries(content.tables).flatMap(([table, rows]) =>
           rows.map((row) => ({ table, ...row })),
         );
-        write(database, { changes, version: content.version }, true);
+        // On a full phone they stay as they are.
+        write({ changes, version: content.version }, true).catch(() => undefined);
       }
       return content;
     },
-    commit(changes, version) {
-      if (!database) throw new Error('The entity file takes changes once it has been loaded');
-      // After a change was lost, later ones would leave rows that never stood together.
-      if (failure === undefined) write(database, { changes, version }, false);
-    },
-    async flush() {
-      await written;
-      if (failure !== undefined) throw failure;
+    commit: (changes, version) => write({ changes, version }, false),
+    async erase() {
+      await Promise.all([write(undefined, true), leaveNewest()]);
     },
     async setAside() {
-      await written;
       database?.close();
-      const present = await generations(databaseName);
-      for (const older of present.slice(0, -1)) indexedDB.deleteDatabase(`${databaseName}.${older}`);
-      database = await openGeneration(databaseName, (present.at(-1) ?? 0) + 1);
-      failure = undefined;
+      database = await openGeneration(databaseName, (await leaveNewest()) + 1);
     },
   };
 }

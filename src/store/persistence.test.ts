@@ -146,6 +146,62 @@ describe('a secure store that does not answer', () => {
   });
 });
 
+describe('a full phone', () => {
+  const refuse = (refused: RegExp, deletes: boolean) => {
+    const { setItem, removeItem } = keyValueStore;
+    const full = (name: string) => (refused.test(name) ? Promise.reject(new Error('full')) : undefined);
+    jest.spyOn(keyValueStore, 'setItem').mockImplementation((name, text) => full(name) ?? setItem(name, text));
+    if (!deletes) jest.spyOn(keyValueStore, 'removeItem').mockImplementation((name) => full(name) ?? removeItem(name));
+  };
+  const signOut: StateAction = { type: 'LOGGED_OUT', data: { succeed: true } };
+  const next: StateAction[] = [
+    { type: 'LOGGED_IN', data: { id: 'q', sessionId: secret('next') } },
+    { type: 'LOGGED_IN_V41', data: { jwtToken: secret('token') } },
+  ];
+  const former: StateAction[] = [
+    { type: 'LOGGED_IN', data: { id: 'p', sessionId: secret('session'), displayName: 'Hanako' } },
+    { type: 'CHANGED_RETAILER', data: { retailerSelected: 'of Hanako' } },
+  ];
+  afterEach(() => {
+    jest.restoreAllMocks();
+    jest.useRealTimers();
+  });
+
+  test('keeps nothing of a member who leaves', async () => {
+    await start(...former);
+    refuse(/./, true);
+    await start(signOut);
+    expect((await everythingStored()).join('\n')).not.toContain('Hanako');
+  });
+
+  test.each([
+    ['the session only', /./, [false, undefined, undefined, secret('token')]],
+    ['not everything', /root:store/, [true, secret('next'), secret('token')]],
+  ])('that takes %s of the next member shows nothing of the former', async (_case, refused, expected) => {
+    await start(...former);
+    refuse(refused, false);
+    await start(signOut, ...next);
+    const state = await start();
+    expect(credentials(state)).toEqual(expected);
+    expect(JSON.stringify(state)).not.toContain('Hanako');
+  });
+
+  test('gets the whole state once it has room', async () => {
+    // The others pass by themselves.
+    jest.useFakeTimers({ advanceTimers: true, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+    const { store: running, persistor } = configureStore(reducers);
+    await persistor.ready;
+    refuse(/./, true);
+    running.dispatch(former);
+    await persistor.flush();
+    jest.restoreAllMocks();
+    await jest.advanceTimersByTimeAsync(60_000);
+    await persistor.flush();
+    const { user, store } = await start();
+    expect([user.displayName, store.retailerSelected]).toEqual(['Hanako', 'of Hanako']);
+  });
+});
+
 test('a session that the platform has yet to end does not cost the stored rows at each start', async () => {
   await start(...signIn);
   await start({ type: 'LOGGED_OUT', data: { succeed: false } }, signIn[1]!);

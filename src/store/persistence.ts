@@ -1,11 +1,13 @@
 import { getLogger } from '#/core/log/AppLogger';
 import { readPatiently } from '#/core/utils/readPatiently';
+import { FULL_PHONE_PAUSE } from '#/database/entityDatabase';
 import { LocalDatabase } from '#/database/LocalDatabase';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 
 import type { Dispatchable } from './dispatch';
 import type { RestoredAction } from './rootReducer';
+import type { Reducer } from './slices/slice';
 import { coreReducers, type RootState, type SliceKey } from './slices/slices';
 import { type Secrets, type StoredForm, storedForms } from './storedForms';
 
@@ -24,6 +26,8 @@ interface PersistedStore {
 
 type Slice = { [field: string]: unknown };
 interface Entry {
+  /** Whoever was signed in when it was written. */
+  member?: string;
   fields: Slice;
   /** Fields that hold nothing where the defaults have something: JSON has no word for that. */
   absent: string[];
@@ -54,7 +58,11 @@ async function read<Value>(storage: typeof keyValueStore, key: SliceKey): Promis
  * The defaults, and field by field over them what the last run had: later versions add fields. What the phone does not
  * let be read is marked as `closed`.
  */
-async function readSlice(key: SliceKey, defaults: RootState, closed: Set<SliceKey>): Promise<Slice> {
+async function readSlice(
+  key: SliceKey,
+  defaults: RootState,
+  closed: Set<SliceKey>,
+): Promise<{ key: SliceKey; slice: Slice; member?: string }> {
   const { secrets, join } = formOf(key);
   const close = <Value>(instead: Value) => {
     closed.add(key);
@@ -62,15 +70,20 @@ async function readSlice(key: SliceKey, defaults: RootState, closed: Set<SliceKe
     return instead;
   };
   const entry = await read<Entry>(keyValueStore, key).catch(() => close(null));
-  if (entry === null) return { ...defaults[key] };
-  const { fields = {}, absent = [] } = entry ?? {};
+  if (entry === null) return { key, slice: { ...defaults[key] } };
+  const { member, fields = {}, absent = [] } = entry ?? {};
   const open = {
     ...defaults[key],
     ...fields,
     ...Object.fromEntries(absent.map((name) => [name, undefined])),
   };
-  return join(open, (secrets && (await read<Secrets>(secureStore, key).catch(() => close({})))) ?? {});
+  const slice = join(open, (secrets && (await read<Secrets>(secureStore, key).catch(() => close({})))) ?? {});
+  return { key, slice, member };
 }
+
+/** For what an earlier member has left: a full phone or a killed app may not have written all of their sign-out. */
+const withoutMember = (key: SliceKey, slice: Slice) =>
+  (coreReducers[key] as Reducer<unknown>)(slice, { type: 'LOGGED_OUT', data: {} });
 
 async function readState(defaults: RootState, closed: Set<SliceKey>): Promise<RootState> {
   const names = new Set(await readPatiently(() => keyValueStore.keys()));
@@ -79,8 +92,13 @@ async function readState(defaults: RootState, closed: Set<SliceKey>): Promise<Ro
     await Promise.all(storedKeys.map((key) => formOf(key).secrets && secureStore.removeItem(nameOf(key))));
     return defaults;
   }
-  const slices = storedKeys.map(async (key) => [key, await readSlice(key, defaults, closed)]);
-  return { ...defaults, ...Object.fromEntries(await Promise.all(slices)) };
+  const slices = await Promise.all(storedKeys.map((key) => readSlice(key, defaults, closed)));
+  const { id } = slices.find(({ key }) => key === 'user')!.slice;
+  const ofMember = slices.map(({ key, slice, member = id }) => [
+    key,
+    member === id ? slice : withoutMember(key, slice),
+  ]);
+  return { ...defaults, ...Object.fromEntries(ofMember) };
 }
 
 async function writeSlice(key: SliceKey, state: RootState, defaults: RootState, closed: Set<SliceKey>): Promise<void> {
@@ -95,7 +113,12 @@ async function writeSlice(key: SliceKey, state: RootState, defaults: RootState, 
     if (secretText !== '{}') await secureStore.setItem(nameOf(key), secretText);
     else if (secrets) await secureStore.removeItem(nameOf(key));
   } finally {
-    await keyValueStore.setItem(nameOf(key), JSON.stringify({ fields, absent } satisfies Entry));
+    const entry: Entry = { member: state.user.id, fields, absent };
+    await keyValueStore.setItem(nameOf(key), JSON.stringify(entry)).catch(async (error: unknown) => {
+      // A full phone still deletes: what is there may be of the member who has left.
+      if (!state.user.isLoggedIn) await keyValueStore.removeItem(nameOf(key));
+      throw error;
+    });
   }
 }
 
@@ -109,6 +132,21 @@ export function persist(store: PersistedStore): Persistor {
    */
   const closed = new Set<SliceKey>();
 
+  /** Could not be written. They are tried again after a while, when a full phone may have room. */
+  const failed = new Set<SliceKey>();
+
+  function tryLater(key: SliceKey): void {
+    if (failed.size === 0) setTimeout(tryAgain, FULL_PHONE_PAUSE);
+    failed.add(key);
+  }
+
+  function tryAgain(): void {
+    // Any other value makes the slice one that has changed.
+    stored = { ...stored, ...Object.fromEntries([...failed].map((key) => [key, undefined])) };
+    failed.clear();
+    void write();
+  }
+
   async function writeChanges(): Promise<void> {
     // Later than the dispatch, so that what it changed on the screen comes first.
     await new Promise((resolve) => setTimeout(resolve, 0));
@@ -118,8 +156,9 @@ export function persist(store: PersistedStore): Persistor {
       const changed = storedKeys.filter((key) => before[key] !== now[key]);
       const written = await Promise.allSettled(changed.map((key) => writeSlice(key, now, defaults, closed)));
       for (const [i, { status }] of written.entries()) {
-        // With its next change the slice is written whole again.
-        if (status === 'rejected') getLogger().error('A part of the state cannot be stored:', changed[i]);
+        if (status === 'fulfilled') continue;
+        getLogger().error('A part of the state cannot be stored:', changed[i]);
+        tryLater(changed[i]!);
       }
     }
     writing = undefined;
@@ -143,9 +182,9 @@ export function persist(store: PersistedStore): Persistor {
     store.dispatch({ type: 'RESTORED', state: stored });
     store.subscribe(write);
     const { isLoggedIn, sessionId, jwtToken } = stored.user;
-    // It cannot be read, the last run ended in the middle of a sign-in or sign-out, or this phone has only the backup of
-    // another one.
-    const hasHalfASession = closed.has('user') || (isLoggedIn ? !sessionId : jwtToken);
+    // It cannot be read, the last run could not store the whole of a sign-in or sign-out, or this phone has only the
+    // backup of another one.
+    const hasHalfASession = closed.has('user') || (isLoggedIn ? !sessionId : (sessionId ?? jwtToken));
     if (hasHalfASession) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
   }
 

@@ -48,8 +48,13 @@ function withCredentials(environments: readonly Environment[], byName: unknown):
 export const storedForms: { [Key in SliceKey]?: StoredForm<RootState[Key]> } = {
   user: {
     open: ({ sessionId, jwtToken, tokenForBusiness, ...open }) => open,
-    secrets: ({ sessionId, jwtToken, tokenForBusiness }) => ({ sessionId, jwtToken, tokenForBusiness }),
-    join: (open, secrets) => ({ ...open, ...secrets }),
+    secrets: ({ id, sessionId, jwtToken, tokenForBusiness }) => ({ id, sessionId, jwtToken, tokenForBusiness }),
+    // On a full phone only one of the two may have been written, and the other is still of an earlier member.
+    join: (open, { id = open.id, ...secrets }) => ({
+      ...open,
+      ...secrets,
+      isLoggedIn: open.isLoggedIn && id === open.id,
+    }),
   },
   leftSessions: {
     open: () => ({}),
