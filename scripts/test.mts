@@ -25,7 +25,11 @@ const steps: Step[] = [
     },
   },
   { name: 'unit', does: 'running the unit tests', run: () => program('jest/bin/jest.js', ['--ci', '--maxWorkers=4']) },
-  { name: 'phones', does: 'bundling for Android and iOS, generating the native projects', run: phoneBundles },
+  {
+    name: 'phones',
+    does: 'bundling for Android and iOS, generating the native projects, opening every page',
+    run: phoneBundles,
+  },
   { name: 'roads', does: 'walking through the running app in Chromium', run: () => roads(option('road')) },
 ];
 

@@ -3,12 +3,15 @@ import path from 'node:path';
 
 import { root } from './editions';
 import { checkProjects } from './nativeProjects';
-import { runExpo } from './webBuild';
+import { tourPhones } from './phoneTour';
+import { checkSettings, plantedSettings } from './plantedSettings';
+import { type Environment, runExpo } from './webBuild';
 
 /** Bundles for both phones, from the entry that reaches every screen and every facility. */
-export async function exportBundles(entry: string, target: string): Promise<void> {
+export async function exportBundles(entry: string, target: string, settings: Environment = {}): Promise<void> {
   rmSync(target, { recursive: true, force: true });
-  await runExpo(['export', '--platform', 'android', '--platform', 'ios', '--output-dir', target], { APP_ENTRY: entry });
+  const phones = ['--platform', 'android', '--platform', 'ios'];
+  await runExpo(['export', ...phones, '--output-dir', target], { ...settings, APP_ENTRY: entry });
 }
 
 const everything = 'tests/facilities/index.tsx';
@@ -29,7 +32,10 @@ export async function phoneBundles(): Promise<string> {
   if (forgotten.length) throw new Error(`${everything} does not import: ${forgotten.join(', ')}`);
   const folder = path.join(root, '.cache', 'phones');
   mkdirSync(folder, { recursive: true });
-  await exportBundles(everything, path.join(folder, 'bundles'));
+  const bundles = path.join(folder, 'bundles');
+  await exportBundles(everything, bundles, plantedSettings);
+  checkSettings(bundles);
   await checkProjects(folder);
+  await tourPhones(folder);
   return '';
 }

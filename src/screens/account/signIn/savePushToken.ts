@@ -2,6 +2,7 @@ import { keepPushToken } from '#/action/signIn/pushToken';
 import { getLogger } from '#/core/log/AppLogger';
 import { push } from '#/platform/push';
 import type { Thunk } from '#/store/dispatch';
+import { logFailure } from '#/store/thunk';
 
 /** Asks whether pushes may come, and keeps the phone's token so that the sign-in can tell the platform of it. */
 export const savePushToken = (): Thunk<Promise<void>> => async (dispatch) => {
@@ -15,6 +16,6 @@ export const savePushToken = (): Thunk<Promise<void>> => async (dispatch) => {
     if (permission === 'not-determined') await push.requestPermission().catch(() => undefined);
     await dispatch(keepPushToken(await push.getToken()));
   } catch (error) {
-    getLogger().debug('No push token', error);
+    logFailure('push token', error);
   }
 };

@@ -1,0 +1,85 @@
+/** Opens every page of the app on one phone: `tour.ts <folder of the bundles> <android or ios>`. */
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { startPreview } from '#preview/server';
+
+import type { Platform } from './declared';
+import { describe } from './engine';
+import { faultsOfLooks } from './looks';
+import { type Memory, openPhone, type Phone } from './phone';
+
+const [bundles, platform] = process.argv.slice(2) as [string, Platform];
+
+/** Until an opened page has settled, on the phone's own clock. */
+const MOMENT = 2000;
+
+let place = 'start';
+/** With the place where each was seen first. */
+const faults = new Map<string, string>();
+const report = (fault: string) => void (faults.has(fault) || faults.set(fault, place));
+
+async function signIn({ find, press, type }: Phone): Promise<void> {
+  await press(await find('btn_require_login'));
+  await press(await find('btn_start_with_email'));
+  await press(await find('btn_already_have_an_account'));
+  type(await find('email_text_input'), 'hanako@pelorin.example');
+  type(await find('password_text_input'), 'pelorin1');
+  await press(await find('btn_email_sign_in'));
+  await find('山田 花子');
+}
+
+/** Goes through all that the navigators offer, from the outermost to those inside the pages. */
+async function openEveryPage(phone: Phone): Promise<void> {
+  const { tour, pass } = phone;
+  const known = new Set<string>();
+
+  async function openPagesOf(depth: number, within: string): Promise<void> {
+    const navigator = tour.navigators()[depth];
+    const names = navigator?.routeNames ?? [];
+    if (known.has(names.join())) return;
+    known.add(names.join());
+    for (const name of names) {
+      const before = tour.navigators();
+      const inFront = before[depth]?.routes[before[depth].index];
+      place = `${within}/${name}`;
+      if (inFront?.name !== name) tour.open(name, navigator!.key);
+      await pass(MOMENT);
+      faultsOfLooks(phone).forEach(report);
+      if (tour.navigators().length === 0) throw new Error('The page has ended the app');
+      await openPagesOf(depth + 1, place);
+      tour.restore(before[0]!);
+      await pass(MOMENT);
+    }
+  }
+  await openPagesOf(0, '');
+}
+
+/** Names the modules in place of lines that only the bundle has. */
+function withModules(text: string, bundle: string): string {
+  return text.replace(/bundle:(\d+):\d+/g, (_place, line: string) => {
+    const rest = bundle.split('\n', Number(line) + 20_000).slice(Number(line));
+    return /^},\d+,\[.*\],"(.*)"/m.exec(rest.join('\n'))?.[1] ?? line;
+  });
+}
+
+async function main(): Promise<void> {
+  const preview = await startPreview({ port: 0, app: async (_request, response) => void response.end() });
+  const folder = path.join(bundles, '_expo', 'static', 'js', platform);
+  const bundle = readFileSync(path.join(folder, readdirSync(folder)[0]!), 'utf8');
+  const memory: Memory = { databases: new Map(), secrets: new Map() };
+  const start = () => openPhone({ platform, bundle, memory, report, origin: `http://localhost:${preview.port}` });
+  process.on('unhandledRejection', (error) => report(describe(error)));
+  try {
+    const phone = await start();
+    await signIn(phone);
+    await openEveryPage(phone);
+    place = 'restart';
+    await (await start()).find('山田 花子');
+  } catch (error) {
+    report(describe(error));
+  }
+  for (const [fault, at] of faults) console.log(`${platform}, ${at}: ${withModules(fault, bundle)}`);
+  process.exit(faults.size > 0 ? 1 : 0);
+}
+void main();
