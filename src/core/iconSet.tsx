@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 
 import { type IconProps, type IconSet } from '#/resource/icon';
+import { R } from '#/resource/registry';
 
 import { loadFont } from './fontLoader';
 
@@ -34,8 +35,8 @@ export const makeIconSet = ({ name: familyName, glyphs }: GlyphConfiguration, fi
       {...others}
       style={[
         styles.icon,
-        { fontFamily: family, fontSize: size, lineHeight: size, width: size, height: size },
-        color !== undefined && { color },
+        { color: color ?? R.Colors.black, fontFamily: family },
+        { fontSize: size, lineHeight: size, width: size, height: size },
         style,
       ]}
     >

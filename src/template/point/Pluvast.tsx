@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
+import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+import { wholeLine } from '#/uikit/text/wholeLine';
 
 import type { PointSlots } from '../pointBlocks';
 import { Default, nothing } from './Default';
@@ -67,7 +69,7 @@ function Bottom() {
       {view}
       {!hasFullInfo && (
         <View style={[styles.validDate, { marginBottom: gap }]}>
-          {Components.txtValidDate?.({ fontSize: 10, textAlign: 'center' })}
+          {Components.txtValidDate?.({ ...wholeLine(10 * LARGEST_TEXT_SCALE), fontSize: 10, textAlign: 'center' })}
         </View>
       )}
       <View style={[styles.button, { bottom: belowButton, height: ButtonHeight, width }]}>

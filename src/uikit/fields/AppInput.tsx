@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import {
   type StyleProp,
   StyleSheet,
-  TextInput,
+  type TextInput,
   type TextInputProps,
   type TextStyle,
   View,
@@ -10,7 +10,8 @@ import {
 } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+
+import { BareInput } from './BareInput';
 
 export interface AppInputHandle {
   focus(): void;
@@ -35,10 +36,8 @@ export function AppInput({ ref, style, textStyle, ...input }: AppInputProps) {
   );
   return (
     <View style={[styles.box, style]}>
-      <TextInput
+      <BareInput
         aria-label={input.placeholder}
-        maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
-        placeholderTextColor={R.Colors.dark_grey}
         {...input}
         ref={field}
         style={[styles.text, { fontFamily: R.Fonts.bold }, textStyle]}
@@ -49,5 +48,5 @@ export function AppInput({ ref, style, textStyle, ...input }: AppInputProps) {
 
 const styles = StyleSheet.create({
   box: { borderRadius: 1, borderWidth: 1, flexDirection: 'row', height: 44, paddingHorizontal: 16 },
-  text: { flex: 1, fontSize: 16, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
+  text: { flex: 1, fontSize: 16 },
 });

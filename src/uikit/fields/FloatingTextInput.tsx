@@ -1,13 +1,14 @@
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { Animated, Pressable, StyleSheet, type TextInput, type TextInputProps } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
-import { hexToRGB, hexToRgbA } from '#/core/utils/color';
+import { hexToRgbA } from '#/core/utils/color';
 import { ellipsisString } from '#/core/utils/text';
-import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
 import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+
+import { BareInput } from './BareInput';
 
 const FLOATING = { offset: 0, size: 12 };
 const RESTING = { offset: 14, size: 16 };
@@ -32,12 +33,6 @@ export interface FloatingTextInputProps extends Omit<TextInputProps, 'style'> {
   onPressCallback?: () => void;
   /** Kept free at the right end for a button of the parent. */
   zipCodeButtonWidth?: number;
-}
-
-function selectionColorOf(textColor: string | undefined): string | undefined {
-  if (os.branch === 'ios') return textColor;
-  const color = textColor ?? '#000000';
-  return /^#[\da-f]{6}/i.test(color) ? hexToRGB(color, 0.22) : undefined;
 }
 
 /** The label's colour, dimmed. A label that is translucent itself loses nothing more: nobody could read that. */
@@ -91,7 +86,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
         style={[
           styles.label,
           {
-            color: labelColor,
+            color: labelColor ?? R.Colors.black,
             fontFamily: R.Fonts.regular,
             fontSize: size,
             transform: [{ translateY: offset }],
@@ -108,10 +103,8 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
           text={value || placeholder}
         />
       ) : (
-        <TextInput
+        <BareInput
           aria-label={label || placeholder}
-          maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
-          selectionColor={selectionColorOf(textColor)}
           placeholderTextColor={placeholderColor}
           {...input}
           ref={field}
@@ -130,15 +123,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
             setIsFocused(false);
             onBlur?.(event);
           }}
-          style={[
-            styles.text,
-            styles.input,
-            {
-              color: textColor,
-              fontFamily: fontFamily ?? R.Fonts.regular,
-              paddingRight: zipCodeButtonWidth + 5,
-            },
-          ]}
+          style={[styles.text, styles.input, { color: textColor, fontFamily, paddingRight: zipCodeButtonWidth + 5 }]}
         />
       )}
     </Pressable>
@@ -151,5 +136,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 16 },
   // As high as the input, also while it is empty, so that the label rests at the same place.
   chosen: { lineHeight: 26, minHeight: 26 },
-  input: { borderWidth: 0, minHeight: 26, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
+  input: { borderWidth: 0, minHeight: 26 },
 });

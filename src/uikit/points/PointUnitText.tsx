@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, type StyleProp, StyleSheet, type TextStyle, Vie
 
 import { AnimationText } from '#/uikit/text/AnimationText';
 import { AppText } from '#/uikit/text/AppText';
+import { wholeLine } from '#/uikit/text/wholeLine';
 
 interface PointUnitTextProps {
   title?: string;
@@ -24,13 +25,18 @@ interface PointUnitTextProps {
 export function PointUnitText(props: PointUnitTextProps) {
   const { title, point, unit, animated, isFloatingUnitText = false, padStartValueLength = 0 } = props;
   const [unitWidth, setUnitWidth] = useState(0);
-  const pointStyle = [styles.text, styles.point, props.pointStyle];
+  const pointStyle: TextStyle = StyleSheet.flatten([styles.text, styles.point, props.pointStyle]);
   const unitStyle: TextStyle = StyleSheet.flatten([styles.text, styles.unit, props.unitStyle]);
   const { marginLeft } = unitStyle;
   const unitSpace = unit ? unitWidth + (typeof marginLeft === 'number' ? marginLeft : 0) : 0;
   return (
     <View
-      style={[styles.row, props.style, isFloatingUnitText && { paddingLeft: unitSpace }]}
+      style={[
+        styles.row,
+        wholeLine(pointStyle.fontSize),
+        props.style,
+        isFloatingUnitText && { paddingLeft: unitSpace },
+      ]}
       onLayout={props.onLayoutChange}
     >
       {!!title && <AppText style={props.titleStyle} text={title} />}

@@ -8,6 +8,7 @@ import { UserSelectViewChart } from '#/store/actionTypes';
 import type { DetailRankingEntry } from '#/store/memberRecords';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
+import { wholeLine } from '#/uikit/text/wholeLine';
 
 import { useStandings } from './useStandings';
 
@@ -74,7 +75,7 @@ interface StandingProps {
 function Standing({ standing, styles, margin }: StandingProps) {
   const { position, rewardAmount, unitShort } = standing;
   const text = (content: string | number, style: Style) => (
-    <AppText numberOfLines={1} maxFontSizeMultiplier={1} style={style} text={content} />
+    <AppText numberOfLines={1} maxFontSizeMultiplier={1} style={[wholeLine(style.fontSize), style]} text={content} />
   );
   if (!(position > 0)) return text(R.I18n.t('detail_ranking_nopos'), styles.labelNoRanking);
   return (

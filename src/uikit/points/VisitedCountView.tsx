@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { parsePadStartNumber } from '#/core/utils/numbers';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
+import { wholeLine } from '#/uikit/text/wholeLine';
 
 export interface VisitedCountViewProps {
   visited?: number;
@@ -43,8 +44,9 @@ export function VisitedCountView(props: VisitedCountViewProps) {
         text={props.title || I18n.t('store_visited')}
       />
       {props.type === 'space_between' && <View style={styles.space} />}
-      <View style={styles.group}>
+      <View style={[styles.group, wholeLine(visitedNumberFontSize)]}>
         <AppText
+          adjustsFontSizeToFit
           style={[
             styles.spaced,
             {

@@ -2,8 +2,11 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncEx
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { createListeners } from '#/core/events/listeners';
+import { Toast } from '#/core/handles/toast';
 import { moveFocus } from '#/platform/focus';
 import { lifecycle } from '#/platform/lifecycle';
+import { R } from '#/resource/registry';
+import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
 
 interface LayerProps {
@@ -104,6 +107,16 @@ function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label'
   );
 }
 
+/** In place of what cannot be drawn: as an empty layer it would keep the member from the app. */
+function BrokenLayer({ id, onRequestClose }: Pick<OpenLayer, 'id' | 'onRequestClose'>) {
+  useEffect(() => {
+    onRequestClose?.();
+    remove(id);
+    Toast.show({ message: R.I18n.t('page_cannot_be_shown') });
+  }, [id, onRequestClose]);
+  return null;
+}
+
 /** The app, and over it the open layers. Only the one in front can be used. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const open = useSyncExternalStore(listeners.add, () => layers);
@@ -115,7 +128,7 @@ export function LayerHost({ children }: { children?: ReactNode }) {
       {open.map(({ id, label, onRequestClose, children: content }, index) => (
         <Covered key={id} isCovered={index < open.length - 1} style={StyleSheet.absoluteFill}>
           <LayerView label={label} onRequestClose={onRequestClose}>
-            {content}
+            <Boundary instead={() => <BrokenLayer id={id} onRequestClose={onRequestClose} />}>{content}</Boundary>
           </LayerView>
         </Covered>
       ))}

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 
 import { Analytics } from '#/core/analytics/Analytics';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+import { BareInput } from '#/uikit/fields/BareInput';
 import { Icon } from '#/uikit/text/Icon';
 
 export interface SearchFieldProps {
@@ -15,7 +15,7 @@ export interface SearchFieldProps {
 }
 
 /** Where the inbox's search text is typed. Both looks of the search bar hold it. */
-export function SearchField({ inputChanged, fontFamily = R.Fonts.regular }: SearchFieldProps) {
+export function SearchField({ inputChanged, fontFamily }: SearchFieldProps) {
   const [value, setValue] = useState('');
   const input = useRef<TextInput>(null);
   const change = (text: string) => {
@@ -26,7 +26,7 @@ export function SearchField({ inputChanged, fontFamily = R.Fonts.regular }: Sear
   const drawsClearButton = os.branch === 'android';
   return (
     <View style={styles.field}>
-      <TextInput
+      <BareInput
         ref={input}
         value={value}
         onChangeText={change}
@@ -38,7 +38,6 @@ export function SearchField({ inputChanged, fontFamily = R.Fonts.regular }: Sear
         returnKeyType="search"
         autoCapitalize="none"
         clearButtonMode="always"
-        maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
         testID={R.IDs.textInputSearchView}
         style={[styles.input, drawsClearButton && styles.shortened, { fontFamily, color: R.Colors.searchInputText }]}
       />
@@ -62,7 +61,7 @@ export function SearchField({ inputChanged, fontFamily = R.Fonts.regular }: Sear
 
 const styles = StyleSheet.create({
   field: { flex: 1, justifyContent: 'center' },
-  input: { flex: 1, minHeight: 28, padding: 0, fontSize: 14, outlineStyle: 'solid', outlineWidth: 0 },
+  input: { flex: 1, minHeight: 28, padding: 0, fontSize: 14 },
   shortened: { marginRight: 26 },
   clear: { position: 'absolute', right: 0, width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
 });

@@ -8,6 +8,7 @@ import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
+import { wholeLine } from '#/uikit/text/wholeLine';
 
 /** Comes down on the card from above. */
 function Landing({ delay, children }: { delay: number; children: ReactNode }) {
@@ -57,7 +58,11 @@ export function Stamp({ cell, size, date, dateFontSize, picture, landsAfter }: S
     <View style={[styles.stamp, space < 0 ? { marginTop: space } : { padding: space }]}>
       {landsAfter === undefined ? icon : <Landing delay={landsAfter}>{icon}</Landing>}
       <View style={[styles.date, { height: dateFontSize, marginTop: datePaddingTop }]}>
-        <AppText maxFontSizeMultiplier={1} style={{ color: R.Colors.stampDate, fontSize: dateFontSize }} text={date} />
+        <AppText
+          maxFontSizeMultiplier={1}
+          style={[wholeLine(dateFontSize), { color: R.Colors.stampDate, fontSize: dateFontSize }]}
+          text={date}
+        />
       </View>
     </View>
   );

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
+import { wholeLine } from '#/uikit/text/wholeLine';
 
 interface StampPageBadgeProps {
   page: number;
@@ -23,7 +24,7 @@ export function StampPageBadge({ page, style, onWidth }: StampPageBadgeProps) {
       onLayout={({ nativeEvent }) => onWidth?.(nativeEvent.layout.width)}
     >
       {/* Lines of text are higher than the badge. */}
-      <View style={styles.text}>
+      <View style={[styles.text, wholeLine(pagingNumberFontSize)]}>
         <AppText maxFontSizeMultiplier={1} style={{ color, fontSize: pagingNumberFontSize }} text={page} />
         <AppText maxFontSizeMultiplier={1} style={{ color, fontSize: pagingFontSize }} text={R.I18n.t('page')} />
       </View>

@@ -1,3 +1,4 @@
+import { createContext, useContext } from 'react';
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
@@ -15,9 +16,16 @@ export interface AppTextProps extends TextProps {
   balanced?: boolean;
 }
 
-/** Every text of the app: in the edition's regular face unless its style names another. */
+/** Whether a text stands within another one, whose colour it then takes over. */
+const WithinText = createContext(false);
+
+/**
+ * Every text of the app: black and in the edition's regular face unless its style says otherwise. Without a colour,
+ * Android would take the one of the phone's theme, which is white in dark mode.
+ */
 export function AppText({ text, balanced = false, style, children, ...others }: AppTextProps) {
-  const { fontFamily, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
+  const isWithinText = useContext(WithinText);
+  const { color, fontFamily, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
   // Browsers keep a text as wide as its longest phrase, even where it may shrink.
   const place = flex || flexShrink ? styles.shrinking : undefined;
   return (
@@ -25,10 +33,17 @@ export function AppText({ text, balanced = false, style, children, ...others }: 
       maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
       textBreakStrategy={balanced ? 'balanced' : undefined}
       {...others}
-      style={[styles.text, place, balanced && styles.balanced, style, { fontFamily: fontFamily ?? R.Fonts.regular }]}
+      style={[
+        styles.text,
+        place,
+        balanced && styles.balanced,
+        style,
+        { fontFamily: fontFamily ?? R.Fonts.regular },
+        !color && !isWithinText && { color: R.Colors.black },
+      ]}
     >
       {text}
-      {children}
+      {children !== undefined && <WithinText value>{children}</WithinText>}
     </Text>
   );
 }

@@ -55,7 +55,7 @@ export const IconsSection = () => {
 const styles = StyleSheet.create({
   all: { width: '100%' },
   icon: { height: 24, width: 24 },
-  name: { fontSize: 9, textAlign: 'center' },
+  name: { color: 'black', fontSize: 9, textAlign: 'center' },
   picture: { backgroundColor: '#0000000A', height: 96, width: 96 },
   sheet: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
   tile: { alignItems: 'center', gap: 4, width: 96 },

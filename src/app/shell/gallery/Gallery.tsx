@@ -23,6 +23,6 @@ export function Gallery({ only }: { only?: string }) {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: '#FFFFFF', padding: 8, gap: 24 },
-  title: { fontSize: 20, fontWeight: '700', margin: 12 },
+  title: { color: 'black', fontSize: 20, fontWeight: '700', margin: 12 },
   states: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start' },
 });

@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, type Ref, useRef, useState } from 'react';
-import { Keyboard, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 
 import { sendEventTrackingAction } from '#/action/stores/storeActions';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
@@ -12,10 +12,11 @@ import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput, type AppInputHandle } from '#/uikit/fields/AppInput';
+import { BareInput } from '#/uikit/fields/BareInput';
 import { Page } from '#/uikit/page/Page';
 import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
 import { CongratsFirework } from '#/uikit/popups/CongratsFirework';
-import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+import { AppText } from '#/uikit/text/AppText';
 
 import { emptyForm, isComplete, partsOf, thankYouEvent, type ThankYouForm, typedNumber } from './thankYouMessage';
 
@@ -99,14 +100,13 @@ function NumberRow({ ref, title, unit, ...input }: NumberRowProps) {
     // The input itself takes touches and has the name, so the row is no button.
     <View style={[styles.row, { borderColor: R.Colors.dark }]}>
       <AppText aria-hidden style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={title} />
-      <TextInput
+      <BareInput
         ref={ref}
         aria-label={`${title} (${unit})`}
         inputMode="numeric"
         returnKeyType="next"
         submitBehavior="submit"
-        maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
-        style={[styles.number, { color: R.Colors.dark, fontFamily: R.Fonts.regular }]}
+        style={[styles.number, { color: R.Colors.dark }]}
         {...input}
       />
       <AppText aria-hidden text={unit} />
@@ -214,7 +214,7 @@ const styles = StyleSheet.create({
   title: { fontSize: 12 },
   value: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
   date: { minWidth: 44, textAlign: 'right' },
-  number: { alignSelf: 'stretch', flex: 1, fontSize: 14, minWidth: 0, outlineWidth: 0, padding: 0, textAlign: 'right' },
+  number: { alignSelf: 'stretch', flex: 1, fontSize: 14, padding: 0, textAlign: 'right' },
   label: { marginBottom: 8, marginTop: 16 },
   comments: { paddingVertical: 8 },
   words: { fontSize: 14, textAlignVertical: 'top' },

@@ -1,10 +1,11 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { BareInput } from '#/uikit/fields/BareInput';
 import { Icon } from '#/uikit/text/Icon';
 
 export interface SearchRetailerHandle {
@@ -51,7 +52,7 @@ export function SearchRetailerView(props: SearchRetailerViewProps) {
         <Picture source={Images.bg_search_bar} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       )}
       <Icon name={IconName.ic_search} size={16} color={Colors.searchIcon} />
-      <TextInput
+      <BareInput
         value={value}
         onChangeText={change}
         onSubmitEditing={Keyboard.dismiss}
@@ -62,7 +63,7 @@ export function SearchRetailerView(props: SearchRetailerViewProps) {
         autoCapitalize="none"
         clearButtonMode="always"
         allowFontScaling={false}
-        style={[styles.input, { color: Colors.searchInputText, fontFamily: R.Fonts.regular }]}
+        style={[styles.input, { color: Colors.searchInputText }]}
       />
       {os.branch === 'android' && value !== '' && (
         <PressArea label={R.I18n.t('btn_cancel')} hitSlop={14} onPress={() => change('')}>
@@ -87,7 +88,7 @@ export function SearchRetailerView(props: SearchRetailerViewProps) {
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 44, paddingLeft: 12 },
   framed: { backgroundColor: 'white', borderRadius: 22, borderWidth: 1 },
-  input: { flex: 1, fontSize: 16, height: '100%', minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, padding: 0 },
+  input: { flex: 1, fontSize: 16, height: '100%', padding: 0 },
   divider: { height: 24, width: StyleSheet.hairlineWidth },
   gps: { alignItems: 'center', height: 44, justifyContent: 'center', marginLeft: -8, width: 44 },
 });

@@ -1,0 +1,41 @@
+import type { Ref } from 'react';
+import { type ColorValue, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+
+import { hexToRGB } from '#/core/utils/color';
+import { os } from '#/platform/os';
+import { R } from '#/resource/registry';
+import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+
+interface BareInputProps extends TextInputProps {
+  ref?: Ref<TextInput>;
+}
+
+/** It lies behind the selected letters: on Android as it is given, while iPhones make it translucent. */
+function selectionColorOf(color: ColorValue): ColorValue | undefined {
+  if (os.branch === 'ios') return color;
+  return typeof color === 'string' && /^#[\da-f]{6}/i.test(color) ? hexToRGB(color, 0.22) : undefined;
+}
+
+/**
+ * What every input of the app is typed into: black and in the regular face unless its style says otherwise. What has no
+ * colour here, Android takes from the phone's theme, which may be dark.
+ */
+export function BareInput({ style, ...input }: BareInputProps) {
+  const { color: own, fontFamily } = StyleSheet.flatten(style) ?? {};
+  const color = own || R.Colors.black;
+  return (
+    <TextInput
+      maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
+      placeholderTextColor={R.Colors.dark_grey}
+      cursorColor={color}
+      selectionColor={selectionColorOf(color)}
+      selectionHandleColor={color}
+      {...input}
+      style={[styles.input, style, { color, fontFamily: fontFamily ?? R.Fonts.regular }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, paddingVertical: 0 },
+});

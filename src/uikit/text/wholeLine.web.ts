@@ -1,0 +1,2 @@
+/** Browsers always draw whole lines. */
+export const wholeLine = () => undefined;
