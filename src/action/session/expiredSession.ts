@@ -1,33 +1,50 @@
 import { Analytics } from '#/core/analytics/Analytics';
+import { createListeners } from '#/core/events/listeners';
 import { SESSION_EXPIRED } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
+import { registerNoteSession } from '#/core/handles/session';
 import { R } from '#/resource/registry';
-import type { StoreAccess } from '#/store/thunk';
+import { noteMember } from '#/store/signedInMember';
+import { store } from '#/store/store';
 
-import { signOutAction } from '../signIn/signOut';
+import { isLeaving, signOutAction } from '../signIn/signOut';
 
-let isAsking = false;
+/** Told of a member who is about to sign in again, before the sign-out. */
+export const returningMembers = createListeners<[id: string]>();
+
+/** Whether the member who has been asked is still signed in; nothing while nobody is being asked. */
+let isAsked: (() => boolean) | undefined;
+
+function signOut(): void {
+  const { id = '', sessionId } = store.getState().user;
+  Analytics.logEvent('force_logout', { id });
+  returningMembers.tell(id);
+  if (sessionId) void store.dispatch(signOutAction(sessionId));
+}
 
 /**
- * The platform no longer knows the session: the member can only sign in again. The session is polled every few
- * seconds, so the question is not asked again while it is on the screen.
+ * The platform no longer knows the session: the member can only sign in again. Many requests may fail of it at once,
+ * for which there is one question.
  */
-export async function askToSignInAgain({ dispatch, getState }: StoreAccess, reportsLogout: boolean): Promise<void> {
-  const { isLoggedIn, id = '', sessionId } = getState().user;
-  if (!isLoggedIn || isAsking) return;
-  isAsking = true;
-  const signOut = () => {
-    if (reportsLogout) Analytics.logEvent('force_logout', { id });
-    if (sessionId) void dispatch(signOutAction(sessionId));
-  };
-  try {
+async function askToSignInAgain(isStillSignedIn: () => boolean): Promise<void> {
+  const isWanted = () => isStillSignedIn() && store.getState().user.isLoggedIn && !isLeaving();
+  if (isAsked?.() || !isWanted()) return;
+  isAsked = isStillSignedIn;
+  do {
+    // Another popup may need its own answer. One that takes the question's place mostly tells of the same failure.
+    await Popup.whenClosed();
+    if (!isWanted()) break;
     await Popup.showPopup({
       title: '',
       message: R.I18n.t(SESSION_EXPIRED),
-      options: [{ text: R.I18n.t('back_to_signin'), onPress: signOut }],
+      options: [{ text: R.I18n.t('back_to_signin'), onPress: () => isWanted() && signOut() }],
       onBackPress: () => undefined,
     });
-  } finally {
-    isAsking = false;
-  }
+  } while (Popup.isOpen());
+  isAsked = undefined;
 }
+
+registerNoteSession(() => {
+  const isStillSignedIn = noteMember();
+  return () => void askToSignInAgain(isStillSignedIn);
+});

@@ -1,31 +1,22 @@
 import { ApiService } from '#/core/api/ApiService';
-import { accepted, kindOf } from '#/core/failure';
+import { accepted } from '#/core/failure';
 import { PinCheckedAction, PinGeneratedAction } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
-import { askToSignInAgain } from './expiredSession';
-
 const SECOND = 1000;
-/** The PIN card is on its way in or out until then. */
-const DELAY_OF_QUESTION = 1000;
 
 const UNKNOWN_PIN = 30;
 
 /** A new number for the till. */
-export const generatePin = memberAction('generatePin', async (store, sessionId: string) => {
-  try {
-    const { pin, maxLifeCycle = 0, remainingSeconds = 0 } = accepted(await ApiService.generatePin(sessionId));
-    const now = Date.now();
-    return PinGeneratedAction.of({
-      currentPIN: pin,
-      maxLifeCycle,
-      createdTime: now - (maxLifeCycle - remainingSeconds) * SECOND,
-      expiredTime: now + remainingSeconds * SECOND,
-    });
-  } catch (error) {
-    if (kindOf(error) === 'expired') setTimeout(() => void askToSignInAgain(store, false), DELAY_OF_QUESTION);
-    throw error;
-  }
+export const generatePin = memberAction('generatePin', async (_store, sessionId: string) => {
+  const { pin, maxLifeCycle = 0, remainingSeconds = 0 } = accepted(await ApiService.generatePin(sessionId));
+  const now = Date.now();
+  return PinGeneratedAction.of({
+    currentPIN: pin,
+    maxLifeCycle,
+    createdTime: now - (maxLifeCycle - remainingSeconds) * SECOND,
+    expiredTime: now + remainingSeconds * SECOND,
+  });
 });
 
 /** Whether a till has used the number, and where. */

@@ -1,6 +1,5 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { SessionInfo } from '#/core/api/types/session';
-import { type PopupConfig, registerPopup } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 import { store } from '#/store/store';
 import { freshPlatform } from '#tests/unit/platform';
@@ -22,31 +21,6 @@ test('themes of the ranks are fetched once, and a refresh without news changes n
   await store.dispatch(getSessionInfo());
   expect(user()).toBe(before);
   expect(themes).not.toHaveBeenCalled();
-});
-
-test('an ended session is asked about once, and only when the caller wants it', async () => {
-  const shown: PopupConfig[] = [];
-  let close = () => {};
-  const closed = new Promise<void>((resolve) => (close = resolve));
-  const show = (config?: PopupConfig) => {
-    if (config) shown.push(config);
-    return closed;
-  };
-  const remove = registerPopup({ isOpen: true, show, hide: close });
-  const fault = { path: '/server/api/sessions/me/info', status: 401, times: 3 };
-  await platform.control('next', { ...fault, body: { status: 1, message: 'UNKNOWN_SESSION' } });
-
-  await expect(store.dispatch(getSessionInfo())).rejects.toThrow('UNKNOWN_SESSION');
-  expect(shown).toEqual([]);
-  await expect(store.dispatch(getSessionInfo(false))).rejects.toThrow('UNKNOWN_SESSION');
-  await expect(store.dispatch(getSessionInfo(false))).rejects.toThrow('UNKNOWN_SESSION');
-  expect(shown).toHaveLength(1);
-  const [question] = shown;
-  if (question?.type !== undefined) throw new Error('no question');
-  question?.options?.[0]?.onPress?.();
-  close();
-  await new Promise<void>((resolve) => store.subscribe(() => user().isLoggedIn || resolve()));
-  remove();
 });
 
 test('a member whose only account is gone has lost the session', async () => {

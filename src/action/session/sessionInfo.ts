@@ -1,6 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { AccountEntry, Person } from '#/core/api/types/session';
-import { Failure, kindOf, refusal, SESSION_EXPIRED } from '#/core/failure';
+import { Failure, refusal, SESSION_EXPIRED } from '#/core/failure';
+import { keepQuiet, watchSession } from '#/core/handles/session';
 import { R } from '#/resource/registry';
 import { type StateAction, UserRefreshAccountAction, Validation } from '#/store/actionTypes';
 import { logFailure, memberAction, type StoreAccess } from '#/store/thunk';
@@ -8,7 +9,6 @@ import { logFailure, memberAction, type StoreAccess } from '#/store/thunk';
 import { getAvatar } from '../media';
 import { required } from '../required';
 import { fetchOnlineShoppingStatus } from '../stores/storeActions';
-import { askToSignInAgain } from './expiredSession';
 import { avatarFieldOf, lastCheckedInStoreOf } from './sessionRecords';
 import { fetchStampLists } from './stamps';
 import { refreshTierThemes, type TierThemes } from './tierThemes';
@@ -71,19 +71,8 @@ export const getSessionInfo = memberAction('getSessionInfo', async (store, isSil
   const { accounts, tierMediaInfo, tierProperties } = user;
   const sessionId = required(user.sessionId, Validation.UNKNOWN_SESSION);
   const person = required(user.person, Validation.PERSON_NOT_FOUND);
-  try {
-    const action = await getSessionInfoAction(
-      sessionId,
-      accounts,
-      tierMediaInfo,
-      tierProperties,
-      stores.retailers,
-      person.id,
-    );
-    refreshCompanions(store, action.data.accounts ?? [], action.data.person);
-    return action;
-  } catch (error) {
-    if (!isSilent && kindOf(error) === 'expired') void askToSignInAgain(store, true);
-    throw error;
-  }
+  const refresh = getSessionInfoAction(sessionId, accounts, tierMediaInfo, tierProperties, stores.retailers, person.id);
+  const action = await (isSilent ? keepQuiet(refresh) : watchSession(refresh));
+  refreshCompanions(store, action.data.accounts ?? [], action.data.person);
+  return action;
 });

@@ -73,10 +73,25 @@ async function sendMarks(dispatch: AppDispatch): Promise<void> {
   }
 }
 
-/** Signs the member out, on the phone in any case. What the platform did not hear of stays noted in the state. */
-export const signOutAction =
-  (sessionId: string, done?: () => void): Thunk<Promise<void>> =>
+let departures = 0;
+
+/** Whether the member is being signed out or ends the membership: that their session ends is what they want. */
+export const isLeaving = (): boolean => departures > 0;
+
+const departure =
+  (work: Thunk<Promise<void>>): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
+    departures++;
+    try {
+      await work(dispatch, getState);
+    } finally {
+      departures--;
+    }
+  };
+
+/** Signs the member out, on the phone in any case. What the platform did not hear of stays noted in the state. */
+export const signOutAction = (sessionId: string, done?: () => void): Thunk<Promise<void>> =>
+  departure(async (dispatch, getState) => {
     const { connection, user } = getState();
     clearTraces();
     if (!connection.isConnected) {
@@ -95,7 +110,7 @@ export const signOutAction =
     // Whoever has signed in meanwhile, or is about to, stays.
     if (isStillSignedIn() && AuthenticationHolder.authentication === held) dispatch(LoggedOutAction.of({ succeed }));
     done?.();
-  };
+  });
 
 /**
  * Signs the member out before the call returns, whatever the platform answers: it is told right away, and again later
@@ -116,23 +131,24 @@ let inDoubt: string | undefined;
  * Ends the membership for good, or fails with the platform's reason. A lost answer is asked for again: whoever has left
  * must not seem to be a member still, nor the other way round.
  */
-export const deleteMeAction = (): Thunk<Promise<void>> => async (dispatch, getState) => {
-  const { person, providerId } = getState().user;
-  const personId = required(person?.id, Validation.PERSON_NOT_FOUND);
-  const isStillSignedIn = noteMember();
-  const ask = async () => accepted(await ApiService.deleteUser(personId));
-  const answer = await askUntilKnown(() => patiently(ask, isStillSignedIn), inDoubt === personId);
-  inDoubt = answer.kind === 'unknown' ? personId : undefined;
-  // Nobody has a session who is no member any more.
-  const hasLeft = answer.kind === 'done' || (answer.kind === 'unknown' && kindOf(answer.error) === 'expired');
-  if (!hasLeft) {
-    logFailure('[action/auth] deleteMeAction ERROR.', answer.error);
-    throw answer.kind === 'unknown'
-      ? new Failure('cutOff', 'withdrawal_unknown', { cause: answer.error })
-      : answer.error;
-  }
-  if (!isStillSignedIn()) return;
-  clearTraces();
-  await signOutOfProvider(providerId, dispatch);
-  dispatch(LoggedOutAction.of({ succeed: true }));
-};
+export const deleteMeAction = (): Thunk<Promise<void>> =>
+  departure(async (dispatch, getState) => {
+    const { person, providerId } = getState().user;
+    const personId = required(person?.id, Validation.PERSON_NOT_FOUND);
+    const isStillSignedIn = noteMember();
+    const ask = async () => accepted(await ApiService.deleteUser(personId));
+    const answer = await askUntilKnown(() => patiently(ask, isStillSignedIn), inDoubt === personId);
+    inDoubt = answer.kind === 'unknown' ? personId : undefined;
+    // Nobody has a session who is no member any more.
+    const hasLeft = answer.kind === 'done' || (answer.kind === 'unknown' && kindOf(answer.error) === 'expired');
+    if (!hasLeft) {
+      logFailure('[action/auth] deleteMeAction ERROR.', answer.error);
+      throw answer.kind === 'unknown'
+        ? new Failure('cutOff', 'withdrawal_unknown', { cause: answer.error })
+        : answer.error;
+    }
+    if (!isStillSignedIn()) return;
+    clearTraces();
+    await signOutOfProvider(providerId, dispatch);
+    dispatch(LoggedOutAction.of({ succeed: true }));
+  });

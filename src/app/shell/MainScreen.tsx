@@ -19,6 +19,7 @@ import { MainTopBar } from './main/MainTopBar';
 import { TabPropsContext } from './main/TabContent';
 import { useMemberChanges, useOutsideEvents, useWorkInFront } from './main/useMainEffects';
 import { useOpenUses } from './main/useOpenUses';
+import { useReturningMember } from './main/useReturningMember';
 
 interface MainScreenProps {
   navigation: MainNavigation;
@@ -77,6 +78,7 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
   useOutsideEvents(main);
   useOpenUses(main.access);
   useMemberChanges(main, position);
+  useReturningMember(main);
   useEffect(() => {
     store.dispatch(SetMainNavigatorAction.of({ mainNavigator: navigation, hideTopView: main.hideTopView }));
   }, [main, navigation, store]);

@@ -1,4 +1,5 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { watchSession } from '#/core/handles/session';
 import type { Environment } from '#/resource/environment';
 
 import { ApiV3_4_V4_0, ApiV4_1, TIME_LIMIT } from './client';
@@ -55,7 +56,7 @@ const members: Record<string, unknown> = {
     for (const name of Object.keys(members)) if (name !== 'init') delete members[name];
     members.getUserAgent = () => client.getUserAgent();
     for (const name of Object.keys(client.operations) as OperationName[]) {
-      members[name] = (...args: unknown[]) => client.call(name, args);
+      members[name] = (...args: unknown[]) => watchSession(client.call(name, args));
     }
   },
 };

@@ -54,6 +54,8 @@ export interface PopupInstance {
 }
 
 let instance: PopupInstance | undefined;
+/** Ends with the popup that was shown last. */
+let lastShown: Promise<void> | undefined;
 
 /** The app's one popup puts itself here while it is mounted; the returned function takes it away. */
 export function registerPopup(popup: PopupInstance): () => void {
@@ -67,13 +69,13 @@ export function registerPopup(popup: PopupInstance): () => void {
 export const Popup = {
   /** Answers whether there was a popup to show it. */
   show(config?: PopupConfig): boolean {
-    void instance?.show(config);
+    lastShown = instance?.show(config);
     return instance !== undefined;
   },
 
   /** Resolves when this popup closes or another takes its place, at once when there is none. */
   async showPopup(config?: PopupConfig): Promise<void> {
-    await instance?.show(config);
+    await (lastShown = instance?.show(config));
   },
 
   hide(): void {
@@ -81,4 +83,9 @@ export const Popup = {
   },
 
   isOpen: (): boolean => instance?.isOpen ?? false,
+
+  /** Resolves once no popup is open. */
+  async whenClosed(): Promise<void> {
+    while (Popup.isOpen()) await lastShown;
+  },
 };

@@ -1,10 +1,14 @@
+import { Failure } from '#/core/failure';
 import type { StoreAccess } from '#/store/thunk';
 
 import { SessionPoll } from './sessionPoll';
 
+// What is dispatched tells whether the refresh is silent.
+jest.mock('#/action/session/sessionInfo', () => ({ getSessionInfo: (isSilent: boolean) => isSilent }));
+
 const user = { isLoggedIn: true };
 let answer: () => Promise<unknown>;
-const dispatch = jest.fn(() => answer());
+const dispatch = jest.fn((_isSilent: boolean) => answer());
 const poll = new SessionPoll({ dispatch, getState: () => ({ user }) } as unknown as StoreAccess, () => false);
 
 beforeEach(() => {
@@ -50,4 +54,12 @@ test('a new start replaces the running one, and a sign-out ends it', async () =>
   expect([dispatch.mock.calls.length, poll.isRunning]).toEqual([3, false]);
   poll.start();
   expect(dispatch).toHaveBeenCalledTimes(3);
+});
+
+test('an ended session is asked about once a run', async () => {
+  answer = () => Promise.reject(new Failure('expired', 'UNKNOWN_SESSION'));
+  poll.start();
+  await jest.advanceTimersByTimeAsync(10_000);
+  poll.start();
+  expect(dispatch.mock.calls.flat()).toEqual([false, true, true, false]);
 });

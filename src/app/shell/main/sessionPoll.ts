@@ -1,4 +1,5 @@
 import { getSessionInfo } from '#/action/session/sessionInfo';
+import { kindOf } from '#/core/failure';
 import { Timer } from '#/core/timer';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -15,6 +16,8 @@ export class SessionPoll {
   private callsLeft = 0;
   /** Tells the answer to a first call that its run has been stopped or replaced meanwhile. */
   private run = 0;
+  /** In this run the member has been asked to sign in again; the next one begins with something that they do. */
+  private hasAsked = false;
 
   constructor(
     private readonly store: StoreAccess,
@@ -51,6 +54,7 @@ export class SessionPoll {
 
   private prepare(): boolean {
     this.stop();
+    this.hasAsked = false;
     if (this.isSignedIn()) this.callsLeft = CALLS_IN_A_RUN;
     return this.isRunning;
   }
@@ -69,6 +73,9 @@ export class SessionPoll {
 
   /** A failure ends nothing: the next call may get through. */
   private async fetch(isQuiet: boolean): Promise<void> {
-    await this.store.dispatch(getSessionInfo(isQuiet)).catch(() => undefined);
+    const { run } = this;
+    await this.store.dispatch(getSessionInfo(isQuiet || this.hasAsked)).catch((error: unknown) => {
+      if (run === this.run && !isQuiet && kindOf(error) === 'expired') this.hasAsked = true;
+    });
   }
 }
