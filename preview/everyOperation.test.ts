@@ -1,7 +1,8 @@
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
-import type { OperationArgs, OperationName, OperationReply, Operations } from '#/core/api/types/operations';
-import { openPlatform } from '#tests/unit/platform';
+import type { OperationArgs, OperationName, OperationReply } from '#/core/api/types/operations';
+import { Failure } from '#/core/failure';
+import { moments, openPlatform } from '#tests/unit/platform';
 
 import { issueToken } from './tokens';
 
@@ -103,7 +104,7 @@ const operations: {
   getAccountGallery: [['staff-1'], { data: listOf({ media: listOf({ mediaURL: text }) }) }],
   getAccountFolders: [['staff-1'], { data: listOf({ title: text }) }],
   qrCode: [[accountId], { qrKey: text }],
-  qrCodeRead: [[retailerId, issueToken('person-taro', 'member-code', 60, Date.now())], { accountId: 'account-taro' }],
+  qrCodeRead: [[retailerId, issueToken('person-taro', 'member-code', 3600, Date.now())], { accountId: 'account-taro' }],
   getChargeInfo: [
     [retailerId, accountId],
     { info: expect.objectContaining({ remainingTransactionsPaymentAmount: text }) },
@@ -169,6 +170,7 @@ beforeAll(async () => {
 afterAll(() => platform.close());
 
 beforeEach(async () => {
+  moments();
   await platform.control('reset', {});
   await platform.control('data', {
     // A till has read this PIN, and there is one more chain to join.
@@ -177,9 +179,83 @@ beforeEach(async () => {
   });
 });
 
-test.each(Object.entries(operations))('%s', async (name, [args, reads]) => {
-  const operation = (ApiService as unknown as Operations)[name as OperationName] as (
-    ...args: unknown[]
-  ) => Promise<unknown>;
-  await expect(operation(...args)).resolves.toMatchObject({ status: 0, ...reads });
+const run = (name: string) =>
+  (ApiService as unknown as { [name: string]: (...args: unknown[]) => Promise<unknown> })[name]!(
+    ...operations[name as OperationName][0],
+  );
+
+test.each(Object.entries(operations))('%s', async (name, [, reads]) => {
+  await expect(run(name)).resolves.toMatchObject({ status: 0, ...reads });
+});
+
+type Branch = { [name: string]: unknown };
+const isBranch = (value: unknown): value is Branch => typeof value === 'object' && value !== null;
+
+/** Which types stand where in a reply. The entries of a list share one place. */
+function typesIn(value: unknown, path = '', types = new Map<string, string>()): Map<string, string> {
+  types.set(path, Array.isArray(value) ? 'list' : typeof value);
+  if (!isBranch(value)) return types;
+  for (const name in value) typesIn(value[name], `${path}.${Array.isArray(value) ? '*' : name}`, types);
+  return types;
+}
+
+/** Two entries of each list are enough, the one that tells most first. */
+function shortened(_name: string, value: unknown): unknown {
+  const sizeOf = (entry: unknown) => JSON.stringify(entry).length;
+  return Array.isArray(value) ? value.sort((a, b) => sizeOf(b) - sizeOf(a)).slice(0, 2) : value;
+}
+
+/** What may be of any type, and what this platform tells though the app does not read it there. */
+const unread = new RegExp(
+  [
+    'lastPurchase$',
+    '^getPersionInfoInPlatform.person.(?!registrationData)',
+    '^getRewardList.validation',
+    '^fetchValidationCurrenciesRules.redeeming',
+    '^get(Brands|Genres).data.0.retailerId',
+    '^(getStoreList.retailers.0|searchRetailer.data.0|fetchStoresByRetailerId).(currencyRules|totalStores)',
+  ].join('|'),
+);
+
+/** Makes each field missing, null and of another type in turn, and puts it back. */
+async function alterEach(branch: Branch, path: string, look: (change: string) => Promise<void>): Promise<void> {
+  for (const name of Object.keys(branch).slice(0, Array.isArray(branch) ? 1 : undefined)) {
+    const place = `${path}.${name}`;
+    if (unread.test(place)) continue;
+    const own = branch[name];
+    for (const odd of [undefined, null, isBranch(own) ? 'odd' : { odd: true }]) {
+      branch[name] = odd;
+      await look(`${place} as ${JSON.stringify(odd)}`);
+    }
+    branch[name] = own;
+    if (isBranch(own)) await alterEach(own, place, look);
+  }
+}
+
+const bookings = ['createReward', 'createTransaction', 'useCouponV4', 'orderPlace'];
+
+test.each(Object.keys(operations))('%s gives typed values or fails, whichever field is odd', async (name) => {
+  const send = jest.spyOn(globalThis, 'fetch');
+  const answer = jest.spyOn(Response.prototype, 'text');
+  await run(name);
+  const text = await (answer.mock.results[0]!.value as Promise<string>);
+  const types = typesIn(JSON.parse(text));
+  const reply = JSON.parse(text, shortened) as Branch;
+  send.mockImplementation(async () => new Response(JSON.stringify(reply)));
+
+  const faults: string[] = [];
+  await alterEach(reply, name, async (change) => {
+    // The app itself refuses to repeat some requests within seconds.
+    jest.setSystemTime(Date.now() + 5000);
+    const read = await run(name).catch((error: unknown) => error);
+    if (read instanceof Failure) {
+      if (bookings.includes(name)) faults.push(`${change} fails what was booked`);
+      return;
+    }
+    for (const [place, type] of typesIn(read)) {
+      if (types.get(place) !== type) faults.push(`${change} gives ${place} as ${type}`);
+    }
+  });
+  jest.restoreAllMocks();
+  expect(faults).toEqual([]);
 });

@@ -103,13 +103,18 @@ async function outcomeOf(reply: () => Promise<Response>): Promise<string> {
 // Whether a coupon may be used again hangs on this.
 test.each([
   ['done', answer(200, { status: 0 })],
+  ['done', answer(200, { status: '0', message: {}, usageDetails: 'odd' })],
   ['refused', answer(200, { status: 13, errorMsg: 'USED' })],
+  ['refused', answer(200, { status: '13', errorMsg: 5 })],
   ['refused', answer(400, { errorMsg: 'NO_STATUS' })],
+  ['refused', answer(400, { status: '0' })],
   ['refused', answer(401, { status: 1 })],
   ['expired', answer(401, { status: 1, message: 'UNKNOWN_SESSION' })],
   ['cutOff', answer(500, { status: 1, errorMsg: 'BROKEN' })],
   ['cutOff', answer(200, { status: 500, errorMsg: 'BROKEN' })],
   ['cutOff', answer(200, {})],
+  ['cutOff', answer(200, { status: {} })],
+  ['cutOff', answer(200, [])],
   ['cutOff', answer(200, '<html>')],
   ['unreachable', answer(403, '<html>')],
   ['unreachable', answer(429, '')],
@@ -148,11 +153,54 @@ test.each([
   await expect(ApiService.getSessionInfo('me')).resolves.toMatchObject(expected);
 });
 
-test('nothing arrives as null', async () => {
-  send.mockImplementation(
-    answer(200, { status: 0, person: null, accounts: [null, { account: { id: 'a', tierInfo: null } }] }),
-  );
-  expect(await ApiService.getSessionInfo('me')).toStrictEqual({ status: 0, accounts: [{ account: { id: 'a' } }] });
+const coupon = (fields: object) => ({ accountId: 'a', coupon: { id: 'c' }, claimable: {}, ...fields });
+const balance = (nextExpirationDate: unknown) => ({
+  account: { id: 'a', rewardsBalance: [{ currency: { id: 'p', unitShort: 5 }, nextExpirationDate }] },
+  retailer: { id: 'r', more: 'as sent' },
+});
+const points = { currency: { id: 'p', unitShort: '5' } };
+
+test.each<[string, () => Promise<unknown>, object, object]>([
+  [
+    'what is null is not there',
+    () => ApiService.getSessionInfo('me'),
+    { person: null, accounts: [null, { ...balance(null), customer: null }] },
+    { accounts: [{ account: { id: 'a', rewardsBalance: [points] }, retailer: { id: 'r', more: 'as sent' } }] },
+  ],
+  [
+    'a number is no date, but a text',
+    () => ApiService.getSessionInfo('me'),
+    { accounts: [balance(1790000000000)] },
+    { accounts: [{ account: { id: 'a', rewardsBalance: [points] }, retailer: { id: 'r', more: 'as sent' } }] },
+  ],
+  [
+    'texts and numbers are read as numbers and flags',
+    () => ApiService.fetchAllCoupons('a'),
+    { data: [coupon({ claimable: { redeemsLeft: '2', redeemed: 1, redeemRequirementsSatisfied: 'true' } })] },
+    { data: [coupon({ claimable: { redeemsLeft: 2, redeemed: true, redeemRequirementsSatisfied: true } })] },
+  ],
+  [
+    'one odd coupon does not take the others away',
+    () => ApiService.fetchAllCoupons('a'),
+    { data: [coupon({ coupon: { id: {} } }), 'odd', coupon({}), coupon({ claimable: [] })] },
+    { data: [coupon({})] },
+  ],
+  [
+    'a setting may come as JSON itself',
+    () => ApiService.getOnlineShoppingStatus('r'),
+    { value: true },
+    { value: 'true' },
+  ],
+])('%s', async (_case, ask, sentBody, read) => {
+  send.mockImplementation(answer(200, { status: 0, ...sentBody }));
+  expect(await ask()).toStrictEqual({ status: 0, ...read });
+});
+
+test.each([{ data: {} }, { data: [{ id: 'c' }] }])('"no coupons" is not said for %j', async (body) => {
+  send.mockImplementation(answer(200, { status: 0, ...body }));
+  await expect(ApiService.fetchAllCoupons('a')).rejects.toMatchObject({ kind: 'cutOff' });
+  send.mockImplementation(answer(200, { status: 7, errorMsg: 'NO', ...body }));
+  await expect(ApiService.fetchAllCoupons('a')).resolves.toMatchObject({ status: 7, errorMsg: 'NO' });
 });
 
 test('a failure has a text for members only when the Japanese table holds its name', () => {

@@ -14,6 +14,7 @@ import { ApiContentType, vendorContentType } from './contentTypes';
 import { imageForm } from './multipart';
 import { newerOperations } from './newerOperations';
 import { olderOperations } from './olderOperations';
+import { parseReply } from './parseReply';
 import type { AnyOperationTable, ApiRequest } from './request';
 import {
   type GuardedOptions,
@@ -77,27 +78,6 @@ function unreadable(httpStatus: number, message: string): Failure {
   return new Failure(turnsAway(httpStatus) ? 'unreachable' : 'cutOff', message, { httpStatus });
 }
 
-/** The platform writes what it has not as null or not at all; the app knows only the latter. */
-function withoutNull(_name: string, value: unknown): unknown {
-  if (value === null) return undefined;
-  // A null in a list has left a hole.
-  return Array.isArray(value) ? value.filter(() => true) : value;
-}
-
-function parseReply(text: string, { ok, status: httpStatus }: Response): ApiResponse {
-  try {
-    const body: unknown = JSON.parse(text, text.includes('null') ? withoutNull : undefined);
-    if (typeof body === 'object' && body !== null) {
-      const reply = body as ApiResponse;
-      // An error without a status of its own would pass for an answer that needs none, one with 0 for a success.
-      return ok ? reply : { ...reply, status: reply.status || httpStatus, httpStatus };
-    }
-  } catch {
-    // The parser's own message quotes the body, which may hold a credential.
-  }
-  throw unreadable(httpStatus, 'error_has_occurred');
-}
-
 /** All clients wait as long for an answer, in milliseconds. */
 export const TIME_LIMIT = 15000;
 
@@ -141,14 +121,15 @@ export class ApiV3_4_V4_0 {
     const { method, body, imageURI, contentType = '' } = request;
     if (imageURI !== undefined) {
       const form = await imageForm(body, contentType, imageURI);
-      return this.handleFetch(request, { method, body: form });
+      return this.handleFetch(name, request, { method, body: form });
     }
-    if (method === 'GET') return this.handleFetch(request);
+    if (method === 'GET') return this.handleFetch(name, request);
     const options = body === undefined ? { method } : { method, body: JSON.stringify(body) };
-    return this.handleFetch(request, options);
+    return this.handleFetch(name, request, options);
   }
 
   async handleFetch(
+    name: OperationName,
     { path, contentType, endpointVersion, guarded, requestId }: Omit<ApiRequest, 'method' | 'body'>,
     options?: Options,
   ): Promise<ApiResponse> {
@@ -173,7 +154,7 @@ export class ApiV3_4_V4_0 {
       throw timedOut(cause);
     });
     try {
-      return await Promise.race([this.exchange(path, transfer, outcome), tooLate]);
+      return await Promise.race([this.exchange(name, path, transfer, outcome), tooLate]);
     } catch (error) {
       // Nothing came of this attempt, but perhaps of an earlier one that it repeats.
       const isInDoubt = attempt?.isInDoubt && kindOf(error) === 'unreachable';
@@ -197,11 +178,16 @@ export class ApiV3_4_V4_0 {
   /** Login errors come as a code; the screens choose their prompt by status. */
   checkResponseLogin(body: ApiResponse): ApiResponse {
     const { errorCode } = body;
-    if (typeof errorCode !== 'string' || !errorCode.includes('ERR-LOGIN')) return body;
+    if (!errorCode?.includes('ERR-LOGIN')) return body;
     return { ...body, message: body.errorMsg, status: loginErrors[errorCode] ?? body.status };
   }
 
-  private async exchange(path: string, transfer: Transfer, outcome: RequestOutcome): Promise<ApiResponse> {
+  private async exchange(
+    name: OperationName,
+    path: string,
+    transfer: Transfer,
+    outcome: RequestOutcome,
+  ): Promise<ApiResponse> {
     try {
       const response = await this.send(path, transfer);
       const { status } = response;
@@ -213,7 +199,8 @@ export class ApiV3_4_V4_0 {
       const text = await onTheWire(response.text(), transfer.signal);
       // Only now: an answer cut off in the middle leaves the outcome unknown.
       outcome.httpStatus = status;
-      const body = parseReply(text, response);
+      const body = parseReply(name, text, response);
+      if (!body) throw unreadable(status, 'error_has_occurred');
       apiLog.response(path, transfer, body);
       outcome.apiStatus = body.status;
       if (body.message === SESSION_EXPIRED) throw new Failure('expired', SESSION_EXPIRED, { reply: body });

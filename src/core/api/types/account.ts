@@ -1,21 +1,25 @@
+import { listOf, needed, only, record, text, type Typed, word } from './readers';
+
 /** A field of a customer that other members may see, such as a staff member's introduction. */
-export interface CustomerPublicField {
-  integrationKey?: 'STAFF_AVATAR' | 'STAFF_FURIGANA' | 'STAFF_INTRODUCTION' | 'STAFF_HTML' | (string & {});
-  value?: string;
+const customerPublicField = record({
+  integrationKey: word<'STAFF_AVATAR' | 'STAFF_FURIGANA' | 'STAFF_INTRODUCTION' | 'STAFF_HTML'>(),
+  value: text,
   /** The address of a picture; preferred over `value`. */
-  resultValue?: string;
-}
+  resultValue: text,
+});
+export type CustomerPublicField = Typed<typeof customerPublicField>;
 
 /** Another member's or a staff member's account, as a search finds it. */
-export interface FoundAccount {
-  id: string;
-  logicalId?: string | number;
-  customer?: {
-    name?: string;
-    integrationFields?: CustomerPublicField[];
-    registrationData?: CustomerPublicField[];
-  };
-}
+export const foundAccount = record({
+  id: needed(text),
+  logicalId: only('string', 'number'),
+  customer: record({
+    name: text,
+    integrationFields: listOf(customerPublicField),
+    registrationData: listOf(customerPublicField),
+  }),
+});
+export type FoundAccount = Typed<typeof foundAccount>;
 
 export interface AccountSearchBody {
   accountSearch: {

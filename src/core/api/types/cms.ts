@@ -1,19 +1,22 @@
+import { listOf, needed, number, record, text, type Typed } from './readers';
+
 /** A piece of editorial content: a banner, a news entry, a link. */
-export interface CmsContentItem {
-  id: string;
-  title?: string;
-  summary?: string;
+export const cmsContentItem = record({
+  id: needed(text),
+  title: text,
+  summary: text,
   /** An outside address; without one the customer site shows the content. */
-  externalURL?: string;
-  url?: string;
+  externalURL: text,
+  url: text,
   /** Ascending; an item without one comes last. */
-  priority?: number;
-  media?: { mediaURL?: string }[];
-  categories?: { id: string; priority?: number; name?: string; title?: string; logoUrl?: string }[];
+  priority: number,
+  media: listOf(record({ mediaURL: text })),
+  categories: listOf(record({ id: needed(text), priority: number, name: text, title: text, logoUrl: text })),
   /** Set by the app when it keeps the item. */
-  retailerId?: string;
-  sectionKey?: string;
-}
+  retailerId: text,
+  sectionKey: text,
+});
+export type CmsContentItem = Typed<typeof cmsContentItem>;
 
 export interface CmsStatistics {
   accountId?: string;

@@ -1,93 +1,88 @@
-import type { ApiResponse } from './response';
+import { dateText, flag, listOf, needed, number, only, record, text, type Typed, word } from './readers';
+import { reply } from './response';
 
-export interface CouponRedeemSettings {
-  productId?: string;
-  shippingTypeTag?: 'COUPON_DELIVERY' | 'TONG' | 'POINTEXCHANGE' | (string & {});
+const couponRedeemSettings = record({
+  productId: text,
+  shippingTypeTag: word<'COUPON_DELIVERY' | 'TONG' | 'POINTEXCHANGE'>(),
   /** The price in points. */
-  rewardAmount?: number;
+  rewardAmount: number,
   /** The limit per account; the second stands in for the first, neither means no limit. */
-  redeemLimitablePeriodTimes?: number;
-  redeemLimitablePerAccount?: number;
-  allowMultipleUsagesAtOnce?: boolean;
-}
+  redeemLimitablePeriodTimes: number,
+  redeemLimitablePerAccount: number,
+  allowMultipleUsagesAtOnce: flag,
+});
+export type CouponRedeemSettings = Typed<typeof couponRedeemSettings>;
 
-export interface Coupon {
-  id: string;
-  name?: string;
-  title?: string;
-  subtitle?: string;
-  description?: string;
+const coupon = record({
+  id: needed(text),
+  name: text,
+  title: text,
+  subtitle: text,
+  description: text,
   /** Takes the place of `description` when it is not empty. */
-  descriptionHtml?: string;
-  policy?: string;
-  mediaURL?: string;
-  displayUsage?: 'SHOW' | 'PAYMENT' | 'CODE_ONLY' | 'DELIVERY' | 'TAKE_OUT' | 'POINT_EXCHANGE' | (string & {});
+  descriptionHtml: text,
+  policy: text,
+  mediaURL: text,
+  displayUsage: word<'SHOW' | 'PAYMENT' | 'CODE_ONLY' | 'DELIVERY' | 'TAKE_OUT' | 'POINT_EXCHANGE'>(),
   /** The number that is shown or typed. */
-  humanCode?: string;
+  humanCode: text,
   /** Spelled so by the platform. */
-  reedemable?: boolean;
-  storeIds?: string[];
-  redeemStrategy?: 'LOTTERY' | 'FREE_SHOPPING_ORDER' | 'SHOPPING_DISCOUNT' | (string & {});
-  redeemSettings?: CouponRedeemSettings;
-  categoryId?: string;
-}
+  reedemable: flag,
+  storeIds: listOf(text),
+  redeemStrategy: word<'LOTTERY' | 'FREE_SHOPPING_ORDER' | 'SHOPPING_DISCOUNT'>(),
+  redeemSettings: couponRedeemSettings,
+  categoryId: text,
+});
+export type Coupon = Typed<typeof coupon>;
 
 /** A member's claim on a coupon. Date-times carry no zone. */
-export interface CouponClaim {
-  claimId?: string;
-  distributionId?: string;
-  distributionStoreId?: string;
-  redeemed?: boolean | number;
-  redeemsLeft?: number;
-  claimDate?: string;
-  expirationDate?: string;
-  redeemRequirementsSatisfied?: boolean;
-}
+const couponClaim = record({
+  claimId: text,
+  distributionId: text,
+  distributionStoreId: text,
+  redeemed: flag,
+  redeemsLeft: number,
+  claimDate: dateText,
+  expirationDate: dateText,
+  redeemRequirementsSatisfied: flag,
+});
+export type CouponClaim = Typed<typeof couponClaim>;
 
-export interface CouponClaimEntry {
-  accountId: string;
-  coupon: Coupon;
-  claimable: CouponClaim;
-}
+export const couponClaimEntry = record({
+  accountId: needed(text),
+  coupon: needed(coupon),
+  claimable: needed(couponClaim),
+});
+export type CouponClaimEntry = Typed<typeof couponClaimEntry>;
 
-export interface RedeemedCouponEntry {
-  coupon: Coupon;
-  redeem: {
-    redeemId?: string;
-    usageId?: string;
-    /** Wall clock of Japan, without a zone. */
-    redeemDate?: string;
-    redeemStoreId?: string;
-    awardId?: string;
-    claimId?: string;
-  };
-}
+export const redeemedCouponEntry = record({
+  coupon: needed(coupon),
+  redeem: needed(
+    record({
+      redeemId: text,
+      usageId: text,
+      /** Wall clock of Japan, without a zone. */
+      redeemDate: dateText,
+      redeemStoreId: text,
+      awardId: text,
+      claimId: text,
+    }),
+  ),
+});
+export type RedeemedCouponEntry = Typed<typeof redeemedCouponEntry>;
 
-export interface ExpiredCouponEntry {
-  coupon: Coupon;
-  expirationDate?: string;
-}
+export const expiredCouponEntry = record({ coupon: needed(coupon), expirationDate: dateText });
+export type ExpiredCouponEntry = Typed<typeof expiredCouponEntry>;
 
-export interface CouponCategory {
-  id: string;
-  title?: string;
-  name?: string;
-  namePublic?: string;
-}
+export const couponCategory = record({ id: needed(text), title: text, name: text, namePublic: text });
+export type CouponCategory = Typed<typeof couponCategory>;
 
 /** How a redemption went; a lottery coupon says whether and what the member won. */
-export interface CouponUsageDetails {
-  win?: boolean | string;
-  wonCouponId?: string;
-}
+const couponUsageDetails = record({ win: only('boolean', 'string'), wonCouponId: text });
+export type CouponUsageDetails = Typed<typeof couponUsageDetails>;
 
-export interface CouponUsageResponse extends ApiResponse {
-  usageDetails?: CouponUsageDetails;
-}
-
-export interface CouponSummaryResponse extends ApiResponse {
-  newEligibleCouponsFound?: boolean;
-}
+export const couponUsage = reply({ usageDetails: couponUsageDetails });
+export const couponSummary = reply({ newEligibleCouponsFound: flag });
 
 export interface EligibleCouponsBody {
   accountId: string;

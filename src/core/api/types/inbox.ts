@@ -1,38 +1,50 @@
-import type { ApiResponse } from './response';
+import { flag, listOf, needed, number, record, text, type Typed } from './readers';
+import { answer, reply } from './response';
 
-export interface MessageHeader {
-  id: string;
-  deleted?: boolean;
-  readMark?: boolean;
-  updatedTime?: number;
+const header = {
+  id: text,
+  deleted: flag,
+  readMark: flag,
+  updatedTime: number,
   /** SECONDS since 1970 UTC. */
-  receivedTime?: number;
-  fromId?: string;
-  fromType?: string;
-  subject?: string;
-  firstLineContent?: string;
-}
+  receivedTime: number,
+  fromId: text,
+  fromType: text,
+  subject: text,
+  firstLineContent: text,
+};
 
-export interface MessageSender {
-  fromId: string;
-  fromType?: string;
-  fromName?: string;
-  logoURL?: string;
-  hexColor?: string;
-}
+export const messageHeader = record({ ...header, id: needed(text) });
+export type MessageHeader = Typed<typeof messageHeader>;
 
-export interface MessageHeadersResponse extends ApiResponse {
-  /** Sent back as the next start time. */
-  lastModifiedTime?: number;
-  messages?: MessageHeader[];
-  senders?: MessageSender[];
-}
+const messageSender = record({
+  fromId: needed(text),
+  fromType: text,
+  fromName: text,
+  logoURL: text,
+  hexColor: text,
+});
+export type MessageSender = Typed<typeof messageSender>;
+
+export const messageHeaders = answer(
+  { messages: listOf(messageHeader) },
+  {
+    /** Sent back as the next start time. */
+    lastModifiedTime: number,
+    senders: listOf(messageSender),
+  },
+);
 
 /** The message's fields stand at the top of the reply; a refusal has none. */
-export interface MessageResponse extends ApiResponse, Partial<MessageHeader> {
-  /** The whole message as MIME text. */
-  mailContent?: string;
-}
+export const message = answer(
+  {
+    /** The whole message as MIME text. */
+    mailContent: text,
+  },
+  header,
+);
+
+export const deletedMessage = reply(header);
 
 export interface MessageStatusChange {
   id: string;

@@ -1,48 +1,40 @@
-import type { ApiResponse } from './response';
+import { listOf, needed, record, text, type Typed, word } from './readers';
+import { answer } from './response';
 
 export type MediaDisplayType =
   'CAMERA_FRAME' | 'NATIVE_APP_BACKGROUND' | 'POINT_VIEW_CONDITION_IMAGE' | 'KIDSCLUB_BENEFIT';
 
-/** A picture of the platform, a retailer or a store. */
-export interface MediaEntry {
-  mediaId: string;
-  mediaURL: string;
-  mediaName?: string;
-  displayType?: MediaDisplayType | (string & {});
+const picture = {
+  mediaId: text,
+  mediaURL: needed(text),
+  mediaName: text,
+  displayType: word<MediaDisplayType>(),
   /** Stands in for `displayType` in a platform theme. */
-  mediaType?: string;
-}
+  mediaType: text,
+};
 
-export interface MediaListResponse extends ApiResponse {
-  media?: MediaEntry[];
-}
+/** A picture of the platform, a retailer or a store. */
+const mediaEntry = record({ ...picture, mediaId: needed(text) });
+export type MediaEntry = Typed<typeof mediaEntry>;
 
-export interface MediaResponse extends ApiResponse {
-  media?: Pick<MediaEntry, 'mediaURL'> & Partial<MediaEntry>;
-}
+export const mediaList = answer({ media: listOf(mediaEntry) });
+export const singleMedia = answer({ media: record(picture) });
 
 /** A picture or value that belongs to a product, told by its tag or its display name. */
-export interface TaggedMedia {
-  tag?: string;
-  displayName?: string;
-  mediaURL: string;
-}
+export const taggedMedia = record({ tag: text, displayName: text, mediaURL: needed(text) });
+export type TaggedMedia = Typed<typeof taggedMedia>;
+
+const thumbnail = record({ thumbnailURL: text });
 
 /** A folder of an account's photo gallery. */
-export interface GalleryFolder {
-  id: string;
-  title?: string;
-  description?: string;
-  thumbnail?: { thumbnailURL?: string };
-}
+export const galleryFolder = record({ id: needed(text), title: text, description: text, thumbnail });
+export type GalleryFolder = Typed<typeof galleryFolder>;
 
-export interface GalleryImage {
+const galleryImage = record({
   /** Ends in a file extension; the photo cannot be saved or shared without one. */
-  mediaURL: string;
-}
+  mediaURL: needed(text),
+});
+export type GalleryImage = Typed<typeof galleryImage>;
 
-export interface Gallery {
-  id: string;
-  media?: GalleryImage[];
-  thumbnail?: { thumbnailURL?: string };
-}
+export const gallery = record({ id: needed(text), media: listOf(galleryImage), thumbnail });
+export type Gallery = Typed<typeof gallery>;

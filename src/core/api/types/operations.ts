@@ -1,290 +1,159 @@
-import type { AccountSearchBody, FoundAccount, SearchUserMode } from './account';
-import type { CmsContentBody, CmsContentItem, CmsStatistics } from './cms';
-import type {
-  CouponCategory,
-  CouponClaimEntry,
-  CouponSummaryResponse,
-  CouponUsageResponse,
-  EligibleCouponsBody,
-  ExpiredCouponEntry,
-  RedeemCouponBody,
-  RedeemedCouponEntry,
-} from './coupon';
-import type { MessageHeader, MessageHeadersResponse, MessageResponse, MessageStatusChange } from './inbox';
-import type { Gallery, GalleryFolder, MediaListResponse, MediaResponse } from './media';
-import type {
-  ChargeInfoResponse,
-  CreateRewardBody,
-  CreateTransactionBody,
-  CurrencyValidationResponse,
-  PointHistoryResponse,
-  QrCodeResponse,
-  RewardAccumulation,
-  RewardListResponse,
-} from './point';
-import type { RankingChart, RankType, ScheduledChart } from './ranking';
-import type {
-  AccountIdResponse,
-  PersonRegistrationResponse,
-  PlatformRegistrationResponse,
-  RegistrationAnswer,
-  ZipcodeAddressResponse,
-} from './registration';
-import type { ApiResponse, ListResponse } from './response';
-import type {
-  AuthBody,
-  EmailCredentials,
-  JwtResponse,
-  PinResponse,
-  PinStatusResponse,
-  PushSettingBody,
-  QrJwtResponse,
-  RegistrationFieldsResponse,
-  SessionInfo,
-  SignInResponse,
-  SocialConnectRequest,
-  SocialSignInRequest,
-} from './session';
+import type { AccountSearchBody, SearchUserMode } from './account';
+import type { CmsContentBody, CmsStatistics } from './cms';
+import type { EligibleCouponsBody, RedeemCouponBody } from './coupon';
+import type { MessageStatusChange } from './inbox';
+import type { CreateRewardBody, CreateTransactionBody } from './point';
+import type { RankType } from './ranking';
+import type { Typed } from './readers';
+import type { RegistrationAnswer } from './registration';
+import type { replies } from './replies';
+import type { ApiResponse } from './response';
+import type { AuthBody, EmailCredentials, PushSettingBody, SocialConnectRequest, SocialSignInRequest } from './session';
 import type {
   CouponOrder,
-  DeliveryArea,
-  GeoLocation,
   GeoLocationQuery,
   OrderFulfillment,
-  PickUpSchedule,
   PickUpScheduleQuery,
   PlaceOrderBody,
-  Product,
   ProductSearchBody,
-  Purchase,
   PurchaseSearchBody,
-  ShippingAddress,
-  StoresSettingsResponse,
-  SubscriptionCategory,
-  SubscriptionContract,
 } from './shopping';
-import type {
-  Area,
-  Brand,
-  FavouriteStoreBody,
-  Genre,
-  NearestStoresBody,
-  NearestStoresResponse,
-  PlatformRetailer,
-  PlatformStore,
-  RetailerSettingResponse,
-  RetailerStoresResponse,
-  SearchStoresBody,
-  StoreEvent,
-  StoreListResponse,
-  StorePosition,
-} from './store';
-import type { TierGroup, TierThemeResponse } from './tier';
+import type { FavouriteStoreBody, NearestStoresBody, SearchStoresBody, StoreEvent, StorePosition } from './store';
 
 type NoBody = undefined;
 
-interface Exchange<Args extends unknown[], Body, Reply extends ApiResponse> {
+interface Exchange<Args extends unknown[], Body> {
   args: Args;
   body: Body;
-  reply: Reply;
 }
 
 /** Operations that both generations of the platform offer. */
 interface CommonExchanges {
-  signUpByEmail: Exchange<[credentials: EmailCredentials], AuthBody, SignInResponse>;
-  signInByEmail: Exchange<[credentials: EmailCredentials], AuthBody, SignInResponse>;
-  signInBySocial: Exchange<[request: SocialSignInRequest], AuthBody, SignInResponse>;
-  verifyConnectEmail: Exchange<[request: SocialConnectRequest], AuthBody, SignInResponse>;
-  forgotPassword: Exchange<[member: { email: string }], { platformCode: string; emailAddress: string }, ApiResponse>;
-  signOut: Exchange<[sessionId: string], NoBody, ApiResponse>;
-  updatePushToken: Exchange<[sessionId: string, token: string], { token: string }, ApiResponse>;
-  getSessionInfo: Exchange<[sessionId: string], NoBody, SessionInfo>;
-  generatePin: Exchange<[sessionId: string], NoBody, PinResponse>;
-  getStatusByPin: Exchange<[sessionId: string, pin: string], NoBody, PinStatusResponse>;
+  signUpByEmail: Exchange<[credentials: EmailCredentials], AuthBody>;
+  signInByEmail: Exchange<[credentials: EmailCredentials], AuthBody>;
+  signInBySocial: Exchange<[request: SocialSignInRequest], AuthBody>;
+  verifyConnectEmail: Exchange<[request: SocialConnectRequest], AuthBody>;
+  forgotPassword: Exchange<[member: { email: string }], { platformCode: string; emailAddress: string }>;
+  signOut: Exchange<[sessionId: string], NoBody>;
+  updatePushToken: Exchange<[sessionId: string, token: string], { token: string }>;
+  getSessionInfo: Exchange<[sessionId: string], NoBody>;
+  generatePin: Exchange<[sessionId: string], NoBody>;
+  getStatusByPin: Exchange<[sessionId: string, pin: string], NoBody>;
 
-  getFieldsRegister: Exchange<
-    [sessionId: string, storeId: string, retailerId: string],
-    NoBody,
-    RegistrationFieldsResponse
-  >;
-  getFieldsRegisterInPlatform: Exchange<[], NoBody, PlatformRegistrationResponse>;
+  getFieldsRegister: Exchange<[sessionId: string, storeId: string, retailerId: string], NoBody>;
+  getFieldsRegisterInPlatform: Exchange<[], NoBody>;
   updateCustomerProfileInPlatform: Exchange<
     [personId: string, data: RegistrationAnswer[]],
-    { personId: string; data: RegistrationAnswer[] },
-    AccountIdResponse
+    { personId: string; data: RegistrationAnswer[] }
   >;
-  getPersionInfoInPlatform: Exchange<[personId: string], NoBody, PersonRegistrationResponse>;
+  getPersionInfoInPlatform: Exchange<[personId: string], NoBody>;
   createAccountInPlatForm: Exchange<
     [personId: string, retailerId: string, tierGroupId?: string],
-    { personId: string; retailerId: string; tierGroupId?: string },
-    AccountIdResponse
+    { personId: string; retailerId: string; tierGroupId?: string }
   >;
   saveCustomerProfiles: Exchange<
     [data: RegistrationAnswer[], sessionId: string, retailerId: string, storeId?: string],
-    RegistrationAnswer[],
-    AccountIdResponse
+    RegistrationAnswer[]
   >;
   updateFieldsRegister: Exchange<
     [accountId: string, data: RegistrationAnswer[]],
-    { accountId: string; data: RegistrationAnswer[] },
-    ApiResponse
+    { accountId: string; data: RegistrationAnswer[] }
   >;
-  getAddressByZipcode: Exchange<[zipcode: string], NoBody, ZipcodeAddressResponse>;
+  getAddressByZipcode: Exchange<[zipcode: string], NoBody>;
   updateAvatar: Exchange<
     [imageURI: string, accountId: string, integrationKey?: string],
     /** The JSON part of the form; the picture is its other part. */
-    { accountId: string; integrationKey?: string; updateAvatar?: true },
-    ApiResponse
+    { accountId: string; integrationKey?: string; updateAvatar?: true }
   >;
-  deleteUser: Exchange<[personId: string], NoBody, ApiResponse>;
+  deleteUser: Exchange<[personId: string], NoBody>;
 
-  getStoreList: Exchange<[], NoBody, StoreListResponse>;
-  searchRetailer: Exchange<[keyword: string], { searchKeyword: string }, ListResponse<PlatformRetailer>>;
+  getStoreList: Exchange<[], NoBody>;
+  searchRetailer: Exchange<[keyword: string], { searchKeyword: string }>;
   findNearestStores: Exchange<
     [sessionId: string, position?: StorePosition, onlyNearStores?: boolean],
-    NearestStoresBody,
-    NearestStoresResponse
+    NearestStoresBody
   >;
-  fetchStoresByRetailerId: Exchange<[retailerId: string], NoBody, RetailerStoresResponse>;
-  getAllAreas: Exchange<[], { platformCode: string }, ListResponse<Area>>;
-  getStoreByArea: Exchange<[areaId: string], { areaId: string }, ListResponse<PlatformStore>>;
-  searchStores: Exchange<
-    [keyword: string, retrieveSystemSettings?: boolean, retailerId?: string],
-    SearchStoresBody,
-    ListResponse<PlatformStore>
-  >;
-  addFavoriteStore: Exchange<[storeId: string, accountId: string], FavouriteStoreBody, ApiResponse>;
-  getFavoriteStore: Exchange<[accountId: string], NoBody, ListResponse<PlatformStore>>;
-  removeFavoriteStore: Exchange<[storeId: string, accountId: string], FavouriteStoreBody, ApiResponse>;
-  getOnlineShoppingStatus: Exchange<[retailerId: string], NoBody, RetailerSettingResponse>;
-  getQuarvelDomain: Exchange<[retailerId: string], NoBody, RetailerSettingResponse>;
-  getRetailerMedia: Exchange<[displayType: string, retailerId: string], { displayType: string }, MediaListResponse>;
-  getPlatformTheme: Exchange<[], NoBody, MediaListResponse>;
-  getMedia: Exchange<[mediaId: string], NoBody, MediaResponse>;
+  fetchStoresByRetailerId: Exchange<[retailerId: string], NoBody>;
+  getAllAreas: Exchange<[], { platformCode: string }>;
+  getStoreByArea: Exchange<[areaId: string], { areaId: string }>;
+  searchStores: Exchange<[keyword: string, retrieveSystemSettings?: boolean, retailerId?: string], SearchStoresBody>;
+  addFavoriteStore: Exchange<[storeId: string, accountId: string], FavouriteStoreBody>;
+  getFavoriteStore: Exchange<[accountId: string], NoBody>;
+  removeFavoriteStore: Exchange<[storeId: string, accountId: string], FavouriteStoreBody>;
+  getOnlineShoppingStatus: Exchange<[retailerId: string], NoBody>;
+  getQuarvelDomain: Exchange<[retailerId: string], NoBody>;
+  getRetailerMedia: Exchange<[displayType: string, retailerId: string], { displayType: string }>;
+  getPlatformTheme: Exchange<[], NoBody>;
+  getMedia: Exchange<[mediaId: string], NoBody>;
 
-  fetchHistory: Exchange<[accountId: string, includeRedeemRewards?: boolean], NoBody, PointHistoryResponse>;
-  createReward: Exchange<[reward: CreateRewardBody, requestId?: string], CreateRewardBody, AccountIdResponse>;
-  createTransaction: Exchange<
-    [transaction: CreateTransactionBody, requestId?: string],
-    CreateTransactionBody,
-    AccountIdResponse
-  >;
-  validateQRKey: Exchange<[QRKey: string, accountId: string], { QRKey: string; accountId: string }, ApiResponse>;
-  searchAccount: Exchange<
-    [retailerId: string, groupStoreId: string, groupIntegrationKey: string],
-    AccountSearchBody,
-    ListResponse<FoundAccount>
-  >;
-  searchUser: Exchange<
-    [retailerId: string, text: string, mode?: SearchUserMode],
-    AccountSearchBody,
-    ListResponse<FoundAccount>
-  >;
-  checkProcessTierChanges: Exchange<[accountId: string], NoBody, ApiResponse>;
-  getTierThemeInfo: Exchange<[tierId: string], NoBody, TierThemeResponse>;
-  getRewardList: Exchange<[currencyId: string], Record<string, never>, RewardListResponse>;
+  fetchHistory: Exchange<[accountId: string, includeRedeemRewards?: boolean], NoBody>;
+  createReward: Exchange<[reward: CreateRewardBody, requestId?: string], CreateRewardBody>;
+  createTransaction: Exchange<[transaction: CreateTransactionBody, requestId?: string], CreateTransactionBody>;
+  validateQRKey: Exchange<[QRKey: string, accountId: string], { QRKey: string; accountId: string }>;
+  searchAccount: Exchange<[retailerId: string, groupStoreId: string, groupIntegrationKey: string], AccountSearchBody>;
+  searchUser: Exchange<[retailerId: string, text: string, mode?: SearchUserMode], AccountSearchBody>;
+  checkProcessTierChanges: Exchange<[accountId: string], NoBody>;
+  getTierThemeInfo: Exchange<[tierId: string], NoBody>;
+  getRewardList: Exchange<[currencyId: string], Record<string, never>>;
 
-  fetchMessageHeaders: Exchange<[sessionId: string, inboxId: string, fromTime: number], NoBody, MessageHeadersResponse>;
-  getMessageById: Exchange<
-    [sessionId: string, inboxId: string, messageId: string, markAsRead: boolean],
-    NoBody,
-    MessageResponse
-  >;
-  deleteMessage: Exchange<[sessionId: string, inboxId: string, messageId: string], NoBody, MessageResponse>;
-  updateStatusMessages: Exchange<
-    [inboxId: string, changes: MessageStatusChange[]],
-    MessageStatusChange[],
-    ListResponse<MessageHeader>
-  >;
+  fetchMessageHeaders: Exchange<[sessionId: string, inboxId: string, fromTime: number], NoBody>;
+  getMessageById: Exchange<[sessionId: string, inboxId: string, messageId: string, markAsRead: boolean], NoBody>;
+  deleteMessage: Exchange<[sessionId: string, inboxId: string, messageId: string], NoBody>;
+  updateStatusMessages: Exchange<[inboxId: string, changes: MessageStatusChange[]], MessageStatusChange[]>;
 
-  orderPlace: Exchange<[order: CouponOrder, requestId?: string], PlaceOrderBody, ApiResponse>;
+  orderPlace: Exchange<[order: CouponOrder, requestId?: string], PlaceOrderBody>;
   orderUpdate: Exchange<
     [orderId: string, fulfillment: OrderFulfillment],
-    { orderId: string; fulfillment: OrderFulfillment },
-    ApiResponse
+    { orderId: string; fulfillment: OrderFulfillment }
   >;
-  searchCouponProduct: Exchange<[retailerId: string, productId: string], ProductSearchBody, ListResponse<Product>>;
-  fetchCategories: Exchange<
-    [retailerId: string, shoppingType?: string],
-    { retailerId: string; shoppingType?: string },
-    ListResponse<SubscriptionCategory>
-  >;
-  fetchProducts: Exchange<[retailerId: string, type?: string], ProductSearchBody, ListResponse<Product>>;
-  fetchPurchaseHistory: Exchange<
-    [accountId: string, productCodes?: string[]],
-    PurchaseSearchBody,
-    ListResponse<Purchase>
-  >;
-  fetchSubscription: Exchange<
-    [accountId: string, retrievePosModeInfo?: boolean],
-    NoBody,
-    ListResponse<SubscriptionContract>
-  >;
-  cancelAutoRenewSubscription: Exchange<[accountId: string, contractId: string], NoBody, ApiResponse>;
+  searchCouponProduct: Exchange<[retailerId: string, productId: string], ProductSearchBody>;
+  fetchCategories: Exchange<[retailerId: string, shoppingType?: string], { retailerId: string; shoppingType?: string }>;
+  fetchProducts: Exchange<[retailerId: string, type?: string], ProductSearchBody>;
+  fetchPurchaseHistory: Exchange<[accountId: string, productCodes?: string[]], PurchaseSearchBody>;
+  fetchSubscription: Exchange<[accountId: string, retrievePosModeInfo?: boolean], NoBody>;
+  cancelAutoRenewSubscription: Exchange<[accountId: string, contractId: string], NoBody>;
 
-  getCMSContent: Exchange<
-    [retailerId: string, sectionKey: string, includeStats?: CmsStatistics],
-    CmsContentBody,
-    ListResponse<CmsContentItem>
-  >;
+  getCMSContent: Exchange<[retailerId: string, sectionKey: string, includeStats?: CmsStatistics], CmsContentBody>;
 }
 
 /** Operations that only the newer generation offers. */
 interface NewerExchanges {
-  sendPushNotificationSetting: Exchange<[personId: string, subscribe?: boolean], PushSettingBody, ApiResponse>;
-  upgradeToJWTSecurity: Exchange<[sessionId: string], NoBody, JwtResponse>;
-  generateJwtTokenForQR: Exchange<[], NoBody, QrJwtResponse>;
-  markAllReadEmail: Exchange<[], NoBody, ApiResponse>;
+  sendPushNotificationSetting: Exchange<[personId: string, subscribe?: boolean], PushSettingBody>;
+  upgradeToJWTSecurity: Exchange<[sessionId: string], NoBody>;
+  generateJwtTokenForQR: Exchange<[], NoBody>;
+  markAllReadEmail: Exchange<[], NoBody>;
 
-  searchAccountSimple: Exchange<
-    [retailerId: string, logicalId?: string, accountId?: string],
-    AccountSearchBody,
-    ListResponse<FoundAccount>
-  >;
+  searchAccountSimple: Exchange<[retailerId: string, logicalId?: string, accountId?: string], AccountSearchBody>;
   searchAccountStaff: Exchange<
     [retailerId: string, groupStoreId: string, groupIntegrationKey: string],
-    AccountSearchBody,
-    ListResponse<FoundAccount>
+    AccountSearchBody
   >;
-  getAccountGallery: Exchange<[accountId: string, folderId?: string], { folderId?: string }, ListResponse<Gallery>>;
-  getAccountFolders: Exchange<[accountId: string], Record<string, never>, ListResponse<GalleryFolder>>;
-  qrCode: Exchange<[accountId: string], NoBody, QrCodeResponse>;
-  qrCodeRead: Exchange<[retailerId: string, code: string], { retailerId: string; qrCode: string }, AccountIdResponse>;
+  getAccountGallery: Exchange<[accountId: string, folderId?: string], { folderId?: string }>;
+  getAccountFolders: Exchange<[accountId: string], Record<string, never>>;
+  qrCode: Exchange<[accountId: string], NoBody>;
+  qrCodeRead: Exchange<[retailerId: string, code: string], { retailerId: string; qrCode: string }>;
   getChargeInfo: Exchange<
     [retailerId: string, accountId: string, posModeKey?: string],
-    { accountId: string; retailerId: string; posModeKey: string },
-    ChargeInfoResponse
+    { accountId: string; retailerId: string; posModeKey: string }
   >;
-  fetchRewardTransactionHistory: Exchange<
-    [accountId: string, currencyId: string],
-    { rewardCurrencyId: string },
-    ListResponse<RewardAccumulation>
-  >;
-  fetchValidationCurrenciesRules: Exchange<[currencyId: string], NoBody, CurrencyValidationResponse>;
-  sendEventTrack: Exchange<[accountId: string, event: StoreEvent], StoreEvent, ApiResponse>;
+  fetchRewardTransactionHistory: Exchange<[accountId: string, currencyId: string], { rewardCurrencyId: string }>;
+  fetchValidationCurrenciesRules: Exchange<[currencyId: string], NoBody>;
+  sendEventTrack: Exchange<[accountId: string, event: StoreEvent], StoreEvent>;
 
-  getBrands: Exchange<[retailerId: string], { retailerId: string }, ListResponse<Brand>>;
-  getGenres: Exchange<[retailerId: string], { retailerId: string }, ListResponse<Genre>>;
-  getStoresByGenre: Exchange<[genreId: string], { genreId: string }, ListResponse<PlatformStore>>;
-  searchStore: Exchange<[qrKey: string], { qrKey: string }, ListResponse<PlatformStore>>;
-  getShoppingStoresSettings: Exchange<[retailerId: string], { retailerId: string }, StoresSettingsResponse>;
-  geoLocationSearch: Exchange<[query: GeoLocationQuery], GeoLocationQuery, ListResponse<GeoLocation>>;
-  shoppingDeliveryAreaSearch: Exchange<
-    [addressKeyCode: string],
-    { addressKeyCode: string },
-    ListResponse<DeliveryArea>
-  >;
+  getBrands: Exchange<[retailerId: string], { retailerId: string }>;
+  getGenres: Exchange<[retailerId: string], { retailerId: string }>;
+  getStoresByGenre: Exchange<[genreId: string], { genreId: string }>;
+  searchStore: Exchange<[qrKey: string], { qrKey: string }>;
+  getShoppingStoresSettings: Exchange<[retailerId: string], { retailerId: string }>;
+  geoLocationSearch: Exchange<[query: GeoLocationQuery], GeoLocationQuery>;
+  shoppingDeliveryAreaSearch: Exchange<[addressKeyCode: string], { addressKeyCode: string }>;
 
-  searchShippingAddress: Exchange<
-    [includeEmptyAddressDb?: boolean],
-    { includeEmptyAddressDb: boolean },
-    ListResponse<ShippingAddress>
-  >;
-  deleteShippingAddress: Exchange<[addressId: string | number], NoBody, ApiResponse>;
-  clearCart: Exchange<[accountId: string], NoBody, ApiResponse>;
-  getPickUpScheduleConfig: Exchange<[query: PickUpScheduleQuery], PickUpScheduleQuery, ListResponse<PickUpSchedule>>;
+  searchShippingAddress: Exchange<[includeEmptyAddressDb?: boolean], { includeEmptyAddressDb: boolean }>;
+  deleteShippingAddress: Exchange<[addressId: string | number], NoBody>;
+  clearCart: Exchange<[accountId: string], NoBody>;
+  getPickUpScheduleConfig: Exchange<[query: PickUpScheduleQuery], PickUpScheduleQuery>;
 
-  getCouponCategories: Exchange<[retailerId: string], { retailerId: string }, ListResponse<CouponCategory>>;
+  getCouponCategories: Exchange<[retailerId: string], { retailerId: string }>;
   fetchAllCoupons: Exchange<
     [
       accountId: string,
@@ -293,14 +162,9 @@ interface NewerExchanges {
       registerLastFetch?: boolean,
       redeemStrategy?: string,
     ],
-    EligibleCouponsBody,
-    ListResponse<CouponClaimEntry>
+    EligibleCouponsBody
   >;
-  fetchCouponsHistory: Exchange<
-    [accountId: string, days?: number],
-    { accountId: string; maxHistoryDays: number },
-    ListResponse<RedeemedCouponEntry>
-  >;
+  fetchCouponsHistory: Exchange<[accountId: string, days?: number], { accountId: string; maxHistoryDays: number }>;
   useCouponV4: Exchange<
     [
       accountId: string,
@@ -311,36 +175,24 @@ interface NewerExchanges {
       claimId?: string,
       requestId?: string,
     ],
-    RedeemCouponBody,
-    CouponUsageResponse
+    RedeemCouponBody
   >;
   fetchCouponSummary: Exchange<
     [accountId: string, storesSince?: { storeId: string }[]],
-    { accountId: string; storesSince?: { storeId: string }[] },
-    CouponSummaryResponse
+    { accountId: string; storesSince?: { storeId: string }[] }
   >;
-  fetchExpiredCoupons: Exchange<
-    [accountId: string],
-    { accountId: string; maxHistoryDays: number },
-    ListResponse<ExpiredCouponEntry>
-  >;
+  fetchExpiredCoupons: Exchange<[accountId: string], { accountId: string; maxHistoryDays: number }>;
 
   getTopRanking: Exchange<
     [accountId: string, maxPositions?: number, rankTypes?: RankType[]],
-    { accountId: string; maxPositions: number; rankTypes?: RankType[] },
-    ListResponse<RankingChart>
+    { accountId: string; maxPositions: number; rankTypes?: RankType[] }
   >;
   getScheduleRanking: Exchange<
     [retailerId: string, rankTypes?: RankType[]],
-    { retailerId: string; rankTypes?: RankType[] },
-    ListResponse<ScheduledChart>
+    { retailerId: string; rankTypes?: RankType[] }
   >;
-  getDetailRanking: Exchange<
-    [accountId: string],
-    { accountId: string; maxPositions: number },
-    ListResponse<RankingChart>
-  >;
-  getTierGroup: Exchange<[retailerId: string], { retailerId: string }, ListResponse<TierGroup>>;
+  getDetailRanking: Exchange<[accountId: string], { accountId: string; maxPositions: number }>;
+  getTierGroup: Exchange<[retailerId: string], { retailerId: string }>;
 }
 
 type Exchanges = CommonExchanges & NewerExchanges;
@@ -352,7 +204,9 @@ export type OperationName = keyof Exchanges;
 export type OperationArgs<Name extends OperationName> = Exchanges[Name]['args'];
 /** The JSON body as the newer generation of the platform receives it. */
 export type OperationBody<Name extends OperationName> = Exchanges[Name]['body'];
-export type OperationReply<Name extends OperationName> = Exchanges[Name]['reply'];
+export type OperationReply<Name extends OperationName> = Name extends keyof typeof replies
+  ? Typed<(typeof replies)[Name]>
+  : ApiResponse;
 
 /** Bodies of the older generation where they differ from the newer one's. */
 interface OlderBodies {

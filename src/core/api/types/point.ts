@@ -1,61 +1,59 @@
-import type { ApiResponse } from './response';
+import { dateText, flag, jsonText, listOf, needed, number, only, record, text, type Typed, word } from './readers';
+import { answer } from './response';
 
 export type PointTransactionType =
   'EARN' | 'BONUS' | 'GIFT' | 'GRANT' | 'REVOKE' | 'EXPIRATION' | 'REDEEM' | 'GIVE' | 'RECEIVE';
 
-export interface PointHistoryTier {
-  id: string;
-  name?: string;
-  relativeOrder?: number;
-  status?: string;
-  iconURL?: string;
-  internalName?: string;
-}
+const pointHistoryTier = record({
+  id: needed(text),
+  name: text,
+  relativeOrder: number,
+  status: text,
+  iconURL: text,
+  internalName: text,
+});
+export type PointHistoryTier = Typed<typeof pointHistoryTier>;
 
 /** One line of an account's point history. */
-export interface PointHistoryEntry {
+const pointHistoryEntry = record({
   /** YYYY-MM-DD HH:mm, sorted as text. */
-  date: string;
-  type?: 'REWARD_MOVEMENT' | 'TIER_MOVEMENT' | (string & {});
-  transactionType?: PointTransactionType | '';
-  changeType?: string;
-  comments?: string;
-  amount?: number;
-  gainAmount?: number;
-  lossAmount?: number;
+  date: needed(dateText),
+  type: word<'REWARD_MOVEMENT' | 'TIER_MOVEMENT'>(),
+  transactionType: word<PointTransactionType>(),
+  changeType: text,
+  comments: text,
+  amount: number,
+  gainAmount: number,
+  lossAmount: number,
   /** The balance after this entry. */
-  redeemableBalance?: number;
-  currency?: { id: string; name?: string; unitShort?: string; unitLong?: string; priority?: number };
-  fromTier?: PointHistoryTier;
-  toTier?: PointHistoryTier;
-  transaction?: {
-    id: string;
-    deleted?: boolean;
-    amount?: number;
-    paymentAmount?: number;
-    discountAmount?: number;
-    transactionDate?: string;
-    store?: { id: string; namePublic?: string };
-    rewards?: {
-      id: string;
-      amount?: number;
-      transactionType?: PointTransactionType;
-      bonusBasisLogic?: {
-        rewardAmount?: number;
-        rewardMultiplier?: number;
-        type?: string;
-        referenceId?: string;
-      };
-    }[];
-  };
-  couponRedeem?: { id: string; title?: string };
-  store?: { id?: string; namePublic?: string };
-  relatedRewardAccount?: { customerName?: string; logicalId?: string };
-}
+  redeemableBalance: number,
+  currency: record({ id: needed(text), name: text, unitShort: text, unitLong: text, priority: number }),
+  fromTier: pointHistoryTier,
+  toTier: pointHistoryTier,
+  transaction: record({
+    id: needed(text),
+    deleted: flag,
+    amount: number,
+    paymentAmount: number,
+    discountAmount: number,
+    transactionDate: dateText,
+    store: record({ id: needed(text), namePublic: text }),
+    rewards: listOf(
+      record({
+        id: needed(text),
+        amount: number,
+        transactionType: word<PointTransactionType>(),
+        bonusBasisLogic: record({ rewardAmount: number, rewardMultiplier: number, type: text, referenceId: text }),
+      }),
+    ),
+  }),
+  couponRedeem: record({ id: needed(text), title: text }),
+  store: record({ id: text, namePublic: text }),
+  relatedRewardAccount: record({ customerName: text, logicalId: text }),
+});
+export type PointHistoryEntry = Typed<typeof pointHistoryEntry>;
 
-export interface PointHistoryResponse extends ApiResponse {
-  histories?: PointHistoryEntry[];
-}
+export const pointHistory = answer({ histories: listOf(pointHistoryEntry) });
 
 export type CreateRewardBody =
   | { accountId: string; rewardCurrencyId: string; amount: number; transactionType: 'REVOKE' }
@@ -109,45 +107,37 @@ export interface PosModeBody {
 
 export type CreateTransactionBody = QrPointsBody | QrRedeemBody | JoiningQrBody | PosModeBody;
 
-export interface RewardGift {
-  giftId: string;
-  giftName?: string;
-  giftMediaURL?: string;
-  giftDescription?: string;
+const rewardGift = record({
+  giftId: needed(text),
+  giftName: text,
+  giftMediaURL: text,
+  giftDescription: text,
   /** The price in points. */
-  rewardAmount?: number;
-}
+  rewardAmount: number,
+});
+export type RewardGift = Typed<typeof rewardGift>;
 
-export interface RewardListResponse extends ApiResponse {
-  redeeming?: { gifts?: RewardGift[] };
-}
+export const rewardList = answer({ redeeming: record({ gifts: listOf(rewardGift) }) });
 
-export interface CurrencyValidation {
-  strategy?: 'GIVE_REWARDS' | (string & {});
-  textShort?: string;
+const currencyValidation = record({
+  strategy: word<'GIVE_REWARDS'>(),
+  textShort: text,
   /** JSON text with `minimumPerTime`, `maximumPerTime` and `unit`. */
-  settingsAsJSON?: string;
-}
+  settingsAsJSON: jsonText,
+});
+export type CurrencyValidation = Typed<typeof currencyValidation>;
 
-export interface CurrencyValidationResponse extends ApiResponse {
-  validation?: CurrencyValidation[];
-}
+export const currencyValidations = answer({ validation: listOf(currencyValidation) });
 
-export interface RewardAccumulation {
-  amount?: number;
-  date?: string | number;
-}
+export const rewardAccumulation = record({ amount: number, date: only('string', 'number') });
+export type RewardAccumulation = Typed<typeof rewardAccumulation>;
 
 /** Whole numbers, as text or number; absent counts as 0. */
-export interface ChargeInfo {
-  remainingTransactionsPaymentAmount?: string | number;
-  accumulatedTransactionsPaymentAmount?: string | number;
-}
+const chargeInfo = record({
+  remainingTransactionsPaymentAmount: only('string', 'number'),
+  accumulatedTransactionsPaymentAmount: only('string', 'number'),
+});
+export type ChargeInfo = Typed<typeof chargeInfo>;
 
-export interface ChargeInfoResponse extends ApiResponse {
-  info?: ChargeInfo;
-}
-
-export interface QrCodeResponse extends ApiResponse {
-  qrKey?: string;
-}
+export const chargeInfoAnswer = answer({ info: chargeInfo });
+export const memberCode = answer({ qrKey: text });

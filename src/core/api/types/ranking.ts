@@ -1,39 +1,45 @@
+import { dateText, flag, listOf, needed, number, type Reader, record, text, type Typed } from './readers';
+
 export type RankType = 'TRANSACTIONS_COUNT' | 'ACCUMULATED_REWARDS' | 'CURRENT_REWARDS';
 
-export interface RankedAccount {
-  customerName?: string;
-  /** 0 or absent: not ranked. */
-  position?: number;
-  rewardAmount?: number;
-  /** The member's own row. */
-  own?: boolean;
-}
+/** The platform may send others, which no board tells apart. */
+const rankType = text as Reader<RankType>;
 
-export interface RankingCurrency {
-  unitShort?: string;
-  unitLong?: string;
-}
+const rankedAccount = record({
+  customerName: text,
+  /** 0 or absent: not ranked. */
+  position: number,
+  rewardAmount: number,
+  /** The member's own row. */
+  own: flag,
+});
+export type RankedAccount = Typed<typeof rankedAccount>;
+
+const rankingCurrency = record({ unitShort: text, unitLong: text });
+export type RankingCurrency = Typed<typeof rankingCurrency>;
 
 /** A chart; its id is shared by the running and past periods and by its schedule. */
-export interface RankingChart {
-  id: string;
-  name?: string;
+export const rankingChart = record({
+  id: needed(text),
+  name: text,
   /** The period is still running. */
-  current?: boolean;
-  rankType?: RankType;
-  totalPositions?: number;
-  fromDate?: string;
-  toDate?: string;
-  referenceAccount?: RankedAccount;
-  accounts?: RankedAccount[];
-  rewardCurrency?: RankingCurrency;
-}
+  current: flag,
+  rankType,
+  totalPositions: number,
+  fromDate: dateText,
+  toDate: dateText,
+  referenceAccount: rankedAccount,
+  accounts: listOf(rankedAccount),
+  rewardCurrency: rankingCurrency,
+});
+export type RankingChart = Typed<typeof rankingChart>;
 
-export interface ScheduledChart {
-  id: string;
-  name?: string;
+export const scheduledChart = record({
+  id: needed(text),
+  name: text,
   /** HH:mm */
-  scheduleTime?: string;
-  rankType?: RankType;
-  rewardCurrency?: RankingCurrency;
-}
+  scheduleTime: dateText,
+  rankType,
+  rewardCurrency: rankingCurrency,
+});
+export type ScheduledChart = Typed<typeof scheduledChart>;

@@ -1,4 +1,5 @@
-import type { ApiResponse } from './response';
+import { flag, listOf, needed, record, text, type Typed, word } from './readers';
+import { answer, reply } from './response';
 
 export type RegistrationDisplayStyle = 'NAME' | 'PHONE' | 'GENDER' | 'BIRTHDAY' | 'ADDRESS' | 'URL';
 export type RegistrationInputType =
@@ -6,25 +7,26 @@ export type RegistrationInputType =
 export type RegistrationBehavior = 'FULL_NAME' | 'ADDRESS' | 'ZIP_CODE' | 'AVATAR';
 
 /** One field of a registration form, with the member's answer when there is one. */
-export interface RegistrationField {
-  id: string;
+export const registrationField = record({
+  id: needed(text),
   /** The label. */
-  name?: string;
-  displayStyle?: RegistrationDisplayStyle | (string & {});
+  name: text,
+  displayStyle: word<RegistrationDisplayStyle>(),
   /** "DATE" for dates; anything else is plain text. */
-  fieldType?: 'DATE' | 'STRING' | (string & {});
-  inputType?: RegistrationInputType | (string & {});
-  behavior?: RegistrationBehavior | (string & {});
-  required?: boolean;
+  fieldType: word<'DATE' | 'STRING'>(),
+  inputType: word<RegistrationInputType>(),
+  behavior: word<RegistrationBehavior>(),
+  required: flag,
   /** The choices of a drop-down; `value` then holds an option's id. */
-  values?: { id: string; optionName: string }[];
+  values: listOf(record({ id: needed(text), optionName: needed(text) })),
   /** Free text, an option's id, or a date as MM, MM/DD, Y/MM or Y/MM/DD. */
-  value?: string;
-  placeHolder?: string;
+  value: text,
+  placeHolder: text,
   /** A fixed meaning such as "SUBSCRIPTION_OWNER_PIC" (media id of the avatar) or "CARD_SERIAL". */
-  integrationKey?: string;
-  tag?: string;
-}
+  integrationKey: text,
+  tag: text,
+});
+export type RegistrationField = Typed<typeof registrationField>;
 
 /** An answer as it is sent: the id of the field and its new value. */
 export interface RegistrationAnswer {
@@ -32,20 +34,13 @@ export interface RegistrationAnswer {
   value: string | null;
 }
 
-export interface PlatformRegistrationResponse extends ApiResponse {
-  platform?: { registrationDefinition?: RegistrationField[] };
-}
-
-export interface PersonRegistrationResponse extends ApiResponse {
-  person?: { registrationData?: RegistrationField[] };
-}
+export const platformRegistration = answer({
+  platform: record({ registrationDefinition: listOf(registrationField) }),
+});
+export const personRegistration = answer({ person: record({ registrationData: listOf(registrationField) }) });
 
 /** The reply of everything that creates an account or books on one. */
-export interface AccountIdResponse extends ApiResponse {
-  accountId?: string;
-}
+export const accountIdReply = reply({ accountId: text });
+export type AccountIdResponse = Typed<typeof accountIdReply>;
 
-export interface ZipcodeAddressResponse extends ApiResponse {
-  address?: string;
-  prefecture?: string;
-}
+export const zipcodeAddress = reply({ address: text, prefecture: text });

@@ -1,7 +1,21 @@
-import type { RegistrationField } from './registration';
-import type { ApiResponse } from './response';
-import type { CheckedInStore } from './store';
-import type { TierInfo } from './tier';
+import {
+  dateText,
+  either,
+  flag,
+  jsonText,
+  listOf,
+  needed,
+  number,
+  only,
+  record,
+  text,
+  type Typed,
+  word,
+} from './readers';
+import { registrationField } from './registration';
+import { answer, reply } from './response';
+import { checkedInStore, retailer } from './store';
+import { tierInfo } from './tier';
 
 export interface EmailCredentials {
   email: string;
@@ -27,10 +41,8 @@ export interface SocialSignInRequest {
 export type SocialConnectRequest = SocialSignInRequest;
 
 /** The JWT comes from the newer generation, the session id from the older. */
-export interface SignInResponse extends ApiResponse {
-  jwtToken?: string;
-  sessionId?: string;
-}
+export const signInAnswer = answer({ jwtToken: text, sessionId: text });
+export type SignInResponse = Typed<typeof signInAnswer>;
 
 /** Sign-up and sign-in of the newer generation share one body. */
 export interface AuthBody {
@@ -45,132 +57,124 @@ export interface AuthBody {
   tokenForBusiness?: string;
 }
 
-export interface Person {
-  id: string;
-  inboxId?: string;
-  name?: string;
-  dataRegistered?: boolean;
-  data?: RegistrationField[];
-}
+const person = record({
+  id: needed(text),
+  inboxId: text,
+  name: text,
+  dataRegistered: flag,
+  data: listOf(registrationField),
+});
+export type Person = Typed<typeof person>;
 
-export interface SocialAccount {
-  providerEmail?: string;
+const socialAccount = record({
+  providerEmail: text,
   /** In lower case, unlike the requests. */
-  providerId?: string;
-  providerUserId?: string;
-}
+  providerId: text,
+  providerUserId: text,
+});
+export type SocialAccount = Typed<typeof socialAccount>;
 
 /** A currency that a retailer rewards in: priority 1 is the main one, 2 counts visits. */
-export interface RewardCurrency {
-  id: string;
-  priority?: number;
-  unitShort?: string;
-  unitLong?: string;
-  displayName?: string;
-  mediaURL?: string;
-}
+const rewardCurrency = record({
+  id: needed(text),
+  priority: number,
+  unitShort: text,
+  unitLong: text,
+  displayName: text,
+  mediaURL: text,
+});
+export type RewardCurrency = Typed<typeof rewardCurrency>;
 
-export interface RewardBalance {
-  currency: RewardCurrency;
-  redeemableBalance?: number;
-  earnedBalance?: number;
+const rewardBalance = record({
+  currency: needed(rewardCurrency),
+  redeemableBalance: number,
+  earnedBalance: number,
   /** Year, month and day joined by hyphens, optionally a blank and a time. */
-  nextExpirationDate?: string;
-}
+  nextExpirationDate: dateText,
+});
+export type RewardBalance = Typed<typeof rewardBalance>;
 
-export interface Account {
-  id: string;
-  purchaseCount?: number;
-  rewardsBalance?: RewardBalance[];
-  tierInfo?: TierInfo;
-  lastPurchaseDate?: string;
-}
+const account = record({
+  id: needed(text),
+  purchaseCount: number,
+  rewardsBalance: listOf(rewardBalance),
+  tierInfo,
+  lastPurchaseDate: dateText,
+});
+export type Account = Typed<typeof account>;
 
 /** The member as one retailer knows them. */
-export interface Customer {
-  id?: string;
-  name?: string;
-  logicalId?: string | number;
+const customer = record({
+  id: text,
+  name: text,
+  logicalId: only('string', 'number'),
   /** The member number to show; `logicalId` stands in when it is absent. */
-  logicalIdStr?: string;
-  dataRegistered?: boolean;
-  finishRegistrationData?: boolean;
-  data?: RegistrationField[];
-}
+  logicalIdStr: text,
+  dataRegistered: flag,
+  finishRegistrationData: flag,
+  data: listOf(registrationField),
+});
+export type Customer = Typed<typeof customer>;
 
-export interface RewardRule {
-  ruleType?: 'EARN' | 'REDEEM' | (string & {});
-  ruleStrategy?: string;
+const rewardRule = record({
+  ruleType: word<'EARN' | 'REDEEM'>(),
+  ruleStrategy: text,
   /** JSON text with `rate`; may be malformed. */
-  ruleSettings?: string;
-  ruleTexts?: {
-    RULE_SHORT_TEXT1?: string;
-    RULE_SHORT_TEXT?: string;
-    RULE_DETAILED_TEXT?: string;
-  };
-  note?: string;
-  rulesText?: string[];
-}
+  ruleSettings: jsonText,
+  ruleTexts: record({ RULE_SHORT_TEXT1: text, RULE_SHORT_TEXT: text, RULE_DETAILED_TEXT: text }),
+  note: text,
+  rulesText: listOf(text),
+});
+export type RewardRule = Typed<typeof rewardRule>;
 
-export interface RetailerCurrencyRule {
-  priority?: number;
-  currency?: RewardCurrency;
-  rewardRules?: RewardRule[];
-}
+const retailerCurrencyRule = record({ priority: number, currency: rewardCurrency, rewardRules: listOf(rewardRule) });
+export type RetailerCurrencyRule = Typed<typeof retailerCurrencyRule>;
 
 /** A retailer as a member's account shows it. */
-export interface AccountRetailer {
-  id: string;
-  namePublic?: string;
-  fromName?: string;
-  logoUrl?: string;
-  hexColor?: string;
-  tierInfoUrl?: string;
+const accountRetailer = record({
+  ...retailer,
   /** Set when the retailer recomputes tiers on a schedule. */
-  tierScheduleTime?: string | string[];
-  totalStores?: number;
-  currencyRules?: RetailerCurrencyRule[];
-}
+  tierScheduleTime: either(dateText, listOf(dateText)),
+  totalStores: number,
+  currencyRules: listOf(retailerCurrencyRule),
+});
+export type AccountRetailer = Typed<typeof accountRetailer>;
 
 /** A member's membership with one retailer. */
-export interface AccountEntry {
-  account: Account;
-  customer?: Customer;
-  retailer: AccountRetailer;
-  checkedInStore?: CheckedInStore;
-}
+const accountEntry = record({
+  account: needed(account),
+  customer,
+  retailer: needed(accountRetailer),
+  checkedInStore,
+});
+export type AccountEntry = Typed<typeof accountEntry>;
 
-export interface SessionInfo extends ApiResponse {
-  person?: Person;
-  accounts?: AccountEntry[];
-  socialAccount?: SocialAccount;
-}
+export const sessionInfo = answer({ person, accounts: listOf(accountEntry) }, { socialAccount });
+export type SessionInfo = Typed<typeof sessionInfo>;
 
 /** An account entry when the member has joined the retailer, else only its form. */
-export interface RegistrationFieldsResponse extends ApiResponse, Partial<AccountEntry> {}
+export const registrationForm = answer({ customer }, { account, retailer: accountRetailer, checkedInStore });
 
-export interface PinResponse extends ApiResponse {
-  pin?: string;
-  /** Seconds from making the PIN to its end. */
-  maxLifeCycle?: number;
-  remainingSeconds?: number;
-}
+export const newPin = answer(
+  { pin: text },
+  {
+    /** Seconds from making the PIN to its end. */
+    maxLifeCycle: number,
+    remainingSeconds: number,
+  },
+);
 
 /** `status` 0: checked in; 30: no such PIN; any other: not used yet. */
-export interface PinStatusResponse extends ApiResponse {
-  checkedInStore?: CheckedInStore;
-  customer?: Customer;
-  retailer?: AccountRetailer;
-}
+export const pinStatus = reply({ checkedInStore, customer, retailer: accountRetailer });
 
-export interface JwtResponse extends ApiResponse {
-  jwtToken?: string;
-}
-
-export interface QrJwtResponse extends JwtResponse {
-  /** Seconds for which the code is valid. */
-  expiration?: number;
-}
+export const tokenAnswer = answer({ jwtToken: text });
+export const qrTokenAnswer = answer(
+  { jwtToken: text },
+  {
+    /** Seconds for which the code is valid. */
+    expiration: number,
+  },
+);
 
 export interface PushSettingBody {
   personId: string;

@@ -1,81 +1,68 @@
-import type { TaggedMedia } from './media';
-import type { ApiResponse } from './response';
+import { taggedMedia } from './media';
+import { dateText, either, flag, listOf, needed, number, only, record, text, type Typed, word } from './readers';
+import { answer } from './response';
 
-export interface ProductCategory {
-  id: string;
-  name?: string;
-}
+const productCategory = record({ id: needed(text), name: text });
+export type ProductCategory = Typed<typeof productCategory>;
 
 /** A colour, a promotion text or another value of a product, told by its tag or its name. */
-export interface ProductData {
-  id?: string;
-  name?: 'PRODUCT_COLOR' | (string & {});
-  tag?: string;
-  value?: string;
-}
+const productData = record({ id: text, name: word<'PRODUCT_COLOR'>(), tag: text, value: text });
+export type ProductData = Typed<typeof productData>;
 
-export interface ProductSummary {
-  id: string;
-  title?: string;
-  media?: TaggedMedia[];
-}
+const summary = { id: needed(text), title: text, media: listOf(taggedMedia) };
+const productSummary = record(summary);
+export type ProductSummary = Typed<typeof productSummary>;
 
 /** A product of the shop catalogue. */
-export interface Product extends ProductSummary {
+export const product = record({
+  ...summary,
   /** "amount-specification": the member chooses the amount. */
-  code?: string;
-  subtitle?: string;
-  description?: string;
-  price?: number | string;
-  priority?: number;
-  categories?: ProductCategory[];
-  data?: ProductData[];
-  options?: { required?: boolean; items?: { id: string; title?: string }[] }[];
-  relations?: { product?: ProductSummary; priority?: number }[];
-  shoppingType?: { integrationKey?: string };
-  subscription?: { contractPolicy?: string };
-}
+  code: text,
+  subtitle: text,
+  description: text,
+  price: only('number', 'string'),
+  priority: number,
+  categories: listOf(productCategory),
+  data: listOf(productData),
+  options: listOf(record({ required: flag, items: listOf(record({ id: needed(text), title: text })) })),
+  relations: listOf(record({ product: productSummary, priority: number })),
+  shoppingType: record({ integrationKey: text }),
+  subscription: record({ contractPolicy: text }),
+});
+export type Product = Typed<typeof product>;
 
 /** A member card of the catalogue is a product like any other. */
 export type SubscriptionProduct = Product;
 
 /** A category of the shop catalogue. */
-export interface SubscriptionCategory {
-  id: string;
-  name?: string;
-  description?: string;
-  mediaURL?: string;
-}
+export const subscriptionCategory = record({ id: needed(text), name: text, description: text, mediaURL: text });
+export type SubscriptionCategory = Typed<typeof subscriptionCategory>;
 
-export interface SubscriptionUsage {
+const subscriptionUsage = record({
   /** The first 19 characters are wall clock of Japan, whatever zone follows. */
-  lastTransactionDate?: string;
-  transactionCountOnDuration?: number;
+  lastTransactionDate: dateText,
+  transactionCountOnDuration: number,
   /** Absent: the card has no quantity. */
-  remainingUsesOnDuration?: number;
-}
+  remainingUsesOnDuration: number,
+});
+export type SubscriptionUsage = Typed<typeof subscriptionUsage>;
 
 /** A member card that the member holds. */
-export interface SubscriptionContract {
-  id: string;
-  subscription?: {
-    id: string;
-    cancelPolicy?: string;
-    contractPolicy?: string;
-    priceSuffix?: string;
-  };
-  product?: SubscriptionProduct;
-  validFrom?: string;
-  validTo?: string;
-  posModeInfoResponse?: SubscriptionUsage;
-  relatedProductsPosModeInfo?: {
-    relation?: { product?: ProductSummary; priority?: number };
-    posModeInfo?: SubscriptionUsage;
-  }[];
-  renewOnExpiration?: boolean;
-  subscriptionStart?: string;
-  nextBillingDate?: string;
-}
+export const subscriptionContract = record({
+  id: needed(text),
+  subscription: record({ id: needed(text), cancelPolicy: text, contractPolicy: text, priceSuffix: text }),
+  product,
+  validFrom: dateText,
+  validTo: dateText,
+  posModeInfoResponse: subscriptionUsage,
+  relatedProductsPosModeInfo: listOf(
+    record({ relation: record({ product: productSummary, priority: number }), posModeInfo: subscriptionUsage }),
+  ),
+  renewOnExpiration: flag,
+  subscriptionStart: dateText,
+  nextBillingDate: dateText,
+});
+export type SubscriptionContract = Typed<typeof subscriptionContract>;
 
 export interface ProductSearchBody {
   retailerId: string;
@@ -90,19 +77,16 @@ export interface PurchaseSearchBody {
   containsProductCodes?: string[];
 }
 
-export interface Purchase {
-  id: string;
+export const purchase = record({
+  id: needed(text),
   /** Text that begins YYYY-MM-DDTHH:mm:ss, or year, month from 0, day and so on. */
-  orderDate?: string | number[];
-  status?: 'DELIVERED' | 'CANCELED' | 'ARRIVED_IN_STORE' | (string & {});
-  items?: {
-    amount?: number | string;
-    product?: Product;
-    options?: { optionInput?: string }[];
-  }[];
-  shippingType?: { type?: 'PICK_UP' | 'DELIVERY' | (string & {}) };
-  pickupStore?: { id: string; namePublic?: string };
-}
+  orderDate: either(dateText, listOf(number)),
+  status: word<'DELIVERED' | 'CANCELED' | 'ARRIVED_IN_STORE'>(),
+  items: listOf(record({ amount: only('number', 'string'), product, options: listOf(record({ optionInput: text })) })),
+  shippingType: record({ type: word<'PICK_UP' | 'DELIVERY'>() }),
+  pickupStore: record({ id: needed(text), namePublic: text }),
+});
+export type Purchase = Typed<typeof purchase>;
 
 /** Where an order goes to or comes from. */
 export interface OrderAddress {
@@ -150,17 +134,18 @@ export interface PlaceOrderBody {
   fulfillment: OrderFulfillment;
 }
 
-export interface StoreShoppingSettings {
-  storeId: string;
-  enabledShoppingTypes?: {
-    integrationKey?: 'SUBSCRIPTION' | 'TAKE_OUT' | 'COUPON_EXCHANGE' | (string & {});
-    enabledFulfillmentTypes?: string[];
-  }[];
-}
+const storeShoppingSettings = record({
+  storeId: needed(text),
+  enabledShoppingTypes: listOf(
+    record({
+      integrationKey: word<'SUBSCRIPTION' | 'TAKE_OUT' | 'COUPON_EXCHANGE'>(),
+      enabledFulfillmentTypes: listOf(text),
+    }),
+  ),
+});
+export type StoreShoppingSettings = Typed<typeof storeShoppingSettings>;
 
-export interface StoresSettingsResponse extends ApiResponse {
-  storesSettings?: StoreShoppingSettings[];
-}
+export const storesSettings = answer({ storesSettings: listOf(storeShoppingSettings) });
 
 export interface PickUpScheduleQuery {
   retailerId: string;
@@ -169,32 +154,36 @@ export interface PickUpScheduleQuery {
   retrieveLastOrderDatePerStoreOfAccountId?: string;
 }
 
-export interface PickUpSchedule {
-  storeId: string;
+export const pickUpSchedule = record({
+  storeId: needed(text),
   /** Takes orders now. */
-  receiving?: boolean;
-  lastOrderDate?: string;
-}
+  receiving: flag,
+  lastOrderDate: dateText,
+});
+export type PickUpSchedule = Typed<typeof pickUpSchedule>;
 
 /** One of: a postcode, an address text, the centre of the map. */
 export type GeoLocationQuery = { zipCode: string } | { addressLike: string } | { latitude: number; longitude: number };
 
-export interface GeoLocation {
-  address?: string;
+export const geoLocation = record({
+  address: text,
   /** The same code is the same place. */
-  addressKeyCode?: string;
-}
+  addressKeyCode: text,
+});
+export type GeoLocation = Typed<typeof geoLocation>;
 
-export interface DeliveryArea {
-  id: string | number;
-  storeId: string;
+export const deliveryArea = record({
+  id: needed(only('string', 'number')),
+  storeId: needed(text),
   /** Delivery time in minutes. */
-  waiting?: number;
-}
+  waiting: number,
+});
+export type DeliveryArea = Typed<typeof deliveryArea>;
 
-export interface ShippingAddress {
-  id: string | number;
-  addressDb?: GeoLocation;
+export const shippingAddress = record({
+  id: needed(only('string', 'number')),
+  addressDb: geoLocation,
   /** The fuller text. */
-  resolvedAddress?: string;
-}
+  resolvedAddress: text,
+});
+export type ShippingAddress = Typed<typeof shippingAddress>;

@@ -1,120 +1,117 @@
-import type { ApiResponse } from './response';
+import { anything, flag, jsonText, listOf, needed, number, record, text, type Typed, word } from './readers';
+import { answer, reply } from './response';
 
-export interface StoreCategory {
-  id?: string;
-  code?: string;
+const storeCategory = record({
+  id: text,
+  code: text,
   /** "beauty", "cafe" and "restaurant" have marker pictures of their own. */
-  name?: string;
-  description?: string;
-  priority?: number;
-}
+  name: text,
+  description: text,
+  priority: number,
+});
+export type StoreCategory = Typed<typeof storeCategory>;
 
-export interface Brand {
-  id: string;
-  title?: string;
-  description?: string;
-  logoURL?: string;
-}
+export const brand = record({ id: needed(text), title: text, description: text, logoURL: text });
+export type Brand = Typed<typeof brand>;
 
-export interface Genre {
-  id: string;
-  title?: string;
-  logoURL?: string;
-}
+export const genre = record({ id: needed(text), title: text, logoURL: text });
+export type Genre = Typed<typeof genre>;
 
-export interface Area {
-  id: string;
-  name?: string;
-  description?: string;
-  children?: { id: string; name?: string }[];
-}
+export const area = record({
+  id: needed(text),
+  name: text,
+  description: text,
+  children: listOf(record({ id: needed(text), name: text })),
+});
+export type Area = Typed<typeof area>;
 
 /** A setting of a store; it is on only when its value is exactly "true". */
-export interface StoreSystemSetting {
-  key: 'SHOPPING_STORE_ENABLE_TAKEOUT' | 'SHOPPING_STORE_ENABLE_DELIVERY' | (string & {});
-  value: string;
-}
+const storeSystemSetting = record({
+  key: needed(word<'SHOPPING_STORE_ENABLE_TAKEOUT' | 'SHOPPING_STORE_ENABLE_DELIVERY'>()),
+  value: needed(jsonText),
+});
+export type StoreSystemSetting = Typed<typeof storeSystemSetting>;
+
+const store = {
+  id: needed(text),
+  /** The internal name; `namePublic` is the one for members. */
+  name: text,
+  namePublic: text,
+  fromName: text,
+  address: text,
+  phone: text,
+  emailAddressPublic: text,
+  /** LATITUDE as decimal text; empty when the store has no place on the map. */
+  mapX: text,
+  /** LONGITUDE as decimal text. */
+  mapY: text,
+  logoUrl: text,
+  bannerUrl: text,
+  banner1Url: text,
+  banner2Url: text,
+  headline: text,
+  hexColor: text,
+  websiteUrl: text,
+  introduction: text,
+  businessHours: text,
+  businessHoliday: text,
+  nearestStation: text,
+  reservationUrl: text,
+  takeoutUrl: text,
+  deliveryUrl: text,
+  gbpMapLink: text,
+  visited: flag,
+  newsletterSubscription: flag,
+  retailerId: text,
+  retailer: record({ id: needed(text) }),
+  category: text,
+  categories: listOf(storeCategory),
+  area: record({ id: needed(text), name: text }),
+  brands: listOf(brand),
+  systemSettings: listOf(storeSystemSetting),
+  /** Takes orders now. */
+  receiving: flag,
+  couponIds: listOf(text),
+};
 
 /** A store as the platform sends it. */
-export interface PlatformStore {
-  id: string;
-  /** The internal name; `namePublic` is the one for members. */
-  name?: string;
-  namePublic?: string;
-  fromName?: string;
-  address?: string;
-  phone?: string;
-  emailAddressPublic?: string;
-  /** LATITUDE as decimal text; empty when the store has no place on the map. */
-  mapX?: string;
-  /** LONGITUDE as decimal text. */
-  mapY?: string;
-  logoUrl?: string;
-  bannerUrl?: string;
-  banner1Url?: string;
-  banner2Url?: string;
-  headline?: string;
-  hexColor?: string;
-  websiteUrl?: string;
-  introduction?: string;
-  businessHours?: string;
-  businessHoliday?: string;
-  nearestStation?: string;
-  reservationUrl?: string;
-  takeoutUrl?: string;
-  deliveryUrl?: string;
-  gbpMapLink?: string;
-  visited?: boolean;
-  newsletterSubscription?: boolean;
-  retailerId?: string;
-  retailer?: { id: string };
-  category?: string;
-  categories?: StoreCategory[];
-  area?: { id: string; name?: string };
-  brands?: Brand[];
-  systemSettings?: StoreSystemSetting[];
-  /** Takes orders now. */
-  receiving?: boolean;
-  couponIds?: string[];
-}
+export const platformStore = record(store);
+export type PlatformStore = Typed<typeof platformStore>;
 
 /** The store of a check-in; `lastPurchase` is there when the check-in led to a purchase. */
-export interface CheckedInStore extends PlatformStore {
-  lastPurchase?: unknown;
-}
+export const checkedInStore = record({ ...store, lastPurchase: anything });
+export type CheckedInStore = Typed<typeof checkedInStore>;
+
+/** What the platform tells of a retailer wherever one stands. */
+export const retailer = {
+  id: needed(text),
+  logoUrl: text,
+  fromName: text,
+  namePublic: text,
+  introduction: text,
+  websiteUrl: text,
+  hexColor: text,
+  tierInfoUrl: text,
+  welcomeGiftUrl: text,
+  categories: listOf(storeCategory),
+};
+
+const stores = listOf(platformStore);
 
 /** A retailer as the platform's store list and the retailer search send it. */
-export interface PlatformRetailer {
-  id: string;
-  logoUrl?: string;
-  fromName?: string;
-  namePublic?: string;
-  introduction?: string;
-  websiteUrl?: string;
-  hexColor?: string;
-  tierInfoUrl?: string;
-  welcomeGiftUrl?: string;
-  categories?: StoreCategory[];
-  stores?: PlatformStore[];
-}
+export const platformRetailer = record({ ...retailer, stores });
+export type PlatformRetailer = Typed<typeof platformRetailer>;
 
-export interface StoreListResponse extends ApiResponse {
-  retailers?: PlatformRetailer[];
-}
+export const storeList = answer({ retailers: listOf(platformRetailer) });
 
 /** One retailer's own fields stand beside its stores. */
-export interface RetailerStoresResponse extends ApiResponse, Partial<PlatformRetailer> {}
+export const retailerStores = answer({ stores }, { ...retailer, id: text });
 
 /** The older generation answers with `stores`, the newer with `data`. */
-export interface NearestStoresResponse extends ApiResponse {
-  stores?: PlatformStore[];
-  data?: PlatformStore[];
-}
+export const nearestStores = answer({ stores, data: stores });
 
 /** `value` is text; the setting of the online shop is JSON text. */
-export interface RetailerSettingResponse extends ApiResponse {
-  value?: string;
-}
+export const retailerSetting = reply({ value: jsonText });
 
 export interface StorePosition {
   /** Latitude. */

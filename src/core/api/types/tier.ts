@@ -1,65 +1,73 @@
-import type { ApiResponse } from './response';
+import { anything, flag, listOf, needed, number, only, type Reader, record, text, type Typed } from './readers';
+import { reply } from './response';
 
-export interface Tier {
-  id?: string;
-  name?: string;
+const tier = record({
+  id: text,
+  name: text,
   /** "#" and six hexadecimal digits. */
-  hexColor?: string;
-  iconURL?: string;
-  relativeOrder?: number;
-}
+  hexColor: text,
+  iconURL: text,
+  relativeOrder: number,
+});
+export type Tier = Typed<typeof tier>;
 
-export interface TierProgress {
+const tierProgress = record({
   /** Still missing to the next rank; 0 means reached. */
-  upgradeRemaining?: number;
-  accumulated?: number;
+  upgradeRemaining: number,
+  accumulated: number,
   /** Per cent, 0 to 100. */
-  upgradeProgressRate?: number;
-  upgradeTarget?: number;
-  keepTarget?: number;
-  keepTargetAchieved?: boolean;
+  upgradeProgressRate: number,
+  upgradeTarget: number,
+  keepTarget: number,
+  keepTargetAchieved: flag,
   /** Only its presence counts. */
-  requiredForKeep?: unknown;
-}
+  requiredForKeep: anything,
+});
+export type TierProgress = Typed<typeof tierProgress>;
 
 export type TierTarget = 'purchaseAmount' | 'purchaseCount' | 'spentAmount' | 'rewardTargetProgress';
 
-export interface RewardTargetProgress {
-  currency?: { id?: string; priority?: number; unitShort?: string };
-  target?: TierProgress;
-}
+/** The platform may send others: whoever looks one up must do without it. */
+const tierTarget = text as Reader<TierTarget>;
 
-export interface TierInfo {
-  currentTier?: Tier;
+const rewardTargetProgress = record({
+  currency: record({ id: text, priority: number, unitShort: text }),
+  target: tierProgress,
+});
+export type RewardTargetProgress = Typed<typeof rewardTargetProgress>;
+
+export const tierInfo = record({
+  currentTier: tier,
   /** Absent on the first tier. */
-  previousTier?: Tier;
+  previousTier: tier,
   /** Absent on the highest tier. */
-  nextTier?: Tier;
-  nextExpirationDate?: string | number;
-  tierGroupId?: string;
-  progress?: {
+  nextTier: tier,
+  nextExpirationDate: only('string', 'number'),
+  tierGroupId: text,
+  progress: record({
     /** Only the first entry of each list counts. */
-    upgradeTargets?: TierTarget[];
-    downgradeTargets?: TierTarget[];
-    purchaseAmount?: TierProgress;
-    purchaseCount?: TierProgress;
-    spentAmount?: TierProgress;
-    rewardTargetProgress?: RewardTargetProgress[];
-  };
-}
+    upgradeTargets: listOf(tierTarget),
+    downgradeTargets: listOf(tierTarget),
+    purchaseAmount: tierProgress,
+    purchaseCount: tierProgress,
+    spentAmount: tierProgress,
+    rewardTargetProgress: listOf(rewardTargetProgress),
+  }),
+});
+export type TierInfo = Typed<typeof tierInfo>;
 
-export interface TierThemeMedia {
-  mediaType: string;
-  mediaURL: string;
-}
+const tierThemeMedia = record({ mediaType: needed(text), mediaURL: needed(text) });
+export type TierThemeMedia = Typed<typeof tierThemeMedia>;
 
-export interface TierThemeResponse extends ApiResponse {
-  media?: TierThemeMedia[];
-  properties?: { type: string; value: string }[];
-}
+/** The session is refreshed together with it, and must not fail for a picture. */
+export const tierTheme = reply({
+  media: listOf(tierThemeMedia),
+  properties: listOf(record({ type: needed(text), value: needed(text) })),
+});
 
-export interface TierGroup {
-  id: string;
-  priority?: number;
-  theme?: { media?: TierThemeMedia[] };
-}
+export const tierGroup = record({
+  id: needed(text),
+  priority: number,
+  theme: record({ media: listOf(tierThemeMedia) }),
+});
+export type TierGroup = Typed<typeof tierGroup>;
