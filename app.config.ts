@@ -30,7 +30,7 @@ const config: ExpoConfig = {
   platforms: ['ios', 'android', 'web'],
   web: { bundler: 'metro', output: 'single' },
   extra: {
-    flavor: setting('APP_FLAVOR', 'dev'),
+    flavor: setting('APP_FLAVOR', 'pro'),
     buildNumber: setting('APP_BUILD_NUMBER', '1'),
     lineChannelId: setting('LINE_CHANNEL_ID', ''),
   },

@@ -1,3 +1,6 @@
+// The app's configuration is written into its code, which Jest keeps for later runs.
+process.env.APP_FLAVOR = 'dev';
+
 /** Unit tests run the browser forms of the phone's facilities in a made-up browser. */
 module.exports = {
   preset: 'jest-expo/web',

@@ -5,8 +5,6 @@ import { number, record, text, type JsonRecord } from './json';
 import { bookVisit, createAccount } from './platform/members';
 import type { Fault, PreviewState } from './state';
 
-const isLoopback = (address = ''): boolean => /^(::ffff:)?127\.|^::1$/.test(address);
-
 function readFault(value: unknown): Fault | undefined {
   const given = record(value);
   if (typeof given.path !== 'string') return undefined;
@@ -41,7 +39,7 @@ function readPinAtTill(state: PreviewState, response: ServerResponse, wanted: Js
   sendJson(response, 200, { ok: true, storeId: store.id, accountId: account.id });
 }
 
-/** What tests and developers steer the preview with; only from this machine. */
+/** What tests and developers steer the preview with. */
 export function handleControl(
   state: PreviewState,
   request: IncomingMessage,
@@ -49,10 +47,6 @@ export function handleControl(
   url: URL,
   body: RequestBody,
 ): void {
-  if (!isLoopback(request.socket.remoteAddress)) {
-    sendJson(response, 403, { error: 'Only from this machine.' });
-    return;
-  }
   const done = () => sendJson(response, 200, { ok: true });
   switch (`${request.method} ${url.pathname.replace('/_control', '')}`) {
     case 'GET /requests':

@@ -82,6 +82,18 @@ export function originOf(request: IncomingMessage): string {
   return `${typeof proto === 'string' ? proto : 'http'}://${request.headers.host ?? 'localhost'}`;
 }
 
+const ownHost = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/i;
+
+/** Whether this machine asks, and under its own name: another site's name can be made to lead here as well. */
+export function isFromThisMachine({ socket, headers }: IncomingMessage): boolean {
+  return /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '') && ownHost.test(headers.host ?? '');
+}
+
+/** Whether it is also the app itself, or a program: pages of other sites reach this machine through its browser. */
+export function isFromTheApp(request: IncomingMessage): boolean {
+  return isFromThisMachine(request) && [undefined, originOf(request)].includes(request.headers.origin);
+}
+
 /**
  * The seed names its pictures and pages by their place on this server. Whoever reads them may stand elsewhere
  * (a phone, an outside browser), so they leave with the origin that the caller used.

@@ -8,6 +8,7 @@
  *
  * Control addresses, all JSON: GET requests, data, mails, members; POST reset, data (merge patch), next (how the
  * next requests are answered instead), remote-config, till ({pin, storeId, paid}: a till reads a member's PIN).
+ * They answer this machine only, as do _provider and the gateway.
  *
  * Everything else belongs to the app. Run by tsx; the data live in memory and begin anew at each start.
  */
@@ -18,7 +19,16 @@ import { answerChat } from './chat';
 import { handleControl } from './control';
 import { answerSite } from './customer/site';
 import { createGateway } from './gateway/gateway';
-import { openToOthers, originOf, parseBody, readBytes, sendHtml, sendJson, type RequestBody } from './http';
+import {
+  isFromTheApp,
+  openToOthers,
+  originOf,
+  parseBody,
+  readBytes,
+  sendHtml,
+  sendJson,
+  type RequestBody,
+} from './http';
 import { readPicture } from './pictures';
 import { answerPlatform, sendAnswer } from './platform/platform';
 import { providerPage } from './provider';
@@ -37,6 +47,8 @@ export interface Preview {
 const PLACES = ['server', 'api', 'customer', 'booker', '_control', '_remote-config', '_provider', '_media'];
 /** Apps that came from another address may ask these: developers type the address of a server. */
 const OPEN_PLACES = ['server', 'api', '_remote-config', '_media'];
+/** These show and change everybody's data, and ask for no password. */
+const CLOSED_PLACES = ['_control', '_provider'];
 const MAX_REMEMBERED_REQUESTS = 5000;
 
 function remember(state: PreviewState, request: IncomingMessage, url: URL, body: RequestBody): ReceivedRequest {
@@ -104,6 +116,9 @@ export async function startPreview({ port, app }: { port: number; app: Handler }
     const url = new URL(request.url ?? '/', origin);
     const place = url.pathname.split('/')[1] ?? '';
     if (!PLACES.includes(place)) return app(request, response);
+    if (CLOSED_PLACES.includes(place) && !isFromTheApp(request)) {
+      return sendJson(response, 403, { error: 'Only from this machine, at localhost.' });
+    }
     if (OPEN_PLACES.includes(place) && openToOthers(request, response)) return;
     const body = parseBody(request.headers['content-type'] ?? '', await readBytes(request));
     if (place === '_control') return handleControl(state, request, response, url, body);

@@ -3,10 +3,12 @@ import http, { type IncomingMessage, type ServerResponse } from 'node:http';
 import net from 'node:net';
 import path from 'node:path';
 
+import { isFromTheApp, isFromThisMachine } from '#preview/http';
 import { startPreview } from '#preview/server';
 
 import { editionFolder, root } from './lib/editions';
 import { option, stop } from './lib/say';
+import { developers } from './lib/webBuild';
 
 const port = Number(option('port') ?? process.env.PORT ?? 8080);
 const edition = editionFolder(option('edition'));
@@ -26,7 +28,14 @@ const bundler = spawn(
   [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(bundlerPort), '--localhost'],
   {
     cwd: root,
-    env: { ...process.env, APP_EDITION_DIR: edition, EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', BROWSER: 'none' },
+    env: {
+      ...process.env,
+      ...developers,
+      APP_EDITION_DIR: edition,
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_OFFLINE: '1',
+      BROWSER: 'none',
+    },
     stdio: ['ignore', 'inherit', 'inherit'],
   },
 );
@@ -34,11 +43,14 @@ bundler.on('exit', (code) => stop(`The bundler stopped (exit code ${code}).`));
 process.on('exit', () => bundler.kill());
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
 
-function forward(request: IncomingMessage, response: ServerResponse): Promise<void> {
+async function forward(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  // The bundler lets its own machine open programs and read files, and all that comes from here looks like that.
+  if (!isFromThisMachine(request)) return void response.writeHead(403).end('Only from this machine, at localhost');
   return new Promise((resolve) => {
     const { url, method, headers } = request;
     const outgoing = http.request({ host: '127.0.0.1', port: bundlerPort, path: url, method, headers }, (answer) => {
-      response.writeHead(answer.statusCode ?? 502, answer.headers);
+      // The preview takes one request a connection, the bundler many.
+      response.writeHead(answer.statusCode ?? 502, { ...answer.headers, connection: 'close' });
       answer.pipe(response).on('finish', resolve);
     });
     outgoing.on('error', () => {
@@ -59,6 +71,7 @@ const { server } = await startPreview({ port, app: forward }).catch((error: Node
 
 // The reload on save travels over a web socket.
 server.on('upgrade', (request, socket, head) => {
+  if (!isFromTheApp(request)) return void socket.destroy();
   const upstream = net.connect(bundlerPort, '127.0.0.1', () => {
     const headers = Object.entries(request.headers).map(([name, value]) => `${name}: ${value}`);
     upstream.write(`${request.method} ${request.url} HTTP/1.1\r\n${headers.join('\r\n')}\r\n\r\n`);

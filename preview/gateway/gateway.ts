@@ -4,7 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 
 import type { PageAnswer, PageRequest } from '#/platform/pageGateway.types';
 
-import { readBytes } from '../http';
+import { isFromTheApp, isFromThisMachine, readBytes } from '../http';
 import { CookieJar } from './cookieJar';
 import { decodeHtml, framedHtml, gatewayPath } from './framedHtml';
 import { mapTile } from './mapTile';
@@ -113,7 +113,7 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
       'user-agent': request.userAgent ?? browser['user-agent'] ?? '',
       ...lowerCase(request.headers ?? {}),
     });
-    if (form?.headers.has('content-type')) headers.set('content-type', form.headers.get('content-type') as string);
+    form?.headers.forEach((value, name) => headers.set(name, value));
 
     let reply: Response;
     let body: Buffer;
@@ -182,6 +182,8 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
     }
     if (!wanted) return void response.writeHead(204).end();
     const { address, form } = wanted;
+    // Sites tell by it whose form they get, and so does the local platform.
+    if (form) forms.get(form)?.headers.set('origin', new URL(page.request.url).origin);
     response.setHeader('content-type', 'application/json');
     response.end(JSON.stringify({ url: new URL(address, page.request.url).href, form }));
   }
@@ -262,9 +264,13 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
     if (tile) {
       response.writeHead(200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' });
       response.end(mapTile(Number(tile[1]), Number(tile[2]), Number(tile[3])));
+    } else if (!isFromThisMachine(request)) {
+      // Whoever may ask here gets whatever this machine reaches.
+      if (!/^\/(__wv|_jar)(\/|$)/.test(place)) return false;
+      response.writeHead(403, { 'content-type': 'text/plain' }).end('Only from this machine, at localhost');
     } else if (place === '/__wv' || place === '/_jar') {
       // For the app alone: a page could read another site's cookies here.
-      if (comesFromPage(request)) response.writeHead(403).end();
+      if (comesFromPage(request) || !isFromTheApp(request)) response.writeHead(403).end();
       else if (place === '/_jar') {
         await serveJar(request, response, new URLSearchParams(query).get('url') ?? undefined);
       } else {

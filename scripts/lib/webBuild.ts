@@ -14,10 +14,14 @@ const sources = [
   'babel.config.js',
   'metro.config.js',
   'package-lock.json',
+  '.env.local',
 ];
 
 /** Variables of a program that is started, beside those of this one. */
 export type Environment = { [name: string]: string | undefined };
+
+/** The browser app is for whoever works on it; a build that names no flavour is for members. */
+export const developers: Environment = { APP_FLAVOR: process.env.APP_FLAVOR || 'dev' };
 
 /** Changes whenever a file that the build reads changes. */
 function fingerprint(places: string[], environment: Environment): string {
@@ -72,7 +76,7 @@ export async function webBuild({ edition, entry }: WebBuildOptions): Promise<str
   const folder = path.join(root, '.cache', 'web', name);
   const mark = path.join(folder, '.fingerprint');
   if (process.env.APP_BUILT && existsSync(mark)) return folder;
-  const environment = { APP_EDITION_DIR: edition, ...(entry && { APP_ENTRY: entry }) };
+  const environment = { ...developers, APP_EDITION_DIR: edition, ...(entry && { APP_ENTRY: entry }) };
   const print = fingerprint([...sources, edition, ...(entry ? [path.dirname(entry)] : [])], {
     ...process.env,
     ...environment,

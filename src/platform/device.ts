@@ -7,7 +7,7 @@ import { buildFlavor } from './buildFlavor';
 import type { Device } from './device.types';
 
 export const device: Device = {
-  flavor: buildFlavor(Constants.expoConfig?.extra, 'pro'),
+  flavor: buildFlavor(Constants.expoConfig?.extra),
   appVersion: Application.nativeApplicationVersion ?? '',
   buildVersion: Application.nativeBuildVersion ?? '',
   bundleIdentifier: Application.applicationId ?? '',

@@ -6,7 +6,7 @@ import type { Device } from './device.types';
 const configuration = Constants.expoConfig;
 
 export const device: Device = {
-  flavor: buildFlavor(configuration?.extra, 'dev'),
+  flavor: buildFlavor(configuration?.extra),
   appVersion: configuration?.version ?? '1.0.0',
   buildVersion: String(configuration?.android?.versionCode ?? 1),
   bundleIdentifier: configuration?.android?.package ?? location.hostname,
