@@ -1,5 +1,4 @@
 // Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
-import type { Row } from '../tests/bench/measure';
 import { homeScreen } from '../tests/bench/homeScreen';
 import { couponList } from '../tests/bench/couponList';
 import { inbox } from '../tests/bench/inbox';
@@ -9,8 +8,9 @@ import { pointCard } from '../tests/bench/pointCard';
 import { scrolling } from '../tests/bench/scrolling';
 import { segmentRows } from '../tests/bench/segmentRows';
 import { stores } from '../tests/bench/stores';
+import { stop } from './lib/say';
 
-const groups: { [name: string]: () => Promise<Row[]> } = {
+const groups: { [name: string]: () => Promise<void> } = {
   opening,
   muchStored,
   inApp,
@@ -28,11 +28,6 @@ const wanted = process.argv.slice(2);
 for (const [name, measure] of Object.entries(groups)) {
   if (wanted.length && !wanted.includes(name)) continue;
   console.log(`\n${name}`);
-  for (const row of await measure()) {
-    const numbers = [row.ours, row.floor].map((value) => value.toPrecision(3)).join(' against ');
-    console.log(
-      `  ${(row.ours / row.floor).toFixed(2)}  ${row.name} (${numbers} ${row.unit}${row.wanted ? `; wanted: at most ${row.wanted}` : ''})`,
-    );
-  }
+  await measure().catch(({ message }: Error) => stop(message));
 }
 process.exit(0);

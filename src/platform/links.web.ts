@@ -9,13 +9,14 @@ const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat();
 
 const schemeOf = (url: string) => /^([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toLowerCase() ?? '';
 
-/** In a frame that goes again: after such an address in the page itself, Chromium swallows the next presses. */
-function openOtherApp(url: string): void {
-  const frame = document.createElement('iframe');
-  frame.hidden = true;
-  frame.src = url;
-  document.body.append(frame);
-  setTimeout(() => frame.remove(), 1000);
+/**
+ * Programs that drive the browser read `phone.links` instead. After a call Chromium gives the page no more input until a
+ * person has answered its question.
+ */
+function leaveFor(url: string): void {
+  if (navigator.webdriver) return;
+  if (PAGES.includes(schemeOf(url))) window.open(url, '_blank', 'noopener');
+  else location.href = url;
 }
 
 export const links: Links = {
@@ -26,8 +27,7 @@ export const links: Links = {
     phone.links.push(url);
     const scheme = schemeOf(url);
     if (ownSchemes.includes(scheme)) phone.openLink(url);
-    else if (PAGES.includes(scheme)) window.open(url, '_blank', 'noopener');
-    else if (OTHER_APPS.includes(scheme)) openOtherApp(url);
+    else if ([...PAGES, ...OTHER_APPS].includes(scheme)) leaveFor(url);
     else throw new Error(`Nothing here opens ${url}`);
   },
   async openSettings(page) {

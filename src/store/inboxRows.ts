@@ -45,3 +45,23 @@ export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: numbe
   });
   return failed.length === 0 ? time : lastTime;
 }
+
+/** Deletes all rows but the marks that the platform has yet to hear of. The next fetch brings their messages back. */
+export function keepUnsentMarks(): void {
+  const unsent = Database.getMessages()
+    .read()
+    .filter(
+      ({ readMark, readMarkLocal, deleted, deletedLocal }) => readMark !== readMarkLocal || deleted !== deletedLocal,
+    )
+    .map(({ id, readMark, readMarkLocal, deleted, deletedLocal }) => ({
+      id,
+      readMark,
+      readMarkLocal,
+      deleted,
+      deletedLocal,
+    }));
+  LocalDatabase.write(() => {
+    LocalDatabase.removeAll();
+    for (const marks of unsent) LocalDatabase.save('Message', marks);
+  });
+}

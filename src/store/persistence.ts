@@ -6,7 +6,10 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 
 import type { Dispatchable } from './dispatch';
+import { keepUnsentMarks } from './inboxRows';
+import { plainState } from './plainState';
 import type { RestoredAction } from './rootReducer';
+import { memberChanged } from './signedInMember';
 import type { Reducer } from './slices/slice';
 import { coreReducers, type RootState, type SliceKey } from './slices/slices';
 import { type Secrets, type StoredForm, storedForms } from './storedForms';
@@ -16,6 +19,11 @@ export interface Persistor {
   ready: Promise<void>;
   /** Settles when storage has everything that was dispatched so far. */
   flush(): Promise<void>;
+  /**
+   * For a state that breaks the app: forgets all that can be fetched again, in storage too. The member stays signed in,
+   * and the next start begins as after a sign-in.
+   */
+  forget(): Promise<void>;
 }
 
 interface PersistedStore {
@@ -77,8 +85,13 @@ async function readSlice(
     ...fields,
     ...Object.fromEntries(absent.map((name) => [name, undefined])),
   };
-  const slice = join(open, (secrets && (await read<Secrets>(secureStore, key).catch(() => close({})))) ?? {});
-  return { key, slice, member };
+  const hidden = (secrets && (await read<Secrets>(secureStore, key).catch(() => close({})))) ?? {};
+  try {
+    return { key, slice: join(open, hidden), member };
+  } catch {
+    getLogger().error('A part of the last state does not fit together:', key);
+    return { key, slice: join({ ...defaults[key] }, hidden), member };
+  }
 }
 
 /** For what an earlier member has left: a full phone or a killed app may not have written all of their sign-out. */
@@ -188,6 +201,20 @@ export function persist(store: PersistedStore): Persistor {
     if (hasHalfASession) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
   }
 
+  async function forget(): Promise<void> {
+    await ready.catch(() => undefined);
+    // What is still on its way may hold the very value that broke the app.
+    memberChanged();
+    store.dispatch({ type: 'RESTORED', state: plainState(store.getState(), defaults) });
+    keepUnsentMarks();
+    // All of it, whatever storage seems to have already.
+    for (const key of storedKeys) failed.add(key);
+    tryAgain();
+    await write();
+    // A full phone still deletes.
+    await Promise.all([...failed].map((key) => keyValueStore.removeItem(nameOf(key))));
+  }
+
   const ready = restore();
-  return { ready, flush: () => ready.then(write) };
+  return { ready, flush: () => ready.then(write), forget };
 }

@@ -1,5 +1,5 @@
 import type {} from './coupons';
-import { byTurns, type Row } from './measure';
+import { byTurns } from './measure';
 import { lateWhileScrolling } from './scrolling';
 import { slowPages } from './slowPages';
 
@@ -7,7 +7,7 @@ import { slowPages } from './slowPages';
 const FAR = 30_000;
 
 /** How a long list of coupons opens and scrolls on a slow processor. */
-export async function couponList(): Promise<Row[]> {
+export async function couponList(): Promise<void> {
   const pages = await slowPages('tests/bench/coupons.tsx');
   const page = await pages.open('', 'ready');
 
@@ -19,20 +19,18 @@ export async function couponList(): Promise<Row[]> {
     await show(kind);
     return lateWhileScrolling(page, 'list', FAR);
   };
-  const shown = await byTurns(
+  const against = 'against a plain list of the same rows';
+  await byTurns(
+    { name: `First showing of 2,000 coupons, ${against}`, unit: 'ms', wanted: 1.5 },
     9,
     () => show('ours'),
     () => show('plain'),
   );
-  const late = await byTurns(
+  await byTurns(
+    { name: `Late frames while they scroll by fast, ${against}`, unit: '%', wanted: 1.5 },
     3,
     () => scroll('ours'),
     () => scroll('plain'),
   );
   await pages.close();
-  const against = 'against a plain list of the same rows';
-  return [
-    { name: `First showing of 2,000 coupons, ${against}`, ...shown, unit: 'ms', wanted: 1.5 },
-    { name: `Late frames while they scroll by fast, ${against}`, ...late, unit: '%', wanted: 1.5 },
-  ];
 }

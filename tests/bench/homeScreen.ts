@@ -6,7 +6,7 @@ import { chromium as chromiumFile } from '../../scripts/lib/chromium';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
 import type {} from './home';
-import { byTurns, type Row } from './measure';
+import { byTurns, measure } from './measure';
 import { phone, slowDown } from './opening';
 
 /** React tells its developer tools of everything it draws. */
@@ -21,7 +21,7 @@ const listen = `
   };`;
 
 /** A home of 60 blocks and 40 contents: how long it takes to stand there, and how quiet it then is. */
-export async function homeScreen(): Promise<Row[]> {
+export async function homeScreen(): Promise<void> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/home.tsx' });
   const server = await startPreview({ port: 0, app: staticFiles(folder) });
   const browser = await chromium.launch({ executablePath: chromiumFile() });
@@ -36,8 +36,20 @@ export async function homeScreen(): Promise<Row[]> {
     [...document.images].every(({ complete, loading }) => complete || loading === 'lazy'),
   );
   await page.waitForTimeout(2000);
-  const idle = await page.evaluate(() => window.poll(0));
-  const earned = await page.evaluate(() => window.poll(10));
+  await measure(
+    { name: 'Blocks drawn anew by a poll that brings nothing new, against all', unit: 'blocks' },
+    async () => {
+      const { drawn, all } = await page.evaluate(() => window.poll(0));
+      return { ours: drawn, floor: all };
+    },
+  );
+  await measure(
+    { name: 'Blocks drawn anew by a new balance, against those that show it', unit: 'blocks', wanted: 1 },
+    async () => {
+      const { drawn, showing } = await page.evaluate(() => window.poll(10));
+      return { ours: drawn, floor: showing };
+    },
+  );
   await page.evaluate(() => window.keepViews());
 
   await slowDown(page);
@@ -45,23 +57,12 @@ export async function homeScreen(): Promise<Row[]> {
     await page.evaluate(() => window.show(undefined));
     return page.evaluate((shown) => window.show(shown), what);
   };
-  const shown = await byTurns(9, show('home'), show('views'));
+  await byTurns(
+    { name: 'Showing a home of 60 blocks and 40 contents, against its bare views', unit: 'ms', wanted: 1.5 },
+    9,
+    show('home'),
+    show('views'),
+  );
   await browser.close();
   await server.close();
-  return [
-    { name: 'Showing a home of 60 blocks and 40 contents, against its bare views', ...shown, unit: 'ms', wanted: 1.5 },
-    {
-      name: 'Blocks drawn anew by a poll that brings nothing new, against all',
-      ours: idle.drawn,
-      floor: idle.all,
-      unit: 'blocks',
-    },
-    {
-      name: 'Blocks drawn anew by a new balance, against those that show it',
-      ours: earned.drawn,
-      floor: earned.showing,
-      unit: 'blocks',
-      wanted: 1,
-    },
-  ];
 }

@@ -122,8 +122,10 @@ async function prepare(): Promise<{ [name: string]: Comparison }> {
 
 declare global {
   interface Window {
+    /** Resolves with the names of all that can be measured. */
+    prepare: () => Promise<string[]>;
     /** Milliseconds that each takes, by turns: the median of all rounds. */
-    measure: () => Promise<{ name: string; ours: number; floor: number }[]>;
+    measure: (name: string) => Promise<{ ours: number; floor: number }>;
   }
 }
 
@@ -140,16 +142,15 @@ async function time(work: Work, single?: boolean): Promise<number> {
   return (performance.now() - start) / calls;
 }
 
-window.measure = async () => {
-  const rows = [];
-  for (const [name, { ours, floor, single }] of Object.entries(await prepare())) {
-    const taken: { ours: number[]; floor: number[] } = { ours: [], floor: [] };
-    for (let round = 0; round < 15; round++) {
-      taken.ours.push(await time(ours, single));
-      taken.floor.push(await time(floor, single));
-    }
-    rows.push({ name, ours: median(taken.ours), floor: median(taken.floor) });
+let comparisons: { [name: string]: Comparison };
+window.prepare = async () => Object.keys((comparisons = await prepare()));
+window.measure = async (name) => {
+  const { ours, floor, single } = comparisons[name]!;
+  const taken: { ours: number[]; floor: number[] } = { ours: [], floor: [] };
+  for (let round = 0; round < 15; round++) {
+    taken.ours.push(await time(ours, single));
+    taken.floor.push(await time(floor, single));
   }
-  return rows;
+  return { ours: median(taken.ours), floor: median(taken.floor) };
 };
 mountRoot('Bench', () => null);

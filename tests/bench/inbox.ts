@@ -1,4 +1,4 @@
-import { byTurns, type Row } from './measure';
+import { byTurns } from './measure';
 import type {} from './messages';
 import { lateWhileScrolling } from './scrolling';
 import { slowPages } from './slowPages';
@@ -11,7 +11,7 @@ const typed = ['#1', '#12', '#123'];
 type Kind = 'ours' | 'plain';
 
 /** How an inbox that was never tidied up opens, searches and scrolls on a slow processor. */
-export async function inbox(): Promise<Row[]> {
+export async function inbox(): Promise<void> {
   const pages = await slowPages('tests/bench/messages.tsx');
   const page = await pages.open('', 'ready');
 
@@ -31,18 +31,15 @@ export async function inbox(): Promise<Row[]> {
     await show(kind);
     return lateWhileScrolling(page, kind === 'ours' ? 'inbox' : 'list', FAR);
   };
-  const measure = (runs: number, work: (kind: Kind) => Promise<number>) =>
+  const compare = (name: string, unit: string, runs: number, work: (kind: Kind) => Promise<number>) =>
     byTurns(
+      { name: `${name}, against a plain list of the same rows`, unit, wanted: 1.5 },
       runs,
       () => work('ours'),
       () => work('plain'),
     );
-  const [shown, found, late] = [await measure(9, show), await measure(5, search), await measure(3, scroll)];
+  await compare('First showing of 5,000 messages', 'ms', 9, show);
+  await compare('Search among them per key press', 'ms', 5, search);
+  await compare('Late frames while they scroll by fast', '%', 3, scroll);
   await pages.close();
-  const against = 'against a plain list of the same rows';
-  return [
-    { name: `First showing of 5,000 messages, ${against}`, ...shown, unit: 'ms', wanted: 1.5 },
-    { name: `Search among them per key press, ${against}`, ...found, unit: 'ms', wanted: 1.5 },
-    { name: `Late frames while they scroll by fast, ${against}`, ...late, unit: '%', wanted: 1.5 },
-  ];
 }

@@ -1,7 +1,7 @@
 import { readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 
-import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 
 import type { PlatformData } from '#preview/data';
 import { startPreview } from '#preview/server';
@@ -12,8 +12,9 @@ import { exportBundles } from '../../scripts/lib/phoneBundles';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
 import { signIn } from '../roads/signIn';
+import { answerTime } from './answerTime';
 import type {} from './inApp';
-import { byTurns, type Row } from './measure';
+import { byTurns, measure } from './measure';
 
 const bare = 'tests/bench/bareApp.tsx';
 
@@ -62,30 +63,13 @@ async function mainScreen(page: Page, address: string): Promise<number> {
   return Number(await ready.jsonValue()) - SPLASH;
 }
 
-/** Milliseconds from a press to the frame that answers it. */
-async function pressed(page: Page, target: Locator): Promise<number> {
-  const frame = page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        addEventListener(
-          'click',
-          (press) =>
-            requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - press.timeStamp))),
-          { capture: true, once: true },
-        );
-      }),
-  );
-  await target.click();
-  return frame;
-}
-
 const copies = <Item extends { id: string }>(item: Item, count: number) =>
   Object.fromEntries(
     Array.from({ length: count }, (_, index) => [`${item.id}-${index}`, { ...item, id: `${item.id}-${index}` }]),
   );
 
 /** A phone that has stored 3,000 stores and 5,000 messages opens against one that has stored nothing. */
-export async function muchStored(): Promise<Row[]> {
+export async function muchStored(): Promise<void> {
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
   const address = `http://localhost:${preview.port}/`;
@@ -105,68 +89,63 @@ export async function muchStored(): Promise<Row[]> {
   await messages;
   await full.waitForTimeout(5000);
   await Promise.all([slowDown(full), slowDown(empty)]);
-  const opened = await byTurns(
+  await byTurns(
+    { name: 'First frame with 3,000 stores and 5,000 messages stored, against none', unit: 'ms', wanted: 1.2 },
     9,
     () => firstFrame(full, address),
     () => firstFrame(empty, address),
   );
   await browser.close();
   await preview.close();
-  return [
-    {
-      name: 'First frame with 3,000 stores and 5,000 messages stored, against none',
-      ...opened,
-      unit: 'ms',
-      wanted: 1.2,
-    },
-  ];
 }
 
 /** What a member waits for who opens the app again and changes tabs. */
-async function returning(browser: Browser, ours: string, theirs: string): Promise<Row[]> {
+async function returning(browser: Browser, ours: string, theirs: string): Promise<void> {
   const [member, bareVisitor] = [await browser.newPage(phone), await browser.newPage(phone)];
   await member.goto(ours);
   await signIn(member);
   await Promise.all([slowDown(member), slowDown(bareVisitor)]);
   const tabs = ['COUPON', 'HOME'].map((tab) => member.getByTestId(`tabbaritem-${tab}`));
   let turn = 0;
-  const title = member.getByTestId('tabbar_container').first();
-  const switched = await byTurns(
+  await byTurns(
+    { name: 'A tap on a tab to its first frame, against a tap that does nothing', unit: 'ms' },
     9,
-    () => pressed(member, tabs[turn++ % 2]!),
-    () => pressed(member, title),
+    () => answerTime(member, 'click', () => tabs[turn++ % 2]!.click()),
+    // In the middle of the top bar, where the title stands.
+    () => answerTime(member, 'click', () => member.mouse.click(phone.viewport.width / 2, 20)),
   );
-  const opened = await byTurns(
+  await byTurns(
+    { name: 'Opening the page to the home tab, for a signed-in member', unit: 'ms', wanted: 2 },
     9,
     () => mainScreen(member, ours),
     () => firstFrame(bareVisitor, theirs),
   );
-  return [
-    { name: 'Opening the page to the home tab, for a signed-in member', ...opened, unit: 'ms', wanted: 2 },
-    { name: 'A tap on a tab to its first frame, against a tap that does nothing', ...switched, unit: 'ms' },
-  ];
 }
 
-function bundleSize(folder: string): number {
+/** In megabytes. */
+async function bundleSize(entry: string, name: string): Promise<number> {
+  const folder = path.join(root, '.cache', 'bench', name);
+  await exportBundles(entry, folder);
   const js = path.join(folder, '_expo', 'static', 'js', 'android');
-  return readdirSync(js).reduce((sum, name) => sum + statSync(path.join(js, name)).size, 0);
+  return readdirSync(js).reduce((sum, file) => sum + statSync(path.join(js, file)).size, 0) / 1e6;
 }
 
 /** Work inside the app, against the plain way to do the like. */
-export async function inApp(): Promise<Row[]> {
+export async function inApp(): Promise<void> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/inApp.tsx' });
   const server = await startPreview({ port: 0, app: staticFiles(folder) });
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   await page.goto(`http://localhost:${server.port}/`);
   await page.waitForFunction(() => 'measure' in window);
-  const rows = await page.evaluate(() => window.measure());
+  for (const name of await page.evaluate(() => window.prepare())) {
+    await measure({ name, unit: 'ms' }, () => page.evaluate((wanted) => window.measure(wanted), name));
+  }
   await browser.close();
   await server.close();
-  return rows.map((row) => ({ ...row, unit: 'ms' }));
 }
 
-export async function opening(): Promise<Row[]> {
+export async function opening(): Promise<void> {
   const [app, floor] = [
     await webBuild({ edition: 'resources' }),
     await webBuild({ edition: 'resources', entry: bare }),
@@ -174,28 +153,18 @@ export async function opening(): Promise<Row[]> {
   const servers = await Promise.all([app, floor].map((folder) => startPreview({ port: 0, app: staticFiles(folder) })));
   const [ours, theirs] = servers.map(({ port }) => `http://localhost:${port}/`) as [string, string];
   const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const frames = await byTurns(
+  await byTurns(
+    { name: 'Opening the page to the first drawn frame', unit: 'ms', wanted: 1.6 },
     9,
     () => firstFrameEver(browser, ours),
     () => firstFrameEver(browser, theirs),
   );
-  const again = await returning(browser, ours, theirs);
+  await returning(browser, ours, theirs);
   await browser.close();
   await Promise.all(servers.map((server) => server.close()));
 
-  const folders = ['app', 'bare'].map((name) => path.join(root, '.cache', 'bench', name)) as [string, string];
-  await exportBundles('tests/facilities/index.tsx', folders[0]);
-  await exportBundles(bare, folders[1]);
-  const [size, bareSize] = folders.map(bundleSize) as [number, number];
-  return [
-    { name: 'Opening the page to the first drawn frame', ...frames, unit: 'ms', wanted: 1.6 },
-    ...again,
-    {
-      name: 'Android bundle with every phone facility',
-      ours: size / 1e6,
-      floor: bareSize / 1e6,
-      unit: 'MB',
-      wanted: 2,
-    },
-  ];
+  await measure({ name: 'Android bundle with every phone facility', unit: 'MB', wanted: 2 }, async () => ({
+    ours: await bundleSize('tests/facilities/index.tsx', 'app'),
+    floor: await bundleSize(bare, 'bare'),
+  }));
 }

@@ -9,7 +9,7 @@ import type {} from '../../src/platform/phoneControls.web';
 import { fingersOn } from '../roads/fingers';
 import { signIn } from '../roads/signIn';
 import { lateFrames } from './lateFrames';
-import { byTurns, type Row } from './measure';
+import { byTurns, measure } from './measure';
 import { phone, slowDown } from './opening';
 
 const MANY = 300;
@@ -94,31 +94,30 @@ async function memoryAfter({ page, turn }: Folders, count: number): Promise<numb
 }
 
 /** Looking through 300 photos. */
-export async function photos(): Promise<Row[]> {
+export async function photos(): Promise<void> {
   const server = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const address = `http://localhost:${server.port}/`;
   const galleries = { 'account-hanako': [MANY, FEW].map(folderOf) };
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify({ galleries }) });
   const folders = await openFolders(browser, address);
-  const opened = await byTurns(
+  await byTurns(
+    { name: 'Late frames while a folder of 300 photos and its first one open, against 3', unit: '%' },
     5,
     () => openingFrames(folders, MANY),
     () => openingFrames(folders, FEW),
   );
-  const turned = await byTurns(
+  await byTurns(
+    { name: 'Late frames while the pages of 300 photos are turned, against 3', unit: '%' },
     5,
     () => turningFrames(folders, MANY),
     () => turningFrames(folders, FEW),
   );
   await folders.open(MANY);
-  const floor = await memoryAfter(folders, 10);
-  const ours = await memoryAfter(folders, 90);
+  await measure({ name: 'Memory after a hundred photos, against after ten', unit: 'MB' }, async () => {
+    const floor = await memoryAfter(folders, 10);
+    return { ours: await memoryAfter(folders, 90), floor };
+  });
   await browser.close();
   await server.close();
-  return [
-    { name: 'Late frames while a folder of 300 photos and its first one open, against 3', ...opened, unit: '%' },
-    { name: 'Late frames while the pages of 300 photos are turned, against 3', ...turned, unit: '%' },
-    { name: 'Memory after a hundred photos, against after ten', ours, floor, unit: 'MB' },
-  ];
 }

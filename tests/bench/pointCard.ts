@@ -7,7 +7,8 @@ import { chromium as chromiumFile } from '../../scripts/lib/chromium';
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
 import { signIn } from '../roads/signIn';
-import { byTurns, type Row } from './measure';
+import { answerTime } from './answerTime';
+import { byTurns, measure, type Taken } from './measure';
 import { phone, slowDown } from './opening';
 
 /** Milliseconds from the first press on a tab to the frame in which this stands on the screen. */
@@ -17,30 +18,11 @@ async function opened(page: Page, address: string, tab: string, shown: string): 
   await button.waitFor();
   // All code has arrived, and what the start left to do is done.
   await page.waitForTimeout(3000);
-  const time = page.evaluate(
-    (selector) =>
-      new Promise<number>((resolve) => {
-        const isShown = () => [...document.querySelectorAll(selector)].some((element) => element.checkVisibility());
-        addEventListener(
-          'click',
-          ({ timeStamp }) => {
-            const look = () => {
-              const isThere = isShown();
-              requestAnimationFrame(() => (isThere ? resolve(performance.now() - timeStamp) : look()));
-            };
-            requestAnimationFrame(look);
-          },
-          { capture: true, once: true },
-        );
-      }),
-    shown,
-  );
-  await button.click();
-  return time;
+  return answerTime(page, 'click', () => button.click(), shown);
 }
 
 /** How often anything of the card is drawn again within a minute in which nothing changes, and how often it is asked for. */
-async function redraws(page: Page): Promise<{ ours: number; floor: number }> {
+async function redraws(page: Page): Promise<Taken> {
   let polls = 0;
   page.on('response', (reply) => reply.url().includes('/sessions/me/info') && polls++);
   await page.evaluate(() => {
@@ -77,7 +59,7 @@ async function withoutMessages(address: string): Promise<void> {
 }
 
 /** The point tab, where members wait at the till. */
-export async function pointCard(): Promise<Row[]> {
+export async function pointCard(): Promise<void> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/emptyTab.ts' });
   const server = await startPreview({ port: 0, app: staticFiles(folder) });
   const address = `http://localhost:${server.port}/`;
@@ -90,21 +72,17 @@ export async function pointCard(): Promise<Row[]> {
   await page.getByTestId('tabbaritem-POINT').click();
   // The numbers have come to rest.
   await page.waitForTimeout(5000);
-  const drawn = await redraws(page);
+  await measure(
+    { name: 'Redraws of the card in a minute, against the polls that changed nothing', unit: 'times', wanted: 0 },
+    () => redraws(page),
+  );
   await slowDown(page);
-  const taps = await byTurns(
+  await byTurns(
+    { name: 'The first tap on the point tab to the drawn card, against an empty tab', unit: 'ms', wanted: 2 },
     7,
     () => opened(page, address, 'POINT', '[data-testid="btn_rank_detail"]'),
     () => opened(page, address, 'COUPON', '[data-testid="tabbaritem-COUPON"][aria-selected="true"]'),
   );
   await browser.close();
   await server.close();
-  return [
-    { name: 'The first tap on the point tab to the drawn card, against an empty tab', ...taps, unit: 'ms', wanted: 2 },
-    {
-      name: 'Redraws of the card in a minute, against the polls that changed nothing; wanted: none',
-      ...drawn,
-      unit: 'times',
-    },
-  ];
 }

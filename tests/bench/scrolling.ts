@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { byTurns, type Row } from './measure';
+import { byTurns } from './measure';
 import { slowPages } from './slowPages';
 
 /**
@@ -31,14 +31,14 @@ export async function lateWhileScrolling(page: Page, id = 'page', furthest = Inf
 }
 
 /** How smoothly long pages scroll on a slow processor. */
-export async function scrolling(): Promise<Row[]> {
+export async function scrolling(): Promise<void> {
   const pages = await slowPages('tests/bench/tickets.tsx');
   const [tickets, plain] = [await pages.open('', 'page'), await pages.open('?plain', 'page')];
-  const late = await byTurns(
+  await byTurns(
+    { name: 'Late frames while 100 coupon tickets scroll by, against plain views', unit: '%' },
     9,
     async () => (await tickets.bringToFront(), lateWhileScrolling(tickets)),
     async () => (await plain.bringToFront(), lateWhileScrolling(plain)),
   );
   await pages.close();
-  return [{ name: 'Late frames while 100 coupon tickets scroll by, against plain views', ...late, unit: '%' }];
 }

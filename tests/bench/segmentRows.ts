@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { touch } from '../roads/fingers';
 import { lateFrames } from './lateFrames';
-import { byTurns, type Row } from './measure';
+import { byTurns } from './measure';
 import { slowPages } from './slowPages';
 
 /** Points that a finger moves in one throw, there and back again. */
@@ -25,18 +25,18 @@ async function lateWhileThrown(page: Page): Promise<number> {
   });
 }
 
-export async function segmentRows(): Promise<Row[]> {
+export async function segmentRows(): Promise<void> {
   const pages = await slowPages('tests/bench/rows.tsx');
   const segments = await pages.open('', 'ready');
   // Bars stay transparent until they stand where they belong.
   await segments.waitForTimeout(1000);
   const tabs = await segments.getByRole('tab', { includeHidden: true }).count();
   const views = await pages.open(`?plain=${tabs}`, 'ready');
-  const taken = await byTurns(
+  await byTurns(
+    { name: `Late frames of endless segments, against ${tabs} plain views`, unit: '%' },
     9,
     () => lateWhileThrown(segments),
     () => lateWhileThrown(views),
   );
   await pages.close();
-  return [{ name: `Late frames of endless segments, against ${tabs} plain views`, ...taken, unit: '%' }];
 }

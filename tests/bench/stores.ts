@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 
 import { touch } from '../roads/fingers';
+import { answerTime } from './answerTime';
 import { lateFrames } from './lateFrames';
-import { byTurns, type Row } from './measure';
+import { byTurns } from './measure';
 import { slowPages } from './slowPages';
 import type {} from './storePages';
 
@@ -29,19 +30,7 @@ const foundStore = (page: Page) => page.getByText('焼肉 ペロリン 1号店')
 /** Milliseconds from a key to the frame that shows its letter. */
 async function keyPress(page: Page): Promise<number> {
   await page.bringToFront();
-  const frame = page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        addEventListener(
-          'input',
-          (input) =>
-            requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - input.timeStamp))),
-          { capture: true, once: true },
-        );
-      }),
-  );
-  await page.getByRole('textbox').press('1');
-  const time = await frame;
+  const time = await answerTime(page, 'input', () => page.getByRole('textbox').press('1'));
   // The search begins half a second after the last key, and would count for the next one.
   await page.waitForTimeout(1000);
   await foundStore(page).waitFor();
@@ -49,7 +38,7 @@ async function keyPress(page: Page): Promise<number> {
 }
 
 /** The list and the map of 3,000 stores, against bare rows in the same list and a bare map with the same markers. */
-export async function stores(): Promise<Row[]> {
+export async function stores(): Promise<void> {
   const pages = await slowPages('tests/bench/storePages.tsx');
   const open = async (query: string, selector: string) => {
     const page = await pages.open(query, 'ready');
@@ -63,23 +52,21 @@ export async function stores(): Promise<Row[]> {
     await show();
     return { page, show };
   };
-  const rows: Row[] = [];
   for (const kind of ['list', 'map'] as const) {
     const ours = await open(`?${kind}`, firstStore[kind]);
     const plain = await open(`?${kind}&plain`, firstStore[kind]);
-    const shown = await byTurns(9, ours.show, plain.show);
     const name = `First showing of the ${kind} of 3,000 stores, against`;
-    rows.push({ name: `${name} a plain one`, ...shown, unit: 'ms', wanted: 1.5 });
+    await byTurns({ name: `${name} a plain one`, unit: 'ms', wanted: 1.5 }, 9, ours.show, plain.show);
     if (kind === 'list') {
       const basic = await open('?list&basic', firstStore.list);
-      rows.push({ name: `${name} React Native's own`, ...(await byTurns(9, ours.show, basic.show)), unit: 'ms' });
+      await byTurns({ name: `${name} React Native's own`, unit: 'ms' }, 9, ours.show, basic.show);
     }
-    const late = await byTurns(
+    await byTurns(
+      { name: `Late frames while a finger moves the ${kind}`, unit: '%', wanted: 1.5 },
       5,
       () => lateWhileThrown(ours.page, kind),
       () => lateWhileThrown(plain.page, kind),
     );
-    rows.push({ name: `Late frames while a finger moves the ${kind}`, ...late, unit: '%', wanted: 1.5 });
   }
 
   // What a member feels who types on while the stores that were found stand beneath.
@@ -88,12 +75,12 @@ export async function stores(): Promise<Row[]> {
     await page.getByRole('textbox').fill('店');
     await foundStore(page).waitFor();
   }
-  const pressed = await byTurns(
+  const name = 'A key press in the search above 3,000 found stores, against a plain field and list';
+  await byTurns(
+    { name, unit: 'ms', wanted: 1.5 },
     9,
     () => keyPress(ours),
     () => keyPress(plain),
   );
   await pages.close();
-  const name = 'A key press in the search above 3,000 found stores, against a plain field and list';
-  return [...rows, { name, ...pressed, unit: 'ms', wanted: 1.5 }];
 }

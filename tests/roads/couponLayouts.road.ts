@@ -3,7 +3,7 @@ import { type TestContext, test } from 'node:test';
 
 import type { PlatformData } from '#preview/data';
 
-import type {} from '../../src/platform/phoneControls.web';
+import { holdCode } from './holdCode';
 import { openPhone } from './phone';
 import { signIn } from './signIn';
 
@@ -17,10 +17,8 @@ async function openEdition(context: TestContext, values: { [path: string]: unkno
   await phone.control('remote-config', { PELORIN_resources: resources });
   await phone.reopen();
   await signIn(page);
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
-  const reads = (text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
-  const goBack = () => page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
-  return { ...phone, seen, reads, goBack };
+  const goBack = () => phone.button('戻る').click();
+  return { ...phone, goBack };
 }
 
 /** The same, in front of the coupon tab. */
@@ -31,22 +29,22 @@ async function openLayout(...edition: Parameters<typeof openEdition>) {
 }
 
 test('coupons are found through a favourite store, and more stores from there', async (context) => {
-  const { seen, reads, page, goBack } = await openLayout(context, {
+  const { seen, text, button, page, goBack } = await openLayout(context, {
     ...byStore,
     'Layout.showNewFavoriteStoreButtonInCouponScreen': true,
   });
-  await page.getByRole('button', { name: 'お気に入り店舗を追加' }).click();
-  await reads('エリアから店舗を探す');
+  await button('お気に入り店舗を追加').click();
+  await text('エリアから店舗を探す').waitFor();
   await goBack();
   await seen('store_item_favorite_2').click();
   await page.getByRole('heading', { name: '炭火 ペロリン 恵比寿店' }).waitFor();
-  await reads('和牛カルビ1皿プレゼント');
+  await text('和牛カルビ1皿プレゼント').waitFor();
 });
 
 test('coupons that are fetched by store are those of the store', async (context) => {
-  const { seen, reads, control } = await openLayout(context, { ...byStore, 'Constants.fetchCouponByStore': true });
+  const { seen, text, control } = await openLayout(context, { ...byStore, 'Constants.fetchCouponByStore': true });
   await seen('store_item_favorite_0').click();
-  await reads('和牛カルビ1皿プレゼント');
+  await text('和牛カルビ1皿プレゼント').waitFor();
   const requests = await control<{ path: string; body?: { storeId?: string } }[]>('requests');
   const stores = requests
     .filter(({ path }) => path.endsWith('/coupons/eligible/mine'))
@@ -55,7 +53,7 @@ test('coupons that are fetched by store are those of the store', async (context)
 });
 
 test('a typed code unlocks a coupon', async (context) => {
-  const { seen, reads, page, goBack } = await openLayout(context, {
+  const { seen, text, title, goBack } = await openLayout(context, {
     ...byStore,
     'Layout.grusvelCoupon': true,
     'Constants.fetchCouponByStore': true,
@@ -65,10 +63,10 @@ test('a typed code unlocks a coupon', async (context) => {
   await seen('store_item_favorite_0').click();
   await seen('coupon_code').fill('PERORIN');
   await seen('btn_search_coupon_code').click();
-  await reads('入力されたクーポンコードは');
+  await text('入力されたクーポンコードは').waitFor();
   await seen('coupon_code').fill('PERORIN29');
   await seen('btn_search_coupon_code').click();
-  await page.getByRole('heading', { name: '店長のおすすめホルモン 1皿無料' }).first().waitFor();
+  await title('店長のおすすめホルモン 1皿無料').waitFor();
   await goBack();
   await seen('coupon_code').waitFor();
 });
@@ -79,7 +77,7 @@ test('without a tab for them, coupons have a page whose way back leads through t
   });
   const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
   await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
-  const title = page.getByRole('heading', { name: '生ビール 半額' }).filter({ visible: true });
+  const title = page.getByRole('heading', { name: '生ビール 半額' });
   await title.waitFor();
   await goBack();
   await title.waitFor({ state: 'detached' });
@@ -89,39 +87,41 @@ test('without a tab for them, coupons have a page whose way back leads through t
 });
 
 test('upright tickets lead to their coupon', async (context) => {
-  const { reads, page } = await openLayout(context, { 'Layout.couponItemType': 'gorvent' });
-  await page.getByText('和牛カルビ1皿プレゼント').filter({ visible: true }).first().click();
-  await reads('ご利用上の注意');
+  const { text } = await openLayout(context, { 'Layout.couponItemType': 'gorvent' });
+  await text('和牛カルビ1皿プレゼント').click();
+  await text('ご利用上の注意').waitFor();
 });
 
 test('each brand lists its coupons', async (context) => {
-  const { reads, page } = await openLayout(context, { 'Layout.multiSegmentCouponList': true });
-  await reads('和牛カルビ1皿プレゼント');
-  await page.getByText('炭火 ペロリン', { exact: true }).first().click();
-  await reads('希少部位の盛り合わせ 20%OFF');
+  const { text } = await openLayout(context, { 'Layout.multiSegmentCouponList': true });
+  await text('和牛カルビ1皿プレゼント').waitFor();
+  await text('炭火 ペロリン', { exact: true }).click();
+  await text('希少部位の盛り合わせ 20%OFF').waitFor();
 });
 
 test('the tap service uses a coupon on its page, and the app with the code of the store', async (context) => {
-  const { page, reads, seen, control, goBack } = await openLayout(context, { 'Constants.usingCouponByQuarvel': true });
+  const { page, text, button, site, control, goBack } = await openLayout(context, {
+    'Constants.usingCouponByQuarvel': true,
+  });
   const booked = async (couponId: string) => {
     const { members } = await control<PlatformData>('data');
     const uses = members['person-hanako']!.accounts['account-hanako']!.couponUses;
     return uses.filter((use) => use.couponId === couponId).map(({ storeId }) => storeId);
   };
-  const press = (title: string) => page.getByRole('button', { name: `使用する ${title}` }).click();
+  const press = (title: string) => button(`使用する ${title}`).click();
   const before = (await booked('coupon-beer')).length;
   await press('和牛カルビ1皿プレゼント');
-  await page.frameLocator('iframe').getByRole('button', { name: '利用する' }).click();
-  await reads('ご利用日');
+  await site.getByRole('button', { name: '利用する' }).click();
+  await text('ご利用日').waitFor();
   assert.equal((await booked('coupon-welcome')).length, 1);
 
   await goBack();
   await page.getByRole('tab', { name: '使えるクーポン' }).click();
   await press('生ビール 半額');
-  await seen('btn_scan_qr_code_top').click();
+  await button('QRコード読み取り').click();
   await page.locator('video').waitFor();
-  await page.evaluate(() => window.__phone.scan('PLRSHOP001'));
-  await reads('ご利用日');
+  await holdCode(page, 'PLRSHOP001');
+  await text('ご利用日').waitFor();
   const [storeId, ...others] = await booked('coupon-beer');
   assert.deepEqual([storeId, others.length], ['store-001', before]);
 });

@@ -3,39 +3,28 @@ import { test } from 'node:test';
 
 import type { PlatformData } from '#preview/data';
 
-import type {} from '../../src/platform/phoneControls.web';
+import { leavePages } from './leavePages';
 import { openPhone, type Phone, sizes } from './phone';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const WELCOME = '和牛カルビ1皿プレゼント';
 const BEER = '生ビール 半額';
 const BILL = 'お会計から500円引き';
 
 /** What a member does with the coupons. */
-function hands({ page, control }: Phone) {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
-  const back = () => page.evaluate(() => window.__phone.back());
+function hands({ page, control, text, title, button }: Phone) {
   const me = {
-    seen,
-    back,
     openTab: () => page.getByRole('tab', { name: 'クーポン', exact: true }).click(),
     segment: (name: string) => page.getByRole('tab', { name, exact: true }).click(),
     /** The button on the coupon's ticket. */
-    press: (title: string) => page.getByRole('button', { name: `使用する ${title}` }).click(),
-    confirm: () => page.getByRole('button', { name: '使用済みにする' }).click(),
+    press: (coupon: string) => button(`使用する ${coupon}`).click(),
+    confirm: () => button('使用済みにする').click(),
     /** The record of a use stands in front. */
-    seesRecord: async (title: string) => {
-      await page.getByRole('heading', { name: title }).filter({ visible: true }).last().waitFor();
-      await page.getByText('ご利用日').filter({ visible: true }).waitFor();
+    seesRecord: async (coupon: string) => {
+      await title(coupon).waitFor();
+      await text('ご利用日').waitFor();
       assert.equal(await page.getByRole('dialog').count(), 0);
-    },
-    hasPage: async () => (await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).count()) > 0,
-    /** Whatever is open above the lists. */
-    async backToLists() {
-      while (await me.hasPage()) {
-        await back();
-        await page.waitForTimeout(500);
-      }
     },
     /** How often each coupon was used, as the platform has it. */
     async booked(couponId: string): Promise<number> {
@@ -63,18 +52,18 @@ for (const size of ['usual', 'small'] as const) {
     await me.press(WELCOME);
     await me.confirm();
     await me.seesRecord(WELCOME);
-    await me.backToLists();
+    await leavePages(phone);
     await me.segment('使えるクーポン');
-    await phone.page.getByText(BEER).filter({ visible: true }).first().click();
-    await me.seen('coupon_item_detail_button_0').click();
+    await phone.text(BEER).click();
+    await phone.seen('coupon_item_detail_button_0').click();
     await me.confirm();
     await me.seesRecord(BEER);
-    await me.backToLists();
+    await leavePages(phone);
 
     // After a use the history is in front.
-    const history = phone.page.getByTestId('coupon_list_view').last();
-    await history.getByText(BEER).first().waitFor();
-    await history.getByText(WELCOME).waitFor();
+    await phone.page.getByRole('tab', { name: '利用履歴', selected: true }).waitFor();
+    for (const [place, title] of [BEER, WELCOME].entries())
+      await phone.seen(`coupon_list_item_${place}_used`).getByText(title).waitFor();
     assert.deepEqual([await me.booked('coupon-welcome'), await me.booked('coupon-beer')], [1, before + 1]);
   });
 
@@ -91,12 +80,12 @@ for (const size of ['usual', 'small'] as const) {
     const card = page.getByRole('dialog');
     await card.getByRole('img', { name: '4901234500016' }).waitFor();
     await card.getByText(/^00:1[45]:\d\d$/).waitFor();
-    await me.seen('btn_close').click();
+    await phone.seen('btn_close').click();
     await me.seesRecord(BILL);
     // Without a connection too: the coupon is used already.
-    await page.evaluate(() => window.__phone.setOnline(false));
-    await page.getByText('QRコードの有効時間').click();
-    await card.getByText('4901234500016').first().waitFor();
+    await phone.setOnline(false);
+    await phone.text('QRコードの有効時間').click();
+    await card.getByText('4901234500016').waitFor();
   });
 
   test(`a tapped notification and a link lead to the coupons (${size} phone)`, async (context) => {
@@ -106,7 +95,7 @@ for (const size of ['usual', 'small'] as const) {
     const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
     await page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), { messageId: '1', data });
     await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
-    await page.getByRole('heading', { name: BEER }).filter({ visible: true }).last().waitFor();
+    await phone.title(BEER).waitFor();
 
     await page.getByRole('tab', { name: 'ホーム' }).click();
     await page.evaluate(() => window.__phone.openLink('pelorin://coupon'));
@@ -169,7 +158,7 @@ const troubles: { [name: string]: Trouble } = {
     title: BEER,
     couponId: 'coupon-beer',
     arrange: async () => undefined,
-    act: ({ page }) => page.getByRole('button', { name: '使用済みにする' }).dblclick(),
+    act: ({ button }) => button('使用済みにする').dblclick(),
   },
   'another phone was faster': {
     title: 'お誕生日デザートプレート',
@@ -197,7 +186,7 @@ const troubles: { [name: string]: Trouble } = {
       await phone.reopen();
       // The chain's welcome comes up by itself.
       await phone.page.getByRole('dialog').waitFor();
-      await me.back();
+      await phone.back();
       await me.openTab();
     },
     told: '確認中だったクーポンは、使用済みになっています。',
@@ -213,14 +202,14 @@ test('whatever happens on the way, app and platform agree on what was used', asy
 
   for (const [name, { title, couponId, arrange, told, act }] of Object.entries(troubles)) {
     await context.test(name, async () => {
-      await me.backToLists();
+      await leavePages(phone);
       await me.segment('使えるクーポン');
       await me.press(title);
       const before = await me.booked(couponId);
       await arrange(phone);
-      await (act ? act(phone, me) : me.confirm());
-      if (told) await page.getByText(told).filter({ visible: true }).waitFor();
-      else await me.seesRecord(title);
+      // An alert stays for a moment only.
+      await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
+      if (!told) await me.seesRecord(title);
       await page.getByRole('dialog').waitFor({ state: 'detached' });
 
       const { members } = await phone.control<PlatformData>('data');
@@ -234,19 +223,15 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       assert.ok(uses <= before + 1, 'used twice');
       assert.equal(uses > before, !told || couponId === 'coupon-secret' || name.startsWith('another'));
 
-      await me.backToLists();
+      await leavePages(phone);
       for (const [segment, count] of [
         ['使えるクーポン', isLeft ? 1 : 0],
         ['利用履歴', uses + expired.length],
       ] as const) {
         await me.segment(segment);
-        const list = page.getByTestId('coupon_list_view').nth(segment === '利用履歴' ? 1 : 0);
-        await page.waitForFunction(
-          ([view, words, wanted]) =>
-            [...view!.querySelectorAll('*')].filter((node) => !node.children.length && node.textContent === words)
-              .length === wanted,
-          [await list.elementHandle(), title, count] as const,
-        );
+        await page.getByRole('tab', { name: segment, selected: true }).waitFor();
+        const entries = phone.seen('coupon_list_view').getByText(title, { exact: true });
+        await until(async () => (await entries.count()) === count);
       }
     });
   }
@@ -260,9 +245,9 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await page.getByText(BEER).filter({ visible: true }).first().click();
   // As often as the app asks before it leaves the member to other things.
   await lose(true, 4)(phone);
-  await page.getByTestId(/^coupon_item_detail_button_/).click();
+  await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
-  await page.getByText('確認中だったクーポンは、使用済みになっています。').waitFor();
+  await phone.text('確認中だったクーポンは、使用済みになっています。').waitFor();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await me.seesRecord(BEER);
   assert.equal(await me.booked('coupon-beer'), before + 1);

@@ -11,7 +11,7 @@ interface Received {
 }
 
 test('a page of the customer site shows what the app asks for, and closes itself', async (context) => {
-  const { page, origin, control } = await openPhone(context, { entry: 'tests/navigation.tsx' });
+  const { page, origin, control, site } = await openPhone(context, { entry: 'tests/navigation.tsx' });
   await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
   await page.evaluate(
     (url) =>
@@ -23,7 +23,7 @@ test('a page of the customer site shows what the app asks for, and closes itself
       }),
     `${origin}/customer`,
   );
-  await page.frameLocator('iframe').getByRole('button', { name: '保存する' }).click();
+  await site.getByRole('button', { name: '保存する' }).click();
   await page.getByTestId('web_view').waitFor({ state: 'detached' });
   const requests = await control<Received[]>('requests');
   const visits = requests.filter(({ path }) => path.startsWith('/customer'));
@@ -40,18 +40,16 @@ test('a page of the customer site shows what the app asks for, and closes itself
 
 test('a link opens a page of contents, and the way back leads through them', async (context) => {
   const link = encodeURIComponent('pelorin://cms_content?sectionAppKey=RETAILER_QA');
-  const { page, control } = await openPhone(context, { query: `link=${link}` });
-  const frame = page.frameLocator('iframe');
-  const list = frame.getByRole('heading', { name: 'よくあるご質問' });
+  const { page, control, site, button } = await openPhone(context, { query: `link=${link}` });
+  const list = site.getByRole('heading', { name: 'よくあるご質問' });
   await list.waitFor();
   const [visit] = (await control<Received[]>('requests')).filter(({ path }) => path === '/customer/views/cms');
   assert.equal(visit?.headers['x-arg-sectionappkey'], 'RETAILER_QA');
 
-  await frame.getByRole('link').first().click();
+  await site.getByRole('link', { name: 'ポイントの有効期限' }).click();
   await list.waitFor({ state: 'detached' });
-  const back = page.getByRole('button', { name: '戻る' });
-  await back.click();
+  await button('戻る').click();
   await list.waitFor();
-  await back.click();
+  await button('戻る').click();
   await page.getByTestId('web_view').waitFor({ state: 'detached' });
 });

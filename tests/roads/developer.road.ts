@@ -5,9 +5,8 @@ import type { Locator, Page } from 'playwright-core';
 
 import { startPreview } from '#preview/server';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { touch } from './fingers';
-import { openPhone } from './phone';
+import { openPhone, type Phone } from './phone';
 import { refuseSharing } from './refuseSharing';
 import { signIn } from './signIn';
 
@@ -16,62 +15,50 @@ interface Sent {
   body: { blocks?: { type: string }[]; files?: { file?: { name: string } } } | null;
 }
 
-const setOnline = (page: Page, on: boolean) => page.evaluate((isOn) => window.__phone.setOnline(isOn), on);
-
 /** Keeps a finger on it until `answer` is there. */
 async function hold(target: Locator, answer: Locator): Promise<void> {
-  // It may still be sliding in, under another page.
-  await target.hover({ trial: true });
   const finger = await touch(target);
   await answer.waitFor();
   await finger.lift();
 }
 
 /** By the signature under the menu, or under the settings of an edition that has those in the menu's place. */
-async function openTools(page: Page, way: 'メニュー' | '設定' = 'メニュー'): Promise<void> {
-  await page.getByRole('button', { name: way }).filter({ visible: true }).click();
-  // The closed menu keeps its own, before that of the settings.
-  const signature = page.getByText('supported by').nth(way === 'メニュー' ? 0 : 1);
-  await hold(signature, page.getByRole('heading', { name: 'Developer mode' }));
+async function openTools({ page, button, text }: Phone, way: 'メニュー' | '設定' = 'メニュー'): Promise<void> {
+  await button(way).click();
+  await hold(text('supported by'), page.getByRole('heading', { name: 'Developer mode' }));
 }
 
 for (const size of ['usual', 'small'] as const) {
   test(`logs are read and shared, and a report says whether it arrived: ${size}`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors: /ERR_INTERNET_DISCONNECTED|Failed to load/ });
-    const { page } = phone;
-    const back = () => page.evaluate(() => window.__phone.back());
-    const told = (text: string) => page.getByText(text).waitFor();
-    // The next toast is dropped while this one is up; afterwards its text stays, hidden from screen readers.
-    const untold = (text: string) => page.getByRole('alert').filter({ hasText: text }).waitFor({ state: 'detached' });
+    const { page, seen, text, button, back, setOnline, told } = phone;
     const chat = async (ending: string) =>
       (await phone.control<Sent[]>('requests')).filter(({ path }) => path === `/api/${ending}`);
-    await page.getByTestId('btn_require_login').first().waitFor();
-    await openTools(page);
+    await seen('btn_require_login').waitFor();
+    await openTools(phone);
 
-    await page.getByText('Device Logs').click();
-    await page.getByText('[FA] screenName').last().waitFor();
+    await text('Device Logs').click();
+    await text('[FA] screenName ホーム').waitFor();
     const download = page.waitForEvent('download');
-    await page.getByRole('button', { name: 'Share device logs' }).click();
+    await button('Share device logs').click();
     assert.equal((await download).suggestedFilename(), 'Share device logs.txt');
     await refuseSharing(page);
-    await page.getByRole('button', { name: 'Share device logs' }).click();
+    await button('Share device logs').click();
     await told('The share sheet is busy');
-    await untold('The share sheet is busy');
     await back();
 
-    await page.getByText('Report a problem').click();
+    await text('Report a problem').click();
     const description = page.getByPlaceholder('what steps');
     await description.fill('The list stays empty.');
     const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Photo library' }).click();
+    await button('Photo library').click();
     await (await chooser).setFiles({ name: 'clip.mp4', mimeType: 'video/mp4', buffer: Buffer.from('film') });
-    await page.getByRole('button', { name: 'Remove clip.mp4' }).waitFor();
-    const send = () => page.getByRole('button', { name: 'SENT REPORT' }).click();
-    await setOnline(page, false);
+    await button('Remove clip.mp4').waitFor();
+    const send = () => button('SENT REPORT').click();
+    await setOnline(false);
     await send();
     await told('ネットワーク要求が失敗しました');
-    await setOnline(page, true);
-    await untold('ネットワーク要求が失敗しました');
+    await setOnline(true);
     await phone.control('next', {
       path: '/api/chat.postMessage',
       body: { ok: false, error: 'is_archived' },
@@ -81,11 +68,10 @@ for (const size of ['usual', 'small'] as const) {
     // Nobody leaves while it is on its way.
     await back();
     await told('Error: is_archived');
-    await untold('Error: is_archived');
     assert.equal(await description.inputValue(), 'The list stays empty.');
 
     await send();
-    await told('Thank You');
+    await text('Thank You').waitFor();
     const [message] = (await chat('chat.postMessage')).slice(-1);
     assert.deepEqual(
       message?.body?.blocks?.map(({ type }) => type),
@@ -93,7 +79,7 @@ for (const size of ['usual', 'small'] as const) {
     );
     const names = (await chat('files.upload')).slice(-2).map(({ body }) => body?.files?.file?.name);
     assert.match(names.sort().join(), /^clip\.mp4,logs_[\d-]+_\.txt$/);
-    await page.getByRole('button', { name: '閉じる' }).click();
+    await button('閉じる').click();
     await description.waitFor({ state: 'detached' });
   });
 }
@@ -108,19 +94,17 @@ async function openServer(context: TestContext) {
   return { address, heard };
 }
 
-const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' }).filter({ visible: true });
-
 /** On the page of the tools: puts the server on the list, which then is in front. */
-async function addServer(page: Page, address: string): Promise<void> {
-  await page.getByText('Environment', { exact: true }).click();
-  await page.getByRole('button', { name: 'Edit' }).click();
-  await page.getByRole('button', { name: 'Add' }).click();
+async function addServer({ page, text, button, back }: Phone, address: string): Promise<void> {
+  await text('Environment', { exact: true }).click();
+  await button('Edit').click();
+  await button('Add').click();
   await page.getByRole('textbox', { name: 'name' }).fill('mine');
   await page.getByRole('textbox', { name: 'BASE_URL' }).fill(`${address}/server`);
   assert.match(await page.getByRole('textbox', { name: 'CUSTOMER_URL' }).inputValue(), new RegExp(`^${address}/`));
-  await saveButton(page).last().click();
+  await button('Save').click();
   await page.getByRole('textbox', { name: 'BASE_URL' }).waitFor({ state: 'detached' });
-  await page.evaluate(() => window.__phone.back());
+  await back();
 }
 
 async function chooseServer(page: Page, name: string): Promise<void> {
@@ -140,16 +124,15 @@ for (const size of ['usual', 'small'] as const) {
   test(`no server hears of the member of another one: ${size}`, async (context) => {
     const { address, heard } = await openServer(context);
     const phone = await openPhone(context, { size, expectedErrors: /Failed to fetch/ });
-    const { page } = phone;
-    // The tabs behind the first one ask for the sign-in as well.
-    const prompt = page.getByTestId('btn_require_login').filter({ visible: true });
+    const { page, seen, text, button, setOnline } = phone;
+    const prompt = seen('btn_require_login');
     await signIn(page);
-    await openTools(page);
-    await addServer(page, address);
+    await openTools(phone);
+    await addServer(phone, address);
     const first = tokenOfSignOut(page, phone.origin);
     await chooseServer(page, 'MINE');
     const firstToken = await first;
-    await saveButton(page).click();
+    await button('Save').click();
     await prompt.waitFor();
     const sent = await heard();
     assert.ok(sent.some(({ path }) => path.endsWith('/storeList')));
@@ -157,14 +140,14 @@ for (const size of ['usual', 'small'] as const) {
 
     // Back again without a connection: the second server is told as soon as there is one.
     await signIn(page);
-    await openTools(page);
-    await page.getByText('Environment', { exact: true }).click();
-    await setOnline(page, false);
+    await openTools(phone);
+    await text('Environment', { exact: true }).click();
+    await setOnline(false);
     await chooseServer(page, 'DEV');
-    await saveButton(page).click();
+    await button('Save').click();
     await prompt.waitFor();
     const second = tokenOfSignOut(page, address);
-    await setOnline(page, true);
+    await setOnline(true);
     const secondToken = await second;
     await signIn(page);
     assert.ok(!JSON.stringify(await phone.control<Sent[]>('requests')).includes(secondToken));
@@ -174,46 +157,45 @@ for (const size of ['usual', 'small'] as const) {
     const { address } = await openServer(context);
     // The sheet of controls starts no app, so that the fault is there before the very first start.
     const phone = await openPhone(context, { size, query: 'gallery=none', expectedErrors: /Failed to load|ERR_/ });
-    const { page } = phone;
-    const back = () => page.evaluate(() => window.__phone.back());
-    const retry = page.getByRole('button', { name: '再接続' });
+    const { page, text, button, back } = phone;
+    const retry = button('再接続');
     await page.route(`${phone.origin}/server/**`, (route) => route.abort());
     await phone.reopen();
     await retry.waitFor();
     const tools = page.getByRole('heading', { name: 'Developer mode' });
     await hold(page.locator('body'), tools);
-    await page.getByText('Device Logs').click();
-    await page.getByText('storeList').first().waitFor();
+    await text('Device Logs').click();
+    await text(/BEFORE GET .*storeList/).waitFor();
     await back();
     await tools.waitFor();
     await back();
     await retry.waitFor();
 
     await hold(page.locator('body'), tools);
-    await addServer(page, address);
+    await addServer(phone, address);
     await chooseServer(page, 'MINE');
-    await saveButton(page).click();
+    await button('Save').click();
     await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
   });
 }
 
 test('a build with several editions begins with the choice, and runs as the chosen one', async (context) => {
   const phone = await openPhone(context, { entry: 'tests/editions/both/index.ts' });
-  const { page } = phone;
+  const { page, seen, text, button } = phone;
   const choice = (name: string) => page.getByRole('switch', { name });
-  const save = page.getByRole('button', { name: 'Save' });
+  const save = button('Save');
   await choice('Pelorin').waitFor();
   assert.ok(await save.isDisabled());
-  await page.getByTestId('text_input_search_view').fill('KIT');
+  await seen('text_input_search_view').fill('KIT');
   await choice('Pelorin').waitFor({ state: 'detached' });
   await choice('Kitchen').click();
   await save.click();
   await page.getByTestId('tabbaritem-CMS').waitFor();
 
   // Who changes nothing goes back to the app as it was.
-  await openTools(page, '設定');
-  await page.getByText('Switch App').click();
+  await openTools(phone, '設定');
+  await text('Switch App').click();
   await choice('Kitchen').and(page.locator(':checked')).waitFor();
-  await page.getByRole('button', { name: '戻る' }).click();
+  await button('戻る').click();
   await page.getByTestId('tabbaritem-CMS').waitFor();
 });

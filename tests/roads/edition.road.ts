@@ -3,19 +3,17 @@ import { test } from 'node:test';
 
 import type { Locator } from 'playwright-core';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('another edition brings its own tabs, bars and name', async (context) => {
   const phone = await openPhone(context, { edition: 'tests/editions/kitchen' });
-  const { page } = phone;
+  const { page, seen, back } = phone;
   const tabbar = page.getByTestId(/^tabbaritem-/);
   const tab = (name: string) => tabbar.and(page.getByRole('tab', { name, exact: true }));
-  const heading = (name: string) =>
-    page.getByRole('heading', { name, exact: true }).filter({ visible: true }).waitFor();
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true }).waitFor();
   const labels = (places: Locator) => places.evaluateAll((all) => all.flatMap((one) => one.ariaLabel ?? []));
-  const rightButtons = () => labels(page.getByTestId('btn_top_right'));
+  const rightButtons = () => labels(seen('btn_top_right'));
   await tab('ホーム').waitFor();
   const tabs = ['ホーム', 'クーポン', 'ポイント', 'キャンペーン', 'Web', '予約', 'CMS'];
   assert.deepEqual(await labels(tabbar), tabs);
@@ -32,16 +30,16 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   await tab('キャンペーン').click();
   await heading('キャンペーン');
   assert.deepEqual(await rightButtons(), [barcode, 'チェックイン']);
-  await page.getByTestId('btn_show_bar_code').click();
+  await seen('btn_show_bar_code').click();
   await page.getByRole('img', { name: '10001112' }).waitFor();
-  await page.evaluate(() => window.__phone.back());
+  await back();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await heading('キャンペーン');
 
   // A tab without a screen opens its page and leaves the tabs as they are.
   await tab('予約').click();
   await heading('予約');
-  await page.evaluate(() => window.__phone.back());
+  await back();
   await heading('キャンペーン');
   assert.equal(await tab('キャンペーン').getAttribute('aria-selected'), 'true');
 });

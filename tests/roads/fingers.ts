@@ -5,6 +5,9 @@ type Point = [x: number, y: number];
 /** Of one movement. */
 const STEPS = 12;
 
+/** Waits until it stands still and nothing lies over it. */
+const reach = (target: Locator, position?: { x: number; y: number }) => target.hover({ trial: true, position });
+
 /** Fingers on the page's screen. Only where they go counts, never how fast. */
 export async function fingersOn(page: Page) {
   const session = await page.context().newCDPSession(page);
@@ -31,7 +34,7 @@ export async function fingersOn(page: Page) {
     move,
     /** One finger, from a point of the element counted from its top left corner. */
     async drag(element: Locator, [left, top]: Point, [right, down]: Point) {
-      await element.scrollIntoViewIfNeeded();
+      await reach(element, { x: left, y: top });
       const box = await element.boundingBox();
       if (!box) throw new Error('nothing there to drag');
       const from: Point = [box.x + left, box.y + top];
@@ -43,6 +46,7 @@ export async function fingersOn(page: Page) {
 /** Puts a finger on the middle of what is shown there, and leaves it there until it is lifted. */
 export async function touch(target: Locator) {
   const session = await target.page().context().newCDPSession(target.page());
+  await reach(target);
   const box = (await target.boundingBox())!;
   const at = { x: Math.round(box.x + box.width / 2), y: Math.round(box.y + box.height / 2) };
   const send = (type: 'touchStart' | 'touchMove' | 'touchEnd') =>

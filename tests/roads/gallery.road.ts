@@ -43,16 +43,16 @@ test('the controls can be used with a screen reader', async (context) => {
 });
 
 test('so can what opens over them', async (context) => {
-  const { page, reopen } = await openPhone(context);
+  const { page, button, reopen } = await openPhone(context);
   const opened: [section: string, button: string][] = [
     ['Popup', 'question 開く'],
     ['Popup', 'message 開く'],
     ['MemberCodes', 'open pin'],
     ['MemberCodes', 'open barcode'],
   ];
-  for (const [section, button] of opened) {
+  for (const [section, name] of opened) {
     await reopen(`gallery=${section}`);
-    await page.getByRole('button', { name: button, exact: true }).click();
+    await button(name, { exact: true }).click();
     // Texts have their contrast when all of it has faded in; its buttons come last.
     await page.waitForFunction(() => {
       let part = document.querySelector('[role="dialog"] [role="button"], [role="dialog"] button');
@@ -60,6 +60,6 @@ test('so can what opens over them', async (context) => {
       for (; part; part = part.parentElement) opacity *= Number(getComputedStyle(part).opacity);
       return opacity > 0.99;
     });
-    assert.deepEqual(await seriousFaults(page), [], button);
+    assert.deepEqual(await seriousFaults(page), [], name);
   }
 });

@@ -1,11 +1,9 @@
 import { test } from 'node:test';
 
-import type { Locator } from 'playwright-core';
-
 import type { PlatformData } from '#preview/data';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { touch } from './fingers';
+import { allGone } from './inFront';
 import { openPhone } from './phone';
 import { enterAccount, signIn } from './signIn';
 
@@ -14,13 +12,10 @@ const expectedErrors = /Failed to load resource|ERR_/;
 for (const size of ['usual', 'small'] as const) {
   test(`a visitor becomes a member on a ${size} phone, and reads on without a network`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors });
-    const { page, control } = phone;
-    const banner = (name: string) => page.getByRole('button', { name, exact: true });
-    const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+    const { page, control, seen, text, button, site, back, setOnline } = phone;
+    const banner = (name: string) => button(name, { exact: true });
+    const shown = (words: string) => text(words, { exact: true });
     const change = (contents: object) => control('data', { contents });
-    const back = () => page.evaluate(() => window.__phone.back());
-    /** Once the page over the home has gone, the home no longer moves. */
-    const gone = (cover: Locator) => cover.first().waitFor({ state: 'detached' });
     const pull = async () => {
       const finger = await touch(shown('山田 花子'));
       await finger.moveBy(0, 220);
@@ -33,34 +28,33 @@ for (const size of ['usual', 'small'] as const) {
     // A member's page asks the visitor to sign in and then opens with the member's number.
     await banner('会員さま専用').click();
     await enterAccount(page);
-    const pageInside = page.getByTestId('web_view').frameLocator('iframe');
-    await pageInside.getByText('ポイントと会員ランク').waitFor();
-    await pageInside.getByText('10001112').waitFor({ state: 'attached' });
+    await site.getByText('ポイントと会員ランク').waitFor();
+    await site.getByText('10001112').waitFor({ state: 'attached' });
     await back();
-    await gone(page.locator('iframe'));
+    await allGone(page.locator('iframe'));
     await shown('山田 花子').waitFor();
     await shown('1280').waitFor();
 
-    await page.getByTestId('btn_bottom_point_history').click();
-    await page.getByTestId('point_history_list_view').getByText('1280').first().waitFor();
+    await seen('btn_bottom_point_history').click();
+    await seen('point_history_list_view').getByText('1280').waitFor();
     await back();
-    await gone(page.getByTestId('point_history_list_view'));
-    await page.getByTestId('btn_bottom_point_exchange').click();
-    await page.getByTestId('reward_list').filter({ visible: true }).waitFor();
+    await allGone(page.getByTestId('point_history_list_view'));
+    await seen('btn_bottom_point_exchange').click();
+    await seen('reward_list').waitFor();
     await back();
-    await gone(page.getByTestId('reward_list'));
+    await allGone(page.getByTestId('reward_list'));
 
     await change({ 'content-meat-day': { title: '新しいお知らせ', externalUrl: '' } });
     await pull();
     await banner('新しいお知らせ').click();
-    await page.getByRole('heading', { name: '新しいお知らせ' }).first().waitFor();
-    await page.frameLocator('iframe').getByText('和牛カルビを半額').waitFor();
+    await page.getByRole('heading', { name: '新しいお知らせ' }).waitFor();
+    await site.getByText('和牛カルビを半額').waitFor();
     await back();
-    await gone(page.locator('iframe'));
+    await allGone(page.locator('iframe'));
 
-    await page.evaluate(() => window.__phone.setOnline(false));
+    await setOnline(false);
     await pull();
-    await page.getByText('インターネット').filter({ visible: true }).first().waitFor();
+    await text('インターネット').waitFor();
     await shown('山田 花子').waitFor();
 
     // The last home stands there before any answer has come.
@@ -72,7 +66,7 @@ for (const size of ['usual', 'small'] as const) {
 }
 
 test('a member of two retailers follows the account on which something was booked', async (context) => {
-  const { page, control } = await openPhone(context);
+  const { page, control, seen, text } = await openPhone(context);
   const { members, retailers } = await control<PlatformData>('data');
   const { id, accounts } = Object.values(members).find(({ email }) => email.startsWith('hanako'))!;
   const [account] = Object.values(accounts);
@@ -85,11 +79,11 @@ test('a member of two retailers follows the account on which something was booke
   await control('data', { retailers: { second: { ...retailer, id: 'second', name: '海鮮ペロリン' } } });
   await book(10, { ...account, id: 'second', retailerId: 'second', history: [] });
 
-  const balance = (value: string) => page.getByText(value, { exact: true }).filter({ visible: true }).first();
+  const balance = (value: string) => text(value, { exact: true });
   await signIn(page);
   await balance('1280').waitFor();
   await book(60);
   await balance('60').waitFor();
-  await page.getByTestId('btn_bottom_point_history').click();
-  await page.getByTestId('point_history_empty_view').waitFor();
+  await seen('btn_bottom_point_history').click();
+  await seen('point_history_empty_view').waitFor();
 });

@@ -7,12 +7,11 @@ import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('every block that another edition uses has something to show, and none stays behind at the sign-in', async (context) => {
-  const { page, control } = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  const { page, control, seen, text, button, site } = await openPhone(context, { edition: 'tests/editions/kitchen' });
   const go = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
-  const notes = () => page.getByTestId('btn_change').allTextContents();
+  const notes = () => seen('btn_change').allTextContents();
   /** Names of the places in sight that are empty, once each has had its time. */
   const looksAtAll = async (count: number) => {
-    const places = page.locator('[data-testid^="block_"]').filter({ visible: true });
     await page.waitForFunction((expected) => {
       const all = [...document.querySelectorAll<HTMLElement>('[data-testid^="block_"]')];
       const seen = all.filter((place) => place.checkVisibility() && place.getBoundingClientRect().height > 0);
@@ -20,14 +19,14 @@ test('every block that another edition uses has something to show, and none stay
         place.innerText.trim() !== '' || place.querySelector('img, svg, iframe, [style*="width"]') !== null;
       return seen.filter(isFull).length >= expected;
     }, count);
-    assert.equal(await places.count(), count);
+    assert.equal(await seen(/^block_/).count(), count);
   };
 
-  await page.getByTestId('btn_change').first().waitFor();
+  await text('すべての方へ').waitFor();
   assert.deepEqual(await notes(), ['ご来店の方へ', 'すべての方へ']);
   await go('CMS');
-  await page.getByRole('button', { name: '4名さまからの宴会コース' }).waitFor();
-  await page.getByText('rrender').waitFor();
+  await button('4名さまからの宴会コース').waitFor();
+  await text('rrender').waitFor();
 
   await go('POINT');
   await signIn(page);
@@ -43,17 +42,17 @@ test('every block that another edition uses has something to show, and none stay
   await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': richer } } } });
   await celebration;
   // Chosen by category, and by the buttons above. By key: a touch can be lost while the points are celebrated.
-  await page.getByTestId('scroll_segment_item_1').filter({ visible: true }).first().press('Enter');
-  await page.getByRole('button', { name: 'キッズクラブのご案内' }).waitFor();
+  await seen('scroll_segment_item_1').press('Enter');
+  await button('キッズクラブのご案内').waitFor();
 
   await go('CMS');
-  await page.frameLocator('iframe').getByText('松茸ごはん').first().waitFor();
+  await site.getByText('松茸ごはん').waitFor();
   await looksAtAll(7);
 
   // Articles earn points; then they open.
   await go('HOME');
-  await page.getByTestId('btn_bottom_earn_point').click();
-  await page.getByRole('button', { name: 'お持ち帰り焼肉弁当' }).filter({ visible: true }).last().click();
+  await seen('btn_bottom_earn_point').click();
+  await button('お持ち帰り焼肉弁当').click();
   await page.getByRole('dialog').getByText('おめでとうございます').waitFor();
   await page
     .getByRole('dialog')
@@ -62,6 +61,6 @@ test('every block that another edition uses has something to show, and none stay
 
   // The chain's contents in a tab of their own.
   await go('STORE_WEBSITE');
-  await page.getByRole('button', { name: '新横浜店がオープンしました' }).filter({ visible: true }).last().click();
-  await page.getByTestId('web_view').frameLocator('iframe').getByText('新横浜駅から徒歩4分').waitFor();
+  await button('新横浜店がオープンしました').click();
+  await site.getByText('新横浜駅から徒歩4分').waitFor();
 });

@@ -2,7 +2,6 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { Message } from '../../preview/data';
-import type {} from '../../src/platform/phoneControls.web';
 import { fingersOn } from './fingers';
 import { openPhone, type Phone } from './phone';
 import { sendMessage } from './sendMessage';
@@ -12,23 +11,20 @@ const member = 'person-hanako';
 const offers = '和牛カルビが半額';
 const doublePoints = 'ポイント2倍ウィーク';
 
-const rows = ({ page }: Phone) => page.getByTestId(/^item_message/);
-const row = (phone: Phone, text: string) => rows(phone).filter({ hasText: text });
-const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
-const setOnline = ({ page }: Phone, on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on);
+const row = ({ seen }: Phone, text: string) => seen(/^item_message/).filter({ hasText: text });
 const badgeIs = ({ page }: Phone, count: number) =>
   page.waitForFunction((wanted) => window.__phone.badge === wanted, count);
 const search = ({ page }: Phone, text: string) => page.getByPlaceholder('メッセージを検索').fill(text);
-const mail = ({ page }: Phone) => page.getByTestId('message').frameLocator('iframe').locator('body');
+const mail = ({ site }: Phone) => site.locator('body');
 
 async function messageAtPlatform({ control }: Phone, id: string): Promise<Message> {
   const data = await control<{ members: { [id: string]: { messages: { [id: string]: Message } } } }>('data');
   return data.members[member]!.messages[id]!;
 }
 
-async function pullDown({ page }: Phone): Promise<void> {
+async function pullDown({ page, seen }: Phone): Promise<void> {
   const fingers = await fingersOn(page);
-  await fingers.drag(page.getByTestId('inbox'), [100, 60], [0, 200]);
+  await fingers.drag(seen('inbox'), [100, 60], [0, 200]);
 }
 
 async function remove(phone: Phone, text: string): Promise<void> {
@@ -56,7 +52,7 @@ for (const size of ['usual', 'small'] as const) {
 
     await row(phone, offers).click();
     await mail(phone).getByText('いつもご来店ありがとうございます').waitFor();
-    await back(phone);
+    await phone.back();
     await remove(phone, doublePoints);
     await badgeIs(phone, 0);
 
@@ -65,7 +61,7 @@ for (const size of ['usual', 'small'] as const) {
     await row(phone, 'お気に入り').waitFor({ state: 'detached' });
     await row(phone, offers).waitFor();
     await search(phone, 'it\'s "not" there');
-    await page.getByText('該当するメッセージが見つかりませんでした。').waitFor();
+    await phone.text('該当するメッセージが見つかりませんでした。').waitFor();
 
     await phone.reopen();
     await page.getByRole('tab', { name: 'メッセージ' }).click();
@@ -81,31 +77,33 @@ for (const size of ['usual', 'small'] as const) {
     await sendMessage(phone, { id: 'later', subject: '雨の日クーポン', html: '<p>傘をお忘れなく</p>' });
     const headers = /fetchMessageHeaders/;
     await page.route(headers, (route) => route.fulfill({ json: { status: 1 } }));
-    await pullDown(phone);
-    await page.getByText(/エラーが発生しました/).waitFor();
+    await Promise.all([phone.told('エラーが発生しました'), pullDown(phone)]);
     await page.unroute(headers);
     await row(phone, offers).waitFor();
+    // The app soon fetches what a new message says.
+    const body = /getMessageById\/later/;
+    await page.route(body, (route) => route.abort());
     await pullDown(phone);
     await row(phone, '雨の日クーポン').waitFor();
 
-    // Its body has not been fetched.
-    await setOnline(phone, false);
+    await phone.setOnline(false);
     await row(phone, '雨の日クーポン').click();
-    await page.getByRole('alert').getByText('インターネット接続できません').first().waitFor();
-    await setOnline(phone, true);
+    await phone.text('インターネット接続できません').waitFor();
+    await page.unroute(body);
+    await phone.setOnline(true);
     await mail(phone).getByText('傘をお忘れなく').waitFor();
-    await back(phone);
+    await phone.back();
 
-    await setOnline(phone, false);
+    await phone.setOnline(false);
     await remove(phone, doublePoints);
-    await page.getByRole('button', { name: 'すべて既読にする' }).click();
-    await page.getByText('インターネット接続できません').first().waitFor();
+    await phone.button('すべて既読にする').click();
+    await phone.told('インターネット接続できません');
     const told = page.waitForResponse(/updateStatusMessages/);
-    await setOnline(phone, true);
+    await phone.setOnline(true);
     await told;
     assert.equal((await messageAtPlatform(phone, `message-${member}-2`)).deleted, true);
-    await page.getByRole('button', { name: 'すべて既読にする' }).click();
-    await page.getByText('すべてのメッセージを既読にしました。').waitFor();
+    await phone.button('すべて既読にする').click();
+    await phone.told('すべてのメッセージを既読にしました。');
     await badgeIs(phone, 0);
   });
 
@@ -128,7 +126,7 @@ for (const size of ['usual', 'small'] as const) {
     await sendMessage(phone, { id: 'late', html: '<p>おそくなりました</p>' });
     await pullDown(phone);
     await mail(phone).getByText('おそくなりました').waitFor();
-    await back(phone);
+    await phone.back();
     await page.getByTestId('message').waitFor({ state: 'detached' });
 
     // Nobody waits for it any more.
@@ -172,13 +170,12 @@ test('an edition without a tab for the inbox opens it from the top bar', async (
   const { page } = phone;
   await page.getByRole('tab', { name: 'ポイント' }).click();
   await signIn(page);
-  await page.getByRole('button', { name: 'メッセージ' }).click();
-  const title = (name: string) => page.getByRole('heading', { name, exact: true }).filter({ visible: true });
-  await title('メッセージ').waitFor();
+  await phone.button('メッセージ').click();
+  await phone.title('メッセージ').waitFor();
   await row(phone, offers).click();
-  await title('焼肉 ペロリン').waitFor();
+  await phone.title('焼肉 ペロリン').waitFor();
   await mail(phone).getByText('毎月29日は肉の日').waitFor();
-  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
-  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
+  await phone.button('戻る').click();
+  await phone.button('戻る').click();
   await page.getByTestId('inbox').waitFor({ state: 'detached' });
 });

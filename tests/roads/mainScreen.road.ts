@@ -1,20 +1,18 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { openPhone, type Phone } from './phone';
 import { sendMessage } from './sendMessage';
 import { signIn } from './signIn';
 
 const selected = ({ page }: Phone, name: string) =>
   page.getByRole('tab', { name, exact: true, selected: true }).waitFor();
-const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
 
 test('a check-in at the till closes the PIN card and shows the points', async (context) => {
   const phone = await openPhone(context);
-  const { page, control } = phone;
+  const { page, control, seen, site, back } = phone;
   await signIn(phone.page);
-  await page.getByTestId('btn_pin').click();
+  await seen('btn_pin').click();
   const pin = await page
     .getByRole('dialog')
     .getByText(/^\d{3,}$/)
@@ -24,32 +22,32 @@ test('a check-in at the till closes the PIN card and shows the points', async (c
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   // Back leads to the first tab, and only from there out of the app.
-  await back(phone);
+  await back();
   await selected(phone, 'ホーム');
 
   // The coupons do not wait for points, unless a page has gone on which some may have been booked.
   await page.getByRole('tab', { name: 'クーポン' }).click();
   await page.evaluate(() => window.__phone.openLink('pelorin://quarvel'));
-  await page.frameLocator('iframe').getByRole('heading', { name: 'チェックイン' }).waitFor();
+  await site.getByRole('heading', { name: 'チェックイン' }).waitFor();
   const asked = page.waitForRequest((request) => request.url().endsWith('/sessions/me/info'));
-  await back(phone);
+  await back();
   await asked;
 });
 
 test('a tapped notification leads to its tab, from a start and in the running app', async (context) => {
   const push = (data: { [name: string]: string }) => ({ messageId: JSON.stringify(data), data });
   const phone = await openPhone(context);
-  const { page } = phone;
+  const { page, seen, button } = phone;
   const tap = (message: object) =>
     page.evaluate((sent) => window.__phone.push(sent as never, { tapped: true }), message);
   await signIn(phone.page);
 
   await tap(push({ messageId: 'message-person-hanako-1' }));
   await selected(phone, 'メッセージ');
-  await page.getByRole('button', { name: '戻る' }).filter({ visible: true }).click();
+  await button('戻る').click();
   // A page above the tabs makes way, and so does the menu.
-  await page.getByRole('button', { name: 'メニュー' }).click();
-  await page.getByTestId('btn_setting_privacy_policy').click();
+  await button('メニュー').click();
+  await seen('btn_setting_privacy_policy').click();
   await page.getByRole('heading', { name: 'プライバシーポリシー' }).waitFor();
   await tap(push({ referenceId: 'coupon-beer', referenceType: 'COUPON' }));
   await selected(phone, 'クーポン');
@@ -72,7 +70,7 @@ test('a tapped notification leads to its tab, from a start and in the running ap
 
 test('nothing covers the PIN but what the member opens, and no link takes points unasked', async (context) => {
   const phone = await openPhone(context);
-  const { page } = phone;
+  const { page, seen, back } = phone;
   const open = (link: string) => page.evaluate((url) => window.__phone.openLink(url), link);
   const dialog = page.getByRole('dialog');
   const pin = dialog.getByText(/^\d{3,}$/);
@@ -82,17 +80,17 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   // The newest message shows itself after the start, and now has to wait.
   const message = page.waitForResponse(/fetchMessageHeaders/);
   await phone.reopen();
-  await page.getByTestId('btn_pin').click();
+  await seen('btn_pin').click();
   await pin.waitFor();
   await message;
-  await back(phone);
+  await back();
   await dialog.getByRole('heading', { name: '和牛カルビ' }).waitFor();
-  await back(phone);
+  await back();
   await gone();
 
   const points = async () => {
     const reply = page.waitForResponse((response) => response.url().endsWith('/sessions/me/info'));
-    await page.getByTestId('btn_pin').click();
+    await seen('btn_pin').click();
     await pin.waitFor();
     const { accounts } = await (await reply).json();
     return accounts[0].account.rewardsBalance[0].redeemableBalance as number;
@@ -105,7 +103,7 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   await gone();
   assert.equal(await points(), before);
 
-  const ranks = page.getByRole('heading', { name: 'ランク詳細' }).filter({ visible: true });
+  const ranks = page.getByRole('heading', { name: 'ランク詳細' });
   await open('pelorin://rank_detail');
   await gone();
   await ranks.waitFor();

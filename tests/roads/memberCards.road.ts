@@ -7,6 +7,7 @@ import type {} from '../navigation';
 import { holdCode } from './holdCode';
 import { openPhone, PATIENCE, type sizes } from './phone';
 import { signIn } from './signIn';
+import { until } from './until';
 
 type Size = keyof typeof sizes;
 
@@ -39,7 +40,7 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
     query: 'gallery=none',
     expectedErrors,
   });
-  const { page, control } = phone;
+  const { control, seen } = phone;
   await control('remote-config', { PELORIN_resources: [...memberCardTab, ...resources] });
   const { members } = await control<PlatformData>('data');
   const { id: memberId, accounts } = Object.values(members).find(({ email }) => email.startsWith('hanako@'))!;
@@ -47,18 +48,14 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
   // News that wait until the card has been put away would then lie over the tab.
   await control('data', { members: { [memberId]: { messages: [] } } });
   await phone.reopen();
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
   return {
     ...phone,
     memberId,
-    seen,
     /** Chooses an entry of the menu behind the app. */
     async menu(key: string) {
       await seen('btn_top_left').click();
       await seen(`btn_setting_${key}`).click();
     },
-    button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last(),
-    reads: (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor(),
     member: async () => (await control<PlatformData>('data')).members[memberId]!,
     contracts: async () => (await control<PlatformData>('data')).members[memberId]!.accounts[accountId]!.contracts,
     changeContracts: (contracts: object) =>
@@ -69,7 +66,7 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
 for (const size of bothSizes) {
   test(`a card is bought once, though the app was closed before it heard of the payment, and gets a face (${size})`, async (context) => {
     const phone = await openCards(context, size);
-    const { page, control, seen, button, reads, contracts, memberId } = phone;
+    const { page, control, seen, button, text, site, contracts, memberId } = phone;
     await control('data', { members: { [memberId]: { avatarMediaId: '' } } });
     await signIn(page);
     await button(/ドリンクパス/).click();
@@ -79,17 +76,16 @@ for (const size of bothSizes) {
       await seen('agree_button').click();
     };
     await agree();
-    const frame = page.frameLocator('iframe').last();
-    const pay = frame.getByRole('button', { name: '支払う' });
+    const pay = site.getByRole('button', { name: '支払う' });
     await pay.waitFor();
 
     // Paid, and the answer was lost on its way.
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
     await pay.click();
     const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
-    while (!(await bought()).length) await page.waitForTimeout(100);
+    await until(async () => (await bought()).length > 0);
     await phone.reopen();
-    await reads('毎日一杯パス');
+    await text('毎日一杯パス').waitFor();
     await page.evaluate(() => window.navigationService.navigate('MemberCardScreen'));
     await agree();
 
@@ -102,16 +98,16 @@ for (const size of bothSizes) {
     const save = button('登録する');
     await control('next', { path: '/api/registration/image/update', body: { status: 1 } });
     await save.click();
-    await reads('エラーが発生しました');
+    await text('エラーが発生しました').waitFor();
     await save.click();
     await seen('face_photo').waitFor({ state: 'detached' });
-    await reads('毎日一杯パス');
+    await text('毎日一杯パス').waitFor();
     assert.match((await phone.member()).avatarMediaId, /upload/);
   });
 
   test(`a card is used once, though the answer is lost, and counts down through a restart (${size})`, async (context) => {
     const phone = await openCards(context, size);
-    const { page, control, seen, button, reads, contracts, changeContracts } = phone;
+    const { page, control, seen, button, text, contracts, changeContracts } = phone;
     await signIn(page);
     await button(/利用する/).click();
     await seen('btn_member_use_subscrible').waitFor();
@@ -134,41 +130,41 @@ for (const size of bothSizes) {
     await card.getByRole('timer', { name: /^[01]:\d\d$/ }).waitFor();
     await card.waitFor({ state: 'detached', timeout: 2 * PATIENCE });
     await button(/利用する/).waitFor();
-    await reads('19');
+    await text('19').waitFor();
     assert.equal((await uses())[SALAD]?.length, 1);
   });
 
   test(`a renewal ends when the platform says so, or when it has done so unheard (${size})`, async (context) => {
-    const { page, control, seen, menu, button, reads, contracts } = await openCards(context, size);
+    const { page, control, seen, menu, button, text, setOnline, contracts } = await openCards(context, size);
     await signIn(page);
-    await reads('ランチ定期券');
+    await text('ランチ定期券').waitFor();
     await menu('contract');
-    await reads('自動更新中');
+    await text('自動更新中').waitFor();
     await button('解約する').click();
-    await page.evaluate(() => window.__phone.setOnline(false));
-    await reads('インターネット接続できません');
+    await setOnline(false);
+    await text('インターネット接続できません').waitFor();
     assert.ok(await seen('agree_button').isDisabled());
-    await page.evaluate(() => window.__phone.setOnline(true));
+    await setOnline(true);
     const path = '/api/shopping/account';
     await control('next', { path, method: 'POST', body: { status: 1 } });
     await seen('agree_button').click();
-    await reads('エラーが発生しました');
+    await text('エラーが発生しました').waitFor();
     assert.equal((await contracts())['contract-lunch']?.renews, true);
 
     await control('next', { path, method: 'POST', drop: true });
     await seen('agree_button').click();
-    await reads('自動更新停止');
+    await text('自動更新停止').waitFor();
     assert.equal((await contracts())['contract-lunch']?.renews, false);
     assert.equal(await button('解約する').count(), 0);
   });
 }
 
 test('a further card is bought by brand, and stands among those that the member holds', async (context) => {
-  const { page, reads, button, seen, menu } = await openCards(context, 'small');
+  const { page, text, button, site, seen, menu } = await openCards(context, 'small');
   await signIn(page);
-  await reads('ランチ定期券');
+  await text('ランチ定期券').waitFor();
   await page.evaluate(() => window.navigationService.navigate('SubscriptionFlow'));
-  await reads('ご利用いただけるサブスクリプション');
+  await text('ご利用いただけるサブスクリプション').waitFor();
   const buyMore = button(/サブスクリプションを購入/);
   await buyMore.click();
   await button(/定額パス/).click();
@@ -179,21 +175,21 @@ test('a further card is bought by brand, and stands among those that the member 
   await button(/毎日一杯パス/).click();
   await button('購入する').click();
   await seen('agree_button').click();
-  await page.frameLocator('iframe').last().getByRole('button', { name: '支払う' }).click();
+  await site.getByRole('button', { name: '支払う' }).click();
   await buyMore.waitFor();
-  await reads('毎日一杯パス');
+  await text('毎日一杯パス').waitFor();
 
   // The pages of the purchase have gone: the way back leads out.
   await button('戻る').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
   await menu('rarozi_rava');
-  await reads('下記の店舗で保管しています');
-  await reads('HANAKO');
+  await text('下記の店舗で保管しています').waitFor();
+  await text('HANAKO').waitFor();
 });
 
 test('a face is taken with the camera, and again when it was not good', async (context) => {
   const phone = await openCards(context, 'small', { hasCamera: true });
-  const { page, control, seen, button, reads, memberId } = phone;
+  const { page, control, seen, button, text, setOnline, memberId } = phone;
   await control('data', { members: { [memberId]: { avatarMediaId: '' } } });
   await signIn(page);
   await button('プロフィール写真').click();
@@ -205,21 +201,21 @@ test('a face is taken with the camera, and again when it was not good', async (c
   await shoot();
   await button('撮り直す').click();
   await shoot();
-  await page.evaluate(() => window.__phone.setOnline(false));
+  await setOnline(false);
   await button('登録する').click();
-  await reads('インターネット接続できません');
-  await page.evaluate(() => window.__phone.setOnline(true));
+  await text('インターネット接続できません').waitFor();
+  await setOnline(true);
   await button('登録する').click();
   await seen('face_photo').waitFor({ state: 'detached' });
   assert.match((await phone.member()).avatarMediaId, /upload/);
 });
 
 test('a plan is used by scanning the code of a store, once though the answer is lost', async (context) => {
-  const { page, control, button, reads, contracts } = await openCards(context, 'small', { hasCamera: true });
+  const { page, control, button, text, contracts } = await openCards(context, 'small', { hasCamera: true });
   await signIn(page);
-  await reads('ランチ定期券');
+  await text('ランチ定期券').waitFor();
   await page.evaluate(() => window.navigationService.navigate('SubscriptionFlow'));
-  await reads('ご利用いただけるサブスクリプション');
+  await text('ご利用いただけるサブスクリプション').waitFor();
   const uses = async () => (await contracts())['contract-lunch']!.uses['product-pass-lunch']!.length;
   const before = await uses();
   const scan = async (code: string) => {
@@ -238,12 +234,12 @@ test('a plan is used by scanning the code of a store, once though the answer is 
 
 test('where each store has its button, only those that take member cards do, and one use is booked', async (context) => {
   const resources = [{ path: 'Layout.multipleStoreUsingSubscription', value: true }];
-  const { page, control, reads, button, contracts } = await openCards(context, 'usual', { resources });
+  const { page, control, text, seen, button, contracts } = await openCards(context, 'usual', { resources });
   const { stores } = await control<PlatformData>('data');
   const accepting = Object.values(stores).filter(({ memberCards }) => memberCards);
   assert.notEqual(accepting.length, Object.keys(stores).length);
   await signIn(page);
-  await reads('ランチ定期券');
+  await text('ランチ定期券').waitFor();
   const open = () =>
     page.evaluate((productId) => {
       const [subscription] = window.appState().subscription.listSubscription;
@@ -256,12 +252,12 @@ test('where each store has its button, only those that take member cards do, and
     }, SALAD);
   await control('next', { path: '/api/shopping/stores/settings', body: { status: 1 } });
   await open();
-  await reads('エラーが発生しました');
+  await text('エラーが発生しました').waitFor();
   await button('戻る').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
 
   await open();
-  const buttons = page.getByTestId('btn_member_use_subscrible');
+  const buttons = seen('btn_member_use_subscrible');
   await buttons.first().waitFor();
   assert.equal(await buttons.count(), accepting.length);
 

@@ -4,7 +4,6 @@ import { test } from 'node:test';
 
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { openPhone, PATIENCE } from './phone';
 import { signIn } from './signIn';
 
@@ -27,7 +26,7 @@ test('every code that a member shows is read back as what it says', async (conte
 
 for (const size of ['usual', 'small'] as const) {
   test(`the till's scanner reads the barcodes off the whole screen (${size} phone)`, async (context) => {
-    const { page, reopen } = await openPhone(context, {
+    const { page, seen, button, setOnline, reopen } = await openPhone(context, {
       edition: 'tests/editions/kitchen',
       size,
       expectedErrors: /Failed to load resource/,
@@ -38,7 +37,7 @@ for (const size of ['usual', 'small'] as const) {
     };
     const readCard = async () => {
       const deadline = Date.now() + PATIENCE;
-      await page.getByTestId('btn_show_bar_code').click();
+      await seen('btn_show_bar_code').click();
       await page.getByRole('img', { name: '10001112' }).waitFor();
       // The card fades in.
       while ((await scan()) !== '10001112') assert.ok(Date.now() < deadline, 'no scanner reads the card');
@@ -50,13 +49,13 @@ for (const size of ['usual', 'small'] as const) {
     // At a till without a network, with an app that has just been started.
     await page.route('**/server/**', (route) => route.abort());
     await reopen();
-    await page.evaluate(() => window.__phone.setOnline(false));
+    await setOnline(false);
     await page.getByRole('tab', { name: 'ポイント' }).click();
     await readCard();
 
     await reopen('gallery=CodeViews');
-    await page.getByRole('button', { name: /2900123456789/ }).click();
-    await page.getByTestId('btn_close').waitFor();
+    await button(/2900123456789/).click();
+    await seen('btn_close').waitFor();
     assert.equal(await scan(), '2900123456789');
   });
 }

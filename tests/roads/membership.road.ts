@@ -3,8 +3,10 @@ import { test } from 'node:test';
 
 import type { Route } from 'playwright-core';
 
+import { allGone } from './inFront';
 import { openPhone, type Phone } from './phone';
-import { signIn } from './signIn';
+import { signIn, signOut } from './signIn';
+import { until } from './until';
 
 /** Chromium reports each refused or lost request as an error of the page. */
 const expectedErrors = /Failed to load resource/;
@@ -17,12 +19,10 @@ interface Member {
 }
 
 /** What a member does with the phone in hand. */
-function hands({ page, control }: Phone) {
-  const find = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+function hands({ page, control, seen }: Phone) {
   const me = {
-    find,
-    type: (id: string, text: string) => find(id).fill(text),
-    press: (id: string) => find(id).click(),
+    type: (id: string, text: string) => seen(id).fill(text),
+    press: (id: string) => seen(id).click(),
 
     /** Reads a popup and leaves it by one of its buttons. */
     async answer(words: RegExp, button: string) {
@@ -50,25 +50,13 @@ function hands({ page, control }: Phone) {
 
     async findAddress() {
       await me.press('zip_code_button');
-      const address = 'input[data-testid="field_text_input_ADDRESS"]';
-      await page.waitForFunction(
-        (found) => document.querySelector<HTMLInputElement>(found)?.value.includes('渋谷'),
-        address,
-      );
+      await until(async () => (await seen('field_text_input_ADDRESS').inputValue()).includes('渋谷'));
     },
 
     /** On the home tab, and nobody asks to sign in. */
     async isHome() {
       await page.locator('[data-testid="tabbaritem-HOME"][aria-selected="true"]').waitFor();
-      await page.getByTestId('btn_require_login').last().waitFor({ state: 'detached' });
-    },
-
-    async signOut() {
-      await me.press('btn_top_left');
-      const logo = page.getByTestId('drawer-menu').locator('img').first();
-      for (let tap = 0; tap < 7; tap++) await logo.click();
-      await page.getByRole('dialog').getByRole('button', { name: 'はい' }).click();
-      await find('btn_require_login').waitFor();
+      await allGone(page.getByTestId('btn_require_login'));
     },
 
     /** The platform knows one member of the address, who has joined the chain once. */
@@ -93,7 +81,7 @@ for (const size of ['usual', 'small'] as const) {
     const warnings = phone.page.getByText('必須項目です。');
     await Promise.all([warnings.first().waitFor(), me.press('btn_register')]);
     await warnings.first().waitFor({ state: 'detached' });
-    const name = await me.find('field_text_input_FULL_NAME').boundingBox();
+    const name = await phone.seen('field_text_input_FULL_NAME').boundingBox();
     assert.ok(name && name.y > 0);
     await me.fillInRegistration();
     await me.press('btn_register');
@@ -103,9 +91,9 @@ for (const size of ['usual', 'small'] as const) {
     await me.isHome();
     // The chain's welcome comes up by itself.
     await phone.page.getByRole('dialog').waitFor();
-    await phone.page.evaluate(() => window.__phone.back());
+    await phone.back();
     await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
-    await me.signOut();
+    await signOut(phone.page);
 
     await signIn(phone.page, email);
     await me.isHome();
@@ -129,13 +117,12 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
       },
       { times: 1 },
     );
-  const online = (isOnline: boolean) => phone.page.evaluate((value) => window.__phone.setOnline(value), isOnline);
 
   await me.openSignUp();
-  await online(false);
+  await phone.setOnline(false);
   await me.press('btn_email_sign_up');
   await me.answer(/インターネット接続できません/, '閉じる');
-  await online(true);
+  await phone.setOnline(true);
 
   for (const path of ['auth/signup', 'sessions/me/info']) {
     await lose(path);
@@ -146,7 +133,7 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
   await me.answer(/ログイン画面に移動しますか/, 'はい');
   await me.type('password_text_input', password);
   await me.press('btn_email_sign_in');
-  await me.find('btn_register').waitFor();
+  await phone.seen('btn_register').waitFor();
 
   // Closed before the form is finished, the app begins anew.
   await phone.reopen();
@@ -154,7 +141,7 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
   await me.type('field_text_input_ZIP_CODE', '1500001');
   await lose('utils/zipCode');
   await me.press('zip_code_button');
-  await phone.page.getByText('該当する郵便番号が見つかりませんでした。').waitFor();
+  await phone.text('該当する郵便番号が見つかりませんでした。').waitFor();
   await me.fillInRegistration();
   for (const path of ['accounts/create', 'registration/update']) {
     await lose(path);
@@ -193,23 +180,22 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await refuse('signup', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS', 'ERR-LOGIN-005');
   await during('signup', 'btn_email_sign_up', async () => {
     // The page takes no touches as long as it waits.
-    const { x, y, width, height } = (await me.find('btn_already_have_an_account').boundingBox())!;
+    const { x, y, width, height } = (await phone.seen('btn_already_have_an_account').boundingBox())!;
     await phone.page.mouse.click(x + width / 2, y + height / 2);
   });
   await me.answer(/パスワードをリセットしますか/, 'はい');
-  await me.find('confirm_view').waitFor();
+  await phone.seen('confirm_view').waitFor();
   // Who goes back while the request runs is neither led on nor stopped by its answer.
-  const leave = () => phone.page.evaluate(() => window.__phone.back());
   await phone.control('next', { path: '/server/api/auth/forgotPassword', body: { status: 0 } });
-  await during('forgotPassword', 'btn_confirm', leave);
+  await during('forgotPassword', 'btn_confirm', phone.back);
   await me.press('btn_already_have_an_account');
-  await me.find('sign_in_view').waitFor();
+  await phone.seen('sign_in_view').waitFor();
   await me.type('password_text_input', 'given up');
   await phone.control('next', { path: '/server/api/auth/signin', status: 503 });
-  await during('signin', 'btn_email_sign_in', leave);
+  await during('signin', 'btn_email_sign_in', phone.back);
 
   await me.press('btn_already_have_an_account');
-  await me.find('sign_in_view').waitFor();
+  await phone.seen('sign_in_view').waitFor();
   await me.type('email_text_input', 'hanako@pelorin.example');
   await me.type('password_text_input', 'forgotten');
   await phone.control('next', { path: '/server/api/auth/signin', status: 503 });
@@ -218,7 +204,7 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await me.press('btn_email_sign_in');
   await me.answer(/パスワードが正しくありません/, 'パスワードを再設定');
   await me.press('btn_confirm');
-  await phone.page.getByText('ログイン画面へ戻る').click();
+  await phone.text('ログイン画面へ戻る').click();
 
   const [mail] = await phone.control<{ link: string }[]>('mails');
   const site = await phone.context.newPage();
@@ -229,7 +215,7 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await site.getByRole('heading', { name: 'パスワードを設定しました' }).waitFor();
   await site.close();
 
-  assert.equal(await me.find('email_text_input').inputValue(), 'hanako@pelorin.example');
+  assert.equal(await phone.seen('email_text_input').inputValue(), 'hanako@pelorin.example');
   await me.type('password_text_input', 'remember1');
   await me.press('btn_email_sign_in');
   await me.isHome();
@@ -246,15 +232,21 @@ test('each provider lets a member in', async (context) => {
   const later = () => phone.page.clock.setSystemTime((now += 300_000));
   await later();
   await phone.reopen();
+  await phone.page.evaluate(() => window.__phone.setPermission('tracking', 'denied'));
+  await me.press('btn_require_login');
+  await me.press('btn_Facebook');
+  await me.answer(/トラッキングの許可が必要です.*ほかの方法/s, '閉じる');
+  // A phone that allows it.
+  await phone.reopen();
   for (const provider of ['LINE', 'Apple', 'Facebook', 'Google']) {
     await me.press('btn_require_login');
     await me.press(`btn_${provider}`);
     await phone.page.frameLocator('iframe[title^="Sign in"]').getByText('はじめての方').click();
-    await me.find('btn_register').waitFor();
-    assert.equal(await me.find('field_text_input_FULL_NAME').inputValue(), '新井 翔');
+    await phone.seen('btn_register').waitFor();
+    assert.equal(await phone.seen('field_text_input_FULL_NAME').inputValue(), '新井 翔');
     // Who does not want to register after all is signed out.
     await me.press('btn_skip');
     await later();
   }
-  await me.find('btn_require_login').waitFor();
+  await phone.seen('btn_require_login').waitFor();
 });

@@ -5,7 +5,7 @@ import type {} from '../navigation';
 import { openPhone } from './phone';
 
 test('the nested navigators can be walked from outside', async (context) => {
-  const { page } = await openPhone(context, { entry: 'tests/navigation.tsx' });
+  const { page, back } = await openPhone(context, { entry: 'tests/navigation.tsx' });
   const shown = (text: string) => page.getByText(text, { exact: true }).waitFor();
   const route = () => page.evaluate(() => window.navigationService.getArrayCurrentRouteState().join(' > '));
   const tab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
@@ -27,7 +27,7 @@ test('the nested navigators can be walked from outside', async (context) => {
   assert.equal(await route(), 'Main > Home > Main > POINT > OnlineShoppingScreen');
 
   // The phone's back button leaves one page after the other, and the app at the end.
-  await page.evaluate(() => window.__phone.back());
+  await back();
   await page.getByText('page of the tab settled').waitFor({ state: 'detached' });
   assert.equal(await route(), 'Main > Home > Main > POINT > PointView');
 

@@ -1,33 +1,33 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { bothSizes, openShops } from './shops';
+import { until } from './until';
 
 type Shops = Awaited<ReturnType<typeof openShops>>;
 
 /** Begins an order; the network fails, and leads back to it. */
-async function orderOverOffline({ page, shop, press, text }: Shops, store: string) {
-  await shop.getByText(store).first().waitFor();
+async function orderOverOffline({ site, press, text, setOnline }: Shops, store: string) {
+  await site.getByText(store).waitFor();
   await press('カートに入れる');
-  await shop.getByText('カードで支払う').waitFor();
-  await page.evaluate(() => window.__phone.setOnline(false));
+  await site.getByText('カードで支払う').waitFor();
+  await setOnline(false);
   await text('インターネット接続できません').waitFor();
-  await page.evaluate(() => window.__phone.setOnline(true));
-  await shop.getByText('カートに1点入っています').waitFor();
-  await shop.getByText(store).first().waitFor();
+  await setOnline(true);
+  await site.getByText('カートに1点入っています').waitFor();
+  await site.getByText(store).waitFor();
 }
 
-async function addDiscount({ page, shop, press }: Shops) {
+async function addDiscount({ page, site, press }: Shops) {
   await press('クーポンを選ぶ');
   await page.getByRole('dialog').getByText('オンラインショップ 10%OFF').click();
-  await shop.getByText('クーポンを1枚適用しました。').waitFor();
+  await site.getByText('クーポンを1枚適用しました。').waitFor();
 }
 
 for (const size of bothSizes) {
   test(`a takeout is paid in another app, once, over a restart of this one (${size})`, async (context) => {
     const shops = await openShops(context, size);
-    const { page, shop, press, findStore, account, storeName, reopen } = shops;
+    const { page, site, press, findStore, account, storeName, reopen } = shops;
     const ordersBefore = (await account()).orders.length;
     await findStore('新宿・渋谷・原宿', '炭火 ペロリン 歌舞伎町店');
     await orderOverOffline(shops, '歌舞伎町店');
@@ -40,14 +40,14 @@ for (const size of bothSizes) {
 
     const paid = `pelorin://payment/success?${new URL(wallet).searchParams}&shoppingType=TAKE_OUT`;
     await reopen(`link=${encodeURIComponent(paid)}`);
-    await shop.getByText('ご注文番号').waitFor();
+    // The newest message greets members after a start.
+    await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
+    await site.getByText('ご注文番号').waitFor();
     const { orders, cart } = await account();
     assert.deepEqual([orders.length, cart], [ordersBefore + 1, []]);
     assert.equal(await storeName(orders[0]?.pickupStoreId), '炭火 ペロリン 歌舞伎町店');
-    // The newest message greets members after a start.
-    await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
     const finish = async () => {
-      await shop.getByText('ご注文番号').waitFor();
+      await site.getByText('ご注文番号').waitFor();
       await press('完了');
       // By its role, which what lies beneath a page does not have.
       await page.getByRole('heading', { name: 'お近くの店舗' }).waitFor();
@@ -62,12 +62,12 @@ for (const size of bothSizes) {
 
   test(`a delivery is paid in another app, at the second try (${size})`, async (context) => {
     const shops = await openShops(context, size);
-    const { page, shop, text, press, openTab, account, storeName } = shops;
+    const { page, site, text, press, openTab, account, storeName } = shops;
     const { orders: ordersBefore, couponUses: usesBefore } = await account();
     await openTab('DELIVERY');
     const openWallet = async (visit: number) => {
       await text('焼肉 ペロリン 目黒店').click();
-      await shop.getByText('目黒店').first().waitFor();
+      await site.getByText('目黒店').waitFor();
       await addDiscount(shops);
       await press('カートに入れる');
       await press('ウォレットアプリで支払う');
@@ -83,7 +83,7 @@ for (const size of bothSizes) {
     assert.equal((await account()).orders.length, ordersBefore.length);
 
     await comeBack(`pelorin://payment/success?${await openWallet(2)}`);
-    await shop.getByText('ご注文番号').waitFor();
+    await site.getByText('ご注文番号').waitFor();
     const { orders, cart, couponUses } = await account();
     assert.deepEqual([orders.length, cart], [ordersBefore.length + 1, []]);
     assert.equal(couponUses.length, usesBefore.length + 1);
@@ -95,7 +95,7 @@ for (const size of bothSizes) {
 
   test(`a delivery outlasts a lost network, and gives way to a takeout only when asked (${size})`, async (context) => {
     const shops = await openShops(context, size);
-    const { shop, press, button, text, openTab, findStore, control } = shops;
+    const { site, press, button, text, openTab, findStore, control } = shops;
     const addresses = { office: { id: 'office', address: '東京都渋谷区渋谷', addressKeyCode: 'JP1500002' } };
     await control('data', { members: { 'person-hanako': { addresses } } });
     await openTab('DELIVERY');
@@ -110,12 +110,12 @@ for (const size of bothSizes) {
     await text('インターネット接続できません').waitFor();
     await openTab('HOME');
     await openTab('DELIVERY');
-    await shop.getByText('カートに2点入っています').waitFor();
+    await site.getByText('カートに2点入っています').waitFor();
     await press('お届け先を変更する');
     await button('変更する').click();
     await button('東京都渋谷区渋谷').click();
     await text('焼肉 ペロリン 目黒店').click();
-    await shop.getByText('カートに2点入っています').waitFor();
+    await site.getByText('カートに2点入っています').waitFor();
     const requests = await control<{ headers: { [name: string]: string } }[]>('requests');
     const places = requests.flatMap(({ headers }) => headers['x-arg-shippingaddressid'] ?? []);
     assert.deepEqual([...new Set(places)], ['address-1', 'office']);
@@ -130,25 +130,25 @@ for (const size of bothSizes) {
     // The platform has kept the cart, so the delivery still has to be given up.
     await text(store[1]).click();
     await button('移動する').click();
-    await shop.getByText('歌舞伎町店').first().waitFor();
+    await site.getByText('歌舞伎町店').waitFor();
     await openTab('DELIVERY');
     await text('ご利用になる店舗を選択してください').waitFor();
   });
 
   test(`coins are charged once, whether the network or the bank fails (${size})`, async (context) => {
-    const { page, shop, press, button, text, openTab, account, control } = await openShops(context, size);
+    const { site, press, button, text, openTab, account, control, setOnline } = await openShops(context, size);
     await openTab('HOME');
     await button('現在のコイン').click();
     const before = (await account()).chargedAmount;
     await text('3,000円チャージ').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(false));
+    await setOnline(false);
     await text('3,000円チャージ').click();
     await text('インターネット接続できません').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(true));
+    await setOnline(true);
     await text('3,000円チャージ').click();
-    await shop.getByLabel('カード番号').fill('4000 0000 0000 0002');
+    await site.getByLabel('カード番号').fill('4000 0000 0000 0002');
     await press('支払う');
-    await shop.getByText('カード会社の承認が得られませんでした').waitFor();
+    await site.getByText('カード会社の承認が得られませんでした').waitFor();
     assert.equal((await account()).chargedAmount, before);
     await press('支払う');
     await text('チャージしました').waitFor();
@@ -160,10 +160,10 @@ for (const size of bothSizes) {
     await button('増やす').click();
     await button('チャージする').click();
     // Booked, but the page never hears of it.
-    await shop.getByText('支払う').waitFor();
+    await site.getByText('支払う').waitFor();
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
     await press('支払う');
-    while ((await account()).chargedAmount < before + 5000) await page.waitForTimeout(50);
+    await until(async () => (await account()).chargedAmount === before + 5000);
     await button('戻る').click();
     await text('チャージしました').waitFor();
     assert.equal((await account()).chargedAmount, before + 5000);

@@ -3,28 +3,27 @@ import { test } from 'node:test';
 
 import type { PlatformData } from '#preview/data';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { bothSizes, openShops } from './shops';
 
 for (const size of bothSizes) {
   test(`the shop and a tab for one store keep their page (${size})`, async (context) => {
     const values = { 'Constants.useMultipleTakeout': false };
-    const { page, shop, press, text, openTab, control } = await openShops(context, size, values);
-    const addToCart = shop.getByRole('button', { name: 'カートに入れる' }).first();
-    await shop.getByText('ご注文の店舗').waitFor();
+    const { page, site, press, text, openTab, back, control } = await openShops(context, size, values);
+    const dishes = site.getByRole('heading', { name: /^(お持ち帰りのご注文|オンラインショップ)$/ });
+    await site.getByText('ご注文の店舗').waitFor();
     // There is nothing beneath that the page could lead back to.
     await press('前の画面に戻る');
     await press('カートに入れる');
-    await shop.getByText('カードで支払う').waitFor();
+    await site.getByText('カードで支払う').waitFor();
     await openTab('ONLINE_SHOP');
-    await shop.getByText('カートに1点入っています').waitFor();
+    await site.getByText('カートに1点入っています').waitFor();
     await openTab('TAKEOUT');
-    await shop.getByText('カードで支払う').waitFor();
-    await page.evaluate(() => window.__phone.back());
+    await site.getByText('カードで支払う').waitFor();
+    await back();
     await press('カートに入れる');
     await press('カードで支払う');
     await press('完了');
-    await addToCart.waitFor();
+    await dishes.waitFor();
 
     // The network fails for this one request.
     await control('next', { path: '/customer/views/shopping/cart', method: 'POST', drop: 'request' });
@@ -32,18 +31,18 @@ for (const size of bothSizes) {
     await text('インターネット接続できません').waitFor();
     await openTab('ONLINE_SHOP');
     await openTab('TAKEOUT');
-    await addToCart.waitFor();
+    await dishes.waitFor();
 
     // Coins are charged at home, and the order waits.
     await openTab('ONLINE_SHOP');
     await press('チャージする');
     await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
     await openTab('ONLINE_SHOP');
-    await addToCart.waitFor();
+    await dishes.waitFor();
   });
 
   test(`a coupon begins an order, and another is chosen on a page of its own (${size})`, async (context) => {
-    const { shop, page, press, openTab, text, button } = await openShops(context, size, {
+    const { site, page, press, openTab, text, button } = await openShops(context, size, {
       'Constants.takeOutWithSearchMapStore': false,
       'Constants.blacklistCouponList': [],
       'Layout.showTabBarInTakeOutStore': true,
@@ -54,8 +53,8 @@ for (const size of bothSizes) {
     await openTab('COUPON');
     await text('恵比寿店').click();
     await button('アプリで注文する').click();
-    await shop.getByText('恵比寿店').waitFor();
-    await shop.getByText('クーポンを1枚適用しました').waitFor();
+    await site.getByText('恵比寿店').waitFor();
+    await site.getByText('クーポンを1枚適用しました').waitFor();
     await press('クーポンを選ぶ');
     await text('ご利用いただけるクーポンはありません').waitFor();
     await button('戻る').click();
@@ -63,28 +62,28 @@ for (const size of bothSizes) {
     // The coupon was for that order only.
     await press('前の画面に戻る');
     await button(/歌舞伎町店/).click();
-    await shop.getByText('クーポンは選択されていません').waitFor();
+    await site.getByText('クーポンは選択されていません').waitFor();
     await press('クーポンを選ぶ');
     await text('オンラインショップ 10%OFF').click();
     await page.getByRole('heading', { name: 'ご利用上の注意' }).waitFor();
     await button('アプリで注文する').click();
-    await shop.getByText('クーポンを1枚適用しました').waitFor();
+    await site.getByText('クーポンを1枚適用しました').waitFor();
   });
 
   test(`an address goes when the platform has deleted it (${size})`, async (context) => {
-    const { page, openTab, text, button, control } = await openShops(context, size);
+    const { openTab, text, button, setOnline, told, control } = await openShops(context, size);
     await openTab('DELIVERY');
     await button('変更').click();
     const row = button(/ペロリンハイツ201/);
     const remove = async () => {
       await row.waitFor();
       // A keyboard's way to what lies behind the row.
-      await page.getByRole('button', { name: '削除する' }).press('Enter');
+      await button('削除する').press('Enter');
     };
-    await page.evaluate(() => window.__phone.setOnline(false));
+    await setOnline(false);
     await remove();
-    await text('インターネット接続できません').waitFor();
-    await page.evaluate(() => window.__phone.setOnline(true));
+    await told('インターネット接続できません');
+    await setOnline(true);
     const refusal = { status: 5, errorMsg: 'UNSPECIFIED_ERROR' };
     const path = '/api/shopping/shippingAddress/address-1/delete';
     await control('next', { path, status: 200, body: refusal });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { openPhone } from './phone';
+import { until } from './until';
 
 test('a new stamp brings its page of the card to the front', async (context) => {
   const { page } = await openPhone(context, { query: 'gallery=Stamps' });
@@ -33,7 +34,7 @@ test('a ticket grows with its content', async (context) => {
   const button = ticket.getByRole('button');
   for (let lines = 1; lines < 4; lines++) await button.click();
   const texts = ticket.getByText('有効期限 2027年3月31日');
-  await texts.nth(3).waitFor();
-  const [last, stub] = [await texts.nth(3).boundingBox(), await button.boundingBox()];
+  await until(async () => (await texts.count()) === 4);
+  const [last, stub] = [await texts.last().boundingBox(), await button.boundingBox()];
   assert.ok(last!.y + last!.height < stub!.y, 'the stub stays under the last line');
 });

@@ -7,6 +7,8 @@ import { startPreview } from '#preview/server';
 
 import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild } from '../../scripts/lib/webBuild';
+import type {} from '../../src/platform/phoneControls.web';
+import { type InFront, inFront } from './inFront';
 
 export const sizes = {
   small: { width: 320, height: 568 },
@@ -29,7 +31,7 @@ interface PhoneOptions {
   expectedErrors?: RegExp;
 }
 
-export interface Phone {
+export interface Phone extends InFront {
   page: Page;
   context: BrowserContext;
   origin: string;
@@ -37,6 +39,9 @@ export interface Phone {
   control<Reply>(path: string, body?: unknown): Promise<Reply>;
   /** Opens the app again, as after a restart of the phone: what it stored is still there. */
   reopen(query?: string): Promise<void>;
+  /** Presses the phone's back button. */
+  back(): Promise<void>;
+  setOnline(on: boolean): Promise<void>;
 }
 
 let shared: Promise<Browser> | undefined;
@@ -76,6 +81,7 @@ export async function openPhone(test: TestContext, options: PhoneOptions = {}): 
   await page.goto(`${origin}/?${query}`);
 
   return {
+    ...inFront(page),
     page,
     context,
     origin,
@@ -88,6 +94,8 @@ export async function openPhone(test: TestContext, options: PhoneOptions = {}): 
     async reopen(next = '') {
       await page.goto(`${origin}/?${next}`);
     },
+    back: () => page.evaluate(() => window.__phone.back()),
+    setOnline: (on) => page.evaluate((isOnline) => window.__phone.setOnline(isOnline), on),
   };
 }
 

@@ -7,6 +7,7 @@ import type { PlatformData } from '#preview/data';
 
 import type {} from '../navigation';
 import { fingersOn } from './fingers';
+import { allGone } from './inFront';
 import { openPhone, type Phone } from './phone';
 import { signIn } from './signIn';
 
@@ -14,23 +15,19 @@ import { signIn } from './signIn';
 const expectedErrors = /Failed to load resource/;
 
 /** The card of a signed-in member, and what is done with it. */
-async function openCard({ page, control }: Phone) {
-  const find = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
-  const openTab = () => page.getByTestId('tabbaritem-POINT').click();
+async function openCard({ page, control, seen, text, back }: Phone) {
+  const openTab = () => seen('tabbaritem-POINT').click();
   await signIn(page);
   await openTab();
   const me = {
-    find,
     openTab,
-    balance: (points: number) => page.getByText(String(points), { exact: true }).filter({ visible: true }).first(),
-    alert: (words: string | RegExp) => page.getByText(words).filter({ visible: true }).first(),
-    online: (isOnline: boolean) => page.evaluate((value) => window.__phone.setOnline(value), isOnline),
+    balance: (points: number) => text(String(points), { exact: true }),
     /** Back from the page that shows this; a finger finds the card only when that page has gone. */
     async back(shown: Locator) {
-      await page.evaluate(() => window.__phone.back());
-      await shown.waitFor({ state: 'detached' });
+      await back();
+      await allGone(shown);
     },
-    openHistory: () => find('btn_point_history').click(),
+    openHistory: () => seen('btn_point_history').click(),
     history: page.getByTestId('point_history_list_view'),
     async pull() {
       const { height, width } = page.viewportSize()!;
@@ -44,7 +41,7 @@ async function openCard({ page, control }: Phone) {
     },
     /** Shows a PIN, which the till reads to book what was paid. */
     async pay(paid: number) {
-      await find('btn_top_right').click();
+      await seen('btn_top_right').click();
       await page.waitForFunction(async () => {
         const data = (await (await fetch('/_control/data')).json()) as PlatformData;
         return Object.keys(data.pins).length > 0;
@@ -59,7 +56,7 @@ async function openCard({ page, control }: Phone) {
 for (const size of ['usual', 'small'] as const) {
   test(`a member follows their points (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors });
-    const { page } = phone;
+    const { page, seen, text, setOnline, told } = phone;
     const me = await openCard(phone);
     await me.balance(1280).waitFor();
     await me.pay(5000);
@@ -70,64 +67,53 @@ for (const size of ['usual', 'small'] as const) {
     await refreshed;
 
     await me.openHistory();
-    const newest = me.history.getByText('1330').first();
+    const newest = me.history.getByText('1330');
     await newest.waitFor();
     await me.back(me.history);
 
-    const rankDetail = page.getByRole('heading', { name: 'ランク詳細' });
-    await me.online(false);
+    const rankDetail = page.getByRole('heading', { name: 'ランク詳細', includeHidden: true });
+    await setOnline(false);
     await page.route('**/_media/**', (route) => route.abort());
-    await me.find('btn_rank_detail').click();
+    await seen('btn_rank_detail').click();
     await rankDetail.waitFor();
-    await me.alert('インターネット接続できません').waitFor();
+    await text('インターネット接続できません').waitFor();
     await page.unroute('**/_media/**');
-    await me.online(true);
+    await setOnline(true);
     await page.getByRole('img', { name: 'ランク詳細' }).waitFor();
     await me.back(rankDetail);
 
-    await me.online(false);
-    // It stays for a moment only.
-    const told = me.alert(/インターネット接続/).waitFor();
-    await me.pull();
-    await told;
+    await setOnline(false);
+    await Promise.all([told('インターネット接続できません'), me.pull()]);
     await me.openHistory();
     // What the phone has kept is there at once.
     await newest.waitFor();
     await me.back(me.history);
-    await me.online(true);
+    await setOnline(true);
 
     // At the till without a network, or with a platform that fails: the last known card.
     await page.route('**/server/**', (route) => route.abort());
     await phone.reopen();
     await me.openTab();
     await me.balance(1330).waitFor();
-    const failed = me.alert(/ネットワーク|もうしばらく/).waitFor();
-    await me.pull();
-    await failed;
+    await Promise.all([told(/ネットワーク|もうしばらく/), me.pull()]);
     assert.ok(await me.balance(1330).isVisible());
   });
 
   test(`card and history stay when the platform refuses to tell more, or is cut off (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors });
-    const { page } = phone;
+    const { page, told } = phone;
     // News would lie over the tab, and take the way back.
     await phone.control('data', { members: { 'person-hanako': { messages: [] } } });
     const me = await openCard(phone);
     await me.balance(1280).waitFor();
     await me.openHistory();
-    const newest = me.history.getByText('1280').first();
+    const newest = me.history.getByText('1280');
     await newest.waitFor();
     await me.back(me.history);
 
     const refuse = (route: Route) => route.fulfill({ json: { status: 1, errorMsg: 'REFUSED' } });
-    /** The next alert comes only when this one has gone. */
-    const toldOf = async (words: string) => {
-      await page.getByRole('alert').getByText(words).waitFor();
-      await page.getByRole('alert').waitFor({ state: 'detached' });
-    };
     await page.route('**/sessions/me/info*', refuse);
-    await me.pull();
-    await toldOf('エラーが発生しました。');
+    await Promise.all([told('エラーが発生しました。'), me.pull()]);
     assert.ok(await me.balance(1280).isVisible());
     const faults: [(route: Route) => Promise<void>, string][] = [
       [refuse, 'エラーが発生しました。'],
@@ -136,7 +122,7 @@ for (const size of ['usual', 'small'] as const) {
     for (const [answer, words] of faults) {
       await page.route(/\/histories/, answer);
       await me.openHistory();
-      await toldOf(words);
+      await told(words);
       assert.ok(await newest.isVisible());
       await me.back(me.history);
       await page.unroute(/\/histories/);
@@ -146,11 +132,11 @@ for (const size of ['usual', 'small'] as const) {
 
 test('an edition’s card shows where the member stands, and leads there', async (context) => {
   const phone = await openPhone(context, { entry: 'tests/navigation.tsx', size: 'small' });
-  const { page } = phone;
-  await page.getByTestId('btn_require_login').last().waitFor();
+  const { page, seen } = phone;
+  await seen('btn_require_login').waitFor();
   await page.evaluate(() => window.loadLayouts({ pointLayout: { stateDetailRanking: { show: true, style: {} } } }));
-  const me = await openCard(phone);
-  const standing = me.find('btn_ranking_1');
+  await openCard(phone);
+  const standing = seen('btn_ranking_1');
   await standing.getByText('位').waitFor();
   // It lies over nothing, on low phones too.
   await page.waitForFunction(
@@ -162,8 +148,8 @@ test('an edition’s card shows where the member stands, and leads there', async
     await standing.elementHandle(),
   );
   await standing.click();
-  await page.getByRole('tab', { name: 'ポイント', selected: true }).last().waitFor();
-  await page.getByTestId('ranking').waitFor();
+  await page.getByRole('tab', { name: 'ポイント', exact: true, selected: true }).waitFor();
+  await seen('ranking').waitFor();
 });
 
 test('a member of two retailers sees the account on which something was booked', async (context) => {
@@ -189,9 +175,9 @@ test('a member of two retailers sees the account on which something was booked',
   await me.balance(1280).waitFor();
   await phone.control('data', second(60));
   await me.balance(60).waitFor();
-  await phone.page.getByText('ID 20000001').waitFor();
+  await phone.text('ID 20000001').waitFor();
 
   // The history is that account's, and says so when there is none.
   await me.openHistory();
-  await me.find('point_history_empty_view').waitFor();
+  await phone.seen('point_history_empty_view').waitFor();
 });

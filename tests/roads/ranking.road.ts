@@ -2,33 +2,28 @@ import { test } from 'node:test';
 
 import type { Route } from 'playwright-core';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { openPhone, type Phone } from './phone';
 import { signIn } from './signIn';
 
-const shown = ({ page }: Phone, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 const openByLink = ({ page }: Phone) => page.evaluate(() => window.__phone.openLink('pelorin://ranking'));
-const setOnline = ({ page }: Phone, on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on);
-const back = ({ page }: Phone) => page.evaluate(() => window.__phone.back());
 
 for (const size of ['usual', 'small'] as const) {
   test(`the ranking shows each chart with its past, and comes back to the last unit (${size})`, async (context) => {
     const phone = await openPhone(context, { size });
     const { page } = phone;
-    const tab = (name: string, selected?: boolean) =>
-      page.getByRole('tab', { name, exact: true, selected }).filter({ visible: true });
+    const tab = (name: string, selected?: boolean) => page.getByRole('tab', { name, exact: true, selected });
     await signIn(page);
     await openByLink(phone);
     await tab('来店回数', true).waitFor();
-    await tab('ポイント').last().click();
+    await tab('ポイント').click();
     await tab('保有ポイントランキング').click();
-    await shown(phone, '過去のランキングを見る').click();
+    await phone.text('過去のランキングを見る').click();
     await page.getByRole('heading', { name: '過去のランキング' }).waitFor();
-    await shown(phone, '期間中の獲得ポイント').waitFor();
+    await phone.text('期間中の獲得ポイント').waitFor();
     await tab('来店回数').click();
-    await shown(phone, /^\/\d+ 人中$/).waitFor();
-    await back(phone);
-    await tab('ポイント').last().click();
+    await phone.text(/^\/\d+ 人中$/).waitFor();
+    await phone.back();
+    await tab('ポイント').click();
     await tab('保有ポイントランキング', true).waitFor();
 
     await phone.reopen();
@@ -49,18 +44,18 @@ for (const size of ['usual', 'small'] as const) {
     for (const answer of faults) {
       await page.route(schedules, answer);
       await openByLink(phone);
-      await page.getByRole('button', { name: 'リトライ' }).waitFor();
+      await phone.button('リトライ').waitFor();
       await page.unroute(schedules);
-      await page.getByRole('button', { name: 'リトライ' }).click();
-      await shown(phone, /^毎日/).waitFor();
-      await back(phone);
-      await page.getByTestId('ranking').waitFor({ state: 'detached' });
+      await phone.button('リトライ').click();
+      await phone.text(/^毎日/).waitFor();
+      await phone.back();
+      await phone.seen('ranking').waitFor({ state: 'detached' });
     }
-    await setOnline(phone, false);
+    await phone.setOnline(false);
     await openByLink(phone);
-    await page.getByRole('button', { name: 'リトライ' }).waitFor();
-    await setOnline(phone, true);
-    await shown(phone, /^毎日/).waitFor();
+    await phone.button('リトライ').waitFor();
+    await phone.setOnline(true);
+    await phone.text(/^毎日/).waitFor();
   });
 }
 
@@ -73,8 +68,8 @@ test('an edition may give the ranking a tab', async (context) => {
   await signIn(page);
   await openByLink(phone);
   await page.getByRole('tab', { name: 'ランキング', selected: true }).waitFor();
-  await shown(phone, '過去のランキングを見る').click();
+  await phone.text('過去のランキングを見る').click();
   await page.getByRole('heading', { name: '過去のランキング' }).waitFor();
-  await page.getByRole('button', { name: '戻る' }).click();
-  await shown(phone, /^毎日/).waitFor();
+  await phone.button('戻る').click();
+  await phone.text(/^毎日/).waitFor();
 });

@@ -7,10 +7,9 @@ import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('a point card with a page for each retailer, and the map of its stores', async (context) => {
-  const { page } = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  const { page, button } = await openPhone(context, { edition: 'tests/editions/kitchen' });
   await page.getByRole('tab', { name: 'ポイント' }).click();
   await signIn(page);
-  const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
   const pages = page.getByRole('slider', { name: 'ページ' });
   await button('アクセス').waitFor();
   assert.equal(await pages.getAttribute('aria-valuetext'), '2 / 2');
@@ -34,7 +33,7 @@ test('a point card with a page for each retailer, and the map of its stores', as
 });
 
 test('the card that adds one leads to further retailers, and turns to the one that was joined', async (context) => {
-  const { page, control } = await openPhone(context, { edition: 'tests/editions/kitchen', size: 'small' });
+  const { page, control, button } = await openPhone(context, { edition: 'tests/editions/kitchen', size: 'small' });
   const { retailers, stores } = await control<PlatformData>('data');
   const [retailer, store] = [Object.values(retailers)[0]!, Object.values(stores)[0]!];
   await control('data', {
@@ -47,10 +46,10 @@ test('the card that adds one leads to further retailers, and turns to the one th
   const pages = page.getByRole('slider', { name: 'ページ' });
   await pages.and(page.locator('[aria-valuetext="2 / 2"]')).waitFor();
   await pages.press('ArrowLeft');
-  await page.getByRole('button', { name: 'カードを追加する' }).click();
+  await button('カードを追加する').click();
   const field = page.getByRole('textbox', { name: '店舗名・地名で検索' });
   await field.fill('離れ');
-  await page.getByRole('button', { name: '離れ ペロリン' }).click();
+  await button('離れ ペロリン').click();
   await field.waitFor({ state: 'detached' });
   await pages.and(page.locator('[aria-valuetext="3 / 3"]')).waitFor();
   assert.equal(await tab.getAttribute('aria-selected'), 'true');

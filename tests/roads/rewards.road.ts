@@ -3,22 +3,19 @@ import { test, type TestContext } from 'node:test';
 
 import type { PlatformData } from '#preview/data';
 
-import type {} from '../../src/platform/phoneControls.web';
+import { holdCode } from './holdCode';
 import { openPhone, type Phone } from './phone';
 import { signIn } from './signIn';
 
 const VOUCHER = '1,000円分お食事券';
 const redeemPath = '**/server/api/coupons/redeem';
 
-function hands({ page, control }: Phone) {
-  const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-  const me = {
-    shown,
+function hands({ page, control, seen, text, button }: Phone) {
+  return {
     open: () => page.evaluate(() => window.__phone.openLink('pelorin://point_exchange')),
-    online: (on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on),
-    choose: (title: string) => shown(title).click(),
-    exchange: () => page.getByTestId('gift_redeem_button').click(),
-    confirm: () => page.getByRole('button', { name: 'ポイントを交換する' }).click(),
+    choose: (title: string) => text(title).click(),
+    exchange: () => seen('gift_redeem_button').click(),
+    confirm: () => button('ポイントを交換する').click(),
     /** On the home tab, with nothing above it. */
     isHome: async () => {
       await page.getByTestId('reward_list').waitFor({ state: 'detached' });
@@ -32,7 +29,6 @@ function hands({ page, control }: Phone) {
       return { points: Object.values(balances)[0]!.redeemable, uses: uses.length };
     },
   };
-  return me;
 }
 
 async function openRewards(context: TestContext, resources: object[] = [], size: 'usual' | 'small' = 'usual') {
@@ -52,10 +48,10 @@ for (const size of ['usual', 'small'] as const) {
     const { phone, me } = await openRewards(context, [], size);
     const before = await me.booked();
     await me.choose(VOUCHER);
-    await me.online(false);
+    await phone.setOnline(false);
     await me.exchange();
-    await me.shown(/インターネット接続できません/).waitFor();
-    await me.online(true);
+    await phone.text(/インターネット接続できません/).waitFor();
+    await phone.setOnline(true);
 
     await phone.page.route(
       redeemPath,
@@ -72,9 +68,9 @@ for (const size of ['usual', 'small'] as const) {
 
     // What is left is seen at once, and does not buy another one.
     await me.open();
-    await me.shown(new RegExp(`^${before.points - 1000}$`)).waitFor();
+    await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
     await me.choose(VOUCHER);
-    assert.ok(await phone.page.getByTestId('gift_redeem_button').isDisabled());
+    assert.ok(await phone.seen('gift_redeem_button').isDisabled());
   });
 }
 
@@ -88,9 +84,9 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   });
   await me.exchange();
   await me.confirm();
-  await me.shown(/使用済みになっています/).waitFor();
-  await phone.page.getByTestId('gift_redeem_button').waitFor({ state: 'detached' });
-  await me.shown(new RegExp(`^${before.points - 1000}$`)).waitFor();
+  await phone.text(/使用済みになっています/).waitFor();
+  await phone.seen('gift_redeem_button').waitFor({ state: 'detached' });
+  await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
   assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
 });
 
@@ -98,11 +94,11 @@ test('rewards that cannot be had are not said to be none, and come with the conn
   const phone = await openPhone(context, { expectedErrors: /Failed to (fetch|load)/ });
   await signIn(phone.page);
   const me = hands(phone);
-  await me.online(false);
+  await phone.setOnline(false);
   await me.open();
-  await phone.page.getByRole('button', { name: 'リトライ' }).waitFor();
-  await me.online(true);
-  await me.shown(VOUCHER).waitFor();
+  await phone.button('リトライ').waitFor();
+  await phone.setOnline(true);
+  await phone.text(VOUCHER).waitFor();
 });
 
 test('a refused exchange says why and costs nothing', async (context) => {
@@ -112,8 +108,8 @@ test('a refused exchange says why and costs nothing', async (context) => {
   await phone.control('next', { path: '/server/api/coupons/redeem', body: { status: 13, errorMsg: 'USED_UP' } });
   await me.exchange();
   await me.confirm();
-  await me.shown('このクーポンは使用できません').waitFor();
-  await phone.page.getByTestId('reward_list').filter({ visible: true }).waitFor();
+  await phone.text('このクーポンは使用できません').waitFor();
+  await phone.seen('reward_list').waitFor();
   assert.deepEqual(await me.booked(), before);
 });
 
@@ -121,10 +117,10 @@ test('goods for points are ordered, and the way back leads to them', async (cont
   const { phone, me } = await openRewards(context);
   await me.choose('ペロリンくんタオル');
   await me.exchange();
-  await me.shown('お届け先を入力してください').waitFor();
-  await phone.page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last().click();
-  await me.shown('お届け先を入力してください').waitFor({ state: 'detached' });
-  await phone.page.getByTestId('gift_redeem_button').waitFor();
+  await phone.text('お届け先を入力してください').waitFor();
+  await phone.seen('btn_top_left').click();
+  await phone.text('お届け先を入力してください').waitFor({ state: 'detached' });
+  await phone.seen('gift_redeem_button').waitFor();
 });
 
 test("gifts are exchanged on the tap service's page", async (context) => {
@@ -133,10 +129,9 @@ test("gifts are exchanged on the tap service's page", async (context) => {
   await me.choose('和牛カルビ1皿');
   await phone.page.route(/QUARVEL_DOMAIN/, (route) => route.abort(), { times: 1 });
   await me.exchange();
-  await me.shown('ネットワーク要求が失敗しました').waitFor();
+  await phone.text('ネットワーク要求が失敗しました').waitFor();
   await me.exchange();
-  const counter = phone.page.frameLocator('iframe').last();
-  await counter.getByRole('button', { name: '交換する' }).click();
+  await phone.site.getByRole('button', { name: '交換する' }).click();
   await me.isHome();
   assert.equal((await me.booked()).points, before.points - 300);
 });
@@ -153,11 +148,11 @@ test("coupons are exchanged on the tap service's page", async (context) => {
   const { points, uses } = await me.booked();
   await me.choose(VOUCHER);
   await me.exchange();
-  await phone.page.frameLocator('iframe').last().getByRole('button', { name: '利用する' }).click();
+  await phone.site.getByRole('button', { name: '利用する' }).click();
   await me.isHome();
   assert.deepEqual(await me.booked(), { points: points - 1000, uses: uses + 1 });
   await me.open();
-  await me.shown(new RegExp(`^${points - 1000}$`)).waitFor();
+  await phone.text(new RegExp(`^${points - 1000}$`)).waitFor();
 });
 
 test('the code of a store exchanges one there, and leads back to the rewards of a tab', async (context) => {
@@ -166,10 +161,10 @@ test('the code of a store exchanges one there, and leads back to the rewards of 
   const { points, uses } = await me.booked();
   await me.choose(VOUCHER);
   await me.exchange();
-  await page.getByTestId('btn_scan_qr_code_top').filter({ visible: true }).click();
+  await phone.button('QRコード読み取り').click();
   await page.locator('video').waitFor();
-  await page.evaluate(() => window.__phone.scan('PLRSHOP001'));
-  await me.shown(new RegExp(`^${points - 1000}$`)).waitFor();
+  await holdCode(page, 'PLRSHOP001');
+  await phone.text(new RegExp(`^${points - 1000}$`)).waitFor();
   assert.deepEqual(await me.booked(), { points: points - 1000, uses: uses + 1 });
 });
 
@@ -180,9 +175,9 @@ test('in a tab of their own the rewards stay in front after an exchange', async 
   ]);
   const { points } = await me.booked();
   // The category of that name.
-  await phone.page.getByRole('tab', { name: 'ポイント交換' }).filter({ visible: true }).first().click();
+  await phone.page.getByRole('tab', { name: 'ポイント交換' }).click();
   await me.choose(VOUCHER);
   await me.exchange();
   await me.confirm();
-  await me.shown(new RegExp(`^${points - 1000}$`)).waitFor();
+  await phone.text(new RegExp(`^${points - 1000}$`)).waitFor();
 });

@@ -1,13 +1,11 @@
 import assert from 'node:assert/strict';
 import { test, type TestContext } from 'node:test';
 
-import type { Locator } from 'playwright-core';
-
 import type { PlatformData } from '#preview/data';
 
 import type { PointLayout } from '../../src/resource/templateLayouts';
 import type {} from '../navigation';
-import { holdCode } from './holdCode';
+import { holdCode, showCode } from './holdCode';
 import { openPhone, type Phone, type sizes } from './phone';
 import { signIn } from './signIn';
 
@@ -35,7 +33,7 @@ async function openMember(context: TestContext, size: keyof typeof sizes = 'usua
   if (edition) {
     await control('remote-config', { PELORIN_resources: edition.remote ?? [] });
     await phone.reopen();
-    await page.getByTestId('btn_require_login').last().waitFor();
+    await phone.seen('btn_require_login').waitFor();
     await page.evaluate((pointLayout) => window.loadLayouts({ pointLayout }), edition.pointLayout);
   }
   await signIn(page);
@@ -61,11 +59,6 @@ const told = ({ page }: Phone) => page.evaluate(() => (window as unknown as { to
 const closed = ({ page }: Phone) => page.locator('video').waitFor({ state: 'detached' });
 
 const hold = ({ page }: Phone, text: string) => holdCode(page, text);
-
-/** Holds a code before the camera until the app has answered it. */
-async function show({ page }: Phone, text: string, answer: Locator): Promise<void> {
-  while (!(await answer.isVisible())) await page.evaluate((code) => window.__phone.scan(code), text);
-}
 
 for (const size of ['usual', 'small'] as const) {
   test(`a code that stays before the camera books one visit (${size} phone)`, async (context) => {
@@ -104,16 +97,15 @@ test('what books nothing says why, offline too, and a stranger’s address is on
   };
   await refuse('PLRSHOP999', 'QRトランザクション検証エラー');
   await refuse('pelorin://qrtransaction?mode=GIVE&qrKey=PLRSHOP001&giveAmount=5', 'QRトランザクション検証エラー');
-  await page.evaluate(() => window.__phone.setOnline(false));
+  await member.setOnline(false);
   await refuse('PLRSHOP001', 'インターネット接続できません');
-  await page.evaluate(() => window.__phone.setOnline(true));
+  await member.setOnline(true);
 
   await openCamera(member);
-  await page.evaluate(() => window.__phone.scan('https://www.example.com/menu'));
-  await page.getByRole('link', { name: 'example.com/menu' }).waitFor();
+  await showCode(page, 'https://www.example.com/menu', page.getByRole('link', { name: 'example.com/menu' }));
   assert.equal(await member.visits(), before);
   assert.deepEqual(await told(member), []);
-  await page.evaluate(() => window.__phone.back());
+  await member.back();
   await closed(member);
 });
 
@@ -122,11 +114,11 @@ test('a page that asks for the camera gets one above it, and goes when the visit
   const { page } = member;
   const before = await member.visits();
   await page.evaluate(() => window.__phone.openLink('pelorin://quarvel'));
-  await page.frameLocator('iframe').getByRole('link', { name: '店舗のQRコードを読み取る' }).click();
+  await member.site.getByRole('link', { name: '店舗のQRコードを読み取る' }).click();
   await page.locator('video').waitFor();
-  await page.evaluate(() => window.__phone.back());
+  await member.back();
   await closed(member);
-  await page.frameLocator('iframe').getByRole('link', { name: 'もう一度読み取る' }).click();
+  await member.site.getByRole('link', { name: 'もう一度読み取る' }).click();
   await page.locator('video').waitFor();
   await hold(member, 'PLRSHOP004');
   await page.getByTestId('web_view').waitFor({ state: 'detached' });
@@ -138,23 +130,23 @@ test('a store can be checked in at by its number, once, and each try says what c
   const { page } = member;
   const before = await member.visits();
   await openCamera(member, { useBypassCode: true });
-  await page.getByRole('button', { name: 'コード入力' }).click();
+  await member.button('コード入力').click();
   const input = page.getByRole('textbox', { name: '店舗コードの入力はこちら' });
-  const submit = page.getByRole('button', { name: '登録する' });
+  const submit = member.button('登録する');
   await input.fill('99-99');
   assert.equal(await input.inputValue(), '9999');
   await submit.click();
-  await page.getByText('QRトランザクション検証エラー').waitFor();
+  await member.text('QRトランザクション検証エラー').waitFor();
   await input.fill('1003');
-  await page.evaluate(() => window.__phone.setOnline(false));
+  await member.setOnline(false);
   await submit.click();
-  await page.getByText('インターネット接続できません').waitFor();
-  await page.evaluate(() => window.__phone.setOnline(true));
+  await member.text('インターネット接続できません').waitFor();
+  await member.setOnline(true);
   assert.equal(await member.visits(), before);
   // Neither the first answer arrives nor any to what the app asks by itself.
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
-  await page.getByText('結果を確認できませんでした').waitFor();
+  await member.text('結果を確認できませんでした').waitFor();
   await submit.click();
   await closed(member);
   assert.equal(await member.visits(), before + 1);
@@ -170,7 +162,7 @@ test('a member card is used once with a store’s code, and its button goes', as
   const uses = async () => Object.values((await member.accounts())[0]?.contracts['contract-lunch']?.uses ?? {}).flat();
   const before = (await uses()).length;
   await page.getByTestId('tabbaritem-POINT').click();
-  const use = page.getByRole('button', { name: '会員カードを使う' });
+  const use = member.button('会員カードを使う');
   const dialog = page.getByRole('dialog');
   await use.click();
   await page.locator('video').waitFor();
@@ -194,10 +186,10 @@ test('a friend is found by the number on their card, which is not the member’s
   const friend = Object.values(members['person-taro']!.accounts)[0]!.logicalId;
   const dialog = page.getByRole('dialog');
   await openCamera(member, { mode: 'FRIEND_ID' });
-  await page.evaluate((own) => window.__phone.scan(own), (await member.accounts())[0]!.logicalId);
-  await show(member, '99999999', dialog.getByText('該当する会員が見つかりませんでした。'));
+  await showCode(page, '99999999', dialog.getByText('該当する会員が見つかりませんでした。'));
   await dialog.getByRole('button', { name: '閉じる' }).click();
   await dialog.waitFor({ state: 'detached' });
+  await page.evaluate((own) => window.__phone.scan(own), (await member.accounts())[0]!.logicalId);
   assert.deepEqual(await told(member), []);
   await page.evaluate(async (number) => {
     const { told } = window as unknown as { told: string[] };
@@ -212,7 +204,7 @@ test('a friend is found by the number on their card, which is not the member’s
   );
   assert.equal(searches.length, 2);
   // Whoever has asked for the friend closes the camera.
-  await page.evaluate(() => window.__phone.back());
+  await member.back();
   await closed(member);
 });
 

@@ -35,29 +35,23 @@ const shopTabs = {
 /** A member who can order in an edition with all tabs for it. */
 export async function openShops(context: TestContext, size: Size, values: { [path: string]: unknown } = {}) {
   const phone = await openPhone(context, { size, query: 'gallery=none', expectedErrors: /Failed to load resource/ });
-  const { page, control } = phone;
+  const { page, control, text, button, site } = phone;
   const entries = Object.entries({ ...shopTabs, ...values }).map(([path, value]) => ({ path, value }));
   await control('remote-config', { PELORIN_resources: entries });
   await phone.reopen();
   const openTab = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
   await openTab('TAKEOUT');
   await signIn(page);
-  const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last();
-  const text = (words: string | RegExp) => page.getByText(words).filter({ visible: true }).last();
-  /** The chain's page in front. */
-  const shop = page.frameLocator('iframe[title="web page"] >> visible=true');
   return {
     ...phone,
     openTab,
-    button,
-    text,
-    shop,
     /**
      * Presses a button of the chain's page once it has stopped sliding: the browser would scroll to it before. It does
      * so by key, as browsers drop touches on a frame that has moved a moment ago.
      */
     async press(words: string) {
-      const target = shop.getByText(words).first();
+      // Each dish has a button for the cart.
+      const target = site.getByText(words).first();
       await target.waitFor();
       await page.waitForFunction(() => {
         const frames = [...document.querySelectorAll('iframe[title="web page"]')];

@@ -5,7 +5,6 @@ import type { Page } from 'playwright-core';
 
 import type { PlatformData } from '#preview/data';
 
-import type {} from '../../src/platform/phoneControls.web';
 import { openPhone, type sizes } from './phone';
 import { signIn } from './signIn';
 
@@ -25,21 +24,19 @@ async function openVariant(context: TestContext, size: Size, entries: Entry[], m
   return phone;
 }
 
-const seen = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).first();
 const openStores = (page: Page) => page.getByTestId('tabbaritem-STORES').click();
-const back = (page: Page) => page.getByRole('button', { name: '戻る' }).filter({ visible: true }).last();
 
 for (const size of bothSizes) {
   test(`a visitor books a table from the list of stores and calls there (${size})`, async (context) => {
-    const { page } = await openPhone(context, { size });
+    const { page, seen, button, site, setOnline } = await openPhone(context, { size });
     await openStores(page);
     const list = page.getByTestId('list_store_view');
     await list.getByText('焼肉 ペロリン 新宿東口店').waitFor();
-    await seen(page, 'store_item_view_0').click();
-    await back(page).click();
+    await seen('store_item_view_0').click();
+    await button('戻る').click();
 
     // What is known of the stores needs no network; a booking does.
-    await page.evaluate(() => window.__phone.setOnline(false));
+    await setOnline(false);
     await list.hover();
     await page.mouse.wheel(0, 10_000);
     const row = list
@@ -48,20 +45,19 @@ for (const size of bothSizes) {
       .filter({ has: page.getByTestId('store_detail_feature_reserve') })
       .last();
     await row.waitFor();
-    await page.evaluate(() => window.__phone.setOnline(true));
+    await setOnline(true);
     await row.getByTestId('store_detail_feature_reserve').click();
-    await page.frameLocator('iframe').last().getByText('焼肉 ペロリン 千葉中央店').first().waitFor();
-    await back(page).click();
+    await site.getByText('焼肉 ペロリン 千葉中央店').waitFor();
+    await button('戻る').click();
 
-    // The call comes last: the browser then asks for a program that calls, and the page gets no more presses.
     await row.getByTestId('store_detail_feature_phone').click();
     assert.deepEqual(await page.evaluate(() => window.__phone.links), ['tel:03-0129-1041']);
   });
 
   test(`stores by area, brand and map (${size})`, async (context) => {
-    const { page } = await openVariant(context, size, [{ path: 'Layout.useCustomStoreListLayout', value: true }]);
+    const { page, text } = await openVariant(context, size, [{ path: 'Layout.useCustomStoreListLayout', value: true }]);
     await openStores(page);
-    const title = page.getByRole('heading', { level: 1 }).filter({ visible: true });
+    const title = page.getByRole('heading', { level: 1 });
     const show = async (segment: string, heading: string) => {
       await page.getByTestId(`segment_item_store_segment_${segment}`).click();
       await title.getByText(heading).waitFor();
@@ -81,10 +77,10 @@ for (const size of bothSizes) {
     // Far from all stores it says so.
     await page.evaluate(() => window.__phone.setPosition({ latitude: 26.2124, longitude: 127.6809 }));
     await page.getByRole('button', { name: '現在地を表示' }).click();
-    await page.getByText('この付近に店舗はありません').waitFor();
+    await text('この付近に店舗はありません').waitFor();
 
     await show('area', 'エリアから探す');
-    await page.getByText('新宿・渋谷・原宿').first().waitFor();
+    await text('焼肉 ペロリン 新宿東口店').waitFor();
     await show('brand', 'ブランドから探す');
     await page.getByRole('button', { name: 'ペロリン食堂' }).waitFor();
   });
@@ -118,7 +114,7 @@ for (const byRetailer of [false, true]) {
       { path: 'Constants.multiRetailer', value: true },
       { path: 'Constants.registerViaRetailer', value: byRetailer },
     ]);
-    const { page, control } = phone;
+    const { page, control, seen, text } = phone;
     const { retailers, stores } = await control<PlatformData>('data');
     const [retailer, store] = [Object.values(retailers)[0]!, Object.values(stores)[0]!];
     await control('data', {
@@ -133,9 +129,9 @@ for (const byRetailer of [false, true]) {
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6709, longitude: 139.7648 }));
     await signIn(page, 'taro@pelorin.example');
     await page.getByTestId('tabbaritem-POINT').click();
-    await seen(page, 'btn_require_login').click();
+    await seen('btn_require_login').click();
 
-    await page.getByText('お近くの店舗').filter({ visible: true }).waitFor();
+    await text('お近くの店舗').waitFor();
     await page.getByRole('button', { name: '銀座本店' }).waitFor();
     const field = page.getByRole('textbox', { name: '店舗名・地名で検索' });
     await field.fill('存在しない店');

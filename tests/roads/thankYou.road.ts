@@ -6,7 +6,7 @@ import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('a refused thank-you keeps what was written; a sent one says so and celebrates', async (context) => {
-  const { page, control } = await openPhone(context, {
+  const { page, control, text, button } = await openPhone(context, {
     edition: 'tests/editions/kitchen',
     entry: 'tests/navigation.tsx',
     size: 'small',
@@ -14,17 +14,17 @@ test('a refused thank-you keeps what was written; a sent one says so and celebra
   await page.getByRole('tab', { name: 'ポイント' }).click();
   await signIn(page);
   await page.evaluate(() => window.navigationService.navigate('ThankYouView', { storeId: 'store-001' }));
-  const send = page.getByRole('button', { name: 'サンキュー依頼する' });
+  const send = button('サンキュー依頼する');
   await page.getByRole('textbox', { name: 'ご利用人数' }).fill('2');
   await page.getByRole('textbox', { name: 'ご利用金額' }).fill('5,400');
   await page.getByRole('textbox', { name: 'コメント' }).fill('ごちそうさまでした');
   assert.ok(await send.isDisabled());
-  await page.getByRole('button', { name: '訪問日' }).click();
+  await button('訪問日').click();
   await page.getByRole('dialog').getByRole('button', { name: '設定' }).click();
 
   await control('next', { path: '/server/api/accounts/account-hanako/events/track', body: { status: 1 } });
   await send.click();
-  await page.getByText('エラーが発生しました').first().waitFor();
+  await text('エラーが発生しました').waitFor();
   assert.equal(await page.getByRole('textbox', { name: 'ご利用金額' }).inputValue(), '5400');
 
   // The app itself refuses the same request for some seconds.
@@ -32,7 +32,7 @@ test('a refused thank-you keeps what was written; a sent one says so and celebra
   await send.click();
   await send.waitFor({ state: 'detached' });
   await page.getByTestId('celebration').waitFor();
-  await page.getByText('サンキュー依頼を送りました。').waitFor();
+  await text('サンキュー依頼を送りました。').waitFor();
   const { events } = await control<{ events: { event: { eventDetails: object } }[] }>('data');
   assert.equal(events.length, 1);
 });

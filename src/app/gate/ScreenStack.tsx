@@ -14,6 +14,7 @@ import type { RouteName, Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
 
 import { lazyPage } from './lazyPage';
+import { guardedPage } from './PageBoundary';
 
 /** A page of a stack. */
 export interface Page<ScreenProps = never> {
@@ -92,6 +93,7 @@ export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<
             {children}
           </WithHandle>
         )}
+        screenLayout={guardedPage}
         // Pages beneath the top one stay as they are. In browsers the navigator's own switch for it breaks the layout.
         screenOptions={createNavigatorConfigsV6({ headerShown: false, ...options })}
       >

@@ -8,6 +8,10 @@ import { AppContainer } from './AppContainer';
 import type { Editions } from './edition';
 import { settleDeviceKey } from './startUp/deviceKey';
 
+// From here, since a part of the app that is loaded by itself would take what both need into the first one.
+export { recordCrash } from '#/core/log/recordCrash';
+export { startPlain } from './plainStart';
+
 interface PlatformProps extends Editions {
   children?: ReactNode;
 }

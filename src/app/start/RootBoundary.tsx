@@ -5,7 +5,7 @@ import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 
 /** What it does is loaded with the app, not before the first frame. */
-const recovery = () => import('./plainStart');
+const recovery = () => import('./Platform');
 
 /** In place of an app that fails while it is drawn: says so, and offers a way on. */
 export class RootBoundary extends Component<PropsWithChildren, { hasFailed: boolean }> {
@@ -14,7 +14,7 @@ export class RootBoundary extends Component<PropsWithChildren, { hasFailed: bool
 
   componentDidCatch(error: Error): void {
     void lifecycle.hideLaunchScreen();
-    void recovery().then(({ recordFailure }) => recordFailure(error));
+    void recovery().then(({ recordCrash }) => recordCrash(error));
   }
 
   render() {

@@ -1,15 +1,17 @@
-import { crashLog } from '#/platform/crashLog';
+import { getLogger } from '#/core/log/AppLogger';
 import { device } from '#/platform/device';
 import { preferences } from '#/platform/preferences';
+import { persistor } from '#/store/store';
 
 const MARK = 'plainStart';
 
 /**
- * For an app that cannot be drawn. Its next start does without the resources from the server: a wrong one among them
- * would break it again each time.
+ * For an app that cannot be drawn. Its next start does without the resources from the server, and fetches all else that
+ * it showed: a wrong value among them would break it again each time.
  */
 export async function startPlain(): Promise<void> {
-  await preferences.setItem(MARK, 'true').catch(() => undefined);
+  const prepared = await Promise.allSettled([preferences.setItem(MARK, 'true'), persistor.forget()]);
+  for (const step of prepared) if (step.status === 'rejected') getLogger().error('A plain start', step.reason);
   await device.restart();
 }
 
@@ -27,5 +29,3 @@ let isPlain: Promise<boolean> | undefined;
 
 /** The same answer for the whole run, however often its start is repeated. */
 export const isPlainStart = (): Promise<boolean> => (isPlain ??= takeMark());
-
-export const recordFailure = (error: Error) => crashLog.recordError(error);

@@ -73,6 +73,7 @@ export const en = {
   // Errors and input checks
   required: 'required',
   error_has_occurred: 'Error has occurred',
+  page_cannot_be_shown: 'This page cannot be shown.',
   screen_cannot_be_shown: 'The app cannot be shown.\nPlease restart it.',
   error_no_internet_connection: 'No internet connection',
   error_network_request_failed: 'Network request failed',

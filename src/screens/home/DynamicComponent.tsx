@@ -1,9 +1,19 @@
-import { type ComponentType, createContext, createElement, type ReactElement, useContext, useMemo } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  createElement,
+  type PropsWithChildren,
+  type ReactElement,
+  useContext,
+  useEffect,
+  useMemo,
+} from 'react';
 import { type RefreshControlProps, StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { getLogger } from '#/core/log/AppLogger';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
+import { Boundary } from '#/uikit/layout/Boundary';
 
 import type { HomeBlock, HomeBlockTable } from './blocks/block';
 
@@ -18,15 +28,31 @@ const DynamicComponentContext = createContext<Builder>({ build: () => null });
 
 export const useBuilder = (): Builder => useContext(DynamicComponentContext);
 
+/** The member is refreshed every few seconds, and may then have a value that the block can draw. */
+const RETRY_AFTER = 5000;
+
+/** In the place of a block that cannot be drawn: the rest of the home stays. */
+function Gap({ tryAgain }: { tryAgain: () => void }) {
+  useEffect(() => {
+    const timer = setTimeout(tryAgain, RETRY_AFTER);
+    return () => clearTimeout(timer);
+  }, [tryAgain]);
+  return null;
+}
+
 const bound = new WeakMap<HomeBlock, ComponentType<object>>();
 
 /** The same component each time, so that a block keeps its state. What the tree says wins over the block's own reading. */
 function componentOf(block: HomeBlock): ComponentType<object> {
-  const { component: Component, useProps } = block;
-  if (!useProps) return Component;
   const known = bound.get(block);
   if (known) return known;
-  const Bound = (given: object) => <Component {...useProps()} {...given} />;
+  const { component: Component, useProps } = block;
+  const Reading = (given: object) => <Component {...useProps?.()} {...given} />;
+  const Bound = (given: PropsWithChildren) => {
+    const drawn = <Reading {...given} />;
+    // Without a layout that holds others, little would be left of the home.
+    return given.children ? drawn : <Boundary instead={(_, tryAgain) => <Gap tryAgain={tryAgain} />}>{drawn}</Boundary>;
+  };
   bound.set(block, Bound);
   return Bound;
 }

@@ -1,5 +1,6 @@
 import { memo, useEffect, useState } from 'react';
 
+import { guardedPage } from '#/app/gate/PageBoundary';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { tabAt } from '#/core/navigation/tabs';
@@ -44,7 +45,7 @@ export const MainTabs = memo(function MainTabs({ access, initial, ...events }: M
     hasOneStore: useAppSelector(({ store }) => store.stores.length === 1),
   };
   return (
-    <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" {...events}>
+    <Tabs.Navigator initialRouteName={tabAt(initial)} backBehavior="none" screenLayout={guardedPage} {...events}>
       {listTabs().map((tab) => (
         <Tabs.Screen key={tab.key} name={tab.key} component={contentOf(tab)} options={optionsOf(tab, facts, access)} />
       ))}

@@ -1,11 +1,16 @@
+import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
 import { upgradeNativeAppAction, UPGRADED_PREFERENCE } from '#/action/nativeUpgrade';
+import { optional } from '#/action/optional';
+import { loggedIn } from '#/action/signIn/loggedIn';
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ApiContentType } from '#/core/api/contentTypes';
+import { patiently } from '#/core/api/patiently';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Failure, refusal } from '#/core/failure';
 import { preferences } from '#/platform/preferences';
 import { LoggedOutAction, UserLoggedInV41Action } from '#/store/actionTypes';
+import { noteMember } from '#/store/signedInMember';
 import { persistor } from '#/store/store';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
@@ -56,4 +61,23 @@ export async function upgradeToToken({ dispatch, getState }: StoreAccess): Promi
     logFailure('The old session is refused', error);
     dispatch(LoggedOutAction.of({ succeed: true }));
   }
+}
+
+/** The last run has left only who is signed in: all that a sign-in brings is fetched again. */
+export async function bringMemberBack({ dispatch, getState }: StoreAccess): Promise<void> {
+  const { isLoggedIn, accounts, sessionId, jwtToken, displayName, deviceToken } = getState().user;
+  if (!isLoggedIn || accounts) return;
+  try {
+    // It asks what the sign-in itself may have asked a moment ago.
+    dispatch(
+      await patiently(() => loggedIn({ status: 0, sessionId, jwtToken }, displayName, deviceToken), noteMember()),
+    );
+  } catch (error) {
+    if (!isDead(error)) throw error;
+    logFailure('The session is refused', error);
+    dispatch(LoggedOutAction.of({ succeed: true }));
+    return;
+  }
+  const { sessionId: session = '', inboxId = '' } = getState().user;
+  await optional('Messages', dispatch(fetchMessageHeaders(session, inboxId)));
 }

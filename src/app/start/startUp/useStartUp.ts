@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { fetchRemoteConfig, type RemoteConfigResult } from '#/core/config/remoteConfig';
+import { Failure } from '#/core/failure';
 import { lifecycle } from '#/platform/lifecycle';
 import type { AppStore } from '#/store/store';
 import { logFailure } from '#/store/thunk';
@@ -10,7 +11,7 @@ import { isPlainStart } from '../plainStart';
 import { textOfFailure } from './failures';
 import { fetchInitialData } from './initialData';
 import { applyRemoteValues, applyStoredValues, askForUpdate } from './remoteValues';
-import { takeOverEarlierSession, upgradeToToken } from './sessions';
+import { bringMemberBack, takeOverEarlierSession, upgradeToToken } from './sessions';
 
 /** By then the store for updates is in front. If it could not be opened, the member is asked again. */
 const TIME_TO_LEAVE = 2000;
@@ -26,6 +27,9 @@ export function useStartUp() {
   const [isReady, setReady] = useState(false);
   const [isWorking, setWorking] = useState(false);
   const [failure, setFailure] = useState<string>();
+  const [fault, setFault] = useState<{ error: unknown }>();
+  // Something in the state, which trying again would only meet again. The page that says so starts without it.
+  if (fault) throw fault.error;
   const run = useRef({
     isShown: false,
     isReady: false,
@@ -41,6 +45,7 @@ export function useStartUp() {
     };
     const fail = (error: unknown) => {
       logFailure('start', error);
+      if (!(error instanceof Failure)) setFault({ error });
       if (run.isShown && !run.isWanted) {
         setFailure(textOfFailure(error, store.getState().connection.isConnected));
       }
@@ -56,7 +61,10 @@ export function useStartUp() {
       ]);
       if (!run.isShown) return;
       applyRemoteValues(isPlain ? { ...remote, resourcesConfig: undefined } : remote, store);
-      if (!remote.needUpdate || run.hasSkipped) return fetchInitialData(store, onReady);
+      if (!remote.needUpdate || run.hasSkipped) {
+        await bringMemberBack(store);
+        return fetchInitialData(store, onReady);
+      }
       askForUpdate(remote, (isSkipped) => {
         run.hasSkipped = isSkipped;
         setTimeout(() => run.isShown && void start(), isSkipped ? 0 : TIME_TO_LEAVE);

@@ -74,6 +74,7 @@ export const messageTexts = {
   required: '必須項目です。',
   error_has_occurred: 'エラーが発生しました',
   screen_cannot_be_shown: '画面を表示できませんでした。\nお手数ですが、アプリを再起動してください。',
+  page_cannot_be_shown: '画面を表示できませんでした。',
   error_no_internet_connection: 'インターネット接続できません',
   error_network_request_failed: 'ネットワーク要求が失敗しました',
   booking_unknown: '通信が途切れ、結果を確認できませんでした。もう一度お試しください。',

@@ -1,0 +1,84 @@
+import { type NavigationProp, type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import { type ReactElement, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { R } from '#/resource/registry';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { Boundary } from '#/uikit/layout/Boundary';
+import { AppText } from '#/uikit/text/AppText';
+
+import { startPlain } from '../start/plainStart';
+
+type Navigation = NavigationProp<ParamListBase>;
+
+function isInTab(navigation: Navigation): boolean {
+  const parent = navigation.getParent();
+  return navigation.getState().type === 'tab' || (parent !== undefined && isInTab(parent));
+}
+
+interface BrokenPageProps {
+  error: Error;
+  tryAgain: () => void;
+  /** Trying again has not helped: what breaks the page is stored. */
+  isStored: boolean;
+}
+
+function BrokenPage({ error, tryAgain, isStored }: BrokenPageProps) {
+  const navigation = useNavigation<Navigation>();
+  // Drawn anew when the page comes to the front: others may have covered it, and they can go back.
+  useIsFocused();
+  const canGoBack = navigation.canGoBack();
+  // With no other page to go to, the whole app cannot be used.
+  if (!canGoBack && !isInTab(navigation)) throw error;
+  const { background, dark, light_black, primary, white } = R.Colors;
+  return (
+    <View style={[styles.page, { backgroundColor: background }]}>
+      <AppText
+        role="alert"
+        balanced
+        style={[styles.text, { color: light_black }]}
+        text={R.I18n.t(isStored ? 'screen_cannot_be_shown' : 'page_cannot_be_shown')}
+      />
+      <View style={styles.buttons}>
+        <ColoredButton
+          title={R.I18n.t(isStored ? 'btn_restart' : 'btn_retry')}
+          titleColor={white}
+          backgroundColor={primary}
+          waitingComplete={isStored}
+          usingIndicator
+          onClicked={isStored ? () => void startPlain() : tryAgain}
+        />
+        {canGoBack && <ColoredButton title={R.I18n.t('back')} titleColor={dark} onClicked={navigation.goBack} />}
+      </View>
+    </View>
+  );
+}
+
+function PageBoundary({ children }: { children: ReactElement }) {
+  const [hasTriedAgain, setTriedAgain] = useState(false);
+  return (
+    <Boundary
+      instead={(error, tryAgain) => (
+        <BrokenPage
+          error={error}
+          isStored={hasTriedAgain}
+          tryAgain={() => {
+            setTriedAgain(true);
+            tryAgain();
+          }}
+        />
+      )}
+    >
+      {children}
+    </Boundary>
+  );
+}
+
+/** The `screenLayout` of every navigator: a page that cannot be drawn leaves the rest of the app as it is. */
+export const guardedPage = ({ children }: { children: ReactElement }) => <PageBoundary>{children}</PageBoundary>;
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', flex: 1, gap: 24, justifyContent: 'center', padding: 32 },
+  text: { fontSize: 16, lineHeight: 26, textAlign: 'center' },
+  buttons: { gap: 8, maxWidth: '100%', width: 240 },
+});

@@ -1,0 +1,36 @@
+import type { Page } from 'playwright-core';
+
+/**
+ * Milliseconds from the event that the act causes to the frame that answers it: the next one, or the first in which an
+ * element of that selector is shown. Fails if the page never gets the event, such as a click that a frame took.
+ */
+export async function answerTime(
+  page: Page,
+  event: 'click' | 'input',
+  act: () => Promise<void>,
+  selector = 'body',
+): Promise<number> {
+  const answer = await page.evaluateHandle(
+    ([awaited, shown]) => {
+      const seen = {
+        time: 0,
+        look(start: number) {
+          const isShown = [...document.querySelectorAll(shown)].some((element) => element.checkVisibility());
+          requestAnimationFrame(() => {
+            if (isShown) seen.time = performance.now() - start;
+            else seen.look(start);
+          });
+        },
+      };
+      addEventListener(awaited, ({ timeStamp }) => requestAnimationFrame(() => seen.look(timeStamp)), {
+        capture: true,
+        once: true,
+      });
+      return seen;
+    },
+    [event, selector] as const,
+  );
+  await act();
+  await page.waitForFunction(({ time }) => time > 0, answer);
+  return answer.evaluate(({ time }) => time);
+}
