@@ -189,7 +189,7 @@ const troubles: { [name: string]: Trouble } = {
       await phone.back();
       await me.openTab();
     },
-    told: '確認中だったクーポンは、使用済みになっています。',
+    told: '確認中だったクーポンは、使用済みになっています',
   },
 };
 
@@ -247,7 +247,7 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await lose(true, 4)(phone);
   await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
-  await phone.text('確認中だったクーポンは、使用済みになっています。').waitFor();
+  await phone.text('確認中だったクーポンは、使用済みになっています').waitFor();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await me.seesRecord(BEER);
   assert.equal(await me.booked('coupon-beer'), before + 1);

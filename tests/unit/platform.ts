@@ -39,6 +39,12 @@ export function moments(milliseconds = 5000): void {
   jest.useFakeTimers({ now: Date.now() + milliseconds, doNotFake: [...timers] });
 }
 
+/** The same for members, who read what they are told before they press again. */
+export async function readingTime(): Promise<void> {
+  moments();
+  await new Promise((resolve) => setImmediate(resolve));
+}
+
 /** Points the app at a platform, as its start does. */
 export function connectTo(origin: string): void {
   const environment = {

@@ -1,8 +1,9 @@
 import { Database } from '#/database/Database';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments, signIn } from '#tests/unit/platform';
+import { freshPlatform, moments as mockMoments, readingTime, signIn } from '#tests/unit/platform';
 
-import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settleOpenUses } from './redemption';
+import { bookings } from '../bookings';
+import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settledUses } from './redemption';
 
 // Pauses pass at once; the clock knows of them.
 jest.mock('#/core/utils/waiting', () => ({
@@ -56,11 +57,11 @@ test.each<[string, object | undefined, string, number]>([
 test('a use that nobody heard of is asked for once more by the next press, and a second use is a new one', async () => {
   await fail({ drop: true, times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
-  mockMoments();
-  expect(await redeem()).toMatchObject({ kind: 'used' });
+  await readingTime();
+  expect(await redeem()).toMatchObject({ kind: 'used', isSettled: true });
   expect(await booked()).toBe(1);
-  mockMoments();
-  expect(await redeem()).toMatchObject({ kind: 'used' });
+  await readingTime();
+  expect(await redeem()).toMatchObject({ kind: 'used', isSettled: false });
   expect(await booked()).toBe(2);
 });
 
@@ -69,30 +70,30 @@ test('two presses are one use', async () => {
   expect(await booked()).toBe(1);
 });
 
-test('after a restart the platform is asked what became of a use, and nothing is used for that', async () => {
-  await store.dispatch(refetchCoupons());
-  await fail({ drop: true, times: 4 });
-  await redeem();
-  const lunch = { couponId: 'coupon-welcome' };
+test('what became of a use is looked up, and nothing is used for that', async () => {
+  const told: unknown[] = [];
+  const stop = settledUses.add((couponIds) => void told.push(...couponIds));
+  const settle = () => bookings.settle(store, ['account-hanako']);
+  const hearTime = () => store.dispatch(refetchCoupons());
+  // It was used three days ago too.
+  await hearTime();
   await fail({ drop: 'request', times: 4 });
-  await redeem(lunch);
+  expect(await redeem()).toMatchObject({ kind: 'unknown' });
+  await settle();
+  expect(told).toEqual([]);
   // The lists of coupons leave out what is bought with points.
+  await hearTime();
   await fail({ drop: true, times: 4 });
   await redeem({ couponId: 'coupon-exchange-bill' });
+  await settle();
+  await settle();
+  expect(told).toEqual(['coupon-exchange-bill']);
+  expect(await booked()).toBe(0);
+
   mockMoments();
-
-  expect(await store.dispatch(settleOpenUses())).toEqual({
-    used: ['coupon-beer', 'coupon-exchange-bill'],
-    isOpen: true,
-  });
-  // The other request may still be on its way.
-  mockMoments(61_000);
-  expect(await store.dispatch(settleOpenUses())).toEqual({ used: [], isOpen: false });
-  expect([await booked(), await booked('coupon-welcome')]).toEqual([1, 0]);
-  expect(Database.getCoupons().some(({ couponId }) => couponId === 'coupon-welcome')).toBe(true);
-
   expect(await redeem()).toMatchObject({ kind: 'used' });
-  expect(await booked()).toBe(2);
+  expect(await booked()).toBe(1);
+  stop();
 });
 
 test('a use from one account leaves those of the other in the history', async () => {

@@ -1,17 +1,16 @@
 import type { CouponUsageDetails } from '#/core/api/types/coupon';
+import { isBooked, type Kind, type News } from '#/core/bookings/bookings';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { createListeners } from '#/core/events/listeners';
 import { Failure } from '#/core/failure';
 import { Database } from '#/database/Database';
-import type { CouponInfo } from '#/database/records/coupon';
+import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
+import type { StoreAccess } from '#/store/thunk';
 
-import { getSessionInfo } from '../session/sessionInfo';
-import { bookOnce, idOfUse, isRunning, lastUseOf } from './bookOnce';
+import { bookings } from '../bookings';
 import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
-import { openUses } from './openUses';
 
 /** What the member uses. */
 export interface CouponUse {
@@ -28,7 +27,12 @@ export interface CouponUse {
 
 /** How it went. The member is told each of the three in other words. */
 export type Redemption =
-  | { kind: 'used'; details: CouponUsageDetails }
+  | {
+      kind: 'used';
+      details: CouponUsageDetails;
+      /** An earlier press may be what was booked: both are one use. */
+      isSettled?: boolean;
+    }
   /** Surely not used: the platform said no, or was never asked. */
   | { kind: 'refused'; error: unknown }
   /** It may have been used. Until that is known, another press asks for the same use once more, never for a second. */
@@ -52,10 +56,11 @@ export const redeemCoupon =
   async (dispatch, getState) => {
     const accountId = wanted.accountId || getState().user.currentAccountId;
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
-    const answer = await bookOnce({ couponId, accountId, claimId }, (requestId) =>
+    const outcome = await couponUses.book({ couponId, accountId, claimId }, (requestId) =>
       dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
     );
-    return answer.kind === 'done' ? { kind: 'used', details: answer.result.data } : answer;
+    if (!isBooked(outcome)) return outcome;
+    return { kind: 'used', details: outcome.result.data, isSettled: outcome.kind === 'settled' };
   };
 
 /** The key of the text for a use that was not a success. */
@@ -100,37 +105,48 @@ export const refetchCoupons =
     }
   };
 
+/** The coupon that is spent, and whose it is. */
+export interface SpentCoupon {
+  couponId: string;
+  accountId: string;
+  claimId?: string;
+}
+
+const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find'> = {
+  key: ['accountId', 'couponId', 'claimId'],
+  async find({ dispatch }, { what, since }) {
+    const { couponId, accountId, claimId } = what;
+    if (!(await dispatch(refetchCoupons(what)))) throw new Failure('unreachable', 'The history cannot be had');
+    // There is no history there: only another press finds out.
+    if (R.Layout.grusvelCoupon) return [];
+    const isSame = (row: CouponHistoryRow) =>
+      row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
+    const times = Database.getUses(couponId)
+      .filter(isSame)
+      .map(({ redeemDate }) => redeemDate?.getTime() ?? 0);
+    return times.filter((time) => time >= since);
+  },
+};
+
+const couponUses = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'coupon',
+  texts: { found: 'coupon_use_settled', stuck: 'coupon_use_stuck', lost: 'coupon_use_lost' },
+});
+
+/** Orders that a coupon pays for. */
+export const couponOrders = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'couponOrder',
+  texts: { found: 'coupon_order_settled', stuck: 'coupon_order_stuck', lost: 'coupon_order_lost' },
+});
+
+const isSpent = ({ kind, note }: News): boolean => kind === 'found' && 'couponId' in note.what;
+
 /** Told which coupons turned out to be used: they must not be used once more by somebody who has not heard of it. */
-export const settledUses = createListeners<[couponIds: readonly string[]]>();
-
-/** After this long a request that has not arrived never will. */
-const LONGEST_WAY = 60_000;
-
-/**
- * Finds out what became of uses whose answer never came, such as when the app was closed in the middle, by looking and
- * not by using. Answers the coupons that turned out to be used, and whether others are still open.
- */
-export const settleOpenUses = (): Thunk<Promise<{ used: string[]; isOpen: boolean }>> => async (dispatch, getState) => {
-  const accounts = getState().user.accounts?.map(({ account }) => account.id) ?? [];
-  const used: string[] = [];
-  let isOpen = false;
-  const uses = await openUses.all().catch(() => undefined);
-  // The phone does not let them be read just now.
-  if (!uses) return { used, isOpen: true };
-  for (const open of uses) {
-    // Of another member of this phone, or about to be answered. Without a history only the next press finds out.
-    if (R.Layout.grusvelCoupon || !accounts.includes(open.accountId) || isRunning(open)) continue;
-    const askedAt = Date.now();
-    const isFetched = await dispatch(refetchCoupons(open));
-    const isBooked = idOfUse(lastUseOf(open)) !== open.lastUse;
-    if (isBooked) used.push(open.couponId);
-    if (isBooked || (isFetched && askedAt - open.sentAt > LONGEST_WAY)) await openUses.remove(open);
-    else isOpen = true;
-  }
-  if (used.length > 0) {
-    settledUses.tell(used);
-    // Some are paid with points.
-    dispatch(getSessionInfo()).catch(() => undefined);
-  }
-  return { used, isOpen };
+export const settledUses = {
+  add: (listener: (couponIds: readonly string[]) => void) =>
+    bookings.news.add((news) => {
+      if (isSpent(news)) listener([(news.note.what as SpentCoupon).couponId]);
+    }),
 };

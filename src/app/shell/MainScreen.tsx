@@ -17,8 +17,8 @@ import { MainController } from './main/MainController';
 import { MainTabs } from './main/MainTabs';
 import { MainTopBar } from './main/MainTopBar';
 import { TabPropsContext } from './main/TabContent';
+import { useBookings } from './main/useBookings';
 import { useMemberChanges, useOutsideEvents, useWorkInFront } from './main/useMainEffects';
-import { useOpenUses } from './main/useOpenUses';
 import { useReturningMember } from './main/useReturningMember';
 
 interface MainScreenProps {
@@ -76,7 +76,7 @@ export function MainScreen({ navigation, screenProps }: MainScreenProps) {
 
   useWorkInFront(main);
   useOutsideEvents(main);
-  useOpenUses(main.access);
+  useBookings(main.access);
   useMemberChanges(main, position);
   useReturningMember(main);
   useEffect(() => {

@@ -31,11 +31,31 @@ interface Props extends StackScreenProps<Routes, 'WebPage'> {
   screenProps: WebStackProps;
 }
 
+/** Whether the page may be loaded, now that there is a network, or is there again. */
+function usePermission(isConnected: boolean, mayLoad: WebStackProps['mayLoad']): boolean {
+  const [isAllowed, setAllowed] = useState(false);
+  const ask = useRef(mayLoad);
+  useEffect(() => {
+    ask.current = mayLoad;
+  });
+  useEffect(() => {
+    if (!isConnected) return undefined;
+    let isOver = false;
+    void ask.current?.().then((answer) => !isOver && setAllowed(answer));
+    return () => {
+      isOver = true;
+      setAllowed(false);
+    };
+  }, [isConnected]);
+  return isAllowed || !mayLoad;
+}
+
 /** A page of the customer site, or of any other, which talks with the app while it is on its own ground. */
 export function WebPageView({ navigation, screenProps }: Props) {
   const { url, connected, canHideTopView, useTopBar, onBackPress } = screenProps;
   const [isStarted, setStarted] = useState(false);
   const [isClosing, setClosing] = useState(false);
+  const isAllowed = usePermission(Boolean(connected), screenProps.mayLoad);
 
   const starting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useTransitionEnd(() => {
@@ -61,7 +81,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const content = () => {
     if (!connected) return <OfflinePage backBar={backBar} />;
     if (!url) return <EmptyPage {...screenProps} backBar={backBar} />;
-    if (!isStarted) return <Spinner style={styles.fill} />;
+    if (!isStarted || !isAllowed) return <Spinner style={styles.fill} />;
     return (
       <ShownPage
         {...screenProps}

@@ -16,6 +16,11 @@ export interface WebStackProps {
   requireChangeKey?: boolean;
   /** Takes the page's commands; without one the page has placed an order. */
   callback?: (command?: string, data?: PageData) => void;
+  /**
+   * Asked before each load of the page, also when the network is back: the member may have paid on it before. If it
+   * answers false, it has also led the member away.
+   */
+  mayLoad?: () => Promise<boolean>;
   /** The member has given up on the page. */
   cancelCallback?: () => void;
   /** A closing page leads back to the first screen of the host's stack. */

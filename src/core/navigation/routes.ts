@@ -68,6 +68,8 @@ export type WebPageParameters = {
   /** Takes the place of the default handling. */
   onCallback?: (command?: string, data?: unknown) => void;
   cancelCallback?: () => void;
+  /** Asked before each load of the page. If it answers false, it has also led the member away. */
+  mayLoad?: () => Promise<boolean>;
   orderPlaceCallback?: () => void;
   showPinCallback?: () => void;
   redeemCoupon?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;

@@ -1,6 +1,6 @@
-import { idOfUse, lastUseOf } from '#/action/coupons/bookOnce';
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
 import { type CouponUse, redeemCoupon, type Redemption, refetchCoupons } from '#/action/coupons/redemption';
+import { idOfUse, lastUseOf } from '#/action/coupons/uses';
 import { sleep } from '#/core/utils/waiting';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
@@ -57,7 +57,11 @@ export async function redeemAtDesk(desk: Desk, use: CouponUse): Promise<Redempti
   const since = before(desk, use);
   const isOpen = desk.view.popup !== undefined;
   const redemption = await desk.dispatch(redeemCoupon(use));
-  if (redemption.kind === 'used') return { ...redemption, record: await showUse(desk, use, since) };
+  if (redemption.kind === 'used') {
+    const record = await showUse(desk, use, since);
+    if (redemption.isSettled) desk.ninjaCallback('coupon_use_once');
+    return { ...redemption, record };
+  }
   if (redemption.kind === 'refused') {
     void desk.dispatch(refetchCoupons(use));
     if (since.page?.name === 'CouponDetail') {

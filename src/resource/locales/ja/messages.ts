@@ -78,6 +78,13 @@ export const messageTexts = {
   error_no_internet_connection: 'インターネット接続できません',
   error_network_request_failed: 'ネットワーク要求が失敗しました',
   booking_unknown: '通信が途切れ、結果を確認できませんでした。もう一度お試しください。',
+  booking_not_noted:
+    'スマートフォンに記録を保存できないため、手続きを始めませんでした。空き容量をご確認のうえ、もう一度お試しください。',
+  booking_open: '前回の分を確認しています。先に、前回と同じ内容でもう一度お試しください。',
+  booking_ask_again: '確認を続ける',
+  booking_wait: '確認を待つ',
+  booking_pay_again: '支払いに進む',
+  booking_begin_anew: '新しく利用する',
   error_no_url: 'URLを取得できません',
   error_invalid_card_serial: 'カード番号が正しくありません。番号をご確認のうえ、もう一度入力してください。',
   error_invalid_email: 'メールアドレスが正しくありません。',

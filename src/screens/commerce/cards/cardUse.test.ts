@@ -2,7 +2,7 @@ import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import { serverNow } from '#/core/serverClock';
 import { withUse } from '#/store/selectors/cardUses';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
+import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 
 import { bookCardUse } from './cardUse';
 
@@ -47,18 +47,14 @@ test.each<[string, object | undefined, string, number]>([
   expect(await booked()).toBe(times);
 });
 
-test('the press after a lost answer asks for the same use, at any store; once it was seen, for the next one', async () => {
+test('the press after a lost answer asks for the same use, at any store, though the card shows it by then', async () => {
   await fail({ drop: true, times: 4 });
   expect(await use('store-001')).toMatchObject({ kind: 'unknown' });
-  mockMoments();
+  await refetch();
+  await readingTime();
   expect(await use('store-002')).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(1);
-
-  mockMoments();
-  await fail({ drop: true, times: 4 });
-  expect(await use()).toMatchObject({ kind: 'unknown' });
-  await refetch();
-  mockMoments();
+  await readingTime();
   expect(await use()).toMatchObject({ kind: 'done' });
-  expect(await booked()).toBe(3);
+  expect(await booked()).toBe(2);
 });

@@ -1,53 +1,28 @@
-import { firstAccountId } from '#/action/required';
+import { bookings } from '#/action/bookings';
 import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
-import { type OpenBooking, openBookings } from '#/core/openBookings';
-import { crypto } from '#/platform/crypto';
-import type { Thunk } from '#/store/dispatch';
-import type { RootState } from '#/store/slices/slices';
+import { formatTimezoneOffset } from '#/core/utils/dates';
+import type { StoreAccess } from '#/store/thunk';
 
-/** The member went to pay for a card, and the payment page has not told how that went. */
-interface OpenPurchase extends OpenBooking {
-  /** The contracts for the card that the member had before. */
-  heldIds: readonly string[];
+interface Purchase {
+  accountId: string;
+  productId: string;
 }
 
-const openPurchases = openBookings<OpenPurchase>('OpenCardPurchases');
+/** The contracts for the card that the member has, as the platform says. */
+async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, productId }: Purchase) {
+  await dispatch(fetchSubscriptions(accountId));
+  return getState().subscription.listSubscription.filter(({ product }) => product?.id === productId);
+}
 
-const keyOf = (state: RootState, productId: string) => JSON.stringify([firstAccountId(state), productId]);
-
-const heldIds = ({ subscription }: RootState, productId: string): string[] =>
-  subscription.listSubscription.filter(({ product }) => product?.id === productId).map(({ id }) => id);
-
-/** An earlier visit to the payment page whose end the app never heard of. */
-export const findOpenPurchase =
-  (productId: string): Thunk<Promise<OpenPurchase | undefined>> =>
-  (_dispatch, getState) =>
-    openPurchases.find(keyOf(getState(), productId));
-
-/** Whether the member has paid then. Fails when that cannot be found out. */
-export const isPaid =
-  (productId: string, open: OpenPurchase): Thunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    await dispatch(fetchSubscriptions());
-    return heldIds(getState(), productId).some((id) => !open.heldIds.includes(id));
-  };
-
-/** Before the payment page opens: an app that is closed in the middle must know that the member may have paid. */
-export const notePurchase =
-  (productId: string): Thunk<Promise<unknown>> =>
-  (_dispatch, getState) => {
-    const state = getState();
-    return openPurchases.put({
-      key: keyOf(state, productId),
-      requestId: crypto.randomUUID(),
-      sentAt: Date.now(),
-      heldIds: heldIds(state, productId),
-    });
-  };
-
-export const endPurchase =
-  (productId: string): Thunk<Promise<void>> =>
-  async (dispatch) => {
-    const open = await dispatch(findOpenPurchase(productId));
-    if (open) await openPurchases.remove(open);
-  };
+/** The payment page may never tell how it went: what the member holds does. */
+export const cardPurchases = bookings.of<Purchase>({
+  name: 'cardPurchase',
+  key: ['accountId', 'productId'],
+  texts: { found: 'member_card_paid', stuck: 'member_card_payment_unsure', lost: 'member_card_payment_lost' },
+  before: async (access, purchase) => (await contractsFor(access, purchase)).map(({ id }) => id),
+  async find(access, { what, before, since }) {
+    const held = before as readonly string[];
+    const news = (await contractsFor(access, what)).filter(({ id }) => !held.includes(id));
+    return news.map(({ validFrom }) => formatTimezoneOffset(validFrom, true)?.getTime() ?? since);
+  },
+});

@@ -5,12 +5,27 @@ import { firstAccountId, firstRetailerId } from '#/action/required';
 import type { SubscriptionProduct } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 
-import { endPurchase, findOpenPurchase, isPaid, notePurchase } from './purchases';
+import { cardPurchases } from './purchases';
 import type { CardNavigation, CardSale } from './sale';
+
+/** The last payment may still arrive. Whether the member pays again all the same. */
+const confirmPayment = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    const isShown = Popup.show({
+      message: R.I18n.t('member_card_payment_unsure'),
+      options: [
+        { text: R.I18n.t('booking_wait'), style: 'cancel', onPress: () => resolve(false) },
+        { text: R.I18n.t('booking_pay_again'), onPress: () => resolve(true) },
+      ],
+      _onDismiss: () => resolve(false),
+    });
+    if (!isShown) resolve(false);
+  });
 
 /** The road from the buy button over the conditions and the payment page to the card. */
 export function usePurchase(product: SubscriptionProduct | undefined, navigation: CardNavigation, sale: CardSale) {
@@ -24,7 +39,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     // Pages may tell it in more ways than one.
     if (!product || isBought.current) return;
     isBought.current = true;
-    void dispatch(endPurchase(product.id));
+    void cardPurchases.leave({ accountId: firstAccountId(getState()) ?? '', productId: product.id });
     const { onBackHandler, leftButtonHandler, onCompleteUploadCamera } = sale;
     sale.onBeforePurchasedSuccess?.({ data: product, navigation });
     sale.onPurchasedSuccess?.(product);
@@ -36,11 +51,15 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
   };
 
   /** Who has paid must not pay again, though the app never heard of it. */
-  const hasPaid = async (productId: string): Promise<boolean> => {
-    const open = await dispatch(findOpenPurchase(productId));
-    if (!open) return false;
-    setChecking(true);
-    return dispatch(isPaid(productId, open)).finally(() => setChecking(false));
+  const mayPay = async (purchase: { accountId: string; productId: string }, isSure = false): Promise<boolean> => {
+    const visit = await cardPurchases.visit({ dispatch, getState }, purchase, isSure);
+    if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(purchase, true);
+    if (visit.kind === 'refused') Toast.show({ message: ErrorMessageFactory.get(visit.error) });
+    if (visit.kind === 'booked') {
+      Toast.show({ message: R.I18n.t('member_card_already_paid') });
+      finish();
+    }
+    return visit.kind === 'free';
   };
 
   const pay = async () => {
@@ -50,16 +69,11 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       Toast.show({ message: R.I18n.t('UNSPECIFIED_ERROR') });
       return;
     }
-    try {
-      if (await hasPaid(product.id)) {
-        Toast.show({ message: R.I18n.t('member_card_already_paid') });
-        return finish();
-      }
-    } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
-      return;
-    }
-    await dispatch(notePurchase(product.id));
+    const purchase = { accountId, productId: product.id };
+    setChecking(true);
+    const isFree = await mayPay(purchase).finally(() => setChecking(false));
+    if (!isFree) return;
+    let isAsked = true;
     navigation.navigate('WebPage', {
       url: ConfigLoader.activeEnv()?.CUSTOMER_URL,
       cookies: { retailerId, accountId, productId: product.id },
@@ -68,12 +82,22 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       topBarTitle: sale.paymentTitle ?? R.I18n.t('capture_header'),
       scrollEnabled: true,
       goBackToRoot: false,
+      async mayLoad() {
+        const isFirst = isAsked;
+        isAsked = false;
+        if (isFirst || (await mayPay(purchase))) return true;
+        if (!isBought.current) holder.popToTop();
+        return false;
+      },
       callback() {
         finish();
         // Never done: the page has left with its stack, and its own step back would close another one.
         return new Promise(() => undefined);
       },
-      cancelCallback: () => holder.popToTop(),
+      cancelCallback() {
+        void cardPurchases.leave(purchase);
+        holder.popToTop();
+      },
     });
   };
 

@@ -1,6 +1,6 @@
 import type { CouponOrder } from '#/core/api/types/shopping';
 import { R } from '#/resource/registry';
-import { freshPlatform, moments as mockMoments } from '#tests/unit/platform';
+import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 
 import { orderFailureText, placeOrder } from './placeOrder';
 
@@ -48,9 +48,9 @@ test('an order in doubt is settled before the coupon pays for another', async ()
   expect(await placeOrder(order)).toMatchObject({ kind: 'unknown' });
   const booked = await orderedFor();
 
-  expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'done' });
+  expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'settled' });
   expect(await orderedFor()).toEqual(booked);
-  mockMoments();
+  await readingTime();
   expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'done' });
   expect(await orderedFor()).toEqual(['太郎', ...(booked ?? [])]);
 });
@@ -58,7 +58,7 @@ test('an order in doubt is settled before the coupon pays for another', async ()
 test('a refused order says so in words for members, and can be placed again', async () => {
   await platform.refuse('shopping/orders/place', { errorMsg: 'code_invalid' });
   const answer = await placeOrder(order);
-  expect(answer.kind !== 'done' && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));
-  mockMoments();
+  expect('error' in answer && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));
+  await readingTime();
   expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
 });

@@ -1,17 +1,21 @@
-import { bookOnce } from '#/action/coupons/bookOnce';
+import { couponOrders } from '#/action/coupons/redemption';
 import { ApiService } from '#/core/api/ApiService';
 import type { CouponOrder } from '#/core/api/types/shopping';
-import type { Answer } from '#/core/askUntilKnown';
+import type { Outcome } from '#/core/bookings/bookings';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { accepted, kindOf } from '#/core/failure';
 import { R } from '#/resource/registry';
 
 /** Places an order, once or not at all. Never fails. */
-export const placeOrder = (order: CouponOrder): Promise<Answer<unknown>> =>
-  bookOnce(order, async (requestId) => accepted(await ApiService.orderPlace(order, requestId)));
+export const placeOrder = (order: CouponOrder): Promise<Outcome<unknown>> => {
+  const { accountId, couponId } = order;
+  return couponOrders.book({ accountId, couponId }, async (requestId) =>
+    accepted(await ApiService.orderPlace(order, requestId)),
+  );
+};
 
 /** The platform's own words for a refused order are not written for members. */
-export function orderFailureText({ kind, error }: Exclude<Answer<unknown>, { kind: 'done' }>): string {
+export function orderFailureText({ kind, error }: Extract<Outcome<unknown>, { error: unknown }>): string {
   if (kind === 'unknown') return R.I18n.t('coupon_order_unknown');
   return kindOf(error) === 'refused' ? R.I18n.t('error_has_occurred') : ErrorMessageFactory.get(error);
 }

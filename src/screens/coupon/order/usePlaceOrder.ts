@@ -5,6 +5,7 @@ import { getShippingTypeTag } from '#/action/coupons/couponKinds';
 import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
+import { isBooked } from '#/core/bookings/bookings';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { sleep } from '#/core/utils/waiting';
@@ -67,7 +68,7 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     setSending(true);
     const order = orderOf(state, coupon, choice);
     const answer = await placeOrder(order);
-    if (answer.kind === 'done') {
+    if (isBooked(answer)) {
       if (isInRewardFlow) {
         // It was paid with points: what is left is seen at once.
         dispatch(getSessionInfo()).catch(() => undefined);
@@ -76,6 +77,8 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
       void refreshCoupon?.(coupon);
       if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
       const news = describe(order, coupon, isInRewardFlow);
+      // What was ordered may be what was chosen the first time.
+      if (answer.kind === 'settled') toastError(R.I18n.t('coupon_order_once'));
       if (hasLeft.current) Toast.show({ message: news.title });
       else setPlaced(news);
     } else {

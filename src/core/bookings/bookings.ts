@@ -1,0 +1,289 @@
+import { crypto } from '#/platform/crypto';
+import type { LocaleKey } from '#/resource/locales/locales';
+
+import { type Answer, askUntilKnown } from '../askUntilKnown';
+import { createListeners } from '../events/listeners';
+import { Failure } from '../failure';
+import { CLOCK_ERROR, certainServerNow } from '../serverClock';
+import { sleep } from '../utils/waiting';
+import { type Booked, createNotes, type Note } from './notes';
+
+const HOUR = 60 * 60_000;
+/** A payment can still be booked, and appear in the platform's lists, this long after the phone gave up on it. */
+const LONGEST_WAY = HOUR;
+/** An open booking ends this long after the first look at it. A later press means a new booking. */
+const LIFE = 12 * HOUR;
+/** The note outlives the answer by this long. If the app is closed before the member has read it, the note is still there. */
+const READING_TIME = 3000;
+/** A press this soon after an answer gets that answer: the member has not seen it yet. */
+const GLANCE = 1000;
+
+export type Outcome<Result> =
+  | Answer<Result>
+  /** Booked once in all. It may have been an earlier try, with what was chosen then. */
+  | { kind: 'settled'; result: Result };
+
+type Seen<What extends Booked> = Note<What> & { since: number };
+/** Lists have whole seconds. Without a certain time of the first try, no entry can be matched to it. */
+const seen = <What extends Booked>(note: Note<What>): Seen<What> => ({
+  ...note,
+  since: note.since === undefined ? Infinity : Math.floor((note.since - CLOCK_ERROR) / 1000) * 1000,
+});
+
+/** One kind of booking, such as the use of a coupon. `Access` is what it needs to ask the platform. */
+export interface Kind<What extends Booked, Access> {
+  /** Stored with the notes, so never rename it. */
+  name: string;
+  /** The fields that identify a booking. Two presses with the same key are one booking; other fields may differ. */
+  key: readonly (keyof What)[];
+  /** Fields that must stay the same while a try is open, such as an amount. A press with another value is turned down. */
+  fixed?: readonly (keyof What)[];
+  /** What the member reads; `found` gets the `time`. Only kinds whose page can be left before the answer need `refused`. */
+  texts: { [kind in Exclude<News['kind'], 'refused'>]: LocaleKey } & { refused?: LocaleKey };
+  /** A snapshot from before the booking, for a `find` that compares. */
+  before?(access: Access, what: What): Promise<unknown>;
+  /**
+   * Looks in the platform's lists for this booking, without booking anything. Returns the times since `since`, by the
+   * platform's clock; there are several if another phone books the same. An empty answer proves nothing: lists lag.
+   */
+  find(access: Access, note: Seen<What>): Promise<readonly number[]>;
+}
+
+/** Something that the member must hear wherever they are in the app. */
+export interface News {
+  kind:
+    /** The lists show it. Until now its outcome was unknown. */
+    | 'found'
+    /** The platform answers but does not give the outcome. Only the member can decide to start again, with `forget`. */
+    | 'stuck'
+    /** Given up: the outcome will never be known. */
+    | 'lost'
+    /** Nothing was booked, and the member had left the page. */
+    | 'refused';
+  note: Note;
+  text: LocaleKey;
+  /** By the platform's time. */
+  bookedAt: readonly number[];
+}
+
+/** Whether a payment page may load. */
+export type Visit =
+  | { kind: 'free' }
+  /** The payment of the last visit went through. */
+  | { kind: 'booked'; bookedAt: readonly number[] }
+  /** The last payment may still arrive. The member decides. */
+  | { kind: 'unsure' }
+  /** The platform cannot be asked now. */
+  | { kind: 'refused'; error: unknown };
+
+/** The platform was reached, but failed. */
+const hasAnswered = (error: unknown): boolean => error instanceof Failure && error.httpStatus !== undefined;
+
+/**
+ * Everything that costs money or points is booked here: once or not at all, and the member learns which.
+ *
+ * The platform books only one of all requests that share an id. So until it has answered, every further press for the
+ * same thing reuses the id. Nothing is booked without a press.
+ */
+export function createBookings<Access>() {
+  const notes = createNotes();
+  const kinds = new Map<string, Kind<Booked, Access>>();
+  const running = new Map<string, Promise<unknown>>();
+  /** Notes whose answer the member is reading. The next press is a new booking. */
+  const answered = new WeakSet<Note>();
+  const news = createListeners<[News]>();
+  /** Called when a booking is left with an unknown outcome. */
+  const doubts = createListeners<[]>();
+
+  const keyOf = <What extends Booked>({ name, key }: Kind<What, Access>, what: What): string =>
+    JSON.stringify([name, ...key.map((member) => what[member] ?? '')]);
+
+  async function openNote(key: string): Promise<Note | undefined> {
+    return (await notes.all()).find((note) => note.key === key && !answered.has(note));
+  }
+
+  function tell(kind: News['kind'], note: Note, bookedAt: readonly number[] = []): void {
+    const text = kinds.get(note.kind)?.texts[kind];
+    if (text) news.tell({ kind, note, text, bookedAt });
+  }
+
+  function end(note: Note): void {
+    answered.add(note);
+    void sleep(READING_TIME).then(() => notes.change(note));
+  }
+
+  async function attempt<What extends Booked, Result>(
+    kind: Kind<What, Access>,
+    key: string,
+    what: What,
+    ask: (requestId: string) => Promise<Result>,
+    isThere: () => boolean,
+  ): Promise<Outcome<Result>> {
+    const first = { requestId: crypto.randomUUID(), since: certainServerNow() };
+    let known: Note<What> | undefined;
+    try {
+      known = (await openNote(key)) as typeof known;
+    } catch (error) {
+      // An open booking may exist, so "nothing was booked" could be false.
+      return { kind: 'unknown', error };
+    }
+    if (known && kind.fixed?.some((member) => known.what[member] !== what[member])) {
+      return { kind: 'unknown', error: new Failure('unreachable', 'booking_open') };
+    }
+    const note: Note<What> = {
+      ...first,
+      ...known,
+      kind: kind.name,
+      key,
+      what,
+      lookedAt: undefined,
+      bookedAt: undefined,
+    };
+    try {
+      // Noted before it is sent, so that an app closed in the middle still knows the id.
+      await (known ? notes.change(known, note) : notes.put(note));
+    } catch (error) {
+      return { kind: 'refused', error };
+    }
+    const isRepeat = known !== undefined;
+    const answer = await askUntilKnown(() => ask(note.requestId), isRepeat);
+    const isHeard = isThere();
+    if (answer.kind === 'refused') {
+      await notes.change(note);
+      if (!isHeard) tell('refused', note);
+      return answer;
+    }
+    if (answer.kind === 'unknown' && isRepeat && hasAnswered(answer.error)) tell('stuck', note);
+    // If the member has left, the note stays open, and they are told once the lists show it.
+    if (answer.kind === 'done' && isHeard) end(note);
+    else doubts.tell();
+    return answer.kind === 'done' && isRepeat ? { kind: 'settled', result: answer.result } : answer;
+  }
+
+  async function settleNote(access: Access, note: Note): Promise<void> {
+    const kind = kinds.get(note.kind);
+    if (!kind) return;
+    const { bookedAt: told = [] } = note;
+    const found = await kind.find(access, seen(note));
+    // Fetching has updated the platform's time.
+    const now = certainServerNow();
+    const isSame = (await openNote(note.key)) === note;
+    // The member may have pressed in the meantime.
+    if (now === undefined || !isSame || running.has(note.key)) return;
+    const bookedAt = found.length > told.length ? found : told;
+    if (bookedAt !== told) tell('found', note, bookedAt);
+    const lookedAt = note.lookedAt ?? now;
+    // Being in the list does not end it: the entry may be another phone's.
+    const isOver = now - lookedAt > LIFE;
+    await notes.change(note, isOver ? undefined : { ...note, bookedAt, lookedAt });
+    if (isOver && bookedAt.length === 0) tell('lost', note);
+  }
+
+  async function admit<What extends Booked>(
+    access: Access,
+    kind: Kind<What, Access>,
+    key: string,
+    what: What,
+    isSure: boolean,
+  ): Promise<Visit> {
+    const known = (await openNote(key)) as Note<What> | undefined;
+    if (!known) {
+      const before = await kind.before?.(access, what);
+      // Fetching has updated the platform's time.
+      await notes.put({ kind: kind.name, key, what, requestId: '', since: certainServerNow(), before });
+      return { kind: 'free' };
+    }
+    const bookedAt = await kind.find(access, seen(known));
+    if (bookedAt.length > 0) {
+      end(known);
+      return { kind: 'booked', bookedAt };
+    }
+    const now = certainServerNow();
+    const lookedAt = known.lookedAt ?? now;
+    const isOver = now !== undefined && lookedAt !== undefined && now - lookedAt > LONGEST_WAY;
+    const isFree = isOver || isSure;
+    await notes.change(known, { ...known, lookedAt: isFree ? undefined : lookedAt });
+    return { kind: isFree ? 'free' : 'unsure' };
+  }
+
+  /** A second press during the request, or right after it, gets the same answer. */
+  function join<Result extends { kind: string }>(key: string, work: () => Promise<Result>): Promise<Result> {
+    const current = running.get(key) as Promise<Result> | undefined;
+    if (current) return current;
+    const result = work();
+    running.set(key, result);
+    void result.then(({ kind }) => (kind === 'free' ? undefined : sleep(GLANCE))).then(() => running.delete(key));
+    return result;
+  }
+
+  return {
+    news,
+    doubts,
+
+    /** A kind of booking, and all that can be done with it. */
+    of<What extends Booked>(kind: Kind<What, Access>) {
+      kinds.set(kind.name, kind as unknown as Kind<Booked, Access>);
+      return {
+        /**
+         * Books. Never fails. Every request that `ask` sends must carry the id. `isThere` answers whether the member will
+         * see the outcome where they have asked for it; else the news tell it.
+         */
+        book<Result>(
+          what: What,
+          ask: (requestId: string) => Promise<Result>,
+          isThere = () => true,
+        ): Promise<Outcome<Result>> {
+          const key = keyOf(kind, what);
+          return join(key, () => attempt(kind, key, what, ask, isThere));
+        },
+
+        /** What was asked for last, while nobody knows what became of it. */
+        open: async (what: What): Promise<What | undefined> =>
+          (await openNote(keyOf(kind, what)).catch(() => undefined))?.what as What | undefined,
+
+        /**
+         * Asked before a page of the platform's is shown on which the member books, the first time and whenever it is
+         * loaded again. `isSure`: the member has heard that the last visit may still be booked. Never fails.
+         */
+        visit(access: Access, what: What, isSure = false): Promise<Visit> {
+          const key = keyOf(kind, what);
+          const ask = () =>
+            admit(access, kind, key, what, isSure).catch((error: unknown): Visit => ({ kind: 'refused', error }));
+          return isSure ? ask() : join(key, ask);
+        },
+
+        /** The page has told how it went: the member knows. */
+        async leave(what: What): Promise<void> {
+          const known = await openNote(keyOf(kind, what)).catch(() => undefined);
+          if (known) end(known);
+        },
+      };
+    },
+
+    /**
+     * Looks what became of the open bookings of these accounts, and tells the news. Answers whether some are still open.
+     */
+    async settle(access: Access, accountIds: readonly string[]): Promise<boolean> {
+      const isOpen = (note: Note) => !answered.has(note) && accountIds.includes(note.what.accountId);
+      try {
+        for (const note of (await notes.all()).filter(isOpen)) {
+          if (!running.has(note.key)) await settleNote(access, note).catch(() => undefined);
+        }
+        return (await notes.all()).some(isOpen);
+      } catch {
+        // The phone does not let them be read just now.
+        return true;
+      }
+    },
+
+    /** The member begins anew, knowing that the last try may still be booked. */
+    async forget({ key, requestId }: Note): Promise<void> {
+      const known = await openNote(key);
+      if (known?.requestId === requestId) await notes.change(known);
+    },
+  };
+}
+
+/** Whether an answer says that something is booked, now or by an earlier try. */
+export const isBooked = <Result>(outcome: Outcome<Result>): outcome is Extract<Outcome<Result>, { result: Result }> =>
+  outcome.kind === 'done' || outcome.kind === 'settled';

@@ -1,0 +1,213 @@
+import { MINUTE, type Phone, type World } from './world';
+
+/** For as long the app must not give up. */
+const LIFE = 12 * 60 * MINUTE;
+const READING_TIME = 500;
+
+/** What a member can be told of a booking. */
+export type Told =
+  | 'used'
+  /** One booking, together with an earlier try. */
+  | 'settled'
+  | 'not used'
+  | 'unknown'
+  /** The platform's lists have shown it. */
+  | 'found'
+  /** Nobody will ever know. */
+  | 'lost';
+
+/** The app as the member meets it. What it tells later, or by itself, goes to `hear`. */
+export interface App {
+  press(isThere: () => boolean): Promise<Told>;
+  /** What the main screen does from time to time, and when the connection is back. */
+  look(): Promise<unknown>;
+}
+export type StartApp = (member: Member) => App;
+
+/** Something that the member wants once, however often they have to press for it. */
+interface Wish {
+  since: number;
+  /** Of all that was sent for it. */
+  ids: Set<string>;
+  /** Sent before the member was told that nothing is booked. */
+  denied: Set<string>;
+}
+
+/** Presses, believes what the app says, and notes where that was wrong. */
+export class Member {
+  readonly faults: string[] = [];
+  private readonly wishes: Wish[] = [];
+  private wish?: Wish;
+  private heardAt = 0;
+  fulfilled = 0;
+  private app: App;
+
+  constructor(
+    readonly world: World,
+    private readonly start: StartApp,
+    readonly phone: Phone = world.phone,
+  ) {
+    this.app = start(this);
+  }
+
+  /** All requests that book go through here. */
+  send = (requestId: string): Promise<void> => {
+    for (const { denied } of this.wishes) denied.delete(requestId);
+    if (!this.wishes.some(({ ids }) => ids.has(requestId))) this.wish?.ids.add(requestId);
+    return this.world.request(requestId);
+  };
+
+  private bookedFor = ({ ids }: Wish): number => this.world.booked.filter(({ requestId }) => ids.has(requestId)).length;
+
+  /** `bookedAt`: the times that the app says. */
+  hear = (told: Told, bookedAt: readonly number[] = []): void => {
+    const { wish } = this;
+    this.world.note(`told ${told}`);
+    // Known already, or never asked for.
+    if (!wish) return;
+    const booked = this.bookedFor(wish);
+    if (told === 'found') {
+      const uses = bookedAt.map((time) => this.world.booked.find(({ at }) => Math.abs(at - time) < 1000));
+      if (uses.includes(undefined)) this.faults.push('told of a use that never was');
+      // The member knows what they did earlier, and what with their other phone.
+      if (uses.some((use) => use && use.phone === this.phone && use.at >= wish.since)) this.fulfil();
+      return;
+    }
+    if (told === 'lost' && this.world.now < wish.since + LIFE) this.faults.push('given up too early');
+    const isOfEarlier = told === 'settled' && !booked && this.wishes.some((other) => this.bookedFor(other) > 0);
+    if (told === 'unknown' || isOfEarlier) return;
+    if (told === 'not used') {
+      if (booked) this.faults.push('told "not used" when it was');
+      wish.ids.forEach((id) => wish.denied.add(id));
+      return;
+    }
+    if (told === 'lost') return this.beginAnew();
+    if (!booked) this.faults.push('told "used" when it was not');
+    this.fulfil();
+  };
+
+  private fulfil(): void {
+    this.wish = undefined;
+    this.fulfilled++;
+  }
+
+  /** The member knows that nobody knows, and begins anew. */
+  beginAnew = (): void => {
+    this.wish = undefined;
+  };
+
+  /** Whoever wants nothing wants something new now, but not in the moment of reading. */
+  press(isLeaving = false): void {
+    if (this.world.now < this.heardAt + READING_TIME) return;
+    if (!this.wish) {
+      this.wish = { since: this.world.now, ids: new Set(), denied: new Set() };
+      this.wishes.push(this.wish);
+    }
+    this.world.note('press');
+    this.world.phone = this.phone;
+    // Whoever has not read it yet when the app ends has not heard it.
+    const read = async (told: Told) => {
+      if (isLeaving) return;
+      await this.world.sleep(READING_TIME);
+      this.heardAt = this.world.now;
+      this.hear(told);
+    };
+    void this.app.press(() => !isLeaving).then(read);
+  }
+
+  look(): void {
+    this.world.phone = this.phone;
+    void this.app.look();
+  }
+
+  restart(): void {
+    this.world.note('restart');
+    this.world.restart(this.phone);
+    this.world.phone = this.phone;
+    this.app = this.start(this);
+    this.look();
+  }
+
+  /** Once all has arrived that ever will. */
+  close(): readonly string[] {
+    for (const wish of this.wishes) {
+      if (this.bookedFor(wish) > 1) this.faults.push('booked twice');
+      if (this.world.booked.some(({ requestId }) => wish.denied.has(requestId))) {
+        this.faults.push('told "not used", and then it was');
+      }
+    }
+    return this.faults;
+  }
+}
+
+/** One thing that may happen next. */
+async function happen(member: Member, ways: number): Promise<void> {
+  const { world, phone } = member;
+  const { choose } = world;
+  const way = choose(ways);
+  world.note(`-- ${way}`);
+  switch (way) {
+    case 0:
+      return member.press();
+    case 1: // A second press.
+      member.press();
+      await world.pass([0, 200, 5000][choose(3)]!);
+      return member.press();
+    case 2: // The app is closed in the middle.
+      member.press();
+      await world.pass([1, 3, 150, 250, 1500, 20_000][choose(6)]!);
+      return member.restart();
+    case 3: // The network goes in the middle.
+      member.press();
+      await world.pass([50, 150][choose(2)]!);
+      phone.isOnline = false;
+      await world.pass([8000, 3 * 60 * MINUTE][choose(2)]!);
+      phone.isOnline = true;
+      return member.look();
+    case 4: // The clock is set, perhaps in the middle.
+      if (choose(2)) member.press();
+      await world.pass(500);
+      phone.error += [5, -5, 26 * 60, -26 * 60][choose(4)]! * MINUTE;
+      return;
+    case 5: // The storage is full for a while, and the app may be closed.
+      phone.isDiskFull = true;
+      member.press();
+      await world.pass(2000);
+      if (choose(2)) member.restart();
+      await world.pass(MINUTE);
+      phone.isDiskFull = false;
+      return;
+    case 6:
+      return world.pass(31 * MINUTE);
+    case 7:
+      return world.pass(25 * 60 * MINUTE);
+    case 8: // Another phone of the member's books the same.
+      world.booked.push({ at: world.now, requestId: `other ${world.now}`, phone: world.newPhone() });
+      return;
+    case 9: // The member leaves the page before the answer.
+      return member.press(true);
+  }
+}
+
+/** Tells a story to its end, and answers what went wrong in it. `isAlone`: the member has no other phone. */
+export async function tell(world: World, start: StartApp, steps: number, isAlone = false): Promise<readonly string[]> {
+  const member = new Member(world, start);
+  member.look();
+  for (let step = 0; step < steps; step++) {
+    await happen(member, isAlone ? 8 : 10);
+    await world.pass([MINUTE, 5000, 11 * MINUTE][world.choose(3)]!);
+    member.look();
+    await world.pass(2000);
+  }
+  // From now on all goes well.
+  world.choose = () => 0;
+  await world.pass(61 * MINUTE);
+  const { fulfilled } = member;
+  for (let presses = 0; presses < 5 && member.fulfilled === fulfilled; presses++) {
+    member.press();
+    await world.pass(MINUTE);
+  }
+  if (member.fulfilled === fulfilled) member.faults.push('no way on');
+  await world.pass(MINUTE);
+  return member.close();
+}

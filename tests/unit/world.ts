@@ -1,0 +1,215 @@
+import { Failure } from '#/core/failure';
+
+/**
+ * A made-up world in which members book: a platform, a bad network, phones with wrong clocks and full storages, apps that
+ * end at any moment. Time passes at once. Whatever could go one way or another is asked of `choose`, where 0 is the way
+ * without trouble, so that all short stories can be told, and thousands of long ones.
+ */
+const SECOND = 1000;
+export const MINUTE = 60 * SECOND;
+const HOUR = 60 * MINUTE;
+const TIME_LIMIT = 15 * SECOND;
+
+interface Clock {
+  certainServerNow(): number | undefined;
+  serverNow(): number;
+  noteServerTime(date: string): void;
+}
+
+/** One start of the app, until it is closed. */
+interface Run {
+  clock: Clock;
+  isOver: boolean;
+}
+
+export interface Phone {
+  disk: Map<string, string>;
+  isDiskFull: boolean;
+  isOnline: boolean;
+  /** How wrong its clock is. */
+  error: number;
+  run: Run;
+}
+
+export interface Booking {
+  at: number;
+  requestId: string;
+  phone: Phone;
+}
+
+interface Event {
+  at: number;
+  phone: Phone;
+  run: Run | null;
+  work: () => void;
+}
+
+export type Choose = (ways: number) => number;
+
+export class World {
+  now = Date.UTC(2027, 0, 4, 3);
+  private events: Event[] = [];
+  /** What the platform has booked; a use of last week is there from the start. */
+  readonly booked: Booking[] = [];
+  private readonly answers = new Map<string, 'booked' | 'refused' | 'broken'>();
+  /** Whose code is running. */
+  phone!: Phone;
+  /** What has happened, for whoever reads why a story ended badly. */
+  readonly story: string[] = [];
+
+  constructor(
+    public choose: Choose,
+    private readonly newClock: () => Clock,
+  ) {
+    this.phone = this.newPhone();
+    this.booked.push({ at: this.now - 7 * 24 * HOUR, requestId: 'old', phone: this.newPhone() });
+  }
+
+  newPhone(): Phone {
+    const run = { clock: this.newClock(), isOver: false };
+    return { disk: new Map(), isDiskFull: false, isOnline: true, error: 0, run };
+  }
+
+  /** The app on this phone ends in the middle of whatever it does, and starts anew. */
+  restart(phone: Phone): void {
+    phone.run.isOver = true;
+    phone.run = { clock: this.newClock(), isOver: false };
+  }
+
+  note(text: string): void {
+    this.story.push(`${new Date(this.now).toISOString().slice(8, 23)} ${text}`);
+  }
+
+  /** Nothing that an app waits for arrives once it has ended. */
+  private later(delay: number, work: () => void, phone = this.phone, run: Run | null = phone.run): void {
+    const at = this.now + delay;
+    const index = this.events.findIndex((event) => event.at > at);
+    this.events.splice(index < 0 ? this.events.length : index, 0, { at, phone, run, work });
+  }
+
+  sleep = (delay: number): Promise<void> => new Promise((resolve) => this.later(delay, resolve));
+
+  private settled = () => new Promise((resolve) => setImmediate(resolve));
+
+  /** Lets time pass, and all that happens meanwhile. */
+  async pass(duration: number): Promise<void> {
+    const end = this.now + duration;
+    await this.settled();
+    for (let [next] = this.events; next && next.at <= end; [next] = this.events) {
+      this.events.shift();
+      this.now = Math.max(this.now, next.at);
+      if (next.run?.isOver) continue;
+      this.phone = next.phone;
+      next.work();
+      await this.settled();
+    }
+    this.now = end;
+  }
+
+  readonly disk = {
+    getItem: async (key: string) => {
+      const { phone } = this;
+      await this.sleep(1);
+      return phone.disk.get(key) ?? null;
+    },
+    setItem: async (key: string, value: string) => {
+      const { phone } = this;
+      await this.sleep(1);
+      if (phone.isDiskFull) throw new Error('disk full');
+      phone.disk.set(key, value);
+      await this.sleep(1);
+    },
+  };
+
+  /** What the platform does with a request, whenever it arrives. */
+  private receive(requestId: string, phone: Phone, isBroken = false) {
+    const first = this.answers.get(requestId);
+    if (first) return first;
+    const answer = isBroken ? 'broken' : 'booked';
+    this.note(`booked ${requestId.slice(0, 4)}`);
+    this.booked.push({ at: this.now, requestId, phone });
+    this.answers.set(requestId, answer);
+    return answer;
+  }
+
+  private hear(phone: Phone): void {
+    phone.run.clock.noteServerTime(new Date(this.now).toUTCString());
+  }
+
+  /** Sends a request that books. */
+  async request(requestId: string): Promise<void> {
+    const { phone } = this;
+    if (!phone.isOnline) throw new Failure('unreachable', 'error_no_internet_connection');
+    const lost = () => new Failure('cutOff', 'error_network_request_failed');
+    const arrive = () => void this.receive(requestId, phone);
+    const fate = this.choose(8);
+    this.note(`request ${requestId.slice(0, 4)}: ${fate}`);
+    switch (fate) {
+      case 1: // The request is lost.
+        await this.sleep(SECOND);
+        throw lost();
+      case 2: // The answer is lost.
+        this.later(100, arrive, phone, null);
+        await this.sleep(SECOND);
+        throw lost();
+      case 3: // It arrives long after the app has given up.
+        this.later([20 * SECOND, 3 * MINUTE, 25 * MINUTE][this.choose(3)]!, arrive, phone, null);
+        await this.sleep(TIME_LIMIT);
+        throw new Failure('cutOff', 'TIMED_OUT');
+      case 4: // Booked, and then the platform fails; a repeat is told so, or always fails in the same way.
+        await this.sleep(100);
+        this.receive(requestId, phone, this.choose(2) === 1);
+        await this.sleep(100);
+        this.hear(phone);
+        throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
+      case 5: // Turned away at the door.
+        await this.sleep(100);
+        throw new Failure('unreachable', 'SERVICE_TEMPORARILY_UNAVAILABLE', { httpStatus: 503 });
+      case 6: // The platform says no, unless it has said yes.
+        if (!this.answers.has(requestId)) this.answers.set(requestId, 'refused');
+        break;
+      case 7: // The network is gone when the answer comes, and for a while.
+        this.later(100, arrive, phone, null);
+        phone.isOnline = false;
+        this.later(40 * SECOND, () => (phone.isOnline = true), phone, null);
+        await this.sleep(SECOND);
+        throw lost();
+    }
+    await this.sleep(100);
+    const answer = this.receive(requestId, phone);
+    await this.sleep(100);
+    this.hear(phone);
+    if (answer === 'refused') throw new Failure('refused', 'any');
+    if (answer === 'broken') throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
+  }
+
+  /** The times of all bookings, as the platform's lists tell them: whole seconds, perhaps of a while ago. */
+  async list(): Promise<number[]> {
+    const { phone } = this;
+    await this.sleep(100);
+    if (!phone.isOnline) throw new Failure('unreachable', 'error_no_internet_connection');
+    const age = [0, 5 * SECOND, 10 * MINUTE][this.choose(3)]!;
+    this.hear(phone);
+    return this.booked.filter(({ at }) => at <= this.now - age).map(({ at }) => Math.floor(at / SECOND) * SECOND);
+  }
+}
+
+/** A story that goes another way at these moments, counted from its first choice. */
+export function withTroubles(troubles: ReadonlyMap<number, number>): Choose & { asked: number[] } {
+  const asked: number[] = [];
+  const choose = (ways: number) => {
+    asked.push(ways);
+    return Math.min(troubles.get(asked.length - 1) ?? 0, ways - 1);
+  };
+  return Object.assign(choose, { asked });
+}
+
+/** Another story for each number, and the same one again for the same number. */
+export function byChance(seed: number, troubles = 0.35): Choose {
+  let state = seed * 2654435761 + 1;
+  const next = () => {
+    state = (Math.imul(state ^ (state >>> 15), state | 1) + 0x6d2b79f5) | 0;
+    return ((state ^ (state >>> 14)) >>> 0) / 2 ** 32;
+  };
+  return (ways) => (next() < troubles ? Math.floor(next() * ways) : 0);
+}
