@@ -16,6 +16,7 @@ function readFault(value: unknown): Fault | undefined {
     ...(given.body === undefined ? {} : { body: given.body }),
     ...(given.delay === undefined ? {} : { delay: number(given.delay) }),
     ...(given.drop ? { drop: given.drop === 'request' ? 'request' : true } : {}),
+    ...(given.works ? { works: true } : {}),
   };
 }
 
@@ -62,7 +63,9 @@ export function handleControl(
     case 'POST /next': {
       const fault = readFault(body.json);
       if (!fault) return sendJson(response, 400, { error: 'A fault needs a path.' });
-      state.faults.push(fault);
+      // Those before it are over when there are to be none.
+      if (record(body.json).times === 0) state.faults = state.faults.filter(({ path }) => path !== fault.path);
+      else state.faults.push(fault);
       return done();
     }
     case 'POST /remote-config':

@@ -89,15 +89,16 @@ async function serve(
 ): Promise<void> {
   const received = remember(state, request, url, body);
   const fault = state.takeFault(received.method, url.pathname);
-  const replaced = fault && (fault.status !== undefined || fault.body !== undefined || fault.drop === 'request');
+  const isReplaced = fault?.status !== undefined || fault?.body !== undefined;
+  const isIgnored = (isReplaced && !fault?.works) || fault?.drop === 'request';
   // The work is done at once: a late or lost answer must not undo it.
-  const send = replaced ? undefined : answer();
+  const send = isIgnored ? undefined : answer();
   if (fault?.delay) await wait(fault.delay);
   if (fault?.drop) {
     response.destroy();
     return;
   }
-  if (send) send();
+  if (send && !isReplaced) send();
   else if (fault?.body === undefined || typeof fault.body === 'string') {
     response.writeHead(fault?.status ?? 200, { 'Content-Type': 'text/plain; charset=utf-8' });
     response.end(fault?.body);

@@ -26,6 +26,8 @@ export interface Fault {
   delay?: number;
   /** true: the work is done and its answer lost; 'request': the request is lost on its way here. */
   drop?: boolean | 'request';
+  /** The work is done all the same: the server fails only when it answers. */
+  works?: boolean;
 }
 
 export interface Answer {

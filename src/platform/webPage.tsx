@@ -86,9 +86,7 @@ export function WebPage(props: WebPageProps) {
         opening.current = undefined;
         onNavigation?.({ url, title, loading, canGoBack });
       }}
-      onLoadEnd={({ nativeEvent: { url, title, loading, canGoBack } }) =>
-        onLoadEnd?.({ url, title, loading, canGoBack })
-      }
+      onLoad={({ nativeEvent: { url, title, loading, canGoBack } }) => onLoadEnd?.({ url, title, loading, canGoBack })}
       onError={({ nativeEvent: { description, url } }) => onError?.({ description, url })}
       onHttpError={({ nativeEvent }) => props.onErrorPage?.(nativeEvent.statusCode)}
       onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset))}

@@ -35,6 +35,7 @@ export interface WebPageProps {
   /** What the page posts through `window.ReactNativeWebView.postMessage`. */
   onMessage?: (text: string, pageUrl: string) => void;
   onNavigation?: (state: WebPageState) => void;
+  /** Not for a page that has failed. */
   onLoadEnd?: (state: WebPageState) => void;
   onError?: (error: { description: string; url: string }) => void;
   /** The site has answered with an error page, which is shown like any other. */

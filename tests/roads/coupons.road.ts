@@ -210,6 +210,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       // An alert stays for a moment only.
       await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
       if (!told) await me.seesRecord(title);
+      if (told?.startsWith('確認中だった')) await phone.button('OK').click();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
 
       const { members } = await phone.control<PlatformData>('data');
@@ -248,6 +249,7 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
   await phone.text('確認中だったクーポンは、使用済みになっています').waitFor();
+  await phone.button('OK').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await me.seesRecord(BEER);
   assert.equal(await me.booked('coupon-beer'), before + 1);

@@ -69,8 +69,8 @@ test('a tapped notification leads to its tab, from a start and in the running ap
 });
 
 test('nothing covers the PIN but what the member opens, and no link takes points unasked', async (context) => {
-  const phone = await openPhone(context);
-  const { page, seen, back } = phone;
+  const phone = await openPhone(context, { expectedErrors: /status of 500/ });
+  const { page, control, seen, back } = phone;
   const open = (link: string) => page.evaluate((url) => window.__phone.openLink(url), link);
   const dialog = page.getByRole('dialog');
   const pin = dialog.getByText(/^\d{3,}$/);
@@ -102,6 +102,12 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   await dialog.getByRole('button', { name: 'キャンセル' }).click();
   await gone();
   assert.equal(await points(), before);
+  // The platform takes them, and says that it has failed.
+  await control('next', { path: '/api/rewards/create', works: true, status: 500, body: { status: 500 } });
+  await open('pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500');
+  await dialog.getByRole('button', { name: '差し引く' }).click();
+  await selected(phone, 'ポイント');
+  assert.equal(await points(), before - 500);
 
   const ranks = page.getByRole('heading', { name: 'ランク詳細' });
   await open('pelorin://rank_detail');

@@ -88,6 +88,8 @@ for (const size of bothSizes) {
     await text('毎日一杯パス').waitFor();
     await page.evaluate(() => window.navigationService.navigate('MemberCardScreen'));
     await agree();
+    await reads('このカードのお支払いは完了しています');
+    await button('OK').click();
 
     await seen('face_guide').waitFor();
     assert.equal((await bought()).length, 1);
@@ -158,6 +160,29 @@ for (const size of bothSizes) {
     assert.equal(await button('解約する').count(), 0);
   });
 }
+
+test('a card is bought once, though the connection is lost for two seconds while it is paid', async (context) => {
+  const { page, control, seen, button, reads, contracts } = await openCards(context, 'small');
+  await signIn(page);
+  await button(/ドリンクパス/).click();
+  await button(/毎日一杯パス/).click();
+  await button('購入する').click();
+  await seen('agree_button').click();
+  const pay = page.frameLocator('iframe').last().getByRole('button', { name: '支払う' });
+  await pay.waitFor();
+  await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
+  await pay.click();
+  const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
+  while (!(await bought()).length) await page.waitForTimeout(100);
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await page.waitForTimeout(2000);
+  await page.evaluate(() => window.__phone.setOnline(true));
+  await reads('このカードのお支払いは完了しています');
+  await button('OK').click();
+  await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
+  await reads('毎日一杯パス');
+  assert.equal((await bought()).length, 1);
+});
 
 test('a further card is bought by brand, and stands among those that the member holds', async (context) => {
   const { page, text, button, site, seen, menu } = await openCards(context, 'small');

@@ -165,7 +165,39 @@ for (const size of bothSizes) {
     await press('支払う');
     await until(async () => (await account()).chargedAmount === before + 5000);
     await button('戻る').click();
-    await text('チャージしました').waitFor();
+    await text('確認中だったコインのお支払いは、完了しています').waitFor();
     assert.equal((await account()).chargedAmount, before + 5000);
   });
 }
+
+test('coins are charged once, though the connection or the app ends before the answer', async (context) => {
+  const { page, shop, press, button, text, openTab, account, control, reopen } = await openShops(context, 'usual');
+  await openTab('HOME');
+  await button('現在のコイン').click();
+  const before = (await account()).chargedAmount;
+  const form = shop.getByLabel('カード番号');
+  const payUnheard = async (amount: number) => {
+    await form.waitFor();
+    await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
+    await press('支払う');
+    while ((await account()).chargedAmount < before + amount) await page.waitForTimeout(50);
+  };
+  await text('3,000円チャージ').click();
+  await payUnheard(3000);
+  await page.evaluate(() => window.__phone.setOnline(false));
+  await text('インターネット接続できません').waitFor();
+  await page.evaluate(() => window.__phone.setOnline(true));
+  await text('コインのお支払いは完了しています').waitFor();
+  await button('OK').click();
+
+  // Whoever has only looked at the page is asked, too: it may have sent a payment.
+  await text('3,000円チャージ').click();
+  await form.waitFor();
+  await button('戻る').click();
+  await text('3,000円チャージ').click();
+  await button('支払いに進む').click();
+  await payUnheard(6000);
+  await reopen();
+  await text('確認中だったコインのお支払いは、完了しています').waitFor();
+  assert.equal((await account()).chargedAmount, before + 6000);
+});

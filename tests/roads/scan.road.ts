@@ -15,6 +15,8 @@ interface Sent {
 }
 
 const CREATE = '/server/api/transactions/create';
+/** The platform books, and says that it has failed. */
+const failure = { path: CREATE, works: true, status: 500, body: { status: 500, errorMsg: 'UNSPECIFIED_ERROR' } };
 
 interface Edition {
   remote?: { path: string; value: unknown }[];
@@ -72,14 +74,31 @@ for (const size of ['usual', 'small'] as const) {
   });
 }
 
-test('a visit whose answer is lost is booked once, and the member hears that it was', async (context) => {
+test('a visit is booked once though the platform says that it has failed, until the member begins anew', async (context) => {
   const member = await openMember(context);
+  const dialog = member.page.getByRole('dialog');
   const before = await member.visits();
-  await member.control('next', { path: CREATE, drop: true });
-  await openCamera(member);
-  await hold(member, 'pelorin://qrtransaction?qrKey=PLRSHOP002');
+  const scan = async (code: string) => {
+    await openCamera(member);
+    await hold(member, `pelorin://qrtransaction?qrKey=${code}`);
+  };
+  await member.control('next', { ...failure, delay: 4000 });
+  await Promise.all([scan('PLRSHOP002'), member.page.getByText('応答に時間がかかっています').waitFor()]);
   assert.equal(await member.visits(), before + 1);
-  assert.equal(await member.bookings(), 2);
+  assert.deepEqual(await told(member), ['booked']);
+
+  await member.control('next', { ...failure, times: 99 });
+  for (const isRepeat of [false, true]) {
+    await scan('PLRSHOP003');
+    await dialog.getByText('結果を確認できませんでした').waitFor();
+    await dialog.getByRole('button', { name: '閉じる' }).click();
+    if (isRepeat) await dialog.getByRole('button', { name: '新しく利用する' }).click();
+    await dialog.waitFor({ state: 'detached' });
+  }
+  assert.equal(await member.visits(), before + 2);
+  await member.control('next', { ...failure, times: 0 });
+  await scan('PLRSHOP003');
+  assert.equal(await member.visits(), before + 3);
   assert.deepEqual(await told(member), ['booked']);
 });
 
@@ -147,6 +166,8 @@ test('a store can be checked in at by its number, once, and each try says what c
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
   await member.text('結果を確認できませんでした').waitFor();
+  await member.text('確認中だったご来店は、記録されています').waitFor();
+  await member.button('OK').click();
   await submit.click();
   await closed(member);
   assert.equal(await member.visits(), before + 1);
@@ -171,7 +192,7 @@ test('a member card is used once with a store’s code, and its button goes', as
   await dialog.getByRole('button', { name: '閉じる' }).click();
   await dialog.waitFor({ state: 'detached' });
 
-  await member.control('next', { path: CREATE, drop: true });
+  await member.control('next', failure);
   await use.click();
   await page.locator('video').waitFor();
   await hold(member, 'PLRSHOP001');

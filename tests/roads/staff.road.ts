@@ -239,7 +239,7 @@ test('a tip that was never answered is asked for again after a restart, and give
     await route.abort();
   });
   await give.click();
-  await page.getByRole('dialog').getByText('エラーが発生しました').waitFor();
+  await page.getByRole('dialog').getByText('20ポイントが届いたか確認できませんでした').waitFor();
 
   await page.unroute(`**${GIVE}`);
   await reopen();
@@ -248,10 +248,29 @@ test('a tip that was never answered is asked for again after a restart, and give
   await back();
   await open('TipScreen');
   await chooseWaiter(phone);
-  await text('前回の20ポイントが届いたか確認できませんでした').waitFor();
+  await text('前回の20ポイントを確認しています').waitFor();
   assert.ok(await more(phone).isDisabled());
   await give.click();
   await text('へチップを贈りました').waitFor();
+  assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
+});
+
+test('who leaves while a tip is sent hears that it has arrived, and gives no second one by pressing again', async (context) => {
+  const { page, control, open, moved } = await openMember(context, 'small');
+  const before = await moved('person-hanako', 'GIVE');
+  const give = seen(page, 'btn_tip_user');
+  await open('TipScreen');
+  await chooseWaiter(page);
+  await control('next', { path: GIVE, delay: 1000 });
+  await give.click();
+  await page.evaluate(() => window.__phone.back());
+  await give.waitFor({ state: 'detached' });
+  await page.getByText('確認中だったポイントは、届いています').waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+
+  await seen(page, 'tip_staff_item_0').click();
+  await give.click();
+  await page.getByRole('dialog').getByText('1回分の贈りもの').waitFor();
   assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 });
 

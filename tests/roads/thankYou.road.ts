@@ -10,6 +10,7 @@ test('a refused thank-you keeps what was written; a sent one says so and celebra
     edition: 'tests/editions/kitchen',
     entry: 'tests/navigation.tsx',
     size: 'small',
+    expectedErrors: /status of 500/,
   });
   await page.getByRole('tab', { name: 'ポイント' }).click();
   await signIn(page);
@@ -22,13 +23,17 @@ test('a refused thank-you keeps what was written; a sent one says so and celebra
   await button('訪問日').click();
   await page.getByRole('dialog').getByRole('button', { name: '設定' }).click();
 
-  await control('next', { path: '/server/api/accounts/account-hanako/events/track', body: { status: 1 } });
+  const path = '/server/api/accounts/account-hanako/events/track';
+  await control('next', { path, body: { status: 1 } });
   await send.click();
-  await text('エラーが発生しました').waitFor();
+  const refusal = page.getByRole('alert').filter({ hasText: 'エラーが発生しました' });
+  await refusal.waitFor();
   assert.equal(await page.getByRole('textbox', { name: 'ご利用金額' }).inputValue(), '5400');
 
+  await refusal.waitFor({ state: 'detached' });
   // The app itself refuses the same request for some seconds.
   await page.getByRole('textbox', { name: 'ご利用人数' }).fill('3');
+  await control('next', { path, works: true, status: 500, body: { status: 500 } });
   await send.click();
   await send.waitFor({ state: 'detached' });
   await page.getByTestId('celebration').waitFor();

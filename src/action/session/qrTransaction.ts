@@ -2,6 +2,7 @@ import { ApiService } from '#/core/api/ApiService';
 import type { CreateTransactionBody, PosModeQuery } from '#/core/api/types/point';
 import type { AccountIdResponse } from '#/core/api/types/registration';
 import { accepted, Failure } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { type AppAction, Validation } from '#/store/actionTypes';
@@ -9,8 +10,10 @@ import type { Thunk } from '#/store/dispatch';
 import { noteMember } from '#/store/signedInMember';
 import { logFailure } from '#/store/thunk';
 
+import { confirmed } from '../bookings';
 import { required } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
+import { type CodeUse, pointUses, storeOfCode, visits } from './codeBookings';
 
 /** What a link, a scanned code or a screen says of a booking; links write numbers as texts. */
 export interface QRTransactionOptions {
@@ -23,7 +26,7 @@ export interface QRTransactionOptions {
   personId?: string;
   giveAmount?: string | number;
   targetAccountId?: string;
-  /** Of a gift: only under the same one can a lost answer be asked for again. */
+  /** Only under the same one can a lost answer be asked for again. */
   requestId?: string;
   favoriteStores?: FavoriteStore[];
 }
@@ -65,10 +68,16 @@ function transactionBody(QRKey: string, options: QRTransactionOptions, accountId
 }
 
 /** Takes points back that were given too much; the code must be one of the platform's. */
-async function revoke(QRKey: string, accountId: string, rewardCurrencyId: string, multiplier: unknown) {
-  accepted(await ApiService.validateQRKey(QRKey, accountId));
+async function revoke(
+  QRKey: string,
+  { multiplier, requestId }: QRTransactionOptions,
+  accountId: string,
+  rewardCurrencyId: string,
+) {
+  // Whoever books under an id has checked the code before the first try.
+  if (!requestId) accepted(await ApiService.validateQRKey(QRKey, accountId));
   const amount = Math.abs(toWholeNumber(multiplier));
-  return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' });
+  return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' }, requestId);
 }
 
 async function give(accountId: string, options: QRTransactionOptions) {
@@ -94,14 +103,42 @@ export async function createQRTransactionAction(
   firstCurrencyId = '',
   sessionId?: string,
 ): Promise<QRTransactionResult> {
-  if (options.mode === 'REVOKE') return accepted(await revoke(QRKey, accountId, firstCurrencyId, options.multiplier));
+  if (options.mode === 'REVOKE') return accepted(await revoke(QRKey, options, accountId, firstCurrencyId));
   if (options.mode === 'GIVE') return accepted(await give(accountId, options));
-  const reply = accepted(await ApiService.createTransaction(transactionBody(QRKey, options, accountId)));
+  const body = transactionBody(QRKey, options, accountId);
+  const reply = accepted(await ApiService.createTransaction(body, options.requestId));
   if (options.mode !== 'MULTI_QR_TRANSACTION' || !sessionId) return reply;
   return getAllFavouriteStoreAction(sessionId, undefined, reply.accountId, options.favoriteStores);
 }
 
-/** Books for the member's first account, unless the options name another. */
+const takesPoints = ({ mode = '' }: QRTransactionOptions): boolean => ['REDEEM', 'REVOKE', 'GIVE'].includes(mode);
+
+function meaningOf(options: QRTransactionOptions, accountId: string, storeId = ''): CodeUse {
+  const { mode = '', giftId, targetAccountId, rewardAmount, giveAmount, multiplier } = options;
+  const amount = Math.abs(toWholeNumber(rewardAmount ?? giveAmount ?? multiplier)) || 0;
+  return { accountId, storeId, mode, item: giftId ?? targetAccountId ?? String(amount), amount };
+}
+
+/** Books what a store's code, or its number, stands for: once or not at all. All that `ask` sends must carry the id. */
+async function bookCode<Result>(
+  code: string,
+  options: QRTransactionOptions,
+  accountId: string,
+  ask: (requestId: string) => Promise<Result>,
+): Promise<Result> {
+  const store = await storeOfCode(code);
+  const use = meaningOf(options, accountId, store?.id);
+  const kind = takesPoints(options) ? pointUses : visits;
+  // Not once more: by then the code may be used up, though its booking stands.
+  if (options.mode === 'REVOKE' && !(await kind.open(use))) accepted(await ApiService.validateQRKey(code, accountId));
+  const outcome = await kind.book(use, ask);
+  if (outcome.kind === 'settled') {
+    Toast.show({ message: R.I18n.t(kind === visits ? 'visit_once' : 'booking_once') });
+  }
+  return confirmed(outcome);
+}
+
+/** Books for the member's first account, unless the options name another: once or not at all. */
 export const createQRTransaction =
   (QRKey: string, options: QRTransactionOptions): Thunk<Promise<QRTransactionResult>> =>
   async (dispatch, getState) => {
@@ -111,11 +148,28 @@ export const createQRTransaction =
       const first = required(accounts?.[0], Validation.ACCOUNT_NOT_FOUND);
       const [rule] = first.retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
-      const accountId = options.accountId || first.account.id;
-      const result = await createQRTransactionAction(QRKey, options, accountId, rule?.currency?.id ?? '', sessionId);
+      const currencyId = rule?.currency?.id ?? '';
+      // A code that may join the member to a retailer is for the same visit, whichever account they look at.
+      const isForAccount = options.mode !== 'MULTI_QR_TRANSACTION';
+      const accountId = (isForAccount && options.accountId) || first.account.id;
+      const result = await bookCode(QRKey, options, accountId, (requestId) =>
+        createQRTransactionAction(QRKey, { ...options, requestId }, accountId, currencyId, sessionId),
+      );
       return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;
     } catch (error) {
       logFailure('createQRTransaction', error);
       throw error;
     }
+  };
+
+/** Books a visit at the store with this number. It is the same visit as one by the store's code. */
+export const checkIn =
+  (number: string): Thunk<Promise<AccountIdResponse>> =>
+  async (_dispatch, getState) => {
+    const { account } = required(getState().user.accounts?.[0], Validation.ACCOUNT_NOT_FOUND);
+    const posModeQuery: PosModeQuery[] = [{ name: 'bypassCode', value: number }];
+    const body = { accountId: account.id, posModeForOperationType: 'QR_TRANSACTION', posModeQuery } as const;
+    return bookCode(number, {}, account.id, async (requestId) =>
+      accepted(await ApiService.createTransaction(body, requestId)),
+    );
   };

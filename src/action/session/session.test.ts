@@ -6,7 +6,7 @@ import { freshPlatform } from '#tests/unit/platform';
 
 import { fetchHistory } from './history';
 import { generatePin, getStatusByPin } from './pin';
-import { createQRTransaction, type QRTransactionOptions } from './qrTransaction';
+import { createQRTransaction, createQRTransactionAction, type QRTransactionOptions } from './qrTransaction';
 import { getSessionInfo, getSessionInfoAction } from './sessionInfo';
 
 const platform = freshPlatform('hanako');
@@ -101,12 +101,11 @@ test.each<[QRTransactionOptions, object]>([
   ],
 ])('a scanned code is booked: %j', async (options, body) => {
   const create = jest.spyOn(ApiService, 'createTransaction').mockResolvedValue({ status: 0, accountId });
-  await store.dispatch(createQRTransaction('code', options));
-  expect(create.mock.calls).toEqual([[body]]);
+  const book = () => createQRTransactionAction('code', { requestId: 'id', ...options }, options.accountId ?? accountId);
+  await book();
+  expect(create.mock.calls).toEqual([[body, 'id']]);
   create.mockResolvedValue({ status: 7, errorMsg: 'USED' });
-  await expect(store.dispatch(createQRTransaction('code', options))).rejects.toMatchObject({
-    errorMsg: 'USED',
-  });
+  await expect(book()).rejects.toMatchObject({ errorMsg: 'USED' });
 });
 
 test('points are neither taken for a wrong code nor given in amounts that are none', async () => {

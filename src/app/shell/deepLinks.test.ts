@@ -107,7 +107,7 @@ describe('a link that takes points', () => {
     ['no amount', revoke],
     ['points of an unknown kind', `${redeem}2&rewardAmount=500`],
     ['a visit less', 'pelorin://qrtransaction?mode=TRANSACTION&qrKey=K&multiplier=-1x'],
-    ['the code of no store', `${revoke}&multiplier=500`],
+    ['the code of no store', `${revoke}2&multiplier=500`],
   ])('with %s is refused', async (name, url) => {
     if (name.endsWith('store')) ApiService.searchStore = async () => ({ status: 0, data: [] }) as never;
     openAs([entry], url);

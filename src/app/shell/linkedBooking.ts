@@ -1,9 +1,9 @@
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
+import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
-import { ApiService } from '#/core/api/ApiService';
 import type { AccountEntry } from '#/core/api/types/session';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted, Failure } from '#/core/failure';
+import { Failure } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { bookingOf, type ParsedUrl } from '#/core/utils/links';
@@ -67,8 +67,7 @@ const book = (access: LinkAccess, qrKey: string, options: QRTransactionOptions) 
 async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }: Cost): Promise<void> {
   const isSameMember = noteMember();
   const store = await whileBusy(access, async () => {
-    const reply = await ApiService.searchStore?.(qrKey);
-    const found = reply && accepted(reply).data?.[0];
+    const found = await storeOfCode(qrKey);
     if (!found?.name) throw new Failure('unexpected', 'QR_TRANSACTION_VALIDATION_ERROR');
     return found.name;
   });

@@ -1,6 +1,7 @@
 import { createContext, runInNewContext } from 'node:vm';
 
 import { act, render } from '@testing-library/react';
+import { StrictMode } from 'react';
 
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
@@ -40,9 +41,13 @@ const environment = {
 const navigate = jest.fn();
 
 function open(screenProps: WebStackProps) {
-  const screen = { navigation: { navigate }, route: {}, screenProps: { connected: true, ...screenProps } };
-  render(<WebPageView {...(screen as unknown as Parameters<typeof WebPageView>[0])} />);
+  const draw = (connected: boolean) => {
+    const screen = { navigation: { navigate }, route: {}, screenProps: { connected, ...screenProps } };
+    return <WebPageView {...(screen as unknown as Parameters<typeof WebPageView>[0])} />;
+  };
+  const { rerender, unmount } = render(draw(true), { wrapper: StrictMode });
   act(() => jest.advanceTimersByTime(500));
+  return { connect: (connected: boolean) => act(async () => rerender(draw(connected))), unmount };
 }
 const page = () => mockDraw.mock.lastCall![0];
 const report = (url: string, canGoBack = false) =>
@@ -158,4 +163,26 @@ it('leaves the screen when back leads to a page that only moves on, not when the
   expect(onBackPress).not.toHaveBeenCalled();
   expect(returnTo(`${site}/shop`, 50)).toBe(false);
   expect(onBackPress).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['that the member has not seen loads again at once', false, true, 0],
+  ['that the member has seen loads again once its host agrees', true, true, 1],
+  ['that the member has seen stays away if its host says so', true, false, 1],
+])('after a lost connection a page %s', async (_name, hasLoaded, answer, questions) => {
+  let decide: (isAllowed: boolean) => void = () => undefined;
+  const mayLoad = jest.fn(() => new Promise<boolean>((resolve) => (decide = resolve)));
+  const onLeave = jest.fn();
+  const { connect, unmount } = open({ url: `${site}/pay`, mayLoad, onLeave });
+  if (hasLoaded) act(() => page().onLoadEnd?.({ url: `${site}/pay`, canGoBack: false, title: '', loading: false }));
+  await connect(false);
+  mockDraw.mockClear();
+  await connect(true);
+  expect([mayLoad.mock.calls.length, mockDraw.mock.calls.length > 0]).toEqual([questions, !hasLoaded]);
+  await act(async () => decide(answer));
+  expect(mockDraw.mock.calls.length > 0).toBe(answer);
+
+  expect(onLeave).not.toHaveBeenCalled();
+  await act(async () => unmount());
+  expect(onLeave.mock.calls).toEqual([[hasLoaded]]);
 });

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ApiService } from '#/core/api/ApiService';
@@ -31,23 +31,39 @@ interface Props extends StackScreenProps<Routes, 'WebPage'> {
   screenProps: WebStackProps;
 }
 
-/** Whether the page may be loaded, now that there is a network, or is there again. */
-function usePermission(isConnected: boolean, mayLoad: WebStackProps['mayLoad']): boolean {
-  const [isAllowed, setAllowed] = useState(false);
+/** Whether the page may load: at once until the member has seen it, and from then on when its host says so. */
+function usePermission(isConnected: boolean, hasLoaded: RefObject<boolean>, mayLoad: WebStackProps['mayLoad']) {
+  const [isAllowed, setAllowed] = useState(true);
   const ask = useRef(mayLoad);
   useEffect(() => {
     ask.current = mayLoad;
   });
   useEffect(() => {
-    if (!isConnected) return undefined;
     let isOver = false;
-    void ask.current?.().then((answer) => !isOver && setAllowed(answer));
+    if (!isConnected) setAllowed(!hasLoaded.current);
+    else if (hasLoaded.current) void ask.current?.().then((answer) => !isOver && setAllowed(answer));
     return () => {
       isOver = true;
-      setAllowed(false);
     };
-  }, [isConnected]);
+  }, [hasLoaded, isConnected]);
   return isAllowed || !mayLoad;
+}
+
+/** Tells the host that the member has left the page. */
+function useLeaving(onLeave: () => void): void {
+  const tell = useRef(onLeave);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    tell.current = onLeave;
+  });
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      // While developing, React takes each view down once and puts it up again at once.
+      void Promise.resolve().then(() => isOpen.current || tell.current());
+    };
+  }, []);
 }
 
 /** A page of the customer site, or of any other, which talks with the app while it is on its own ground. */
@@ -55,7 +71,9 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const { url, connected, canHideTopView, useTopBar, onBackPress } = screenProps;
   const [isStarted, setStarted] = useState(false);
   const [isClosing, setClosing] = useState(false);
-  const isAllowed = usePermission(Boolean(connected), screenProps.mayLoad);
+  const hasLoaded = useRef(false);
+  const isAllowed = usePermission(Boolean(connected), hasLoaded, screenProps.mayLoad);
+  useLeaving(() => screenProps.onLeave?.(hasLoaded.current));
 
   const starting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useTransitionEnd(() => {
@@ -88,6 +106,10 @@ export function WebPageView({ navigation, screenProps }: Props) {
         url={url}
         close={close}
         scan={scan}
+        onLoad={(state) => {
+          hasLoaded.current = true;
+          screenProps.onLoad?.(state);
+        }}
         renderError={() => <OfflinePage backBar={backBar} />}
       />
     );

@@ -17,10 +17,12 @@ export interface WebStackProps {
   /** Takes the page's commands; without one the page has placed an order. */
   callback?: (command?: string, data?: PageData) => void;
   /**
-   * Asked before each load of the page, also when the network is back: the member may have paid on it before. If it
-   * answers false, it has also led the member away.
+   * Asked before the page loads once more because the network is back: the member may have paid on it. If it answers
+   * false, it has also led the member away.
    */
   mayLoad?: () => Promise<boolean>;
+  /** The member has left the page, in whatever way, before or after it had loaded. */
+  onLeave?: (hasLoaded: boolean) => void;
   /** The member has given up on the page. */
   cancelCallback?: () => void;
   /** A closing page leads back to the first screen of the host's stack. */

@@ -97,8 +97,12 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
   fetchValidationCurrenciesRules: (currencyId) =>
     post(path`/api/rewardCurrencies/${currencyId}/rules`, undefined, guarded),
   // A thank-you message reaches the staff; the other events are only counted.
-  sendEventTrack: (accountId, event) =>
-    post(path`/api/accounts/${accountId}/events/track`, event, event.eventKey === 'THANK_YOU' ? guarded : {}),
+  sendEventTrack: (accountId, event, requestId) =>
+    post(
+      path`/api/accounts/${accountId}/events/track`,
+      event,
+      event.eventKey === 'THANK_YOU' ? { ...guarded, requestId } : {},
+    ),
 
   getBrands: (retailerId) => post('/api/brands/search', { retailerId }),
   getGenres: (retailerId) => post('/api/genres/search', { retailerId }),

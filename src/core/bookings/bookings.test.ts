@@ -73,23 +73,29 @@ const payments: StartApp = ({ send, hear, world }) => {
   const kind = bookings.of<{ accountId: string }>({
     name: 'payment',
     key: ['accountId'],
-    texts,
+    texts: { found: 'today' },
     before: () => world.list(),
     find: async (_access, { since }) => allSince(await world.list(), since),
   });
+  const look = () => bookings.settle(undefined, [what.accountId]);
+  bookings.doubts.add(() => void look());
   bookings.news.add(({ kind: told, bookedAt }) => hear(told as Told, bookedAt));
   const pay = async (): Promise<Told> => {
     const visit = await kind.visit(undefined, what);
     if (visit.kind === 'booked') return 'settled';
     if (visit.kind !== 'free') return 'unknown';
+    if (world.choose(2)) {
+      await kind.leave(what, 'unseen');
+      return 'unknown';
+    }
     try {
       await send(crypto.randomUUID());
     } catch (error) {
-      if (kindOf(error) !== 'refused') return 'unknown';
-      await kind.leave(what);
-      return 'not used';
+      const isTold = kindOf(error) === 'refused';
+      await kind.leave(what, isTold ? 'told' : 'untold');
+      return isTold ? 'not used' : 'unknown';
     }
-    await kind.leave(what);
+    await kind.leave(what, 'told');
     return 'used';
   };
   let page: Promise<Told> | undefined;
@@ -98,7 +104,7 @@ const payments: StartApp = ({ send, hear, world }) => {
       (page ??= pay().finally(() => {
         page = undefined;
       })),
-    look: () => bookings.settle(undefined, [what.accountId]),
+    look,
   };
 };
 

@@ -17,6 +17,8 @@ const LIFE = 12 * HOUR;
 const READING_TIME = 3000;
 /** A press this soon after an answer gets that answer: the member has not seen it yet. */
 const GLANCE = 1000;
+/** After this long, a member who waits for an answer is told that the platform is slow. */
+const LONG_WAIT = 10_000;
 
 export type Outcome<Result> =
   | Answer<Result>
@@ -38,8 +40,11 @@ export interface Kind<What extends Booked, Access> {
   key: readonly (keyof What)[];
   /** Fields that must stay the same while a try is open, such as an amount. A press with another value is turned down. */
   fixed?: readonly (keyof What)[];
-  /** What the member reads; `found` gets the `time`. Only kinds whose page can be left before the answer need `refused`. */
-  texts: { [kind in Exclude<News['kind'], 'refused'>]: LocaleKey } & { refused?: LocaleKey };
+  /**
+   * What the member reads; `found` gets the `time`. Only kinds whose page can be left before the answer need `refused`.
+   * Payments on pages need `found` alone: most members who leave such a page have only looked at it.
+   */
+  texts: { found: LocaleKey } & { [kind in Exclude<News['kind'], 'found'>]?: LocaleKey };
   /** A snapshot from before the booking, for a `find` that compares. */
   before?(access: Access, what: What): Promise<unknown>;
   /**
@@ -76,6 +81,15 @@ export type Visit =
   /** The platform cannot be asked now. */
   | { kind: 'refused'; error: unknown };
 
+/** How a member comes back from a page of the platform's. */
+export type Return =
+  /** The page has told how it went, or the member has cancelled there. */
+  | 'told'
+  /** The page had not loaded yet. */
+  | 'unseen'
+  /** The member may have paid. */
+  | 'untold';
+
 /** The platform was reached, but failed. */
 const hasAnswered = (error: unknown): boolean => error instanceof Failure && error.httpStatus !== undefined;
 
@@ -88,12 +102,16 @@ const hasAnswered = (error: unknown): boolean => error instanceof Failure && err
 export function createBookings<Access>() {
   const notes = createNotes();
   const kinds = new Map<string, Kind<Booked, Access>>();
-  const running = new Map<string, Promise<unknown>>();
+  const running = new Map<string, { answer: Promise<unknown>; hearers: (() => boolean)[] }>();
+  /** The pages that are open, and whether nothing was in doubt when they were opened. */
+  const pages = new Map<string, boolean>();
   /** Notes whose answer the member is reading. The next press is a new booking. */
   const answered = new WeakSet<Note>();
   const news = createListeners<[News]>();
   /** Called when a booking is left with an unknown outcome. */
   const doubts = createListeners<[]>();
+  /** Called when a member has waited long. */
+  const waits = createListeners<[]>();
 
   const keyOf = <What extends Booked>({ name, key }: Kind<What, Access>, what: What): string =>
     JSON.stringify([name, ...key.map((member) => what[member] ?? '')]);
@@ -101,6 +119,9 @@ export function createBookings<Access>() {
   async function openNote(key: string): Promise<Note | undefined> {
     return (await notes.all()).find((note) => note.key === key && !answered.has(note));
   }
+
+  /** The member is about to hear of it, or is still paying. */
+  const isBusy = ({ key }: Note): boolean => running.has(key) || pages.has(key);
 
   function tell(kind: News['kind'], note: Note, bookedAt: readonly number[] = []): void {
     const text = kinds.get(note.kind)?.texts[kind];
@@ -156,7 +177,8 @@ export function createBookings<Access>() {
     if (answer.kind === 'unknown' && isRepeat && hasAnswered(answer.error)) tell('stuck', note);
     // If the member has left, the note stays open, and they are told once the lists show it.
     if (answer.kind === 'done' && isHeard) end(note);
-    else doubts.tell();
+    // A look finds nothing to settle while a second press still gets this answer.
+    else void sleep(2 * GLANCE).then(() => doubts.tell());
     return answer.kind === 'done' && isRepeat ? { kind: 'settled', result: answer.result } : answer;
   }
 
@@ -169,7 +191,7 @@ export function createBookings<Access>() {
     const now = certainServerNow();
     const isSame = (await openNote(note.key)) === note;
     // The member may have pressed in the meantime.
-    if (now === undefined || !isSame || running.has(note.key)) return;
+    if (now === undefined || !isSame || isBusy(note)) return;
     const bookedAt = found.length > told.length ? found : told;
     if (bookedAt !== told) tell('found', note, bookedAt);
     const lookedAt = note.lookedAt ?? now;
@@ -186,11 +208,13 @@ export function createBookings<Access>() {
     what: What,
     isSure: boolean,
   ): Promise<Visit> {
+    pages.delete(key);
     const known = (await openNote(key)) as Note<What> | undefined;
     if (!known) {
       const before = await kind.before?.(access, what);
       // Fetching has updated the platform's time.
       await notes.put({ kind: kind.name, key, what, requestId: '', since: certainServerNow(), before });
+      pages.set(key, true);
       return { kind: 'free' };
     }
     const bookedAt = await kind.find(access, seen(known));
@@ -203,22 +227,34 @@ export function createBookings<Access>() {
     const isOver = now !== undefined && lookedAt !== undefined && now - lookedAt > LONGEST_WAY;
     const isFree = isOver || isSure;
     await notes.change(known, { ...known, lookedAt: isFree ? undefined : lookedAt });
+    if (isFree) pages.set(key, false);
     return { kind: isFree ? 'free' : 'unsure' };
   }
 
-  /** A second press during the request, or right after it, gets the same answer. */
-  function join<Result extends { kind: string }>(key: string, work: () => Promise<Result>): Promise<Result> {
-    const current = running.get(key) as Promise<Result> | undefined;
-    if (current) return current;
-    const result = work();
-    running.set(key, result);
-    void result.then(({ kind }) => (kind === 'free' ? undefined : sleep(GLANCE))).then(() => running.delete(key));
-    return result;
+  /** A second press during the request, or right after it, gets the same answer. It is heard if one of them is there. */
+  function join<Result extends { kind: string }>(
+    key: string,
+    work: (isHeard: () => boolean) => Promise<Result>,
+    isThere = () => true,
+  ): Promise<Result> {
+    const current = running.get(key);
+    if (current) {
+      current.hearers.push(isThere);
+      return current.answer as Promise<Result>;
+    }
+    const hearers = [isThere];
+    const answer = work(() => hearers.some((isHearing) => isHearing()));
+    running.set(key, { answer, hearers });
+    const isSlow = Promise.race([answer.then(() => false), sleep(LONG_WAIT).then(() => true)]);
+    void isSlow.then((slow) => slow && waits.tell());
+    void answer.then(({ kind }) => (kind === 'free' ? undefined : sleep(GLANCE))).then(() => running.delete(key));
+    return answer;
   }
 
   return {
     news,
     doubts,
+    waits,
 
     /** A kind of booking, and all that can be done with it. */
     of<What extends Booked>(kind: Kind<What, Access>) {
@@ -231,10 +267,10 @@ export function createBookings<Access>() {
         book<Result>(
           what: What,
           ask: (requestId: string) => Promise<Result>,
-          isThere = () => true,
+          isThere?: () => boolean,
         ): Promise<Outcome<Result>> {
           const key = keyOf(kind, what);
-          return join(key, () => attempt(kind, key, what, ask, isThere));
+          return join(key, (isHeard) => attempt(kind, key, what, ask, isHeard), isThere);
         },
 
         /** What was asked for last, while nobody knows what became of it. */
@@ -252,10 +288,15 @@ export function createBookings<Access>() {
           return isSure ? ask() : join(key, ask);
         },
 
-        /** The page has told how it went: the member knows. */
-        async leave(what: What): Promise<void> {
-          const known = await openNote(keyOf(kind, what)).catch(() => undefined);
-          if (known) end(known);
+        /** The member is back from the page. */
+        async leave(what: What, how: Return): Promise<void> {
+          const key = keyOf(kind, what);
+          const isFirst = pages.get(key);
+          pages.delete(key);
+          const known = await openNote(key).catch(() => undefined);
+          if (!known) return;
+          if (how === 'told' || (how === 'unseen' && isFirst)) end(known);
+          else doubts.tell();
         },
       };
     },
@@ -267,7 +308,7 @@ export function createBookings<Access>() {
       const isOpen = (note: Note) => !answered.has(note) && accountIds.includes(note.what.accountId);
       try {
         for (const note of (await notes.all()).filter(isOpen)) {
-          if (!running.has(note.key)) await settleNote(access, note).catch(() => undefined);
+          if (!isBusy(note)) await settleNote(access, note).catch(() => undefined);
         }
         return (await notes.all()).some(isOpen);
       } catch {

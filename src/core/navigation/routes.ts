@@ -68,8 +68,10 @@ export type WebPageParameters = {
   /** Takes the place of the default handling. */
   onCallback?: (command?: string, data?: unknown) => void;
   cancelCallback?: () => void;
-  /** Asked before each load of the page. If it answers false, it has also led the member away. */
+  /** Asked before the page loads once more. If it answers false, it has also led the member away. */
   mayLoad?: () => Promise<boolean>;
+  /** The member has left the page, before or after it had loaded. */
+  onLeave?: (hasLoaded: boolean) => void;
   orderPlaceCallback?: () => void;
   showPinCallback?: () => void;
   redeemCoupon?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;

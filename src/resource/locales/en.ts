@@ -77,7 +77,7 @@ export const en = {
   screen_cannot_be_shown: 'The app cannot be shown.\nPlease restart it.',
   error_no_internet_connection: 'No internet connection',
   error_network_request_failed: 'Network request failed',
-  booking_unknown: 'The connection broke off before an answer came. Please try again.',
+  booking_unknown: 'No answer came. Please try again: nothing is booked twice.',
   error_no_url: "Can't get URL",
   error_invalid_card_serial: "The card number isn't correct. Please check it and try again.",
   error_invalid_email: 'Invalid email',

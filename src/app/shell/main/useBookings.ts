@@ -7,27 +7,42 @@ import type { News } from '#/core/bookings/bookings';
 import { Popup } from '#/core/handles/popup';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
+import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import { whenUncovered } from '#/uikit/popups/Layer';
 
 import type { MainAccess } from './mainAccess';
 
+/** Lets the page that has booked show its own message first. */
+const FIRST_WORD = 1000;
 /** Until the next look at what became of a booking; from then on twice as long each time. */
 const FIRST_PAUSE = 15_000;
 
-const timesOf = ({ bookedAt }: News): string =>
+const timesOf = ({ bookedAt }: Pick<News, 'bookedAt'>): string =>
   bookedAt.map((time) => formatDateVSCurrentTime(time / 1000)).join(' / ');
 
-/** The member may go on asking, or begin anew, knowing that the last try may still be booked. */
-function askWhetherToBeginAnew({ note, text }: News): void {
-  const beginAnew = () => void bookings.forget(note);
-  Popup.show({
-    message: R.I18n.t(text),
+/** The member closes these by hand, since a toast can be missed or dropped. */
+function show({ kind, note, text, ...news }: News): Promise<void> {
+  const message = R.I18n.t(text, { time: timesOf(news) });
+  if (kind !== 'stuck') return Popup.showPopup({ message, options: [{ text: 'OK' }] });
+  // Starting again may book twice, if the last try still arrives. The text says so.
+  const startAgain = () => void bookings.forget(note);
+  return Popup.showPopup({
+    message,
     options: [
       { text: R.I18n.t('booking_ask_again'), style: 'cancel' },
-      { text: R.I18n.t('booking_begin_anew'), onPress: beginAnew },
+      { text: R.I18n.t('booking_begin_anew'), onPress: startAgain },
     ],
   });
+}
+
+/** One after the other: the app has one popup, and a second would replace the first. */
+let shown: Promise<void> = Promise.resolve();
+function tell(news: News): void {
+  shown = shown
+    .then(() => sleep(FIRST_WORD))
+    .then(whenUncovered)
+    .then(() => show(news));
 }
 
 /** The one place where bookings whose outcome was never heard are settled, and where the member is told. */
@@ -35,13 +50,14 @@ export function useBookings({ dispatch, getState, ninjaCallback }: MainAccess): 
   useEffect(
     () =>
       bookings.news.add((news) => {
-        if (news.kind === 'stuck') return askWhetherToBeginAnew(news);
-        void whenUncovered().then(() => ninjaCallback(news.text, { time: timesOf(news) }));
+        tell(news);
         // It may have cost points.
         dispatch(getSessionInfo()).catch(() => undefined);
       }),
     [dispatch, ninjaCallback],
   );
+
+  useEffect(() => bookings.waits.add(() => ninjaCallback('booking_slow')), [ninjaCallback]);
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {

@@ -138,7 +138,7 @@ interface NewerExchanges {
   >;
   fetchRewardTransactionHistory: Exchange<[accountId: string, currencyId: string], { rewardCurrencyId: string }>;
   fetchValidationCurrenciesRules: Exchange<[currencyId: string], NoBody>;
-  sendEventTrack: Exchange<[accountId: string, event: StoreEvent], StoreEvent>;
+  sendEventTrack: Exchange<[accountId: string, event: StoreEvent, requestId?: string], StoreEvent>;
 
   getBrands: Exchange<[retailerId: string], { retailerId: string }>;
   getGenres: Exchange<[retailerId: string], { retailerId: string }>;

@@ -47,9 +47,6 @@ export const memberCardTexts = {
   member_card_use_over:
     '前回のご利用は記録されていますが、ご提示の時間が過ぎています。必要な場合は、もう一度ご利用ください。',
   member_card_paid: '確認中だった会員カードのお支払いは、完了しています（{{time}}）。',
-  member_card_payment_unsure:
-    '前回のお支払いを、まだ確認できません。反映まで時間がかかることがあります。もう一度支払うと、二重のお支払いになることがあります。',
-  member_card_payment_lost: '前回のお支払いは、確認できませんでした。お持ちの会員カードをご確認ください。',
   member_card_already_paid: 'このカードのお支払いは完了しています。',
   member_use_title: '会員カードの利用',
   member_use_count: '{{value}}回目のご利用',

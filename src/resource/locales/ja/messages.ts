@@ -77,11 +77,16 @@ export const messageTexts = {
   page_cannot_be_shown: '画面を表示できませんでした。',
   error_no_internet_connection: 'インターネット接続できません',
   error_network_request_failed: 'ネットワーク要求が失敗しました',
-  booking_unknown: '通信が途切れ、結果を確認できませんでした。もう一度お試しください。',
+  booking_done: 'お手続きが完了しました。',
+  booking_once: '前回の操作とあわせて、1回分のご利用です。',
+  booking_slow: '応答に時間がかかっています。そのままお待ちください。',
+  booking_unknown: '結果を確認できませんでした。もう一度お試しください。二重にはなりません。',
   booking_not_noted:
     'スマートフォンに記録を保存できないため、手続きを始めませんでした。空き容量をご確認のうえ、もう一度お試しください。',
   booking_open: '前回の分を確認しています。先に、前回と同じ内容でもう一度お試しください。',
   booking_ask_again: '確認を続ける',
+  payment_unsure:
+    '前回のお支払いの結果を、まだ確認できません。お支払いがお済みの場合は、もう一度支払うと二重のお支払いになることがあります。',
   booking_wait: '確認を待つ',
   booking_pay_again: '支払いに進む',
   booking_begin_anew: '新しく利用する',

@@ -9,7 +9,16 @@ export const tipTexts = {
   tip_friend_input_sample_label: '現在のポイント 1570P',
   tip_error: '{{value}}ポイント以上、{{unit}}ポイント単位で入力してください',
   tip_unknown:
-    '通信が途切れ、前回の{{value}}ポイントが届いたか確認できませんでした。もう一度贈っても、二重に引かれることはありません。',
+    '通信が途切れ、{{value}}ポイントが届いたか確認できませんでした。もう一度贈っても、二重に引かれることはありません。',
+  tip_open: '前回の{{value}}ポイントを確認しています。もう一度贈っても、二重に引かれることはありません。',
+  tip_answered:
+    '前回の{{value}}ポイントは、確認が終わりました。ポイント履歴をご確認のうえ、必要な場合はもう一度贈ってください。',
+  tip_once: '前回の操作とあわせて、1回分の贈りものです。',
+  tip_settled: '確認中だったポイントは、届いています（{{time}}）。',
+  tip_refused: 'ポイントを贈れませんでした。ポイントは引かれていません。',
+  tip_stuck:
+    'ポイントが届いたか確認できません。ポイント履歴に記録がなければ、新しく贈ることができます。前回の分が後から届くことがあります。',
+  tip_lost: '前回のポイントが届いたか、確認できませんでした。ポイント履歴をご覧ください。',
   tip_info_popup_content: 'ポイントを贈りました！',
   giving_point_title: '贈るポイント',
   giving_point_navtitle: 'ポイントを贈る',
@@ -50,6 +59,8 @@ export const tipTexts = {
   coin_granted: 'が付与されます',
   coin_exchange_title_button: 'チャージする',
   coin_deposit_sucess: '{{value}}をチャージしました',
+  coin_paid: '確認中だったコインのお支払いは、完了しています。',
+  coin_already_paid: 'コインのお支払いは完了しています。さらにチャージする場合は、もう一度お選びください。',
   coin_picker_title: 'チャージ金額を選択',
   coin_footer: '銀行振込でのチャージはこちら',
   coin_limited: 'チャージ可能額：あと{{coin}}円',

@@ -26,7 +26,8 @@ function lastUseOf({ subscription }: RootState, { cardId, productId }: UsedCard)
   return Math.max(0, ...(card?.countDownList ?? []).map(({ beginCountDownTime }) => beginCountDownTime));
 }
 
-const cardUses = bookings.of<UsedCard>({
+/** The scan screen books with it too. */
+export const cardUses = bookings.of<UsedCard>({
   name: 'card',
   key: ['accountId', 'cardId', 'productId'],
   texts: { found: 'member_card_use_settled', stuck: 'member_card_use_stuck', lost: 'member_card_use_lost' },

@@ -18,7 +18,7 @@ async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, pr
 export const cardPurchases = bookings.of<Purchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
-  texts: { found: 'member_card_paid', stuck: 'member_card_payment_unsure', lost: 'member_card_payment_lost' },
+  texts: { found: 'member_card_paid' },
   before: async (access, purchase) => (await contractsFor(access, purchase)).map(({ id }) => id),
   async find(access, { what, before, since }) {
     const held = before as readonly string[];

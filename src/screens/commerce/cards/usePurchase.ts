@@ -1,45 +1,28 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useStore } from 'react-redux';
 
 import { firstAccountId, firstRetailerId } from '#/action/required';
 import type { SubscriptionProduct } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 
+import { usePaymentPage } from '../usePaymentPage';
 import { cardPurchases } from './purchases';
 import type { CardNavigation, CardSale } from './sale';
 
-/** The last payment may still arrive. Whether the member pays again all the same. */
-const confirmPayment = (): Promise<boolean> =>
-  new Promise((resolve) => {
-    const isShown = Popup.show({
-      message: R.I18n.t('member_card_payment_unsure'),
-      options: [
-        { text: R.I18n.t('booking_wait'), style: 'cancel', onPress: () => resolve(false) },
-        { text: R.I18n.t('booking_pay_again'), onPress: () => resolve(true) },
-      ],
-      _onDismiss: () => resolve(false),
-    });
-    if (!isShown) resolve(false);
-  });
-
 /** The road from the buy button over the conditions and the payment page to the card. */
 export function usePurchase(product: SubscriptionProduct | undefined, navigation: CardNavigation, sale: CardSale) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { getState } = useStore() as AppStore;
   const holder = sale.rootNavigation ?? navigation;
   const isBought = useRef(false);
-  /** Whether an earlier payment went through. */
-  const [isChecking, setChecking] = useState(false);
+  const { isChecking, enter } = usePaymentPage();
 
   const finish = () => {
     // Pages may tell it in more ways than one.
     if (!product || isBought.current) return;
     isBought.current = true;
-    void cardPurchases.leave({ accountId: firstAccountId(getState()) ?? '', productId: product.id });
     const { onBackHandler, leftButtonHandler, onCompleteUploadCamera } = sale;
     sale.onBeforePurchasedSuccess?.({ data: product, navigation });
     sale.onPurchasedSuccess?.(product);
@@ -50,18 +33,6 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     else holder.popToTop();
   };
 
-  /** Who has paid must not pay again, though the app never heard of it. */
-  const mayPay = async (purchase: { accountId: string; productId: string }, isSure = false): Promise<boolean> => {
-    const visit = await cardPurchases.visit({ dispatch, getState }, purchase, isSure);
-    if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(purchase, true);
-    if (visit.kind === 'refused') Toast.show({ message: ErrorMessageFactory.get(visit.error) });
-    if (visit.kind === 'booked') {
-      Toast.show({ message: R.I18n.t('member_card_already_paid') });
-      finish();
-    }
-    return visit.kind === 'free';
-  };
-
   const pay = async () => {
     const retailerId = firstRetailerId(getState());
     const accountId = firstAccountId(getState());
@@ -69,11 +40,14 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       Toast.show({ message: R.I18n.t('UNSPECIFIED_ERROR') });
       return;
     }
-    const purchase = { accountId, productId: product.id };
-    setChecking(true);
-    const isFree = await mayPay(purchase).finally(() => setChecking(false));
-    if (!isFree) return;
-    let isAsked = true;
+    const page = await enter({
+      payments: cardPurchases,
+      what: { accountId, productId: product.id },
+      paidText: 'member_card_already_paid',
+      onPaid: finish,
+      close: () => holder.popToTop(),
+    });
+    if (!page) return;
     navigation.navigate('WebPage', {
       url: ConfigLoader.activeEnv()?.CUSTOMER_URL,
       cookies: { retailerId, accountId, productId: product.id },
@@ -82,20 +56,15 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       topBarTitle: sale.paymentTitle ?? R.I18n.t('capture_header'),
       scrollEnabled: true,
       goBackToRoot: false,
-      async mayLoad() {
-        const isFirst = isAsked;
-        isAsked = false;
-        if (isFirst || (await mayPay(purchase))) return true;
-        if (!isBought.current) holder.popToTop();
-        return false;
-      },
+      ...page.route,
       callback() {
+        page.end();
         finish();
         // Never done: the page has left with its stack, and its own step back would close another one.
         return new Promise(() => undefined);
       },
       cancelCallback() {
-        void cardPurchases.leave(purchase);
+        page.end();
         holder.popToTop();
       },
     });

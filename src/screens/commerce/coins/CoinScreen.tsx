@@ -9,6 +9,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
 
+import { BusyLayer } from '../BusyLayer';
 import { type ChargeTerms, grantedCoins } from './charge';
 import { ChargedCard } from './ChargedCard';
 import { useCharge } from './useCharge';
@@ -25,7 +26,7 @@ export function CoinScreen({ navigation, route }: StackScreenProps<Routes, 'Coin
   const { rate, unit = '' } = route.params ?? {};
   const remaining = useAppSelector(({ user }) => user.remainingTransactionsPaymentAmount);
   const charged = useAppSelector(({ user }) => user.accumulatedTransactionsPaymentAmount);
-  const { pay, deposit } = useCharge();
+  const { pay, deposit, isChecking } = useCharge();
   const terms = { rate: Number(rate) || 0, currencyName: unit, remaining, maximum: remaining + charged };
   return (
     <Page title={R.I18n.t('coin_title')} onBack={NavigationService.goBack} backgroundColor={R.Colors.coinBackground}>
@@ -34,6 +35,7 @@ export function CoinScreen({ navigation, route }: StackScreenProps<Routes, 'Coin
         screenProps={{ terms, pay }}
         options={{ cardStyle: { backgroundColor: R.Colors.coinBackground } }}
       />
+      <BusyLayer visible={isChecking} label={R.I18n.t('coin_title')} />
       {deposit !== undefined && <ChargedCard coins={grantedCoins(deposit, terms)} onClose={navigation.goBack} />}
     </Page>
   );

@@ -3,34 +3,22 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
-import { ApiService } from '#/core/api/ApiService';
+import { checkIn } from '#/action/session/qrTransaction';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
+import type { AppStore } from '#/store/store';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { Page } from '#/uikit/page/Page';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 
-import { bookOnce } from '../bookOnce';
-
-const checkIn = async (accountId: string, code: string) =>
-  accepted(
-    await ApiService.createTransaction({
-      accountId,
-      posModeForOperationType: 'QR_TRANSACTION',
-      posModeQuery: [{ name: 'bypassCode', value: code }],
-    }),
-  );
-
 /** For members whose camera cannot read the store's code: they type its number. */
 export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, 'BypassCode'>) {
-  const { getState } = useStore<RootState>();
+  const { dispatch, getState } = useStore() as AppStore;
   const [code, setCode] = useState('');
   const [isSending, setSending] = useState(false);
   const isMounted = useRef(false);
@@ -51,11 +39,10 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
       Toast.show({ message: R.I18n.t('error_no_internet_connection') });
       return;
     }
-    const accountId = user.accounts?.[0]?.account.id;
-    if (!accountId || !code || isSending) return;
+    if (!user.accounts?.length || !code || isSending) return;
     setSending(true);
     try {
-      await bookOnce(() => checkIn(accountId, code));
+      await dispatch(checkIn(code));
     } catch (error) {
       Toast.show({ message: ErrorMessageFactory.get(error) });
       return;
@@ -63,7 +50,8 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
       setSending(false);
     }
     route.params?.completionSuccess?.();
-    if (isMounted.current && navigation.isFocused()) navigation.popToTop();
+    if (!isMounted.current) Toast.show({ message: R.I18n.t('booking_done'), backgroundColor: R.Colors.green });
+    else if (navigation.isFocused()) navigation.popToTop();
   };
 
   return (

@@ -1,4 +1,6 @@
+import { confirmed } from '#/action/bookings';
 import { searchAccountSimple } from '#/action/session/accountServices';
+import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { useSubscription as bookSubscription } from '#/action/subscriptions/subscriptionActions';
 import { ApiService } from '#/core/api/ApiService';
@@ -8,11 +10,12 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { accepted, Failure } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
 import type { ScanMode, ScanParameters } from '#/core/navigation/routes';
 import type { FavoriteStore } from '#/database/records/store';
+import { R } from '#/resource/registry';
+import { cardUses } from '#/screens/commerce/cards/cardUse';
 import type { StoreAccess } from '#/store/thunk';
-
-import { bookOnce } from '../bookOnce';
 
 export interface ScanJob extends StoreAccess {
   parameters: ScanParameters;
@@ -43,13 +46,20 @@ export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransaction
   firstAccount(job);
   eventListener.emitEvent('EARN_POINT_THREAD', { status: 'scanning' });
   const opener = { mode, personId, favoriteStores: favoriteStores as FavoriteStore[] | undefined, accountId };
-  return bookOnce(() => job.dispatch(createQRTransaction(qrKey, { ...opener, ...link })));
+  return job.dispatch(createQRTransaction(qrKey, { ...opener, ...link }));
 }
+
+/** Asks for the code's store while the member still holds the phone steady: the booking needs it. */
+export const prepareVisit = (qrKey: string): unknown => storeOfCode(qrKey).catch(() => undefined);
 
 export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
   const subscription = job.parameters.subscription as SubscriptionContract;
-  firstAccount(job);
-  await bookOnce(() => job.dispatch(bookSubscription(subscription, qrKey)));
+  const card = { accountId: firstAccount(job).account.id, cardId: subscription.id, productId: '' };
+  const outcome = await cardUses.book(card, (requestId) =>
+    job.dispatch(bookSubscription(subscription, qrKey, undefined, undefined, requestId)),
+  );
+  if (outcome.kind === 'settled') Toast.show({ message: R.I18n.t('booking_once') });
+  confirmed(outcome);
   // Also for a member who has left the camera meanwhile, and would use it once more.
   if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
   return subscription;

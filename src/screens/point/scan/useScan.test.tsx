@@ -5,7 +5,10 @@ import { legacy_createStore } from 'redux';
 
 import { eventListener } from '#/core/events/appEvents';
 import { Failure } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
 import type { ScanParameters } from '#/core/navigation/routes';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
 
 import { type ScanHost, useScan } from './useScan';
 
@@ -27,12 +30,14 @@ function open(parameters: ScanParameters = {}, host: ScanHost = {}) {
   return { navigation, ...renderHook(() => useScan(surroundings), { wrapper }) };
 }
 
+beforeAll(() => R.load({ I18n: { locale: 'ja' } }));
 beforeEach(() => jest.useFakeTimers());
 afterEach(async () => {
   await pass(5000);
   eventListener.emitEvent('EARN_POINT_THREAD', { status: 'free' });
   jest.useRealTimers();
   mockBook.mockReset();
+  jest.restoreAllMocks();
 });
 
 test('the first code of many is booked, and the points wait until the camera has gone', async () => {
@@ -51,31 +56,36 @@ test('the first code of many is booked, and the points wait until the camera has
   expect(status()).toBe('animation');
 });
 
-test.each([
-  ['before the code is booked', 500, 0],
-  ['while it is', 1500, 1],
-])('a member who leaves %s frees what waits for the points', async (_when, after, bookings) => {
-  let answer = (_reply: unknown): void => undefined;
-  mockBook.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
-  const { result, navigation, unmount } = open();
-  act(() => result.current.read('CODE'));
-  await pass(after);
-  unmount();
-  answer({});
-  await pass(3000);
-  expect([mockBook.mock.calls.length, status()]).toEqual([bookings, 'free']);
-  expect(navigation.goBack).not.toHaveBeenCalled();
-});
+const refused = new Failure('refused', 'POSMODE_TRANSACTION_EXCEEDS_TIMES');
+test.each<[string, number, Failure | undefined, string[]]>([
+  ['before the code is booked', 500, undefined, []],
+  ['while it is', 1500, undefined, ['booking_done']],
+  ['while it is refused', 1500, refused, [refused.message]],
+])(
+  'a member who leaves %s frees what waits for the points, and hears the outcome',
+  async (_when, after, refusal, texts) => {
+    const told = jest.spyOn(Toast, 'show');
+    let answer = (_reply: unknown): void => undefined;
+    mockBook.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
+    const { result, navigation, unmount } = open();
+    act(() => result.current.read('CODE'));
+    await pass(after);
+    unmount();
+    answer(refusal && Promise.reject(refusal));
+    await pass(3000);
+    expect([mockBook.mock.calls.length, status()]).toEqual([texts.length, 'free']);
+    expect(told.mock.calls.map(([{ message }]) => message)).toEqual(texts.map((text) => R.I18n.t(text as LocaleKey)));
+    expect(navigation.goBack).not.toHaveBeenCalled();
+  },
+);
 
-test('only a lost answer is asked for again', async () => {
+test('a refusal is told to the opener, and the host closes the camera', async () => {
   const completionFailed = jest.fn();
-  mockBook.mockRejectedValueOnce(new Failure('cutOff', 'error_network_request_failed'));
-  mockBook.mockRejectedValueOnce(new Failure('refused', 'POSMODE_TRANSACTION_EXCEEDS_TIMES'));
+  mockBook.mockRejectedValueOnce(refused);
   const callback = jest.fn();
   const { result } = open({ completionFailed }, { callback, selfBack: true });
   act(() => result.current.read('CODE'));
   await pass(5000);
-  expect(mockBook).toHaveBeenCalledTimes(2);
-  expect(completionFailed.mock.calls).toEqual([['POSMODE_TRANSACTION_EXCEEDS_TIMES']]);
+  expect(completionFailed.mock.calls).toEqual([[refused.message]]);
   expect(callback.mock.calls).toEqual([['popToTop']]);
 });

@@ -9,13 +9,23 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { eventListener } from '#/core/events/appEvents';
 import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
+import { Toast } from '#/core/handles/toast';
 import type { Routes, ScanParameters } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import { cardNumberOf } from '#/uikit/codes/cardNumber';
 
-import { bookProduct, bookVisit, earnsPoints, findFriend, findMember, findStore, isImmediate } from './scanModes';
+import {
+  bookProduct,
+  bookVisit,
+  earnsPoints,
+  findFriend,
+  findMember,
+  findStore,
+  isImmediate,
+  prepareVisit,
+} from './scanModes';
 import { readScannedText } from './scannedText';
 
 /** Time to turn the phone away from a wrong code, or to leave. */
@@ -100,7 +110,12 @@ export function useScan(surroundings: Surroundings) {
     if (navigation.isFocused()) navigation.goBack();
   };
 
+  /** Whoever has left the camera still hears what became of a booking; all bookings close it. */
   const succeed = (result: unknown, closes: boolean) => {
+    if (!work.isMounted) {
+      if (closes) Toast.show({ message: R.I18n.t('booking_done'), backgroundColor: R.Colors.green });
+      return;
+    }
     const { completionSuccess } = latest.current.parameters;
     crashLog.log('scan_qr_success');
     setClosing(true);
@@ -109,7 +124,10 @@ export function useScan(surroundings: Surroundings) {
   };
 
   const fail = async (error: unknown, closes: boolean) => {
-    if (!work.isMounted) return;
+    if (!work.isMounted) {
+      if (closes) Toast.show({ message: ErrorMessageFactory.get(error) });
+      return;
+    }
     const { completionFailed } = latest.current.parameters;
     if (closes) {
       setClosing(true);
@@ -141,15 +159,9 @@ export function useScan(surroundings: Surroundings) {
   const act = (text: string): Promise<void> => {
     switch (latest.current.parameters.mode) {
       case 'USE_PRODUCT':
-        return run(true, async () => {
-          const used = await bookProduct(job(), text);
-          if (work.isMounted) succeed(used, true);
-        });
+        return run(true, async () => succeed(await bookProduct(job(), text), true));
       case 'FRIEND_ID':
-        return run(false, async () => {
-          const friend = await findFriend(job(), text);
-          if (work.isMounted) succeed(friend, false);
-        });
+        return run(false, async () => succeed(await findFriend(job(), text), false));
       case 'SCAN_USER_ID':
         return run(false, async () => {
           const member = await findMember(job(), text);
@@ -179,7 +191,6 @@ export function useScan(surroundings: Surroundings) {
     return run(true, async () => {
       if (scanned.kind !== 'booking') throw new Failure('refused', 'QR_TRANSACTION_VALIDATION_ERROR');
       const result = await bookVisit(job(), scanned.qrKey, scanned.options);
-      if (!work.isMounted) return;
       work.hasEarned = true;
       succeed(result, true);
     });
@@ -199,7 +210,10 @@ export function useScan(surroundings: Surroundings) {
         topBarTitle: R.I18n.t('mobile_order_view_title'),
       };
       navigation.dispatch(StackActions.replace('RootWebPage', page));
-    } else return false;
+    } else {
+      if (scanned.kind === 'booking') prepareVisit(scanned.qrKey);
+      return false;
+    }
     return true;
   };
 

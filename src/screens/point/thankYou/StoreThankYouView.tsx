@@ -1,14 +1,15 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { useStore } from 'react-redux';
 
-import { sendEventTrackingAction } from '#/action/stores/storeActions';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted } from '#/core/failure';
+import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
+import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput, type AppInputHandle } from '#/uikit/fields/AppInput';
@@ -18,7 +19,8 @@ import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
 import { CongratsFirework } from '#/uikit/popups/CongratsFirework';
 import { AppText } from '#/uikit/text/AppText';
 
-import { emptyForm, isComplete, partsOf, thankYouEvent, type ThankYouForm, typedNumber } from './thankYouMessage';
+import { emptyForm, isComplete, partsOf, type ThankYouForm, typedNumber } from './thankYouMessage';
+import { sendThankYou } from './thankYous';
 
 type Props = StackScreenProps<Routes, 'ThankYouView'>;
 
@@ -44,32 +46,30 @@ function leave(navigation: Props['navigation'], whenGone: () => void): void {
 }
 
 function useSending({ navigation, route }: Props) {
-  const dispatch = useAppDispatch();
+  const { getState } = useStore<RootState>();
   const [isSending, setSending] = useState(false);
   const isBusy = useRef(false);
   const send = async (form: ThankYouForm) => {
-    if (isBusy.current) return;
+    const { user, connection } = getState();
+    if (isBusy.current || !user.currentAccountId) return;
     isBusy.current = true;
     setSending(true);
     // While it stood, the answer to this try would not be shown.
     Toast.hide();
     try {
-      const reply = await dispatch(sendEventTrackingAction(thankYouEvent(route.params.storeId, form), true));
-      if (reply) {
-        accepted(reply);
-        celebrate();
-        return;
-      }
+      if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
+      const isSettled = await sendThankYou(user.currentAccountId, route.params.storeId, form);
+      celebrate(isSettled ? 'store_thank_you_once' : 'store_thank_you_success_message');
     } catch (error) {
       Toast.show({ message: ErrorMessageFactory.get(error) });
+      isBusy.current = false;
+      setSending(false);
     }
-    isBusy.current = false;
-    setSending(false);
   };
-  const celebrate = () => {
+  const celebrate = (text: LocaleKey) => {
     const tell = () => {
       CongratsFirework.show('SUBMIT_THANK_YOU');
-      const message = R.I18n.t('store_thank_you_success_message');
+      const message = R.I18n.t(text);
       setTimeout(() => Toast.show({ message, backgroundColor: R.Colors.green }), TELL_AFTER);
     };
     // The member may have gone on while the message was on its way.

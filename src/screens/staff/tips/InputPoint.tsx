@@ -31,7 +31,7 @@ export function InputPoint(props: InputPointProps) {
   const amount = useRef(0);
   const { Colors } = R;
   let problem: string | undefined;
-  if (fixedAmount !== undefined) problem = R.I18n.t('tip_unknown', { value: fixedAmount });
+  if (fixedAmount !== undefined) problem = R.I18n.t('tip_open', { value: fixedAmount });
   else if (range.lacksPoints && !hideErrorText)
     problem = validation?.textShort || R.I18n.t('tip_error', { value: range.min, unit: range.unit });
   return (

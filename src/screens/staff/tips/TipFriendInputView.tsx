@@ -7,6 +7,7 @@ import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { UserService } from '#/action/userService';
 import { TipContext } from '#/app/gate/appContexts';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { Popup } from '#/core/handles/popup';
 import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -42,16 +43,23 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
   const isOnline = useConnectionCheck();
   const validation = useCurrenciesRulesValidation();
   const { accountId, redeem } = useOwnPoints();
-  const gift = useGift({ accountId, targetAccountId: user.id, rewardCurrencyId: redeem.currencyId });
+  const gift = useGift({
+    accountId,
+    targetAccountId: user.id,
+    rewardCurrencyId: redeem.currencyId,
+    logicalId: user.logicalId,
+  });
   const [amount, setAmount] = useState(0);
   const [popup, setPopup] = useState<'confirm' | 'done'>();
 
   const send = async () => {
     setPopup(undefined);
     if (!isOnline()) return;
-    const hasArrived = await gift.give(amount);
-    if (hasArrived === undefined) return;
-    if (!hasArrived) alert('error_has_occurred');
+    const given = await gift.give(amount);
+    if (!given) return;
+    const { hasArrived, text } = given;
+    if (text) Popup.show({ message: text, options: [{ text: 'OK' }] });
+    else if (!hasArrived) alert('error_has_occurred');
     if (R.Layout.tipFriendsWithoutPopupCompleted) {
       switchTabWhenFinishProcessRelatedPoint();
       rootNavigation?.popToTop();

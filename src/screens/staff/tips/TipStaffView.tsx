@@ -17,7 +17,7 @@ import { InputPoint } from './InputPoint';
 import { TipCard } from './TipCard';
 import type { TipHost } from './tipHost';
 import { isLowScreen, TipStaffAvatarView } from './TipStaffAvatarView';
-import { useGift } from './useGift';
+import { type Given, useGift } from './useGift';
 
 /** For the card to have gone before the page goes. */
 const LEAVE_AFTER = 200;
@@ -25,6 +25,11 @@ const LEAVE_AFTER = 200;
 type Props = Pick<StackScreenProps<Routes, 'TipStaff' | 'GalleryTipStaff'>, 'route'> & {
   screenProps: Omit<TipHost, 'selectedStore'>;
 };
+
+function outcomeOf({ hasArrived, text }: Given): string {
+  if (!hasArrived) return text ?? R.I18n.t('UNSPECIFIED_ERROR');
+  return [R.I18n.t('tip_success'), text].filter(Boolean).join('\n');
+}
 
 /** How much a staff member gets. */
 export function TipStaffView({ route, screenProps }: Props) {
@@ -38,13 +43,14 @@ export function TipStaffView({ route, screenProps }: Props) {
     accountId: accountInfo.account.id,
     targetAccountId: selectedStaff.id,
     rewardCurrencyId: redeem.currencyId,
+    logicalId: selectedStaff.logicalId,
   });
-  const [result, setResult] = useState({ isShown: false, hasArrived: false });
+  const [result, setResult] = useState<Given & { isShown: boolean }>({ isShown: false, hasArrived: false });
 
   const confirm = async (amount: number) => {
     if (result.isShown || !isOnline()) return;
-    const hasArrived = await gift.give(amount);
-    if (hasArrived !== undefined) setResult({ isShown: true, hasArrived });
+    const given = await gift.give(amount);
+    if (given) setResult({ isShown: true, ...given });
   };
 
   const leave = () => {
@@ -87,12 +93,7 @@ export function TipStaffView({ route, screenProps }: Props) {
         style={styles.result}
       >
         {result.hasArrived && <TipStaffAvatarView staffInfo={selectedStaff} storeName={storeName} width={width - 32} />}
-        <AppText
-          balanced
-          role="alert"
-          style={styles.outcome}
-          text={R.I18n.t(result.hasArrived ? 'tip_success' : 'UNSPECIFIED_ERROR')}
-        />
+        <AppText balanced role="alert" style={styles.outcome} text={outcomeOf(result)} />
       </TipCard>
     </Page>
   );

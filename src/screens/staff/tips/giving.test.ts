@@ -1,4 +1,7 @@
-import { freshPlatform, moments as mockMoments, signIn } from '#tests/unit/platform';
+import { bookings } from '#/action/bookings';
+import type { News } from '#/core/bookings/bookings';
+import { store } from '#/store/store';
+import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 
 import { give, openAmount } from './giving';
 
@@ -10,7 +13,14 @@ jest.mock('#/core/utils/waiting', () => ({
 
 const platform = freshPlatform('hanako');
 const PATH = '/server/api/rewards/create';
-const way = { accountId: 'account-hanako', targetAccountId: 'account-taro', rewardCurrencyId: 'currency-point' };
+const way = {
+  accountId: 'account-hanako',
+  targetAccountId: 'account-taro',
+  rewardCurrencyId: 'currency-point',
+  logicalId: '10002223',
+};
+const isHere = () => true;
+const hasLeft = () => false;
 
 interface PlatformData {
   members: { [id: string]: { accounts: { [id: string]: { id: string; history: { transactionType?: string }[] } } } };
@@ -23,26 +33,40 @@ async function received(): Promise<number> {
   const { history = [] } = accounts.find(({ id }) => id === way.targetAccountId) ?? {};
   return history.filter(({ transactionType }) => transactionType === 'RECEIVE').length;
 }
+let before = 0;
+beforeEach(async () => {
+  before = await received();
+});
+const arrived = async () => (await received()) - before;
 
-test.each<[string, object | undefined, boolean, number]>([
-  ['no fault', undefined, true, 1],
-  ['the answer is lost', { drop: true }, true, 1],
-  ['the request is lost', { drop: 'request' }, true, 1],
-  ['the platform fails at its work', { status: 500, body: { status: 500 } }, true, 1],
-  ['refused', { status: 400, body: { status: 20, errorMsg: 'LIMIT' } }, false, 0],
-])('%s: the giver learns what has become of the gift', async (_case, fault, hasArrived, gifts) => {
-  const before = await received();
+const news: News['kind'][] = [];
+bookings.news.add(({ kind }) => void news.push(kind));
+const settle = async () => {
+  await readingTime();
+  await bookings.settle(store, [way.accountId]);
+};
+beforeEach(() => {
+  news.length = 0;
+});
+
+test.each<[string, object | undefined, string, number]>([
+  ['no fault', undefined, 'done', 1],
+  ['the answer is lost', { drop: true }, 'done', 1],
+  ['the request is lost', { drop: 'request' }, 'done', 1],
+  ['the platform gives, and then fails', { status: 500, body: { status: 500 }, works: true }, 'done', 1],
+  ['refused', { status: 400, body: { status: 20, errorMsg: 'LIMIT' } }, 'refused', 0],
+])('%s: the giver learns what has become of the gift', async (_case, fault, kind, gifts) => {
   if (fault) await platform.control('next', { path: PATH, ...fault });
-  expect(await give({ ...way, amount: 10 })).toBe(hasArrived);
+  expect(await give({ ...way, amount: 10 }, isHere)).toMatchObject({ kind });
   expect(await openAmount(way)).toBeUndefined();
-  expect((await received()) - before).toBe(gifts);
+  expect(await arrived()).toBe(gifts);
 });
 
 test('a gift that is never answered is held over a restart, and asking again books no second one', async () => {
-  const before = await received();
-  await platform.control('next', { path: PATH, drop: true, times: 4 });
-  expect(await give({ ...way, amount: 20 })).toBe(false);
-  expect(await openAmount({ ...way, targetAccountId: 'staff-1' })).toBeUndefined();
+  await platform.control('next', { path: PATH, drop: 'request', times: 4 });
+  expect(await give({ ...way, amount: 20 }, isHere)).toMatchObject({ kind: 'unknown' });
+  const staff = { ...way, targetAccountId: 'staff-1', logicalId: '90000001' };
+  expect(await openAmount(staff)).toBeUndefined();
   // It writes itself into the window, which takes it only once.
   const expo = jest.requireActual<object>('expo');
   await jest.isolateModulesAsync(async () => {
@@ -51,19 +75,28 @@ test('a gift that is never answered is held over a restart, and asking again boo
     expect(await restarted.openAmount(way)).toBe(20);
   });
 
-  // By then nothing else knows of the request.
-  mockMoments(40 * 60_000);
-  expect(await give({ ...way, amount: 30 })).toBe(false);
-  expect(await give({ ...way, amount: 20 })).toBe(true);
-  expect(await openAmount(way)).toBeUndefined();
-  expect((await received()) - before).toBe(1);
+  // The same amount for somebody else proves nothing.
+  expect(await give({ ...staff, amount: 20 }, isHere)).toMatchObject({ kind: 'done' });
+  await settle();
+  expect(news).toEqual([]);
 
-  // On another day it is another gift.
-  mockMoments();
-  await platform.control('next', { path: PATH, drop: true, times: 4 });
-  expect(await give({ ...way, amount: 20 })).toBe(false);
-  mockMoments(25 * 60 * 60_000);
-  await signIn('hanako');
-  expect(await give({ ...way, amount: 30 })).toBe(true);
-  expect((await received()) - before).toBe(3);
+  expect(await give({ ...way, amount: 30 }, isHere)).toMatchObject({ kind: 'unknown' });
+  await readingTime();
+  expect(await give({ ...way, amount: 20 }, isHere)).toMatchObject({ kind: 'settled' });
+  expect(await openAmount(way)).toBeUndefined();
+  expect(await arrived()).toBe(1);
+});
+
+test('who leaves while the gift is sent hears of it, and makes no second one by pressing again', async () => {
+  await give({ ...way, amount: 10 }, hasLeft);
+  await settle();
+  expect(news).toEqual(['found']);
+  await readingTime();
+  expect(await give({ ...way, amount: 10 }, isHere)).toMatchObject({ kind: 'settled' });
+  expect(await arrived()).toBe(1);
+
+  await readingTime();
+  await platform.refuse('rewards/create');
+  await give({ ...way, amount: 10 }, hasLeft);
+  expect(news).toEqual(['found', 'refused']);
 });

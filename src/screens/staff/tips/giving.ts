@@ -1,54 +1,54 @@
+import { bookings } from '#/action/bookings';
+import { movesSince } from '#/action/session/codeBookings';
 import { createQRTransactionAction } from '#/action/session/qrTransaction';
-import { askUntilKnown } from '#/core/askUntilKnown';
-import { type OpenBooking, openBookings } from '#/core/openBookings';
-import { crypto } from '#/platform/crypto';
+import type { PointHistoryEntry } from '#/core/api/types/point';
+import type { Outcome } from '#/core/bookings/bookings';
 import { logFailure } from '#/store/thunk';
 
-export interface Gift {
+/** From whom, and to whom. */
+export interface Way {
   accountId: string;
   targetAccountId: string;
   rewardCurrencyId: string;
+  /** The receiver's member number, by which the point history names them. */
+  logicalId?: string | number;
+}
+
+interface Gift extends Way {
   amount: number;
 }
 
-type Way = Pick<Gift, 'accountId' | 'targetAccountId'>;
-
-interface OpenGift extends OpenBooking {
-  amount: number;
-}
-
-/** Gifts that may have arrived although no answer has, by giver and receiver. */
-const openGifts = openBookings<OpenGift>('OpenGifts');
-const keyOf = ({ accountId, targetAccountId }: Way) => `${accountId} ${targetAccountId}`;
-
-/** Whoever gives points again on another day means another gift. */
-const LIFE = 24 * 60 * 60 * 1000;
-
-const isRecent = ({ sentAt }: OpenGift) => Date.now() - sentAt < LIFE;
+/** Tips for staff, and points for friends. */
+const gifts = bookings.of<Gift>({
+  name: 'gift',
+  key: ['accountId', 'targetAccountId'],
+  fixed: ['amount', 'rewardCurrencyId'],
+  texts: { found: 'tip_settled', stuck: 'tip_stuck', lost: 'tip_lost', refused: 'tip_refused' },
+  async find(_access, { what: { accountId, amount, logicalId }, since }) {
+    const moves = await movesSince(since, accountId);
+    const isToReceiver = ({ relatedRewardAccount: receiver }: PointHistoryEntry) =>
+      !receiver?.logicalId || !logicalId || receiver.logicalId === String(logicalId);
+    return moves
+      .filter(
+        (move) => move.transactionType === 'GIVE' && isToReceiver(move) && Math.abs(move.lossAmount ?? 0) === amount,
+      )
+      .map(({ time }) => time);
+  },
+});
 
 /** Until it is known what became of it, the same gift alone may be sent again: any other would be a second one. */
-export async function openAmount(way: Way): Promise<number | undefined> {
-  const open = await openGifts.find(keyOf(way)).catch(() => undefined);
-  return open && isRecent(open) ? open.amount : undefined;
-}
+export const openAmount = async (way: Way): Promise<number | undefined> =>
+  (await gifts.open({ ...way, amount: 0 }))?.amount;
 
-/** Gives points, once, and answers whether they have arrived. */
-export async function give({ accountId, amount, ...options }: Gift): Promise<boolean> {
-  const key = keyOf({ accountId, targetAccountId: options.targetAccountId });
-  const answer = await openGifts.book(key, async (earlier) => {
-    const known = earlier && isRecent(earlier) ? earlier : undefined;
-    if (known && known.amount !== amount) return { kind: 'refused', error: new Error('Another gift is open') };
-    const requestId = known?.requestId ?? crypto.randomUUID();
-    const open: OpenGift = { key, requestId, amount, sentAt: Date.now() };
-    // Before it is sent: an app that is closed in the middle must know that it asked.
-    await openGifts.put(open);
-    const send = () =>
-      createQRTransactionAction('', { mode: 'GIVE', giveAmount: amount, requestId, ...options }, accountId);
-    const result = await askUntilKnown(send, known !== undefined);
-    if (result.kind !== 'unknown') await openGifts.remove(open);
-    return result;
-  });
-  if (answer.kind === 'done') return true;
-  logFailure('give', answer.error);
-  return false;
+/** Gives points, once or not at all. `isThere`: the giver still sees the page that tells the outcome. */
+export async function give(gift: Gift, isThere: () => boolean): Promise<Outcome<unknown>> {
+  const { accountId, amount, rewardCurrencyId, targetAccountId } = gift;
+  const options = { mode: 'GIVE', giveAmount: amount, rewardCurrencyId, targetAccountId };
+  const outcome = await gifts.book(
+    gift,
+    (requestId) => createQRTransactionAction('', { ...options, requestId }, accountId),
+    isThere,
+  );
+  if ('error' in outcome) logFailure('give', outcome.error);
+  return outcome;
 }

@@ -1,0 +1,150 @@
+import type { PointHistoryEntry } from '#/core/api/types/point';
+import type { News } from '#/core/bookings/bookings';
+import { Toast } from '#/core/handles/toast';
+import { R } from '#/resource/registry';
+import { store } from '#/store/store';
+import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
+
+import { bookings } from '../bookings';
+import { checkIn, createQRTransaction, type QRTransactionOptions } from './qrTransaction';
+
+// Pauses pass at once; the clock knows of them.
+jest.mock('#/core/utils/waiting', () => ({
+  ...jest.requireActual<object>('#/core/utils/waiting'),
+  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
+}));
+
+interface PlatformData {
+  members: { [id: string]: { accounts: { [id: string]: Account } } };
+  storeKeys: { [code: string]: { storeId: string; kind: string; used?: boolean } };
+}
+interface Account {
+  history: PointHistoryEntry[];
+  balances: { [currencyId: string]: { redeemable: number } };
+}
+
+const platform = freshPlatform('hanako');
+const accountId = 'account-hanako';
+const scan = (code: string, options: QRTransactionOptions = {}) => store.dispatch(createQRTransaction(code, options));
+const fail = (path: string, fault: object) =>
+  platform.control('next', { path: `/server/api/${path}/create`, ...fault });
+const data = () => platform.control<PlatformData>('data');
+const account = async () => (await data()).members['person-hanako']!.accounts[accountId]!;
+const points = async () => Object.values((await account()).balances)[0]!.redeemable;
+/** The stores of the visits since the test began, the first one first. */
+async function visited(begin: number): Promise<(string | undefined)[]> {
+  const { history } = await account();
+  const visits = history.slice(0, history.length - begin).filter(({ transaction }) => transaction?.rewards);
+  return visits.map(({ transaction }) => transaction?.store?.id).reverse();
+}
+
+/** As a member who reads what the app says, and presses again until it has worked. */
+async function insist(press: () => Promise<unknown>): Promise<void> {
+  for (let tries = 1; tries < 9; tries++) {
+    const isDone = await press().then(
+      () => true,
+      () => false,
+    );
+    if (isDone) return;
+    await readingTime();
+  }
+  throw new Error('It never works');
+}
+
+const faults: { [name: string]: object } = {
+  'HTTP 500': { works: true, status: 500, body: { status: 500, errorMsg: 'UNSPECIFIED_ERROR' }, times: 3 },
+  'half an answer': { works: true, body: '{"status":', times: 5 },
+  'no answer': { drop: true, times: 5 },
+};
+const gift = { mode: 'REDEEM', giftId: 'gift-drink', rewardAmount: 50, rewardCurrencyId: 'currency-point' };
+
+describe.each<[string, string, number, () => Promise<unknown>]>([
+  ['a scanned visit', 'transactions', 10, () => scan('PLRSHOP001')],
+  ['a visit by number', 'transactions', 10, () => store.dispatch(checkIn('1001'))],
+  ['a link that gives points', 'transactions', 20, () => scan('PLRSHOP001', { mode: 'TRANSACTION', multiplier: '2' })],
+  ['a link that takes points', 'rewards', -30, () => scan('PLRSHOP001', { mode: 'REVOKE', multiplier: 30 })],
+  ['a gift', 'transactions', -50, () => scan('PLRSHOP001', gift)],
+])('%s', (_name, path, change, press) => {
+  test.each(Object.entries(faults))('is booked once when the platform books it and gives %s', async (_fault, fault) => {
+    const before = await points();
+    await fail(path, fault);
+    await insist(press);
+    expect((await points()) - before).toBe(change);
+    await readingTime();
+    await press();
+    expect((await points()) - before).toBe(2 * change);
+  });
+});
+
+const lose = (path = 'transactions') => fail(path, { drop: true, times: 4 });
+
+test('while a visit is open, the next code of its store and its number stand for the same one, other stores do not', async () => {
+  const { length } = (await account()).history;
+  const told = jest.spyOn(Toast, 'show');
+  const once = { message: R.I18n.t('visit_once') };
+  const visit = { mode: 'TRANSACTION', multiplier: 1 };
+  await lose();
+  await expect(scan('PLRTILL001', visit)).rejects.toThrow('booking_unknown');
+  await readingTime();
+  await scan('PLRTILL002', visit);
+  expect([await visited(length), told.mock.calls]).toEqual([['store-001', 'store-002'], []]);
+
+  const { storeKeys } = await data();
+  const [next] = Object.entries(storeKeys).find(
+    ([, key]) => key.storeId === 'store-001' && key.kind === 'till' && !key.used,
+  )!;
+  await readingTime();
+  await scan(next, visit);
+  expect([await visited(length), told.mock.calls]).toEqual([['store-001', 'store-002'], [[once]]]);
+  await readingTime();
+  await lose();
+  await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
+  await readingTime();
+  await store.dispatch(checkIn('1001'));
+  expect([await visited(length), told.mock.calls]).toEqual([
+    ['store-001', 'store-002', 'store-001'],
+    [[once], [once]],
+  ]);
+});
+
+test('a gift whose price has changed waits for the first one, and used codes take no points twice', async () => {
+  const before = await points();
+  await lose();
+  await expect(scan('PLRTILL001', gift)).rejects.toThrow('booking_unknown');
+  await readingTime();
+  await expect(scan('PLRSHOP001', { ...gift, rewardAmount: 60 })).rejects.toThrow('booking_open');
+  await readingTime();
+  await lose('rewards');
+  const revoke = { mode: 'REVOKE', multiplier: 30 };
+  await expect(scan('PLRTILL002', revoke)).rejects.toThrow('booking_unknown');
+  await platform.control('data', { storeKeys: { PLRTILL002: { used: true } } });
+  await readingTime();
+  await scan('PLRTILL002', revoke);
+  await scan('PLRSHOP001', gift);
+  expect((await points()) - before).toBe(-80);
+});
+
+test('the point history tells of open bookings, and a payment at the till is none of them', async () => {
+  const news: News[] = [];
+  const stop = bookings.news.add((one) => news.push(one));
+  const look = () => bookings.settle(store, [accountId]);
+  await fail('transactions', { drop: 'request', times: 4 });
+  await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
+  await platform.control('data', {
+    pins: { 1234: { personId: 'person-hanako', createdAt: 0, expiresAt: Date.now() + 60_000 } },
+  });
+  await platform.control('till', { pin: '1234', storeId: 'store-001', paid: 3000 });
+  await look();
+  expect(news).toEqual([]);
+
+  await readingTime();
+  await lose();
+  await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
+  await lose();
+  await expect(scan('PLRSHOP002', gift)).rejects.toThrow('booking_unknown');
+  await look();
+  stop();
+  expect(news).toMatchObject(
+    ['visit_settled', 'point_use_settled'].map((text) => ({ kind: 'found', text, bookedAt: [expect.any(Number)] })),
+  );
+});

@@ -1,0 +1,83 @@
+import { ApiService } from '#/core/api/ApiService';
+import type { PlatformStore } from '#/core/api/types/store';
+import { askUntilKnown } from '#/core/askUntilKnown';
+import { accepted } from '#/core/failure';
+import { formatTimezoneOffset } from '#/core/utils/dates';
+import type { StoreAccess } from '#/store/thunk';
+
+import { bookings } from '../bookings';
+
+/**
+ * What a store's code is used for. The code itself is no part of it, since tills show another one after each booking.
+ * The store is: a lost visit at one must not pass for a visit at the next.
+ */
+export interface CodeUse {
+  accountId: string;
+  /** Empty if the platform does not tell. */
+  storeId: string;
+  mode: string;
+  /** The gift, or the number of points or visits that a link names. */
+  item: string;
+  amount: number;
+}
+
+/** Asked for once, since a code that was used may no longer tell its store. */
+const stores = new Map<string, Promise<PlatformStore | undefined>>();
+
+/** Whose code it is, if the platform tells. Fails while it cannot be asked. */
+export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
+  const known = stores.get(code);
+  const search = ApiService.searchStore;
+  if (known || !search) return known ?? Promise.resolve(undefined);
+  const store = askUntilKnown(async () => accepted(await search(code)).data?.[0], false).then((answer) => {
+    if (answer.kind === 'done') return answer.result;
+    throw answer.error;
+  });
+  stores.set(code, store);
+  const forget = () => stores.delete(code);
+  void store.then((found) => found ?? forget(), forget);
+  return store;
+}
+
+const MINUTE = 60_000;
+
+/** What has moved the account's points. The history has whole minutes. */
+export async function movesSince(since: number, accountId: string) {
+  const { histories = [] } = accepted(await ApiService.fetchHistory(accountId, true));
+  return histories
+    .map((entry) => ({ ...entry, time: formatTimezoneOffset(`${entry.date}:00`, true)?.getTime() ?? 0 }))
+    .filter(({ time }) => time >= Math.floor(since / MINUTE) * MINUTE);
+}
+
+/** Visits give points, as do links that name how many. */
+export const visits = bookings.of<CodeUse>({
+  name: 'visit',
+  key: ['accountId', 'storeId', 'item'],
+  texts: { found: 'visit_settled', stuck: 'visit_stuck', lost: 'visit_lost' },
+  async find({ getState }: StoreAccess, { what: { storeId }, since }) {
+    // It may have joined the member to the store's retailer, with an account of its own.
+    const accounts = getState().user.accounts ?? [];
+    const moves = (await Promise.all(accounts.map(({ account }) => movesSince(since, account.id)))).flat();
+    const isPayment = (id: string) => moves.some(({ transaction: t }) => t?.id === id && t.paymentAmount);
+    const found = moves.filter(
+      ({ transactionType, transaction: t }) =>
+        transactionType === 'EARN' && t && (!storeId || t.store?.id === storeId) && !isPayment(t.id),
+    );
+    // One visit moves points of several kinds.
+    return [...new Set(found.map(({ time }) => time))];
+  },
+});
+
+/** Gifts, and links that take points. */
+export const pointUses = bookings.of<CodeUse>({
+  name: 'points',
+  key: ['accountId', 'storeId', 'mode', 'item'],
+  fixed: ['amount'],
+  texts: { found: 'point_use_settled', stuck: 'point_use_stuck', lost: 'point_use_lost' },
+  async find(_access, { what: { accountId, mode, amount }, since }) {
+    const moves = await movesSince(since, accountId);
+    return moves
+      .filter(({ transactionType, lossAmount = 0 }) => transactionType === mode && Math.abs(lossAmount) === amount)
+      .map(({ time }) => time);
+  },
+});

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useStore } from 'react-redux';
+
+import type { bookings } from '#/action/bookings';
+import type { Return } from '#/core/bookings/bookings';
+import type { Booked } from '#/core/bookings/notes';
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Popup } from '#/core/handles/popup';
+import { Toast } from '#/core/handles/toast';
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+import type { AppStore } from '#/store/store';
+
+interface Payment<What extends Booked> {
+  payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'leave'>;
+  what: What;
+  /** What members read if an earlier payment turns out to have gone through. */
+  paidText: LocaleKey;
+  /** Leads them on once they have read it. */
+  onPaid?: () => void;
+  /** Leads back from the page, which must not load once more. */
+  close: () => void;
+}
+
+/** The last payment may still arrive. Whether the member pays again all the same. */
+const confirmPayment = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    const isShown = Popup.show({
+      message: R.I18n.t('payment_unsure'),
+      options: [
+        { text: R.I18n.t('booking_wait'), style: 'cancel', onPress: () => resolve(false) },
+        { text: R.I18n.t('booking_pay_again'), onPress: () => resolve(true) },
+      ],
+      _onDismiss: () => resolve(false),
+    });
+    if (!isShown) resolve(false);
+  });
+
+/**
+ * For payments on pages of the chain's, which may never tell how it went. Before such a page loads, and before it loads
+ * again, the platform is asked what became of the last payment.
+ */
+export function usePaymentPage() {
+  const { dispatch, getState } = useStore() as AppStore;
+  const [isChecking, setChecking] = useState(false);
+
+  /** Answers what the page's route needs. Nothing if the member does not pay now; they know why. */
+  const enter = async <What extends Booked>({ payments, what, paidText, onPaid, close }: Payment<What>) => {
+    let isOpen = true;
+    const leave = (how: Return) => {
+      if (isOpen) void payments.leave(what, how);
+      isOpen = false;
+    };
+    const mayPay = async (isSure = false): Promise<boolean> => {
+      const visit = await payments.visit({ dispatch, getState }, what, isSure);
+      if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(true);
+      if (visit.kind === 'refused') Toast.show({ message: ErrorMessageFactory.get(visit.error) });
+      if (visit.kind === 'booked') {
+        await Popup.showPopup({ message: R.I18n.t(paidText), options: [{ text: 'OK' }] });
+        if (isOpen && onPaid) {
+          leave('told');
+          onPaid();
+        }
+      }
+      return visit.kind === 'free';
+    };
+    const mayPayAgain = async () => {
+      const isFree = await mayPay();
+      if (isOpen && !isFree) close();
+      // The member has left in the meantime.
+      if (!isOpen && isFree) void payments.leave(what, 'untold');
+      return isFree;
+    };
+
+    setChecking(true);
+    const isFree = await mayPay().finally(() => setChecking(false));
+    if (!isFree) return undefined;
+    let asking: Promise<boolean> | undefined;
+    return {
+      /** The page has told how it went, or the member has cancelled on it. */
+      end: () => leave('told'),
+      route: {
+        mayLoad: () =>
+          (asking ??= mayPayAgain().finally(() => {
+            asking = undefined;
+          })),
+        onLeave: (hasLoaded: boolean) => leave(hasLoaded ? 'untold' : 'unseen'),
+      },
+    };
+  };
+  return { isChecking, enter };
+}
