@@ -187,7 +187,6 @@ const troubles: { [name: string]: Trouble } = {
       // The chain's welcome comes up by itself.
       await phone.page.getByRole('dialog').waitFor();
       await phone.back();
-      await me.openTab();
     },
     told: '確認中だったクーポンは、使用済みになっています',
   },
@@ -210,7 +209,10 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       // An alert stays for a moment only.
       await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
       if (!told) await me.seesRecord(title);
-      if (told?.startsWith('確認中だった')) await phone.button('OK').click();
+      if (told?.startsWith('確認中だった')) {
+        await phone.button('OK').click();
+        await me.openTab();
+      }
       await page.getByRole('dialog').waitFor({ state: 'detached' });
 
       const { members } = await phone.control<PlatformData>('data');
