@@ -88,7 +88,7 @@ for (const size of bothSizes) {
     await text('毎日一杯パス').waitFor();
     await page.evaluate(() => window.navigationService.navigate('MemberCardScreen'));
     await agree();
-    await reads('このカードのお支払いは完了しています');
+    await text('このカードのお支払いは完了しています').waitFor();
     await button('OK').click();
 
     await seen('face_guide').waitFor();
@@ -162,25 +162,25 @@ for (const size of bothSizes) {
 }
 
 test('a card is bought once, though the connection is lost for two seconds while it is paid', async (context) => {
-  const { page, control, seen, button, reads, contracts } = await openCards(context, 'small');
+  const { page, control, seen, button, text, site, setOnline, contracts } = await openCards(context, 'small');
   await signIn(page);
   await button(/ドリンクパス/).click();
   await button(/毎日一杯パス/).click();
   await button('購入する').click();
   await seen('agree_button').click();
-  const pay = page.frameLocator('iframe').last().getByRole('button', { name: '支払う' });
+  const pay = site.getByRole('button', { name: '支払う' });
   await pay.waitFor();
   await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
   await pay.click();
   const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
-  while (!(await bought()).length) await page.waitForTimeout(100);
-  await page.evaluate(() => window.__phone.setOnline(false));
+  await until(async () => (await bought()).length > 0);
+  await setOnline(false);
   await page.waitForTimeout(2000);
-  await page.evaluate(() => window.__phone.setOnline(true));
-  await reads('このカードのお支払いは完了しています');
+  await setOnline(true);
+  await text('このカードのお支払いは完了しています').waitFor();
   await button('OK').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
-  await reads('毎日一杯パス');
+  await text('毎日一杯パス').waitFor();
   assert.equal((await bought()).length, 1);
 });
 

@@ -171,22 +171,22 @@ for (const size of bothSizes) {
 }
 
 test('coins are charged once, though the connection or the app ends before the answer', async (context) => {
-  const { page, shop, press, button, text, openTab, account, control, reopen } = await openShops(context, 'usual');
+  const { site, press, button, text, openTab, account, control, reopen, setOnline } = await openShops(context, 'usual');
   await openTab('HOME');
   await button('現在のコイン').click();
   const before = (await account()).chargedAmount;
-  const form = shop.getByLabel('カード番号');
+  const form = site.getByLabel('カード番号');
   const payUnheard = async (amount: number) => {
     await form.waitFor();
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
     await press('支払う');
-    while ((await account()).chargedAmount < before + amount) await page.waitForTimeout(50);
+    await until(async () => (await account()).chargedAmount === before + amount);
   };
   await text('3,000円チャージ').click();
   await payUnheard(3000);
-  await page.evaluate(() => window.__phone.setOnline(false));
+  await setOnline(false);
   await text('インターネット接続できません').waitFor();
-  await page.evaluate(() => window.__phone.setOnline(true));
+  await setOnline(true);
   await text('コインのお支払いは完了しています').waitFor();
   await button('OK').click();
 

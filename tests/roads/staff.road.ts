@@ -256,21 +256,22 @@ test('a tip that was never answered is asked for again after a restart, and give
 });
 
 test('who leaves while a tip is sent hears that it has arrived, and gives no second one by pressing again', async (context) => {
-  const { page, control, open, moved } = await openMember(context, 'small');
+  const phone = await openMember(context, 'small');
+  const { control, open, moved, seen, text, button, back } = phone;
   const before = await moved('person-hanako', 'GIVE');
-  const give = seen(page, 'btn_tip_user');
+  const give = seen('btn_tip_user');
   await open('TipScreen');
-  await chooseWaiter(page);
+  await chooseWaiter(phone);
   await control('next', { path: GIVE, delay: 1000 });
   await give.click();
-  await page.evaluate(() => window.__phone.back());
+  await back();
   await give.waitFor({ state: 'detached' });
-  await page.getByText('確認中だったポイントは、届いています').waitFor();
-  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await text('確認中だったポイントは、届いています').waitFor();
+  await button('OK').click();
 
-  await seen(page, 'tip_staff_item_0').click();
+  await seen('tip_staff_item_0').click();
   await give.click();
-  await page.getByRole('dialog').getByText('1回分の贈りもの').waitFor();
+  await text('1回分の贈りもの').waitFor();
   assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 });
 
