@@ -85,6 +85,8 @@ for (const size of bothSizes) {
     const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
     await until(async () => (await bought()).length > 0);
     await phone.reopen();
+    await text('確認中だった会員カードのお支払いは、完了しています').waitFor();
+    await button('OK').click();
     await text('毎日一杯パス').waitFor();
     await page.evaluate(() => window.navigationService.navigate('MemberCardScreen'));
     await agree();

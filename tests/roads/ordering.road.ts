@@ -171,7 +171,10 @@ for (const size of bothSizes) {
 }
 
 test('coins are charged once, though the connection or the app ends before the answer', async (context) => {
-  const { site, press, button, text, openTab, account, control, reopen, setOnline } = await openShops(context, 'usual');
+  const { page, site, press, button, text, openTab, account, control, reopen, setOnline } = await openShops(
+    context,
+    'usual',
+  );
   await openTab('HOME');
   await button('現在のコイン').click();
   const before = (await account()).chargedAmount;
@@ -189,6 +192,8 @@ test('coins are charged once, though the connection or the app ends before the a
   await setOnline(true);
   await text('コインのお支払いは完了しています').waitFor();
   await button('OK').click();
+  // A press within a second of the answer gets the same answer.
+  await page.waitForTimeout(1000);
 
   // Whoever has only looked at the page is asked, too: it may have sent a payment.
   await text('3,000円チャージ').click();

@@ -90,6 +90,15 @@ export type Return =
   /** The member may have paid. */
   | 'untold';
 
+/** A press whose answer is on its way, or has just come. */
+interface Running {
+  answer: Promise<unknown>;
+  hasAnswer: boolean;
+  /** The fixed fields of what was asked for. */
+  fixed: string;
+  hearers: (() => boolean)[];
+}
+
 /** The platform was reached, but failed. */
 const hasAnswered = (error: unknown): boolean => error instanceof Failure && error.httpStatus !== undefined;
 
@@ -102,7 +111,7 @@ const hasAnswered = (error: unknown): boolean => error instanceof Failure && err
 export function createBookings<Access>() {
   const notes = createNotes();
   const kinds = new Map<string, Kind<Booked, Access>>();
-  const running = new Map<string, { answer: Promise<unknown>; hearers: (() => boolean)[] }>();
+  const running = new Map<string, Running>();
   /** The pages that are open, and whether nothing was in doubt when they were opened. */
   const pages = new Map<string, boolean>();
   /** Notes whose answer the member is reading. The next press is a new booking. */
@@ -231,23 +240,33 @@ export function createBookings<Access>() {
     return { kind: isFree ? 'free' : 'unsure' };
   }
 
-  /** A second press during the request, or right after it, gets the same answer. It is heard if one of them is there. */
+  /**
+   * A second press during the request, or right after it, gets the same answer. It is heard if one of them is there. Once
+   * the answer has come, a press for another amount means something new.
+   */
   function join<Result extends { kind: string }>(
     key: string,
     work: (isHeard: () => boolean) => Promise<Result>,
     isThere = () => true,
+    fixed = '',
   ): Promise<Result> {
     const current = running.get(key);
-    if (current) {
+    if (current && (!current.hasAnswer || current.fixed === fixed)) {
       current.hearers.push(isThere);
       return current.answer as Promise<Result>;
     }
     const hearers = [isThere];
     const answer = work(() => hearers.some((isHearing) => isHearing()));
-    running.set(key, { answer, hearers });
+    const press: Running = { answer, hasAnswer: false, fixed, hearers };
+    running.set(key, press);
     const isSlow = Promise.race([answer.then(() => false), sleep(LONG_WAIT).then(() => true)]);
     void isSlow.then((slow) => slow && waits.tell());
-    void answer.then(({ kind }) => (kind === 'free' ? undefined : sleep(GLANCE))).then(() => running.delete(key));
+    void answer
+      .then(({ kind }) => {
+        press.hasAnswer = true;
+        return kind === 'free' ? undefined : sleep(GLANCE);
+      })
+      .then(() => running.get(key) === press && running.delete(key));
     return answer;
   }
 
@@ -270,7 +289,8 @@ export function createBookings<Access>() {
           isThere?: () => boolean,
         ): Promise<Outcome<Result>> {
           const key = keyOf(kind, what);
-          return join(key, (isHeard) => attempt(kind, key, what, ask, isHeard), isThere);
+          const fixed = JSON.stringify(kind.fixed?.map((member) => what[member]));
+          return join(key, (isHeard) => attempt(kind, key, what, ask, isHeard), isThere, fixed);
         },
 
         /** What was asked for last, while nobody knows what became of it. */
