@@ -4,10 +4,10 @@ import path from 'node:path';
 import { root } from './editions';
 import type { Environment } from './webBuild';
 
-/** Tells of a program that had to be ended because it did not come to an end by itself. */
-export class Hung extends Error {}
-
-/** Runs a program of the project; resolves with its output, rejects with it when it failed. */
+/**
+ * Runs a program of the project; resolves with its output, rejects with it when it failed. One that says nothing for so
+ * many minutes is taken to hang, and ended.
+ */
 export function program(file: string, args: string[], environment: Environment = {}, minutes = 30): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [path.join(root, 'node_modules', file), ...args], {
@@ -20,13 +20,16 @@ export function program(file: string, args: string[], environment: Environment =
     const end = () => child.exitCode === null && process.kill(-child.pid!, 'SIGKILL');
     process.once('exit', end);
     let output = '';
-    const take = (chunk: Buffer) => (output += chunk.toString());
-    child.stdout.on('data', take);
-    child.stderr.on('data', take);
     const limit = setTimeout(() => {
       end();
-      reject(new Hung(`${output}\nIt did not end within ${minutes} minutes.`));
+      reject(new Error(`${output}\nIt hung: nothing more came for ${minutes} minutes.`));
     }, minutes * 60_000);
+    const take = (chunk: Buffer) => {
+      output += chunk.toString();
+      limit.refresh();
+    };
+    child.stdout.on('data', take);
+    child.stderr.on('data', take);
     child.on('exit', (code) => {
       clearTimeout(limit);
       process.off('exit', end);

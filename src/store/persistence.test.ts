@@ -202,6 +202,58 @@ describe('a full phone', () => {
   });
 });
 
+describe('a state that breaks the app', () => {
+  /** What the platform may once have sent. */
+  const odd = {} as never;
+  const broken: StateAction[] = [
+    ...signIn,
+    { type: 'SAVE_HUMAN_CODE_COUPON', data: { humanCodeCouponIds: ['unlocked'] } },
+    { type: 'REFRESH_ACCOUNT', data: { isDataRegistered: true, accounts: [account], person: odd } },
+    { type: 'SAVE_CMS_CONTENT', data: { data: odd } },
+    { type: 'FETCH_MESSAGES', data: { messages: [{ id: 'read' }, { id: 'new' }], lastFetchInboxTime: 9 } },
+    { type: 'ACTION_ON_MESSAGE', data: { id: 'read', perform: 'READ' } },
+  ];
+  const startAndForget = async () => {
+    const { store, persistor } = configureStore(reducers);
+    await persistor.ready;
+    store.dispatch(broken);
+    await persistor.flush();
+    return persistor.forget;
+  };
+  afterEach(() => jest.restoreAllMocks());
+
+  test('is forgotten but for who is signed in and what the platform has yet to hear', async () => {
+    const forget = await startAndForget();
+    await forget();
+    const { user, cms, store, config, inbox } = await start();
+    expect(user).toMatchObject({ isLoggedIn: true, id: 'p', jwtToken: secret('token'), isDataRegistered: true });
+    expect([user.accounts, user.person, user.humanCodeCouponIds]).toEqual([undefined, undefined, ['unlocked']]);
+    expect([cms.data, store.stores, config.envs, inbox.lastFetchInboxTime]).toEqual([[], [], [edited], 0]);
+    const marked = LocalDatabase.rows('Message').map(({ id, readMarkLocal, readMark }) => [
+      id,
+      readMarkLocal,
+      readMark,
+    ]);
+    expect([marked, LocalDatabase.rows('Store').length]).toEqual([[['read', true, false]], 0]);
+  });
+
+  test('goes on a full phone too, which has room once something was deleted', async () => {
+    const forget = await startAndForget();
+    const { setItem, removeItem } = keyValueStore;
+    let isFull = true;
+    jest
+      .spyOn(keyValueStore, 'setItem')
+      .mockImplementation((...entry) => (isFull ? Promise.reject(new Error('full')) : setItem(...entry)));
+    jest.spyOn(keyValueStore, 'removeItem').mockImplementation((key) => {
+      isFull = false;
+      return removeItem(key);
+    });
+    await forget();
+    const { user, cms } = await start();
+    expect([user.isLoggedIn, user.accounts, cms.data]).toEqual([true, undefined, []]);
+  });
+});
+
 test('a session that the platform has yet to end does not cost the stored rows at each start', async () => {
   await start(...signIn);
   await start({ type: 'LOGGED_OUT', data: { succeed: false } }, signIn[1]!);

@@ -206,13 +206,17 @@ export function persist(store: PersistedStore): Persistor {
     // What is still on its way may hold the very value that broke the app.
     memberChanged();
     store.dispatch({ type: 'RESTORED', state: plainState(store.getState(), defaults) });
-    keepUnsentMarks();
     // All of it, whatever storage seems to have already.
     for (const key of storedKeys) failed.add(key);
     tryAgain();
     await write();
-    // A full phone still deletes.
-    await Promise.all([...failed].map((key) => keyValueStore.removeItem(nameOf(key))));
+    if (failed.size > 0) {
+      // A full phone still deletes, which may make room for what is left.
+      await Promise.all([...failed].map((key) => keyValueStore.removeItem(nameOf(key))));
+      tryAgain();
+      await write();
+    }
+    keepUnsentMarks();
   }
 
   const ready = restore();

@@ -34,12 +34,15 @@ function whoIsSignedIn({ isLoggedIn, isDataRegistered, person, humanCodeCouponId
 
 /**
  * What no request brings back: who is signed in, whose sessions have yet to end, what developers have set, and the time
- * that the remote configuration names only once.
+ * that the remote configuration names only once. What tells of the present run stays for the rest of it.
  */
-export function plainState({ user, leftSessions, config, subscription }: RootState, defaults: RootState): RootState {
-  const { countDownTime } = subscription;
+export function plainState(state: RootState, defaults: RootState): RootState {
+  const { user, leftSessions, config, connection, navigator } = state;
+  const { countDownTime } = state.subscription;
   return {
     ...defaults,
+    connection,
+    navigator,
     leftSessions,
     config,
     user: { ...defaults.user, ...whoIsSignedIn(user) },

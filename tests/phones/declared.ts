@@ -56,14 +56,14 @@ export function expoModules(platform: Platform): Map<string, Declared> {
 
 /** React Native's modules and those of libraries, by the specifications that their native code is generated from. */
 export function turboModules(platform: Platform): Map<string, Declared['functions']> {
-  const specification = platform === 'android' ? /^Native\w+(?<!IOS)\.[jt]s$/ : /^Native\w+(?<!Android)\.[jt]s$/;
+  const declaration = platform === 'android' ? /^Native\w+(?<!IOS)\.[jt]s$/ : /^Native\w+(?<!Android)\.[jt]s$/;
   const found = new Map<string, Declared['functions']>();
   const specifications = packages().flatMap((name) => {
     const file = path.join(packagesFolder, name, 'package.json');
     const { codegenConfig } = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
     if (!codegenConfig) return [];
     const folder = codegenConfig.jsSrcsDir ?? codegenConfig.libraries?.[0]?.jsSrcsDir ?? '.';
-    return filesIn(path.join(packagesFolder, name, folder), specification);
+    return filesIn(path.join(packagesFolder, name, folder), declaration);
   });
   for (const file of specifications) {
     const text = readFileSync(file, 'utf8');

@@ -5,6 +5,7 @@ import type { PlatformData } from '#preview/data';
 
 import { leavePages } from './leavePages';
 import { openPhone, type Phone, sizes } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 import { until } from './until';
 
@@ -179,14 +180,10 @@ const troubles: { [name: string]: Trouble } = {
     // Booked, but the answer never comes.
     arrange: ({ page }) => page.route(redeemPath, async (route) => void (await route.fetch()), { times: 1 }),
     async act(phone, me) {
-      const sent = phone.page.waitForRequest(redeemPath);
+      const before = await me.booked('coupon-secret');
       await me.confirm();
-      await sent;
-      await phone.page.waitForTimeout(500);
+      await until(async () => (await me.booked('coupon-secret')) > before);
       await phone.reopen();
-      // The chain's welcome comes up by itself.
-      await phone.page.getByRole('dialog').waitFor();
-      await phone.back();
     },
     told: '確認中だったクーポンは、使用済みになっています',
   },
@@ -197,6 +194,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
   const { page } = phone;
   // So tall that the lists draw all their coupons.
   await page.setViewportSize({ ...sizes.usual, height: 4000 });
+  await readMessages(phone);
   const me = await openCoupons(phone);
 
   for (const [name, { title, couponId, arrange, told, act }] of Object.entries(troubles)) {

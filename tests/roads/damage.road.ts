@@ -1,20 +1,23 @@
 import { test, type TestContext } from 'node:test';
 
-import type { PlatformData } from '#preview/data';
-
 import { openPhone, type Phone } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const NAME = '山田 花子';
-const tabs = ['店舗情報', 'ポイント', 'メッセージ', 'クーポン', 'ホーム'];
+/** What the member finds in each. */
+const tabs = {
+  店舗情報: '03-0129-1001',
+  ポイント: '1280',
+  メッセージ: 'ポイント2倍ウィークのお知らせ',
+  クーポン: '生ビール 半額',
+  ホーム: NAME,
+};
 
-/** A member who has read everything: the newest message would greet them after each start. */
 async function openWithMember(context: TestContext): Promise<Phone> {
   const phone = await openPhone(context, { expectedErrors: /./ });
-  const { members } = await phone.control<PlatformData>('data');
-  const ids = Object.keys(members['person-hanako']!.messages);
-  const messages = Object.fromEntries(ids.map((id) => [id, { read: true }]));
-  await phone.control('data', { members: { 'person-hanako': { messages } } });
+  await readMessages(phone);
   await signIn(phone.page);
   await phone.text(NAME).waitFor();
   return phone;
@@ -62,57 +65,46 @@ test('an app that its stored state breaks is left by the button, and the member 
 
 test('a page that cannot be drawn has a way back, and the rest of the app stays', async (context) => {
   const phone = await openWithMember(context);
-  const { page, seen, text, button } = phone;
+  const { seen, text, button } = phone;
   await reopenWith(phone, 'user', { providerUserId: 'x', providerId: {} });
   await seen('btn_top_left').click();
   await seen('btn_setting_profile_drawer').click();
-  await button('リトライ').waitFor();
-  await page.screenshot({ path: '/tmp/shots/page.png' });
-  await page.setViewportSize({ width: 320, height: 568 });
-  await page.screenshot({ path: '/tmp/shots/page-small.png' });
   await button('リトライ').click();
   await button('アプリを再起動する').waitFor();
-  await page.screenshot({ path: '/tmp/shots/page-small2.png' });
-  await page.setViewportSize({ width: 390, height: 844 });
-  await page.screenshot({ path: '/tmp/shots/page2.png' });
   await button('戻る').click();
   await text(NAME).waitFor();
 });
 
-const oddities: { [name: string]: unknown } = {
-  records: { odd: true },
-  numbers: 7,
-  'other texts': 'odd',
-  nothing: null,
-};
-
-/** Every value in place of which another one comes. */
+/** All at once, but for the status that says whether there is an answer. */
 function changeAll(value: unknown, odd: unknown): unknown {
   if (Array.isArray(value) && value.length > 0) return value.map((entry) => changeAll(entry, odd));
   if (typeof value !== 'object' || value === null) return odd;
   return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, changeAll(inner, odd)]));
 }
 
-for (const [name, odd] of Object.entries(oddities)) {
-  test(`a platform that once sends ${name} for everything leaves the app whole`, async (context) => {
+const lists = ['sessions/me/info', 'storeList', 'fetchMessageHeaders', 'coupons', 'contents'];
+
+for (const [name, odd] of Object.entries({ records: { odd: true }, numbers: 7, texts: 'odd', nothing: null })) {
+  test(`a platform that once sends ${name} in place of all values leaves the app whole`, async (context) => {
     const phone = await openWithMember(context);
-    const { page } = phone;
+    const { page, text } = phone;
+    const answered = new Set<string>();
     await page.route('**/server/api/**', async (route) => {
       const response = await route.fetch();
       const { status, ...reply } = (await response.json()) as { status?: number };
       await route.fulfill({ response, json: { status, ...(changeAll(reply, odd) as object) } });
+      answered.add(route.request().url());
     });
-    for (const tab of tabs) {
-      await page.getByRole('tab', { name: tab, exact: true }).click();
-      await page.waitForTimeout(3000);
-      await page.screenshot({ path: `/tmp/shots/${name}-${tab}.png` });
+    const openTab = (tab: string) => page.getByRole('tab', { name: tab, exact: true }).click();
+    await phone.reopen();
+    for (const tab of Object.keys(tabs)) await openTab(tab);
+    await until(() => lists.every((path) => [...answered].some((url) => url.includes(path))));
+
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    await phone.reopen();
+    for (const [tab, words] of Object.entries(tabs)) {
+      await openTab(tab);
+      await text(words).waitFor();
     }
-    await phone.reopen();
-    await page.waitForTimeout(8000);
-    await page.screenshot({ path: `/tmp/shots/${name}-reopened.png` });
-    await page.unroute('**/server/api/**');
-    await phone.reopen();
-    await page.waitForTimeout(8000);
-    await page.screenshot({ path: `/tmp/shots/${name}-right.png` });
   });
 }

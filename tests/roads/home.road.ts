@@ -5,6 +5,7 @@ import type { PlatformData } from '#preview/data';
 import { touch } from './fingers';
 import { allGone } from './inFront';
 import { openPhone } from './phone';
+import { readMessages } from './sendMessage';
 import { enterAccount, signIn } from './signIn';
 
 const expectedErrors = /Failed to load resource|ERR_/;
@@ -23,6 +24,7 @@ for (const size of ['usual', 'small'] as const) {
     };
     const club = { title: '会員さま専用', externalUrl: '/customer/p/PELORIN/points?member={user_id}' };
     await change({ 'content-meat-day': club });
+    await readMessages(phone);
     await phone.reopen();
 
     // A member's page asks the visitor to sign in and then opens with the member's number.

@@ -110,11 +110,12 @@ for (const size of ['usual', 'small'] as const) {
   test(`a notification opens its message, also one that comes after it (${size})`, async (context) => {
     const phone = await openPhone(context, { size });
     const { page } = phone;
-    const tap = (messageId: string) =>
+    const push = (messageId: string, tapped: boolean) =>
       page.evaluate(
-        (id) => window.__phone.push({ messageId: id, data: { messageId: id } }, { tapped: true }),
-        messageId,
+        ([id, isTapped]) => window.__phone.push({ messageId: id, data: { messageId: id } }, { tapped: isTapped }),
+        [messageId, tapped] as const,
       );
+    const tap = (messageId: string) => push(messageId, true);
     await openInbox(phone);
     await page.getByRole('tab', { name: 'ホーム' }).click();
     await tap(`message-${member}-1`);
@@ -124,7 +125,7 @@ for (const size of ['usual', 'small'] as const) {
     // The list, where it will appear.
     await row(phone, offers).waitFor();
     await sendMessage(phone, { id: 'late', html: '<p>おそくなりました</p>' });
-    await pullDown(phone);
+    await push('late', false);
     await mail(phone).getByText('おそくなりました').waitFor();
     await phone.back();
     await page.getByTestId('message').waitFor({ state: 'detached' });

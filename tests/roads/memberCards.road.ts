@@ -6,6 +6,7 @@ import type { PlatformData } from '#preview/data';
 import type {} from '../navigation';
 import { holdCode } from './holdCode';
 import { openPhone, PATIENCE, type sizes } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 import { until } from './until';
 
@@ -45,8 +46,7 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
   const { members } = await control<PlatformData>('data');
   const { id: memberId, accounts } = Object.values(members).find(({ email }) => email.startsWith('hanako@'))!;
   const accountId = Object.keys(accounts)[0]!;
-  // News that wait until the card has been put away would then lie over the tab.
-  await control('data', { members: { [memberId]: { messages: [] } } });
+  await readMessages(phone);
   await phone.reopen();
   return {
     ...phone,

@@ -4,8 +4,10 @@ import { test } from 'node:test';
 
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 
-import { openPhone, PATIENCE } from './phone';
+import { openPhone } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const wasmBinary = new Uint8Array(readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'))).buffer;
 prepareZXingModule({ overrides: { wasmBinary } });
@@ -26,21 +28,22 @@ test('every code that a member shows is read back as what it says', async (conte
 
 for (const size of ['usual', 'small'] as const) {
   test(`the till's scanner reads the barcodes off the whole screen (${size} phone)`, async (context) => {
-    const { page, seen, button, setOnline, reopen } = await openPhone(context, {
+    const phone = await openPhone(context, {
       edition: 'tests/editions/kitchen',
       size,
       expectedErrors: /Failed to load resource/,
     });
+    const { page, seen, button, setOnline, reopen } = phone;
+    await readMessages(phone);
     const scan = async () => {
       const [found] = await readBarcodes(new Uint8Array(await page.screenshot()), { formats: ['Code128'] });
       return found?.text;
     };
     const readCard = async () => {
-      const deadline = Date.now() + PATIENCE;
       await seen('btn_show_bar_code').click();
       await page.getByRole('img', { name: '10001112' }).waitFor();
       // The card fades in.
-      while ((await scan()) !== '10001112') assert.ok(Date.now() < deadline, 'no scanner reads the card');
+      await until(async () => (await scan()) === '10001112');
     };
     await page.getByRole('tab', { name: 'ポイント' }).click();
     await signIn(page);

@@ -40,8 +40,6 @@ for (const size of bothSizes) {
 
     const paid = `pelorin://payment/success?${new URL(wallet).searchParams}&shoppingType=TAKE_OUT`;
     await reopen(`link=${encodeURIComponent(paid)}`);
-    // The newest message greets members after a start.
-    await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
     await site.getByText('ご注文番号').waitFor();
     const { orders, cart } = await account();
     assert.deepEqual([orders.length, cart], [ordersBefore + 1, []]);

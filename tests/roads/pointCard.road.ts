@@ -9,14 +9,17 @@ import type {} from '../navigation';
 import { fingersOn } from './fingers';
 import { allGone } from './inFront';
 import { openPhone, type Phone } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
 /** Chromium reports each refused or lost request as an error of the page. */
 const expectedErrors = /Failed to load resource/;
 
 /** The card of a signed-in member, and what is done with it. */
-async function openCard({ page, control, seen, text, back }: Phone) {
+async function openCard(phone: Phone) {
+  const { page, control, seen, text, back } = phone;
   const openTab = () => seen('tabbaritem-POINT').click();
+  await readMessages(phone);
   await signIn(page);
   await openTab();
   const me = {
@@ -102,8 +105,6 @@ for (const size of ['usual', 'small'] as const) {
   test(`card and history stay when the platform refuses to tell more, or is cut off (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors });
     const { page, told } = phone;
-    // News would lie over the tab, and take the way back.
-    await phone.control('data', { members: { 'person-hanako': { messages: [] } } });
     const me = await openCard(phone);
     await me.balance(1280).waitFor();
     await me.openHistory();

@@ -3,6 +3,7 @@ import { test } from 'node:test';
 import type { Route } from 'playwright-core';
 
 import { openPhone, type Phone } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
 const openByLink = ({ page }: Phone) => page.evaluate(() => window.__phone.openLink('pelorin://ranking'));
@@ -12,6 +13,7 @@ for (const size of ['usual', 'small'] as const) {
     const phone = await openPhone(context, { size });
     const { page } = phone;
     const tab = (name: string, selected?: boolean) => page.getByRole('tab', { name, exact: true, selected });
+    await readMessages(phone);
     await signIn(page);
     await openByLink(phone);
     await tab('来店回数', true).waitFor();

@@ -8,6 +8,7 @@ import type {} from '../navigation';
 import { holdCode, showCode } from './holdCode';
 import { openPhone, type Phone, type sizes } from './phone';
 import { signIn } from './signIn';
+import { until } from './until';
 
 interface Sent {
   path: string;
@@ -212,13 +213,10 @@ test('a friend is found by the number on their card, which is not the member’s
   await dialog.waitFor({ state: 'detached' });
   await page.evaluate((own) => window.__phone.scan(own), (await member.accounts())[0]!.logicalId);
   assert.deepEqual(await told(member), []);
-  await page.evaluate(async (number) => {
-    const { told } = window as unknown as { told: string[] };
-    while (told.length === 0) {
-      window.__phone.scan(number);
-      await new Promise((resolve) => setTimeout(resolve, 50));
-    }
-  }, friend);
+  await until(async () => {
+    await page.evaluate((number) => window.__phone.scan(number), friend);
+    return (await told(member)).length > 0;
+  });
   assert.deepEqual(await told(member), ['鈴木 太郎']);
   const searches = (await member.control<Sent[]>('requests')).filter(({ path }) =>
     path.endsWith('/accounts/search/simple'),

@@ -1,4 +1,5 @@
-import type { Message } from '../../preview/data';
+import type { Message, PlatformData } from '#preview/data';
+
 import type { Phone } from './phone';
 
 /** A new message in the inbox of the member who signs in by default. */
@@ -7,4 +8,12 @@ export async function sendMessage({ control }: Phone, message: Partial<Message> 
   const given = { senderId: 'retailer-pelorin', pictures: {}, read: false, deleted: false, firstLine: '', html: '' };
   const whole = { ...given, subject: message.id, receivedAt: now, changedAt: now, ...message };
   await control('data', { members: { 'person-hanako': { messages: { [message.id]: whole } } } });
+}
+
+/** The same member has read everything. An unread message would lie over the app after each start. */
+export async function readMessages({ control }: Phone): Promise<void> {
+  const { members } = await control<PlatformData>('data');
+  const ids = Object.keys(members['person-hanako']!.messages);
+  const messages = Object.fromEntries(ids.map((id) => [id, { read: true }]));
+  await control('data', { members: { 'person-hanako': { messages } } });
 }

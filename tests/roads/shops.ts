@@ -3,6 +3,7 @@ import type { TestContext } from 'node:test';
 import type { PlatformData } from '#preview/data';
 
 import { openPhone, type sizes } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
 export type Size = keyof typeof sizes;
@@ -41,6 +42,7 @@ export async function openShops(context: TestContext, size: Size, values: { [pat
   await phone.reopen();
   const openTab = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
   await openTab('TAKEOUT');
+  await readMessages(phone);
   await signIn(page);
   return {
     ...phone,

@@ -7,6 +7,7 @@ import type {} from '../navigation';
 import { showCode } from './holdCode';
 import { openPhone, type Phone, sizes } from './phone';
 import { refuseSharing } from './refuseSharing';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
 interface Platform {
@@ -31,6 +32,7 @@ async function openMember(context: TestContext, size: keyof typeof sizes, remote
     await control('remote-config', { PELORIN_resources: remote });
     await phone.reopen();
   }
+  await readMessages(phone);
   await signIn(page);
   return {
     ...phone,
@@ -228,7 +230,7 @@ for (const size of ['usual', 'small'] as const) {
 
 test('a tip that was never answered is asked for again after a restart, and given once', async (context) => {
   const phone = await openMember(context, 'small');
-  const { page, open, moved, reopen, seen, text, back } = phone;
+  const { page, open, moved, reopen, seen, text } = phone;
   const before = await moved('person-hanako', 'GIVE');
   const give = seen('btn_tip_user');
   await open('TipScreen');
@@ -243,9 +245,6 @@ test('a tip that was never answered is asked for again after a restart, and give
 
   await page.unroute(`**${GIVE}`);
   await reopen();
-  // The chain's welcome comes up by itself.
-  await page.getByRole('dialog').waitFor();
-  await back();
   await open('TipScreen');
   await chooseWaiter(phone);
   await text('前回の20ポイントを確認しています').waitFor();

@@ -2,6 +2,7 @@ import { test } from 'node:test';
 
 import type {} from '../../src/platform/phoneControls.web';
 import { openPhone } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
 /** The sheet of controls starts no app, so that faults can be laid out before the very first start. */
@@ -55,12 +56,13 @@ test('an update can be put off unless it is required, and a member stays signed 
   await offer(false);
   await phone.reopen();
   await popup.getByTestId('btn_skip').click();
+  await readMessages(phone);
   await signIn(phone.page);
 
   await control('remote-config', {});
   await page.route('**/server/**', (route) => route.abort());
   await phone.reopen();
-  await page.getByTestId('btn_pin').waitFor();
+  await phone.seen('btn_pin').waitFor();
 });
 
 test('a session that the platform refuses, and a phone that stores nothing, keep nobody out', async (context) => {

@@ -25,6 +25,17 @@ async function joinMissingRetailers(
   for (const { id } of missing) await ApiService.createAccountInPlatForm(personId, id);
 }
 
+/**
+ * Whether the member has filled in the form. Absent when the platform does not say: its last word holds, since members
+ * without data are signed out at the next start.
+ */
+function registrationOf(person: Person | undefined, [first]: readonly AccountEntry[]): boolean | undefined {
+  const isJoined = R.Constants.enablePlatformRegisterFlow || (first ? first.customer?.dataRegistered : false);
+  const answers = [person?.dataRegistered, isJoined];
+  if (answers.includes(false)) return false;
+  return answers.includes(undefined) ? undefined : true;
+}
+
 /** The member as the platform sees them now, beside what the state has of them. */
 export async function getSessionInfoAction(
   sessionId: string,
@@ -34,7 +45,7 @@ export async function getSessionInfoAction(
   retailers?: readonly { id: string }[],
   personId?: string,
 ): Promise<StateAction<'REFRESH_ACCOUNT'>> {
-  const { enablePlatformRegisterFlow, multiRetailer, isDynamicTier, fetchHistoryInPointView } = R.Constants;
+  const { multiRetailer, isDynamicTier, fetchHistoryInPointView } = R.Constants;
   await joinMissingRetailers(personId, savedAccounts, retailers);
   const reply = await ApiService.getSessionInfo(sessionId);
   const { accounts, person } = reply;
@@ -42,9 +53,8 @@ export async function getSessionInfoAction(
   // A member does not lose their only account: the platform has mixed up the session.
   if (!multiRetailer && accounts.length === 0 && savedAccounts?.length) throw new Failure('expired', SESSION_EXPIRED);
 
-  const isRegistered = enablePlatformRegisterFlow || accounts[0]?.customer?.dataRegistered;
   return UserRefreshAccountAction.of({
-    isDataRegistered: Boolean(person?.dataRegistered && isRegistered),
+    isDataRegistered: registrationOf(person, accounts),
     accounts,
     person,
     lastCheckedInStore: lastCheckedInStoreOf(accounts),

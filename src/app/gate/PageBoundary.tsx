@@ -1,4 +1,4 @@
-import { type NavigationProp, type ParamListBase, useIsFocused, useNavigation } from '@react-navigation/native';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -11,9 +11,13 @@ import { startPlain } from '../start/plainStart';
 
 type Navigation = NavigationProp<ParamListBase>;
 
-function isInTab(navigation: Navigation): boolean {
+/** What else the member can use. */
+function wayOutOf(navigation: Navigation): 'back' | 'tabs' | undefined {
+  const { type, index } = navigation.getState();
+  if (type === 'tab') return 'tabs';
+  if (index > 0) return 'back';
   const parent = navigation.getParent();
-  return navigation.getState().type === 'tab' || (parent !== undefined && isInTab(parent));
+  return parent && wayOutOf(parent);
 }
 
 interface BrokenPageProps {
@@ -25,11 +29,10 @@ interface BrokenPageProps {
 
 function BrokenPage({ error, tryAgain, isStored }: BrokenPageProps) {
   const navigation = useNavigation<Navigation>();
-  // Drawn anew when the page comes to the front: others may have covered it, and they can go back.
-  useIsFocused();
-  const canGoBack = navigation.canGoBack();
-  // With no other page to go to, the whole app cannot be used.
-  if (!canGoBack && !isInTab(navigation)) throw error;
+  // Noted at once: a page that is being left has none any more.
+  const [wayOut] = useState(() => wayOutOf(navigation));
+  // The whole app cannot be used.
+  if (!wayOut) throw error;
   const { background, dark, light_black, primary, white } = R.Colors;
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
@@ -48,7 +51,9 @@ function BrokenPage({ error, tryAgain, isStored }: BrokenPageProps) {
           usingIndicator
           onClicked={isStored ? () => void startPlain() : tryAgain}
         />
-        {canGoBack && <ColoredButton title={R.I18n.t('back')} titleColor={dark} onClicked={navigation.goBack} />}
+        {wayOut === 'back' && (
+          <ColoredButton title={R.I18n.t('back')} titleColor={dark} onClicked={navigation.goBack} />
+        )}
       </View>
     </View>
   );

@@ -4,12 +4,12 @@ import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import { UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
-import { freshPlatform, signIn } from '#tests/unit/platform';
+import { freshPlatform, moments, signIn } from '#tests/unit/platform';
 
 import { settleDeviceKey } from './deviceKey';
 import { fetchInitialData } from './initialData';
 import { applyRemoteValues } from './remoteValues';
-import { takeOverEarlierSession, upgradeToToken } from './sessions';
+import { bringMemberBack, takeOverEarlierSession, upgradeToToken } from './sessions';
 
 const platform = freshPlatform();
 const user = () => store.getState().user;
@@ -60,6 +60,28 @@ test('a session without a token gets one, waits for the network, or ends', async
   store.dispatch({ type: 'LOGGED_IN_V41', data: {} });
   await upgradeToToken(store);
   expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
+});
+
+test('a start that knows only who is signed in fetches all else, and a dead session keeps nobody out', async () => {
+  await signIn('hanako');
+  await persistor.forget();
+  moments();
+  const known = user();
+  await platform.control('next', { path: '/server/api/sessions/me/info', drop: true });
+  await expect(bringMemberBack(store)).rejects.toThrow('error_network_request_failed');
+  expect(user()).toBe(known);
+  await bringMemberBack(store);
+  expect(user()).toMatchObject({ id: 'person-hanako', currentAccountId: 'account-hanako', isDataRegistered: true });
+  expect([store.getState().store.stores.length > 10, store.getState().inbox.lastFetchInboxTime > 0]).toEqual([
+    true,
+    true,
+  ]);
+
+  await persistor.forget();
+  await platform.control('next', { path: '/server/api/sessions/me/info', body: { message: 'UNKNOWN_SESSION' } });
+  moments();
+  await bringMemberBack(store);
+  expect(user().isLoggedIn).toBe(false);
 });
 
 test('only a start without any stores fails when they cannot be had', async () => {
