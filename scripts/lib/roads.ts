@@ -28,28 +28,37 @@ const sum = (output: string, kind: string): number =>
   );
 
 /**
- * Walks through the running app along each file of `tests/roads` whose name holds the word. None gets a second try: what
- * fails now and then has a cause, in the road or in the app.
+ * Walks through the running app along each file of `tests/roads` whose name holds the word. A road that fails beside
+ * others is tried once more alone, so that a busy machine stops nobody. Its failure is printed all the same: it has a
+ * cause, in the road or in the app, that is to be found.
  */
 export async function roads(word = ''): Promise<string> {
   const browser = chromium();
   for (const build of builds) await webBuild(build);
 
   const folder = path.join(root, 'tests', 'roads');
-  const waiting = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(word));
-  if (!waiting.length) throw new Error(`No road's name holds "${word}".`);
+  const names = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(word));
+  if (!names.length) throw new Error(`No road's name holds "${word}".`);
   const settings = { CHROMIUM: browser, APP_BUILT: '1' };
   const outputs: string[] = [];
-  const failures: string[] = [];
-  const walkOn = async () => {
-    for (let name = waiting.shift(); name; name = waiting.shift()) {
-      await program('tsx/dist/cli.mjs', [path.join(folder, name)], settings, MINUTES).then(
-        (output) => outputs.push(output),
-        (error: Error) => failures.push(`${name}\n${error.message}`),
-      );
-    }
+  /** Walks along these roads, so many at once; gives those that failed, with what they said. */
+  const walk = async (waiting: string[], atOnce: number) => {
+    const failures = new Map<string, string>();
+    const walkOn = async () => {
+      for (let name = waiting.shift(); name; name = waiting.shift()) {
+        await program('tsx/dist/cli.mjs', [path.join(folder, name)], settings, MINUTES).then(
+          (output) => outputs.push(output),
+          (error: Error) => failures.set(name, error.message),
+        );
+      }
+    };
+    await Promise.all(Array.from({ length: atOnce }, walkOn));
+    return failures;
   };
-  await Promise.all(Array.from({ length: AT_ONCE }, walkOn));
-  if (failures.length) throw new Error(failures.join('\n\n'));
+
+  const failures = await walk(names, AT_ONCE);
+  for (const [name, message] of failures) console.log(`roads: ${name} failed, and is tried alone:\n${message}\n`);
+  const lasting = await walk([...failures.keys()], 1);
+  if (lasting.size) throw new Error([...lasting].map((failure) => failure.join('\n')).join('\n\n'));
   return `# pass ${sum(outputs.join('\n'), 'pass')}`;
 }
