@@ -108,6 +108,8 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   await dialog.getByRole('button', { name: '差し引く' }).click();
   await selected(phone, 'ポイント');
   assert.equal(await points(), before - 500);
+  // An app that starts sooner after the answer tells of the booking once more.
+  await page.waitForTimeout(3500);
 
   const ranks = page.getByRole('heading', { name: 'ランク詳細' });
   await open('pelorin://rank_detail');
