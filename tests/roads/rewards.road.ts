@@ -85,6 +85,7 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   await me.exchange();
   await me.confirm();
   await phone.text(/使用済みになっています/).waitFor();
+  await phone.button('OK').click();
   await phone.seen('gift_redeem_button').waitFor({ state: 'detached' });
   await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
   assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });

@@ -230,7 +230,7 @@ for (const size of ['usual', 'small'] as const) {
 
 test('a tip that was never answered is asked for again after a restart, and given once', async (context) => {
   const phone = await openMember(context, 'small');
-  const { page, open, moved, reopen, seen, text } = phone;
+  const { page, open, moved, reopen, seen, text, button } = phone;
   const before = await moved('person-hanako', 'GIVE');
   const give = seen('btn_tip_user');
   await open('TipScreen');
@@ -242,6 +242,9 @@ test('a tip that was never answered is asked for again after a restart, and give
   });
   await give.click();
   await page.getByRole('dialog').getByText('20ポイントが届いたか確認できませんでした').waitFor();
+  await button('OK').click();
+  await text('確認中だったポイントは、届いています').waitFor();
+  await button('OK').click();
 
   await page.unroute(`**${GIVE}`);
   await reopen();
