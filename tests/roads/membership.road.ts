@@ -5,7 +5,7 @@ import type { Route } from 'playwright-core';
 
 import { allGone } from './inFront';
 import { openPhone, type Phone } from './phone';
-import { signIn, signOut } from './signIn';
+import { remembered, signIn, signOut } from './signIn';
 import { until } from './until';
 
 /** Chromium reports each refused or lost request as an error of the page. */
@@ -87,6 +87,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.press('btn_register');
     await me.isHome();
 
+    await remembered(phone.page);
     await phone.reopen();
     await me.isHome();
     // The chain's welcome comes up by itself.

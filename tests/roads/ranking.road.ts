@@ -4,7 +4,7 @@ import type { Route } from 'playwright-core';
 
 import { openPhone, type Phone } from './phone';
 import { readMessages } from './sendMessage';
-import { signIn } from './signIn';
+import { remembered, signIn } from './signIn';
 
 const openByLink = ({ page }: Phone) => page.evaluate(() => window.__phone.openLink('pelorin://ranking'));
 
@@ -28,6 +28,7 @@ for (const size of ['usual', 'small'] as const) {
     await tab('ポイント').click();
     await tab('保有ポイントランキング', true).waitFor();
 
+    await remembered(page, '"selectedViewRankingChart":1');
     await phone.reopen();
     await tab('ホーム', true).waitFor();
     await openByLink(phone);

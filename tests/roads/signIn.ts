@@ -2,8 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { allGone, inFront } from './inFront';
 
-/** Whether the app knows the member after a restart: it stores what it shows a moment later. */
-const isRemembered = () =>
+const isStored = (fact: string) =>
   new Promise<boolean>((resolve) => {
     const opening = indexedDB.open('app-values');
     opening.onsuccess = () => {
@@ -11,13 +10,18 @@ const isRemembered = () =>
       const reading = database.transaction('texts').objectStore('texts').get('root:user');
       reading.onsuccess = () => {
         database.close();
-        resolve(String(reading.result).includes('"isLoggedIn":true'));
+        resolve(String(reading.result).includes(fact));
       };
     };
   });
 
-/** From the first page of the sign-in to the signed-in member's main screen; `remembered`: on a phone that can store. */
-export async function enterAccount(page: Page, email = 'hanako@pelorin.example', remembered = true): Promise<void> {
+/** Until the app would know this of the member after a restart: it stores what it shows a moment later. */
+export async function remembered(page: Page, fact = '"isLoggedIn":true'): Promise<void> {
+  await page.waitForFunction(isStored, fact, { polling: 50 });
+}
+
+/** From the first page of the sign-in to the signed-in member's main screen. */
+export async function enterAccount(page: Page, email = 'hanako@pelorin.example', canStore = true): Promise<void> {
   const { seen } = inFront(page);
   await seen('btn_start_with_email').click();
   await seen('btn_already_have_an_account').click();
@@ -26,21 +30,20 @@ export async function enterAccount(page: Page, email = 'hanako@pelorin.example',
   await seen('password_text_input').fill('pelorin1');
   await seen('btn_email_sign_in').click();
   await allGone(page.getByTestId('btn_require_login'));
-  if (remembered) await page.waitForFunction(isRemembered, undefined, { polling: 50 });
+  if (canStore) await remembered(page);
 }
 
 /** By the hidden way: seven quick touches of the logo over the menu. */
 export async function signOut(page: Page): Promise<void> {
   const { seen, button } = inFront(page);
   await seen('btn_top_left').click();
-  // The entries below have pictures as well.
-  const [logo] = await seen('drawer-menu').locator('img').all();
-  await logo!.click({ clickCount: 7 });
+  // The entries below it have pictures as well.
+  await seen('drawer-menu').locator('img').first().click({ clickCount: 7 });
   await button('はい').click();
 }
 
 /** From the prompt of the tab in front. */
-export async function signIn(page: Page, email?: string, remembered?: boolean): Promise<void> {
+export async function signIn(page: Page, email?: string, canStore?: boolean): Promise<void> {
   await inFront(page).seen('btn_require_login').click();
-  await enterAccount(page, email, remembered);
+  await enterAccount(page, email, canStore);
 }

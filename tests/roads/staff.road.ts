@@ -242,7 +242,7 @@ test('a tip that was never answered is asked for again after a restart, and give
   });
   await give.click();
   await page.getByRole('dialog').getByText('20ポイントが届いたか確認できませんでした').waitFor();
-  await button('OK').click();
+  await phone.back();
   await text('確認中だったポイントは、届いています').waitFor();
   await button('OK').click();
 
