@@ -35,10 +35,10 @@ export async function fetchValidationCurrenciesRulesAction(currencyId?: string):
   return UserSaveValidationCurrenciesRules.of({ currenciesRules: [{ currencyId, validation }] });
 }
 
-const refreshRules = memberAction('fetchValidationCurrenciesRules', ({ getState }) =>
+export const fetchTipRules = memberAction('fetchValidationCurrenciesRules', ({ getState }) =>
   fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(getState().user.accounts)),
 );
 
 /** Never fails: the rules of the last time stay. */
 export const fetchValidationCurrenciesRules = (): Thunk<Promise<RulesAction | undefined>> => (dispatch) =>
-  dispatch(refreshRules()).catch(() => undefined);
+  dispatch(fetchTipRules()).catch(() => undefined);

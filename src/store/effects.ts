@@ -106,7 +106,8 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
     return { user: { couponHistorySaveDate: nextMark(saveDate, user.couponHistorySaveDate) } };
   },
   FETCH_HISTORY({ accountId }, { user }) {
-    if (user.pointHistory) Database.savePointHistory(accountId, user.pointHistory);
+    const { pointHistory } = user;
+    if (pointHistory) attempt(() => Database.savePointHistory(accountId, pointHistory));
   },
 
   // Stores and their pictures

@@ -8,6 +8,7 @@ import { mountRoot } from '#/platform/root';
 import { R } from '#/resource/registry';
 import { InboxList } from '#/screens/activity/inbox/InboxList';
 import { useSections } from '#/screens/activity/inbox/useMessages';
+import { fetched } from '#/uikit/lists/FetchedList';
 import { MessageItemView } from '#/uikit/lists/MessageItemView';
 import { edition } from '#edition';
 
@@ -63,8 +64,7 @@ function PlainList({ searched }: { searched: string }) {
 function Inbox({ searched }: { searched: string }) {
   const rows = useMemo(() => (searched ? Database.searchMessage(searched) : Database.getMessages()).read(), [searched]);
   const sections = useSections(rows);
-  const callbacks = { onOpen: nothing, onDelete: nothing, onRefresh: nothing };
-  return <InboxList sections={sections} searched={searched} isRefreshing={false} {...callbacks} />;
+  return <InboxList sections={sections} searched={searched} query={fetched} onOpen={nothing} onDelete={nothing} />;
 }
 
 function Lists() {

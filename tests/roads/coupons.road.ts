@@ -254,3 +254,26 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await me.seesRecord(BEER);
   assert.equal(await me.booked('coupon-beer'), before + 1);
 });
+
+test('coupons that cannot be had are not said to be none, and come with the connection or the next try', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to (fetch|load)/ });
+  const { page } = phone;
+  const me = hands(phone);
+  const online = (on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on);
+  const retry = page.getByRole('button', { name: 'リトライ' }).filter({ visible: true });
+  await signIn(page);
+  await online(false);
+  await me.openTab();
+  await retry.waitFor();
+  await phone.control('next', { path: '/api/coupons/eligible/mine', status: 500 });
+  const refusal = page.waitForResponse('**/api/coupons/eligible/mine*');
+  await online(true);
+  await refusal;
+  await retry.click();
+  await page.getByText(WELCOME).filter({ visible: true }).first().waitFor();
+
+  await phone.control('next', { path: '/api/coupons/redeemed/mine', status: 500 });
+  await me.segment('利用履歴');
+  await retry.click();
+  await page.getByText(BEER).filter({ visible: true }).first().waitFor();
+});

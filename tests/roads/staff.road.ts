@@ -133,15 +133,14 @@ for (const size of ['usual', 'small'] as const) {
 
   test(`the staff of a store are there after a refused search, with photos and tips (${size} phone)`, async (context) => {
     const phone = await openMember(context, size);
-    const { page, control, open, setOnline, seen, text, button, back } = phone;
+    const { page, control, open, setOnline, seen, button, back } = phone;
     await open('StaffGalleryFlow');
     const store = button('焼肉 ペロリン 新宿東口店');
     const waiter = button('佐藤 健');
     const photo = button('1/3');
     await setOnline(false);
     await store.click();
-    await text(OFFLINE).waitFor();
-    await text('スタッフの紹介はまだありません').waitFor();
+    await button('リトライ').waitFor();
     await control('next', { path: SEARCH, body: { status: 1, errorMsg: 'REFUSED' } });
     const refusal = page.waitForResponse(`**${SEARCH}`);
     await setOnline(true);

@@ -237,13 +237,13 @@ test('stores of a genre come by themselves when the network is back', async (con
     'Layout.useCustomStoreListLayout': true,
     'Enums.CUSTOMER_STORE_LIST_SEGMENT': ['store_segment_genre'],
   });
-  const { page, text, button, setOnline, told } = phone;
+  const { page, text, button, setOnline } = phone;
   await openTab(page, 'STORES');
   const genre = button('冷麺・定食');
   await genre.waitFor();
   await setOnline(false);
   await genre.click();
-  await told(OFFLINE);
+  await button('リトライ').waitFor();
   await setOnline(true);
   await text('ペロリン食堂 神田店').waitFor();
 });

@@ -20,6 +20,7 @@ import type { RootState } from '#/store/slices/slices';
 import { logFailure, memberAction } from '#/store/thunk';
 
 import { followedBy } from '../followedBy';
+import { joined } from '../joined';
 import { firstRetailerId, required, selectedRetailerId } from '../required';
 import { isFreeShoppingOrderCoupon } from './couponKinds';
 
@@ -133,6 +134,9 @@ export const fetchAllCoupons = followedBy(
   ({ data }) => fetchCouponSummary(data.data),
   ({ data }) => fetchCouponProducts(data.data ?? []),
 );
+
+/** The same for lists that come to the front: the shell and the screen ask at the same time. */
+export const fetchListedCoupons = joined(() => fetchAllCoupons());
 
 export const fetchCouponsHistory = memberAction(
   'fetchCouponsHistory',

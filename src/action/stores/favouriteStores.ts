@@ -144,6 +144,22 @@ export const getAllFavouriteStore = memberAction(
   },
 );
 
+/** For whoever looks at them: fails when the platform does not tell them all. */
+export const fetchFavouriteStores = memberAction('fetchFavouriteStores', async ({ getState }) => {
+  const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
+  const { accounts = [] } = accepted(await ApiService.getSessionInfo(sessionId));
+  const favourites = await Promise.all(
+    accounts.map(async ({ account: { id: accountId } }) => {
+      const { data = [] } = accepted(await ApiService.getFavoriteStore(accountId));
+      return data.map((store): FavoriteStore => ({ ...store, accountId }));
+    }),
+  );
+  return [
+    UserFinishAddAccountAction.of({ accounts }),
+    UserFetchFavoriteStoresAction.of({ favoriteStores: favourites.flat() }),
+  ];
+});
+
 /** The member joins a retailer's programme, whose account becomes the current one. */
 export const createAccountInPlatForm = memberAction(
   'createAccountInPlatForm',

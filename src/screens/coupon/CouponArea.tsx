@@ -14,7 +14,6 @@ import type { AppStore } from '#/store/store';
 import { redeemAtDesk } from './afterUse';
 import { type Coupons, CouponsContext } from './coupons';
 import type { Desk, DeskView } from './desk';
-import { fillSegment, refreshSegment } from './fetching';
 import { CouponRedeemView } from './redeem/CouponRedeemView';
 import { orderViaApp, pressRedeem, showCode, showUseElsewhere } from './roads';
 import { useCouponLists } from './useCouponLists';
@@ -85,8 +84,6 @@ export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProp
     () =>
       ({
         updateSegmentMode: (mode: number) => desk.change({ segmentMode: mode }),
-        refresh: (mode: number, storeId?: string) => refreshSegment(desk, mode, storeId),
-        fillSegment: (mode: number, isEmpty: boolean) => fillSegment(desk, mode, isEmpty),
         pressRedeem: (...pressed) => pressRedeem(desk, ...pressed),
         orderViaApp: (...pressed) => orderViaApp(desk, ...pressed),
         showCode: (...pressed) => showCode(desk, ...pressed),

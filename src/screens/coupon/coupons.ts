@@ -44,10 +44,6 @@ export interface Coupons {
   /** Position of the segment in front: one of `Segment`, or in the layout with orders delivery and take-away. */
   segmentMode: number;
   updateSegmentMode: (mode: number) => void;
-  /** Fetches a segment anew, of one store or all; resolves when that has ended, well or not. */
-  refresh: (mode: number, storeId?: string) => Promise<void>;
-  /** The same, for a segment that comes to the front and may have nothing to show yet. */
-  fillSegment: (mode: number, isEmpty: boolean) => Promise<void>;
   /**
    * The member pressed a coupon's button: leads on to the order of goods, the tap service, several uses at once, the
    * lottery or the popup.

@@ -2,13 +2,14 @@ import { act, fireEvent, render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 
 import { R } from '#/resource/registry';
+import { fetched } from '#/uikit/lists/FetchedList';
 
 import { favoriteRows } from './favoriteRows';
 import { FavoriteStoreList } from './FavoriteStoreList';
 
 // It measures its place, and the browser of these tests has no sizes.
-jest.mock('#/uikit/lists/LongList', () => ({
-  LongList: ({ rows, renderRow }: { rows: unknown[]; renderRow: (row: unknown, index: number) => ReactNode }) =>
+jest.mock('#/uikit/lists/FetchedList', () => ({
+  FetchedList: ({ rows, renderRow }: { rows: unknown[]; renderRow: (row: unknown, index: number) => ReactNode }) =>
     rows.map((row, index) => <div key={index}>{renderRow(row, index)}</div>),
 }));
 
@@ -26,6 +27,7 @@ test('one store opens at a time, until its page has had time to come', () => {
   const { getByText } = render(
     <FavoriteStoreList
       favoriteStores={[store('渋谷'), store('新宿')]}
+      query={fetched}
       onItemClicked={({ id }, done) => {
         opened.push(id);
         finish.push(done);

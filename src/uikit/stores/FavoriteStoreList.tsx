@@ -2,7 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -15,8 +15,10 @@ export interface FavoriteStoreListProps<Store> {
   favoriteStores: readonly Store[];
   /** The rows take no further touch before `done` has been called, whatever came of it. */
   onItemClicked: (store: Store, done: () => void) => void;
+  /** The fetch that brings them. */
+  query: Fetch;
+  /** The member has pulled the list down. */
   onRefresh?: () => void;
-  refreshing?: boolean;
   isLoggedIn?: boolean;
   /** Lets the edition's invitation to choose favourites end the list. */
   showDescription?: boolean;
@@ -49,7 +51,7 @@ const Separator = () => <View style={[styles.separator, { backgroundColor: R.Col
 
 /** The member's favourite stores. */
 export function FavoriteStoreList<Store extends ListedFavorite>(props: FavoriteStoreListProps<Store>) {
-  const { favoriteStores, onRefresh, refreshing, isLoggedIn, showDescription, checkOutOfService = false } = props;
+  const { favoriteStores, query, onRefresh, isLoggedIn, showDescription, checkOutOfService = false } = props;
   const { lockedBy, press } = useRowLock(props.onItemClicked);
   const rows = useMemo(() => favoriteRows(favoriteStores, checkOutOfService), [favoriteStores, checkOutOfService]);
 
@@ -77,11 +79,11 @@ export function FavoriteStoreList<Store extends ListedFavorite>(props: FavoriteS
   const emptyText = checkOutOfService ? 'search_map_takeout_favorite_stores_empty' : 'favorite_store_not_found';
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.storesAreaBackground }]}>
-      <LongList
+      <FetchedList
+        query={query}
         rows={rows}
         keyOf={keyOf}
         renderRow={renderRow}
-        refreshing={refreshing}
         onRefresh={onRefresh}
         footer={footer}
         contentContainerStyle={isEmpty && styles.centred}

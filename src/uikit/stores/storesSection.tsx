@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
+import { fetched } from '#/uikit/lists/FetchedList';
 
 import type { ListedFavorite } from './favoriteRows';
 import { FavoriteStoreList } from './FavoriteStoreList';
@@ -27,19 +27,13 @@ const favorites = [
 ];
 
 function List({ stores, forOrders }: { stores: ListedFavorite[]; forOrders?: boolean }) {
-  const [refreshing, setRefreshing] = useState(false);
-  const refresh = () => {
-    setRefreshing(true);
-    setTimeout(() => setRefreshing(false), 600);
-  };
   return (
     <View style={{ height: 320 }}>
       <FavoriteStoreList
         favoriteStores={stores}
         isLoggedIn
         checkOutOfService={forOrders}
-        refreshing={refreshing}
-        onRefresh={refresh}
+        query={fetched}
         onItemClicked={(_store, done) => setTimeout(done, 300)}
       />
     </View>

@@ -3,6 +3,7 @@ import {
   fetchCouponCategories,
   type FetchCouponsOptions,
   fetchCouponSummary,
+  fetchListedCoupons,
 } from '#/action/coupons/couponActions';
 import { tabAt } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
@@ -12,7 +13,7 @@ import type { StoreAccess } from '#/store/thunk';
 const ignore = () => undefined;
 
 export function refreshCouponList({ dispatch }: StoreAccess, options?: FetchCouponsOptions): Promise<unknown> {
-  return dispatch(fetchAllCoupons(options)).catch(ignore);
+  return dispatch(options ? fetchAllCoupons(options) : fetchListedCoupons()).catch(ignore);
 }
 
 export function refreshRewards(access: StoreAccess): void {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { MessageItemView } from '#/uikit/lists/MessageItemView';
 import { MessageSectionView } from '#/uikit/lists/MessageSectionView';
 
@@ -15,8 +15,8 @@ interface InboxListProps {
   /** Both keep their identity, else all rows in sight are drawn anew. */
   onOpen: (message: ListedMessage, senderName: string) => void;
   onDelete: (id: string) => void;
-  onRefresh: () => void;
-  isRefreshing: boolean;
+  /** The fetch that brings new messages. */
+  query: Fetch;
   empty?: ReactElement;
 }
 
@@ -25,7 +25,7 @@ const renderHeader = ({ key }: MessageSection) => (
 );
 
 export function InboxList(props: InboxListProps) {
-  const { sections, searched, onOpen, onDelete, onRefresh, isRefreshing, empty } = props;
+  const { sections, searched, onOpen, onDelete, query, empty } = props;
   /** Of the one message whose delete button may be open. */
   const [openId, setOpenId] = useState('');
 
@@ -61,14 +61,14 @@ export function InboxList(props: InboxListProps) {
   );
 
   return (
-    <LongList
+    <FetchedList
       testID="inbox"
+      // A search that finds nothing has not failed.
+      query={searched ? { ...query, error: null, isPaused: false } : query}
       sections={sections}
       keyOf={({ id }) => id}
       renderHeader={renderHeader}
       renderRow={renderRow}
-      onRefresh={onRefresh}
-      refreshing={isRefreshing}
       empty={empty}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"

@@ -13,9 +13,7 @@ import { ActionOnMessageAction } from '#/store/actionTypes';
 import type { AppStore } from '#/store/store';
 import { GroupButton } from '#/uikit/buttons/GroupButton';
 import { EmptyView } from '#/uikit/page/EmptyView';
-import { FailedView } from '#/uikit/page/FailedView';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { SearchView } from '#/uikit/search/SearchView';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -63,7 +61,7 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
   const { dispatch, getState } = useStore() as AppStore;
   const [searched, search] = useSearch();
   const sections = useMessages(searched);
-  const { isRefreshing, failure, refresh } = useHeaders(Boolean(searched) || sections.length > 0);
+  const headers = useHeaders(!searched && sections.length === 0);
   useMessageBodies();
 
   const open = useCallback(
@@ -97,13 +95,6 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
     [dispatch, getState],
   );
 
-  const isEmpty = sections.length === 0;
-  const isFirstFetch = isEmpty && isRefreshing && !searched;
-  const empty = () => {
-    if (isFirstFetch) return <Spinner style={styles.list} />;
-    if (failure && !searched) return <FailedView text={failure} onRetry={refresh} />;
-    return <NoMessages isSearched={Boolean(searched)} />;
-  };
   return (
     <Page title={screenProps.barTitle}>
       <TopButtons rootNavigation={screenProps.rootNavigation} />
@@ -122,9 +113,8 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
             searched={searched}
             onOpen={onOpen}
             onDelete={onDelete}
-            onRefresh={refresh}
-            isRefreshing={isRefreshing && !isFirstFetch}
-            empty={empty()}
+            query={headers}
+            empty={<NoMessages isSearched={Boolean(searched)} />}
           />
         )}
       </View>

@@ -18,14 +18,13 @@ const Rewards = CheckLoginWrapper(
     const navigation = useNavigation<StackNavigationProp<Routes>>();
     const alert = useBottomAlert();
     const main = useMainScreen();
-    const { refresh, ...list } = useRewards();
+    const list = useRewards();
     const open = useCallback((item: Reward) => navigation.navigate('RewardDetail', { item }), [navigation]);
     if (isGated) return null;
     const popToTop = () => main?.current?.comeToFront();
     return (
       <RewardListView
         {...list}
-        onRefresh={() => void refresh()}
         onOpen={open}
         onTip={() => navigation.navigate('TipScreen', { ninjaCallback: (key) => alert(key), popToTop })}
       />

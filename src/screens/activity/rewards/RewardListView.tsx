@@ -5,11 +5,9 @@ import type { CouponCategory } from '#/core/api/types/coupon';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
 import type { RewardSlots } from '#/template/Reward';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
-import { FailedView } from '#/uikit/page/FailedView';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { ScrollSegment } from '#/uikit/segments/ScrollSegment';
 import type { SegmentTab } from '#/uikit/segments/segmentTab';
 import { AppText } from '#/uikit/text/AppText';
@@ -29,10 +27,8 @@ interface RewardListViewProps {
     selectedIndex: number;
     setSelectedIndex: (index: number) => void;
   };
-  refreshing: boolean;
-  /** Why there may be no rewards. */
-  failure?: string;
-  onRefresh: () => void;
+  /** The fetch that brings them. */
+  query: Fetch;
   onOpen: (reward: Reward) => void;
   onTip: () => void;
   /** The edition's own when absent. */
@@ -90,7 +86,7 @@ const keyOf = (reward: Reward) =>
 
 /** The member's points and what they buy, arranged as the edition has it. */
 export function RewardListView(props: RewardListViewProps) {
-  const { rewards, balance, categories, segments, refreshing, failure, onRefresh, onOpen, onTip } = props;
+  const { rewards, balance, categories, segments, query, onOpen, onTip } = props;
   const { layout = T.Reward.Template.Layout } = props;
   const [isScrolled, setScrolled] = useState(false);
   const { Colors, Layout } = R;
@@ -102,16 +98,12 @@ export function RewardListView(props: RewardListViewProps) {
     (item: Reward, index: number) => <RewardItemView index={index} item={item} unit={unit} onPress={onOpen} />,
     [onOpen, unit],
   );
-  const empty = () => {
-    if (refreshing) return <Spinner style={styles.fill} />;
-    if (failure) return <FailedView text={failure} onRetry={onRefresh} />;
-    const text = R.I18n.t('empty_point_exchange') + R.I18n.t('pull_request_when_empty');
-    return <EmptyView icon={R.IconName.ic_reward} text={text} />;
-  };
+  const text = R.I18n.t('empty_point_exchange') + R.I18n.t('pull_request_when_empty');
   const tips = () => <TipWidget onPress={onTip} />;
   const list = (style: StyleProp<ViewStyle>) => (
     <View style={[styles.list, { backgroundColor: Colors.rewardBackground }, style]}>
-      <LongList
+      <FetchedList
+        query={query}
         testID={R.IDs.rewardListView}
         rows={rewards}
         keyOf={keyOf}
@@ -119,9 +111,7 @@ export function RewardListView(props: RewardListViewProps) {
         header={
           Layout.showTipForTapWidget.includes('PointExchange') ? <View style={styles.tips}>{tips()}</View> : undefined
         }
-        empty={empty()}
-        refreshing={refreshing && rewards.length > 0}
-        onRefresh={onRefresh}
+        empty={<EmptyView icon={R.IconName.ic_reward} text={text} />}
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 0)}
         style={{ backgroundColor: Colors.exchangeRewardListBackground ?? Colors.rewardBackground ?? Colors.background }}
       />
@@ -131,7 +121,7 @@ export function RewardListView(props: RewardListViewProps) {
   // The tables are shared by all that draw rewards: the slots read them in this same drawing, and keep nothing.
   Object.assign(T.Reward.Values, {
     props: { couponCategories: categories },
-    state: { refreshing, rewards, selectedIndex: segments.selectedIndex, showShadow },
+    state: { refreshing: query.isFetching, rewards, selectedIndex: segments.selectedIndex, showShadow },
   });
   Object.assign(T.Reward.Components, {
     viewHeader: () => <Balance balance={balance} isRaised={showShadow} />,

@@ -5,6 +5,7 @@ import type { RewardGift } from '#/core/api/types/point';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
 import { State } from '#/uikit/gallery/State';
+import { fetched } from '#/uikit/lists/FetchedList';
 
 import { RewardListView } from './RewardListView';
 
@@ -43,8 +44,7 @@ function Rewards({ name, layout, rewards = gifts, sorted = false }: RewardsProps
         categories: sorted ? categories : [],
         segments: { categories: sorted ? categories : [], brands: [], selectedIndex, setSelectedIndex },
         balance: { redeemableBalance: 1234, unit: 'P' },
-        refreshing: false,
-        onRefresh: nothing,
+        query: fetched,
         onOpen: nothing,
         onTip: nothing,
       });

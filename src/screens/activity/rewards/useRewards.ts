@@ -1,19 +1,17 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
 import { useIsInTab } from '#/app/gate/useIsInTab';
-import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { nameOfError } from '#/core/failure';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
+import { useMemberQuery } from '#/store/queries';
 import type { RootState } from '#/store/slices/slices';
-import { useListFailure } from '#/uikit/lists/useListFailure';
+import type { AppStore } from '#/store/store';
 
 import { listCouponRewards, type Reward, rewardsOfSegment } from './rewards';
 import { useRewardBalance } from './useRewardBalance';
@@ -27,39 +25,24 @@ const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) =
 };
 
 /** Fetches what the edition offers for points. It arrives through the application state. */
-function useRefresh(currencyId: string, note: (error?: unknown) => void) {
-  const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+function useFetch(currencyId: string) {
+  const { dispatch, getState } = useStore() as AppStore;
   const isInTab = useIsInTab();
-  const [refreshing, setRefreshing] = useState(false);
-  const isWanted = useRef(false);
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
-
-  const refresh = useCallback(async () => {
-    setRefreshing(true);
-    await sleep(PAUSE);
-    // What the member can spend is part of the page.
-    dispatch(getSessionInfo()).catch(() => undefined);
-    try {
+  // The shell fetches the coupons whenever their tab comes to the front, but tells nobody when it cannot.
+  const [isOfShell] = useState(() => ofCoupons && isInTab && getState().user.couponSaveDate !== undefined);
+  return useMemberQuery({
+    queryKey: ['rewards', ofCoupons || currencyId],
+    queryFn: async () => {
+      await sleep(PAUSE);
+      // What the member can spend is part of the page.
+      dispatch(getSessionInfo()).catch(() => undefined);
       if (ofCoupons) await dispatch(fetchCoupons());
-      else if (currencyId) dispatch(await getRewardListAction(currencyId));
-      note();
-    } catch (error) {
-      // The same question is on its way already.
-      if (nameOfError(error) !== 'DUPLICATE_REQUEST') note(error);
-    }
-    if (isWanted.current) setRefreshing(false);
-  }, [currencyId, dispatch, note, ofCoupons]);
-
-  useMemberEffect(() => {
-    isWanted.current = true;
-    // The shell fetches the coupons whenever their tab comes to the front, but tells nobody when it cannot.
-    if (!ofCoupons || !isInTab || getState().user.couponSaveDate === undefined) void refresh();
-    return () => {
-      isWanted.current = false;
-    };
-  }, [refresh]);
-  return { refreshing, refresh };
+      else dispatch(await getRewardListAction(currencyId));
+      return true;
+    },
+    enabled: !isOfShell && (ofCoupons || currencyId !== ''),
+  });
 }
 
 /** The rewards with the segments that sort them. */
@@ -82,8 +65,7 @@ export function useRewards() {
     () => (ofCoupons ? rewardsOfSegment(coupons, { categories, brands, selectedIndex }) : gifts),
     [brands, categories, coupons, gifts, ofCoupons, selectedIndex],
   );
-  const [failure, note] = useListFailure(rewards.length > 0);
-  const { refreshing, refresh } = useRefresh(balance.currencyId, note);
+  const query = useFetch(balance.currencyId);
   const segments = { categories: coupons.length > 0 ? categories : [], brands, selectedIndex, setSelectedIndex };
-  return { rewards, balance, segments, categories, refreshing, failure, refresh };
+  return { rewards, balance, segments, categories, query };
 }

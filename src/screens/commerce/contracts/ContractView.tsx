@@ -1,12 +1,16 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { ScrollView, StyleSheet } from 'react-native';
 
+import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import type { SubscriptionContract } from '#/core/api/types/shopping';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { useMemberQuery } from '#/store/queries';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 import { ContractItemView, type ContractItemViewProps } from '#/uikit/contracts/ContractItemView';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -41,6 +45,8 @@ function gorventLook({ product }: ShownContract): Partial<ContractItemViewProps>
 
 /** Which cards the member pays for, until when, and the way to end that. */
 export function ContractView({ navigation, route }: StackScreenProps<Routes, 'ContractScreen'>) {
+  const dispatch = useAppDispatch();
+  const query = useMemberQuery({ queryKey: ['contracts'], queryFn: () => dispatch(fetchSubscriptions()) });
   const contracts = useAppSelector(({ subscription }) => subscription.listSubscription);
   const products = useAppSelector(({ subscription }) => subscription.listProduct);
   const { cancel, isCancelling } = useCancellation(() => navigation.popToTop());
@@ -81,7 +87,9 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
             text={R.I18n.t('contract_current_status')}
           />
         ) : (
-          <EmptyView icon={R.IconName.ic_contract} text={R.I18n.t('contract_empty_text')} />
+          <FetchedPlace query={query}>
+            <EmptyView icon={R.IconName.ic_contract} text={R.I18n.t('contract_empty_text')} />
+          </FetchedPlace>
         )}
         {withProducts(contracts, products).map((contract) => (
           <ContractItemView

@@ -1,57 +1,36 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
-import { getAllFavouriteStore } from '#/action/stores/favouriteStores';
-import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useFavouriteStores } from '#/app/gate/useFavouriteStores';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { FavoriteStoreList } from '#/uikit/stores/FavoriteStoreList';
 import { HomeView } from '#/uikit/stores/HomeView';
 import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 
 import { type CouponStore, listOf, Segment, useCoupons } from '../coupons';
-
-/** Fetching favourites fails in the log only: the ones known so far stay. */
-function useFavourites() {
-  const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
-  const { refresh, ninjaCallback } = useCoupons();
-  const [refreshing, setRefreshing] = useState(false);
-  const fetchFavourites = () => dispatch(getAllFavouriteStore()).catch(() => undefined);
-  useMemberEffect(() => void fetchFavourites(), []);
-
-  const onRefresh = async () => {
-    if (!getState().connection.isConnected) {
-      ninjaCallback('error_no_internet_connection');
-      return;
-    }
-    setRefreshing(true);
-    await fetchFavourites();
-    await refresh(Segment.ALL);
-    setRefreshing(false);
-  };
-  return { refreshing, onRefresh };
-}
+import { useCouponFetch } from '../fetching';
 
 /** The way to a store's coupons, in editions where members have them from their favourite stores. */
 export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'CouponStoreList'>) {
   const { rootNavigation, ninjaCallback, updateSegmentMode } = useCoupons();
   const { getState } = useStore<RootState>();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  const favorites = useAppSelector(listFavoriteStoreSelector);
-  const { refreshing, onRefresh } = useFavourites();
+  const { favoriteStores, query } = useFavouriteStores();
+  const coupons = useCouponFetch(Segment.ALL);
   const { Layout } = R;
   if (!isLoggedIn) return null;
-  if (favorites.length === 0 && !Layout.showNewFavoriteStoreTwoButtonsInCouponScreen) {
+  if (favoriteStores.length === 0 && !Layout.showNewFavoriteStoreTwoButtonsInCouponScreen) {
+    const search = { navigation: rootNavigation, ninjaCallback, showTopView: false, showTextRequireFavorite: true };
     return (
-      <HomeView navigation={rootNavigation} ninjaCallback={ninjaCallback} showTopView={false} showTextRequireFavorite />
+      <FetchedPlace query={query}>
+        <HomeView {...search} />
+      </FetchedPlace>
     );
   }
 
@@ -73,10 +52,10 @@ export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'Coupon
   return (
     <View style={styles.page}>
       <FavoriteStoreList
-        favoriteStores={favorites}
+        favoriteStores={favoriteStores}
+        query={query}
         onItemClicked={open}
-        refreshing={refreshing}
-        onRefresh={() => void onRefresh()}
+        onRefresh={() => void coupons.refetch()}
         isLoggedIn
         showDescription={Layout.showFooterDescriptionFavoriteStoreInCouponTab}
       />

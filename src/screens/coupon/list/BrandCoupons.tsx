@@ -8,6 +8,7 @@ import { R } from '#/resource/registry';
 import { ScrollSegment } from '#/uikit/segments/ScrollSegment';
 
 import { type CouponStore, Segment } from '../coupons';
+import { useCouponFetch } from '../fetching';
 import { CouponList } from './CouponList';
 
 /** Those that some store of the brand takes; a coupon without stores is good everywhere. */
@@ -19,12 +20,13 @@ export function couponsOfBrand(coupons: readonly CouponInfo[], brand?: Pick<Bran
 interface BrandCouponsProps {
   coupons: readonly CouponInfo[];
   storeInfo?: CouponStore;
-  onRefresh: () => void;
 }
 
 /** The coupons, a brand at a time. */
-export function BrandCoupons({ coupons, storeInfo, onRefresh }: BrandCouponsProps) {
+export function BrandCoupons({ coupons, storeInfo }: BrandCouponsProps) {
   const brands = useAppSelector(({ store }) => store.brands);
+  const [wasEmpty] = useState(coupons.length === 0);
+  const query = useCouponFetch(Segment.ALL, { storeId: storeInfo?.id, wasEmpty });
   const [selectedIndex, setSelectedIndex] = useState(0);
   const brand = brands[selectedIndex];
   const data = useMemo(() => couponsOfBrand(coupons, brand), [coupons, brand]);
@@ -46,7 +48,7 @@ export function BrandCoupons({ coupons, storeInfo, onRefresh }: BrandCouponsProp
         type={Layout.couponSegmentType}
       />
       <View style={[styles.page, shadow, { backgroundColor }]}>
-        <CouponList data={data} storeInfo={storeInfo} mode={Segment.ALL} onRefresh={onRefresh} />
+        <CouponList data={data} storeInfo={storeInfo} mode={Segment.ALL} query={query} />
       </View>
     </View>
   );

@@ -16,7 +16,8 @@ import { Segment as SegmentBar, type SegmentHandle } from '#/uikit/segments/Segm
 import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 import { AppText } from '#/uikit/text/AppText';
 
-import { type CouponStore, Segment, useCoupons } from '../coupons';
+import { type CouponStore, useCoupons } from '../coupons';
+import { useCouponFetch } from '../fetching';
 import { couponIcon } from '../parts/CouponPicture';
 import { CouponStoreHeader } from '../parts/CouponStoreHeader';
 import { BrandCoupons } from './BrandCoupons';
@@ -58,31 +59,32 @@ function StoreGuidance() {
   );
 }
 
-function SegmentPage({ segment, storeInfo }: { segment: CouponSegment; storeInfo?: CouponStore }) {
-  const { refresh } = useCoupons();
-  const [refreshing, setRefreshing] = useState(false);
-  const { mode, coupons } = segment;
-  const onRefresh = useCallback(() => {
-    setRefreshing(true);
-    void refresh(mode, storeInfo?.id).then(() => setRefreshing(false));
-  }, [refresh, mode, storeInfo?.id]);
-  if (!coupons) return <StoreGuidance />;
-  return <CouponList data={coupons} {...{ storeInfo, mode, refreshing, onRefresh }} />;
+interface SegmentPageProps {
+  segment: CouponSegment;
+  storeInfo?: CouponStore;
+  wasEmpty?: boolean;
+}
+
+function SegmentPage({ segment: { mode, coupons }, storeInfo, wasEmpty }: SegmentPageProps) {
+  const query = useCouponFetch(mode, { storeId: storeInfo?.id, wasEmpty });
+  return coupons ? <CouponList data={coupons} {...{ storeInfo, mode, query }} /> : <StoreGuidance />;
 }
 
 /** The bar of segments and their lists, of which the bar alone turns the pages. */
 function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInfo?: CouponStore }) {
-  const { segmentMode, updateSegmentMode, fillSegment } = useCoupons();
+  const { segmentMode, updateSegmentMode } = useCoupons();
   const bar = useRef<SegmentHandle>(null);
   const carousel = useRef<CarouselHandle>(null);
   const shown = useRef(segmentMode);
+  const cameToFront = (index: number) => ({ index, wasEmpty: !segments[index]?.coupons?.length });
+  const [front, setFront] = useState(() => cameToFront(segmentMode));
 
   const select = (index: number) => {
     if (index === shown.current) return;
     shown.current = index;
     if (index === 1) Analytics.logEvent('open_coupon_history');
-    const isEmpty = !segments[index]?.coupons?.length;
-    setTimeout(() => void fillSegment(index, isEmpty), PAGE_TURN);
+    const next = cameToFront(index);
+    setTimeout(() => setFront(next), PAGE_TURN);
     updateSegmentMode(index);
   };
   useEffect(() => {
@@ -93,8 +95,10 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
   }, [segmentMode]);
 
   const renderPage = useCallback(
-    ({ item }: { item: CouponSegment }) => <SegmentPage segment={item} storeInfo={storeInfo} />,
-    [storeInfo],
+    ({ item, index }: { item: CouponSegment; index: number }) => (
+      <SegmentPage segment={item} storeInfo={storeInfo} wasEmpty={index === front.index ? front.wasEmpty : undefined} />
+    ),
+    [storeInfo, front],
   );
   const hasBar = segments.length > 1 || R.Layout.grusvelCoupon;
   return (
@@ -134,15 +138,14 @@ export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>
   const canUseStores = useAppSelector(({ user }) => Boolean(user.accounts?.length && user.favoriteStores.length));
   const unlockedIds = useAppSelector(({ user }) => user.humanCodeCouponIds);
   const isWaiting = useCouponsOfStore(storeInfo, data.length === 0);
-  const { history, refresh } = coupons;
+  const { history } = coupons;
   const segments = useMemo(
     () => couponSegments({ data, history, storeInfo, canUseStores, unlockedIds }),
     [data, history, storeInfo, canUseStores, unlockedIds],
   );
   const content = () => {
     if (R.Layout.multiSegmentCouponList) {
-      const onRefresh = () => void refresh(Segment.ALL, storeInfo?.id);
-      return isLoggedIn && <BrandCoupons coupons={data} storeInfo={storeInfo} onRefresh={onRefresh} />;
+      return isLoggedIn && <BrandCoupons coupons={data} storeInfo={storeInfo} />;
     }
     // A store that takes no orders has no coupons for them.
     if (segments.length === 0) return <EmptyView icon={couponIcon()} text={R.I18n.t('empty_coupon')} />;

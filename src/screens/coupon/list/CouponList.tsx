@@ -7,7 +7,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 
 import { type CouponStore, type ListedCoupon, Segment, useCoupons } from '../coupons';
@@ -20,8 +20,8 @@ interface CouponListProps {
   storeInfo?: CouponStore;
   /** Of the list: one of `Segment`. */
   mode: number;
-  refreshing?: boolean;
-  onRefresh: () => void;
+  /** The fetch that brings them. */
+  query: Fetch;
 }
 
 /** Tells the coupons apart in any list, across fetches. */
@@ -29,7 +29,7 @@ const keyOf = ({ accountId, storeId, couponId, claimId, redeemId, expirationDate
   [accountId, storeId, couponId, claimId, redeemId, expirationDate?.getTime()].join(' ');
 
 /** Any number of coupons, from which the member opens or uses one. */
-export function CouponList({ data, storeInfo, mode, refreshing, onRefresh }: CouponListProps) {
+export function CouponList({ data, storeInfo, mode, query }: CouponListProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { pressRedeem, orderViaApp } = useCoupons();
   const products = useAppSelector(({ user }) => user.couponProductMapping);
@@ -58,12 +58,11 @@ export function CouponList({ data, storeInfo, mode, refreshing, onRefresh }: Cou
   const text = R.I18n.t('empty_coupon') + R.I18n.t('pull_request_when_empty');
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.couponListBackground }]}>
-      <LongList
+      <FetchedList
+        query={query}
         rows={rows}
         keyOf={keyOf}
         renderRow={renderRow}
-        refreshing={refreshing}
-        onRefresh={onRefresh}
         empty={<EmptyView icon={icon} text={text} />}
         contentContainerStyle={styles.content}
         testID={R.IDs.couponListView}

@@ -8,13 +8,11 @@ import { shallowEqual } from '#/core/utils/comparison';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
-import { FailedView } from '#/uikit/page/FailedView';
 import { Page } from '#/uikit/page/Page';
 import { type PointHistoryItemProps, PointHistoryItemView } from '#/uikit/points/PointHistoryItemView';
 import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
-import { Spinner } from '#/uikit/progress/Spinner';
 
 import { amountStyles } from './amountStyles';
 import { HistoryHeader } from './HistoryHeader';
@@ -71,14 +69,10 @@ function Totals({ opened, isRaised }: { opened: Routes['PointHistory']; isRaised
 /** How an account's points came and went, newest first. */
 export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHistory'>) {
   const { currentAccountId = '', showHeader = false } = route.params ?? {};
-  const { rows, refreshing, failure, refresh } = usePointHistory(currentAccountId, showHeader);
+  const { records, query } = usePointHistory(currentAccountId, showHeader);
   const { view: popovers, toggle, hideAll } = useBonusPopovers();
   const [isScrolled, setScrolled] = useState(false);
-  const entries = useMemo(() => rows?.map((data, index): Entry => ({ data, index, count: rows.length })), [rows]);
-  const empty = () => {
-    if (refreshing) return <Spinner style={styles.fill} />;
-    return failure ? <FailedView text={failure} onRetry={refresh} /> : <Empty />;
-  };
+  const rows = useMemo(() => records.map((data, index): Entry => ({ data, index, count: records.length })), [records]);
   const renderRow = useCallback(
     (entry: Entry) => <PointHistoryItemView {...rowLook()} {...entry} onPressReward={toggle} />,
     [toggle],
@@ -87,29 +81,22 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
     <>
       <Page title={R.I18n.t('point_history')}>
         {showHeader && <Totals opened={route.params} isRaised={isScrolled} />}
-        {entries ? (
-          <LongList
-            key={currentAccountId}
-            testID={R.IDs.pointHistoryListView}
-            rows={entries}
-            // Movements have no names, and several may have come at the same minute.
-            keyOf={({ index }) => index}
-            renderRow={renderRow}
-            empty={empty()}
-            refreshing={refreshing && entries.length > 0}
-            onRefresh={() => {
-              hideAll();
-              refresh();
-            }}
-            onScroll={({ nativeEvent }) => {
-              hideAll();
-              setScrolled(nativeEvent.contentOffset.y > 0);
-            }}
-            contentContainerStyle={os.branch === 'ios' && styles.list}
-          />
-        ) : (
-          <Spinner size="small" style={styles.fill} />
-        )}
+        <FetchedList
+          key={currentAccountId}
+          testID={R.IDs.pointHistoryListView}
+          query={query}
+          rows={rows}
+          // Movements have no names, and several may have come at the same minute.
+          keyOf={({ index }) => index}
+          renderRow={renderRow}
+          empty={<Empty />}
+          onRefresh={hideAll}
+          onScroll={({ nativeEvent }) => {
+            hideAll();
+            setScrolled(nativeEvent.contentOffset.y > 0);
+          }}
+          contentContainerStyle={os.branch === 'ios' && styles.list}
+        />
       </Page>
       {/* Their places count from the screen's corner. */}
       {popovers}

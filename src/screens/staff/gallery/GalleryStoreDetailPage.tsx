@@ -6,7 +6,7 @@ import type { FoundAccount } from '#/core/api/types/account';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
@@ -21,7 +21,7 @@ const idOf = ({ id }: FoundAccount) => id;
 /** Who works in the store. */
 export function GalleryStoreDetailPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStoreDetail'>) {
   const { store } = route.params;
-  const { staffs, loading, refresh } = useStaffs(store);
+  const { staffs, query } = useStaffs(store);
   const { bottom } = useInsets();
   const renderRow = useCallback(
     (staff: FoundAccount) => {
@@ -43,12 +43,11 @@ export function GalleryStoreDetailPage({ navigation, route }: StackScreenProps<R
   return (
     <Page title={R.I18n.t('staff_gallery_nav_title')}>
       <Label store={store} />
-      <LongList
+      <FetchedList
+        query={query}
         rows={staffs}
         keyOf={idOf}
         renderRow={renderRow}
-        refreshing={loading}
-        onRefresh={() => void refresh()}
         empty={<NoStaff />}
         contentContainerStyle={{ paddingBottom: 16 + bottom }}
       />

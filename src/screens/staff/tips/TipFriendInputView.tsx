@@ -8,11 +8,11 @@ import { UserService } from '#/action/userService';
 import { TipContext } from '#/app/gate/appContexts';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { Popup } from '#/core/handles/popup';
-import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { Layer } from '#/uikit/popups/Layer';
 import { BusyCover } from '#/uikit/progress/BusyCover';
@@ -23,6 +23,7 @@ import { InputPoint } from './InputPoint';
 import { TipConfirmPopup } from './TipConfirmPopup';
 import { TipInfoPopup } from './TipInfoPopup';
 import { useGift } from './useGift';
+import { useTipLimits } from './useTipLimits';
 
 /** What the member can give, as it was when the page was opened. */
 function useOwnPoints() {
@@ -41,7 +42,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
   const rootNavigation = useContext(TipContext)?.rootNavigation;
   const alert = useBottomAlert();
   const isOnline = useConnectionCheck();
-  const validation = useCurrenciesRulesValidation();
+  const { validation, query } = useTipLimits();
   const { accountId, redeem } = useOwnPoints();
   const gift = useGift({
     accountId,
@@ -77,18 +78,20 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
           style={[styles.profile, { borderColor: Colors.tipFriendProfileBorder }]}
         />
         <AppText balanced style={styles.guide} text={R.I18n.t('tip_friend_input_guide_label')} />
-        <InputPoint
-          hideErrorText
-          redeem={redeem}
-          validation={validation}
-          fixedAmount={gift.fixedAmount}
-          tipButtonText={R.I18n.t('tip_friend_button')}
-          pointTextStyle={{ color: Colors.tipInputCurrentPoint, marginBottom: 16 }}
-          onConfirm={(chosen) => {
-            setAmount(chosen);
-            setPopup('confirm');
-          }}
-        />
+        <FetchedPlace query={query}>
+          <InputPoint
+            hideErrorText
+            redeem={redeem}
+            validation={validation}
+            fixedAmount={gift.fixedAmount}
+            tipButtonText={R.I18n.t('tip_friend_button')}
+            pointTextStyle={{ color: Colors.tipInputCurrentPoint, marginBottom: 16 }}
+            onConfirm={(chosen) => {
+              setAmount(chosen);
+              setPopup('confirm');
+            }}
+          />
+        </FetchedPlace>
       </View>
       <TipConfirmPopup
         visible={popup === 'confirm'}

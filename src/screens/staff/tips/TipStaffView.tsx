@@ -7,9 +7,9 @@ import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
-import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -18,6 +18,7 @@ import { TipCard } from './TipCard';
 import type { TipHost } from './tipHost';
 import { isLowScreen, TipStaffAvatarView } from './TipStaffAvatarView';
 import { type Given, useGift } from './useGift';
+import { useTipLimits } from './useTipLimits';
 
 /** For the card to have gone before the page goes. */
 const LEAVE_AFTER = 200;
@@ -37,7 +38,7 @@ export function TipStaffView({ route, screenProps }: Props) {
   const { rootNavigation, popToTop } = screenProps;
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
-  const validation = useCurrenciesRulesValidation();
+  const { validation, query } = useTipLimits();
   const [redeem] = useState(() => UserService.getRedeemableObject(accountInfo, R.Constants.tipCurrencyIndex));
   const gift = useGift({
     accountId: accountInfo.account.id,
@@ -75,14 +76,16 @@ export function TipStaffView({ route, screenProps }: Props) {
       <View style={styles.content}>
         <TipStaffAvatarView staffInfo={selectedStaff} storeName={storeName} width={width} />
         <AppText style={[styles.to, { fontFamily: R.Fonts.bold }]} text={R.I18n.lookup('tip_point')} />
-        <InputPoint
-          redeem={redeem}
-          validation={validation}
-          fixedAmount={gift.fixedAmount}
-          loading={gift.isGiving}
-          onConfirm={(amount) => void confirm(amount)}
-          pointTextStyle={{ color: R.Colors.tipCurrentPointText }}
-        />
+        <FetchedPlace query={query}>
+          <InputPoint
+            redeem={redeem}
+            validation={validation}
+            fixedAmount={gift.fixedAmount}
+            loading={gift.isGiving}
+            onConfirm={(amount) => void confirm(amount)}
+            pointTextStyle={{ color: R.Colors.tipCurrentPointText }}
+          />
+        </FetchedPlace>
       </View>
       <TipCard
         visible={result.isShown}

@@ -1,18 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
-import { getAllFavouriteStore } from '#/action/stores/favouriteStores';
 import { FavoriteStoresView } from '#/app/gate/FavoriteStoresView';
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { useBottomAlert } from '#/app/gate/shell';
+import { useFavouriteStores } from '#/app/gate/useFavouriteStores';
 import { Communication } from '#/core/communication';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 import type { RootState } from '#/store/slices/slices';
 import { LinearGradient } from '#/uikit/layout/LinearGradient';
 import { Page } from '#/uikit/page/Page';
@@ -21,36 +18,10 @@ import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 
 import { titleOfStore } from '../SearchHeader';
 import { accountIdOfStore } from '../storeAccount';
-import { useOnceConnected } from '../useStoreListRefresh';
 import type { FavoritesProps } from './FavoriteStoresScreen';
 
 /** Time for the touch to be seen. */
 const OPEN_AFTER = 200;
-
-function useFavoritesRefresh() {
-  const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
-  const isConnected = useConnectionCheck();
-  const [refreshing, setRefreshing] = useState(false);
-  const fetch = useCallback(
-    () => dispatch(getAllFavouriteStore()).catch(() => undefined /* The list stays as it is. */),
-    [dispatch],
-  );
-  useOnceConnected(
-    useCallback(() => {
-      if (getState().user.isLoggedIn) void fetch();
-    }, [fetch, getState]),
-  );
-  return {
-    refreshing,
-    async onRefresh() {
-      if (!isConnected()) return;
-      setRefreshing(true);
-      await fetch();
-      setRefreshing(false);
-    },
-  };
-}
 
 /** The favourites, with the ways to find more of them. */
 export function FavoriteStoresContainer({ screenProps }: { screenProps: FavoritesProps }) {
@@ -59,8 +30,7 @@ export function FavoriteStoresContainer({ screenProps }: { screenProps: Favorite
   const { getState } = useStore<RootState>();
   const ninjaCallback = useBottomAlert();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  const favoriteStores = useAppSelector(listFavoriteStoreSelector);
-  const refresh = useFavoritesRefresh();
+  const favourites = useFavouriteStores();
 
   /** A store that takes no orders in the app may have a page of its own for them. */
   const order = (favorite: ListedFavorite) => {
@@ -90,8 +60,7 @@ export function FavoriteStoresContainer({ screenProps }: { screenProps: Favorite
       }
     >
       <FavoriteStoresView
-        {...refresh}
-        favoriteStores={favoriteStores}
+        {...favourites}
         isLoggedIn={isLoggedIn}
         onItemClicked={open}
         showDescription

@@ -8,6 +8,7 @@ import { nameOfError } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { LocationManager } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
@@ -57,8 +58,8 @@ export function useNearestStores() {
 
   /** The last answer did not come. */
   const isMissing = useRef(false);
-  /** The first stores came before the position: what they begin with is nobody's choice, and may be far away. */
-  const isBlind = useRef(true);
+  /** Until the member has chosen a store, the list and the map follow them. */
+  const isChosen = useRef(false);
   /** Numbers of the last question, and of the last one whose answer is shown: an older answer may come later. */
   const asked = useRef(0);
   const answered = useRef(0);
@@ -71,9 +72,8 @@ export function useNearestStores() {
       if (stores.length === 0 || own < answered.current) return;
       answered.current = own;
       const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
-      const before = from && isBlind.current ? nothing : latest.current;
+      const before = from && !isChosen.current ? nothing : latest.current;
       const arranged = arrangeNearestStores(before, { stores, position: from, checkedInId });
-      if (from) isBlind.current = false;
       setNearest(arranged);
       const head = locationOf(arranged.stores[0]);
       if (!before.selectedId && awaitsCentre.current && head) setCentre(head);
@@ -89,7 +89,8 @@ export function useNearestStores() {
       const start = Date.now();
       try {
         const found = await dispatch(LocationManager.performGetCurrentLocation());
-        if (centres || Date.now() - start > LONG_WAIT || lifecycle.phase() !== 'active') centreOn(found);
+        const isAnswered = Date.now() - start > LONG_WAIT || lifecycle.phase() !== 'active';
+        if (centres || isAnswered || !isChosen.current) centreOn(found);
       } catch (error) {
         if (explains) offerLocationSettings(error);
       }
@@ -107,15 +108,18 @@ export function useNearestStores() {
     if (isShown && isConnected && isMissing.current) void load();
   }, [isShown, isConnected, load]);
 
+  // The member may have moved while the page or the whole app was away.
+  const isForeground = useIsForeground();
   const hasAsked = useRef(false);
   useEffect(() => {
-    if (!isShown || hasAsked.current) return undefined;
+    // Whoever has just refused to tell it is not asked again.
+    if (!isShown || !isForeground || (hasAsked.current && !memberPosition(getState()))) return undefined;
     const timer = setTimeout(() => {
       hasAsked.current = true;
       void locate();
     }, FIRST_REQUEST_AFTER);
     return () => clearTimeout(timer);
-  }, [isShown, locate]);
+  }, [isShown, isForeground, getState, locate]);
 
   // The member has allowed it, or is under the open sky again.
   const name = `nearest stores ${useId()}`;
@@ -148,7 +152,7 @@ export function useNearestStores() {
     /** While only one row is seen, it is that of the store. */
     select(id: string, isCollapsed: boolean) {
       const { stores } = nearest;
-      isBlind.current = false;
+      isChosen.current = true;
       setNearest({ stores: isCollapsed ? headedByNearest(stores, id) : stores, selectedId: id });
       const place = locationOf(stores.find((store) => store.id === id));
       if (place) setCentre(place);

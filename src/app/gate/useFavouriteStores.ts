@@ -1,0 +1,13 @@
+import { fetchFavouriteStores } from '#/action/stores/favouriteStores';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useMemberQuery } from '#/store/queries';
+import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
+
+/** The member's favourite stores, as known and then as the platform has them. */
+export function useFavouriteStores() {
+  const dispatch = useAppDispatch();
+  const favoriteStores = useAppSelector(listFavoriteStoreSelector);
+  const query = useMemberQuery({ queryKey: ['favouriteStores'], queryFn: () => dispatch(fetchFavouriteStores()) });
+  return { favoriteStores, query };
+}

@@ -1,0 +1,18 @@
+import { fetchTipRules } from '#/action/currencyRules';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
+import { useMemberQuery } from '#/store/queries';
+
+/** How much may be given at one time. The sign-in fetches that; where it could not, the page does. */
+export function useTipLimits() {
+  const dispatch = useAppDispatch();
+  const isUnknown = useAppSelector(({ user }) => user.currenciesRules.length === 0);
+  const query = useMemberQuery({
+    queryKey: ['tipRules'],
+    // A retailer without such a currency has no rules.
+    queryFn: async () => (await dispatch(fetchTipRules())) ?? null,
+    enabled: isUnknown,
+  });
+  return { validation: useCurrenciesRulesValidation(), query };
+}

@@ -1,0 +1,85 @@
+import { act, render } from '@testing-library/react';
+import type { ReactElement, ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { Failure } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
+import { R } from '#/resource/registry';
+import { ConnectivityChangeAction } from '#/store/actionTypes';
+import { useAppQuery } from '#/store/queries';
+import { memberChanged } from '#/store/signedInMember';
+import { store } from '#/store/store';
+
+import { FetchedList } from './FetchedList';
+
+// It measures its place, and the browser of these tests has no sizes.
+jest.mock('./LongList', () => ({
+  LongList: ({ rows, empty }: { rows: string[]; empty: ReactElement }) => (rows.length > 0 ? rows.join() : empty),
+}));
+
+const ask = jest.fn<Promise<string>, []>();
+const lost = new Failure('cutOff', 'error_network_request_failed');
+
+function Rows({ rows = [] }: { rows?: string[] }) {
+  const query = useAppQuery({ queryKey: ['rows'], queryFn: ask });
+  return <FetchedList query={query} rows={rows} keyOf={String} renderRow={String} empty={<>none</>} />;
+}
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(10));
+async function open(children: ReactNode) {
+  const { container } = render(<Provider store={store}>{children}</Provider>);
+  await settle();
+  return () => container.textContent ?? '';
+}
+async function connect(isConnected: boolean) {
+  act(() => {
+    window.__phone.setOnline(isConnected);
+    store.dispatch(ConnectivityChangeAction.of({ isConnected }));
+  });
+  await settle();
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  R.load({ I18n: { locale: 'ja', fallbacks: true } });
+  ask.mockReset().mockResolvedValue('rows');
+  memberChanged();
+  await connect(true);
+});
+afterEach(() => jest.useRealTimers());
+
+test('what failed is not said to be none, and comes with the connection', async () => {
+  ask.mockRejectedValueOnce(lost);
+  const text = await open(<Rows />);
+  expect(text()).toContain(R.I18n.t('error_network_request_failed'));
+  await connect(false);
+  expect(text()).toContain(R.I18n.t('error_no_internet_connection'));
+  await connect(true);
+  expect(text()).toBe('none');
+  await connect(false);
+  await connect(true);
+  expect(ask).toHaveBeenCalledTimes(2);
+});
+
+test('without a connection nothing is sent; two lists then send one request', async () => {
+  await connect(false);
+  await open([<Rows key="a" />, <Rows key="b" />]);
+  expect(ask).not.toHaveBeenCalled();
+  await connect(true);
+  expect(ask).toHaveBeenCalledTimes(1);
+});
+
+test('older rows stay, and the failure is told in passing', async () => {
+  const told = jest.spyOn(Toast, 'show').mockReturnValue(undefined);
+  ask.mockRejectedValueOnce(lost);
+  expect((await open(<Rows rows={['old']} />))()).toBe('old');
+  expect(told.mock.calls).toEqual([[{ message: R.I18n.t('error_network_request_failed') }]]);
+});
+
+test('a fault of the app is a failure; an action without an account has asked for nothing', async () => {
+  ask.mockRejectedValueOnce(new TypeError('row.id'));
+  expect((await open(<Rows />))()).toContain(R.I18n.t('UNSPECIFIED_ERROR'));
+  memberChanged();
+  ask.mockRejectedValueOnce(new Failure('unexpected', 'ACCOUNT_NOT_FOUND'));
+  expect((await open(<Rows />))()).toBe('none');
+});

@@ -1,0 +1,93 @@
+import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Failure } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { R } from '#/resource/registry';
+import { FailedView } from '#/uikit/page/FailedView';
+import { Spinner } from '#/uikit/progress/Spinner';
+
+import { LongList, type LongListProps } from './LongList';
+
+/** How a fetch goes, as `useMemberQuery` and `useAppQuery` tell it. */
+export interface Fetch {
+  error: Error | null;
+  errorUpdatedAt: number;
+  isFetching: boolean;
+  /** The first answer is on its way. */
+  isLoading: boolean;
+  /** Waits for a connection. */
+  isPaused: boolean;
+  refetch: (options?: { cancelRefetch?: boolean }) => Promise<unknown>;
+}
+
+/** For rows that need no fetch, such as those of examples. */
+export const fetched: Fetch = {
+  ...{ error: null, errorUpdatedAt: 0, isFetching: false, isLoading: false, isPaused: false },
+  refetch: () => Promise.resolve(),
+};
+
+/** Nothing has failed where an action lacks what it needs, such as an account, or the same is on its way already. */
+const isNoNews = (error: Error): boolean =>
+  (error instanceof Failure && error.kind === 'unexpected') || error.message === 'DUPLICATE_REQUEST';
+
+const reasonOf = ({ error }: Fetch): string | undefined =>
+  error && !isNoNews(error) ? ErrorMessageFactory.get(error) : undefined;
+
+/**
+ * Stands where there is nothing to show: it is on its way, or could not be had, which says why and tries again.
+ * `children` tell that there is none.
+ */
+export function FetchedPlace({ query, children }: { query: Fetch; children?: ReactElement }) {
+  const { isLoading, isPaused, refetch } = query;
+  const retry = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  const reason = reasonOf(query);
+  if (isLoading) return <Spinner style={styles.fill} />;
+  if (!reason && !isPaused) return children;
+  return <FailedView text={reason ?? R.I18n.t('error_no_internet_connection')} onRetry={retry} />;
+}
+
+/** Whoever sees older rows hears in passing that there are no newer ones. Without a connection the page says so. */
+function useFailureNotice(query: Fetch, isConnected: boolean, hasRows: boolean): void {
+  const { errorUpdatedAt } = query;
+  const reason = reasonOf(query);
+  const told = useRef(errorUpdatedAt);
+  useEffect(() => {
+    if (told.current === errorUpdatedAt) return;
+    told.current = errorUpdatedAt;
+    if (reason && hasRows && isConnected) Toast.show({ message: reason });
+  }, [errorUpdatedAt, reason, hasRows, isConnected]);
+}
+
+export type FetchedListProps<Row, Section = unknown> = Omit<LongListProps<Row, Section>, 'refreshing'> & {
+  /** The fetch that brings the rows. */
+  query: Fetch;
+};
+
+/**
+ * The list for what comes from the platform. Its rows may be older than the last fetch, and stay when one fails. Pulling
+ * it down fetches; `onRefresh` hears of that.
+ */
+export function FetchedList<Row, Section = unknown>({ query, ...list }: FetchedListProps<Row, Section>) {
+  const { rows, sections, empty, onRefresh } = list as LongListProps<Row, Section>;
+  const hasRows = (rows ?? sections).length > 0;
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  useFailureNotice(query, isConnected, hasRows);
+  const pull = () => {
+    onRefresh?.();
+    if (isConnected) void query.refetch({ cancelRefetch: false });
+    else Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+  };
+  return (
+    <LongList
+      {...(list as LongListProps<Row, Section>)}
+      empty={<FetchedPlace query={query}>{empty}</FetchedPlace>}
+      refreshing={query.isFetching && (hasRows || !query.isLoading)}
+      onRefresh={pull}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
