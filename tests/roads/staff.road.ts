@@ -247,6 +247,7 @@ test('a tip that was never answered is asked for again after a restart, and give
 
   await page.unroute(`**${GIVE}`);
   await reopen();
+  await text('山田 花子').waitFor();
   await open('TipScreen');
   await chooseWaiter(phone);
   await text('前回の20ポイントを確認しています').waitFor();
