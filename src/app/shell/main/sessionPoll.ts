@@ -1,4 +1,5 @@
 import { getSessionInfo } from '#/action/session/sessionInfo';
+import { isLeaving } from '#/action/signIn/signOut';
 import { kindOf } from '#/core/failure';
 import { Timer } from '#/core/timer';
 import type { StoreAccess } from '#/store/thunk';
@@ -49,7 +50,7 @@ export class SessionPoll {
   }
 
   private isSignedIn(): boolean {
-    return this.store.getState().user.isLoggedIn;
+    return this.store.getState().user.isLoggedIn && !isLeaving();
   }
 
   private prepare(): boolean {

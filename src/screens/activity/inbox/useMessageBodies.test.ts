@@ -1,4 +1,5 @@
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
+import { signOutAction } from '#/action/signIn/signOut';
 import { Database } from '#/database/Database';
 import { ActionOnMessageAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
@@ -29,4 +30,14 @@ test('one message that cannot be had, and one that was deleted, keep the others 
   // The next run gets what this one could not.
   await fetchBodies(store, () => true);
   expect(Database.getMessageById(newest!)?.mailContent).toContain('肉の日');
+});
+
+test('nothing is fetched for a member who is being signed out', async () => {
+  const { sessionId = '', inboxId = '' } = store.getState().user;
+  await store.dispatch(fetchMessageHeaders(sessionId, inboxId));
+  const leaving = store.dispatch(signOutAction(sessionId));
+  await fetchBodies(store, () => true);
+  await leaving;
+  const sent = await platform.control<{ path: string }[]>('requests');
+  expect(sent.filter(({ path }) => path.includes('getMessageById'))).toEqual([]);
 });

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useStore } from 'react-redux';
 
 import { getMessageById } from '#/action/inbox/inboxActions';
+import { isLeaving } from '#/action/signIn/signOut';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
@@ -27,7 +28,8 @@ export async function fetchBodies({ dispatch, getState }: AppStore, isWanted: ()
   for (let next = findNext(); next && isWanted(); next = findNext()) {
     const { id } = next;
     await sleep(BEFORE_EACH);
-    if (!isWanted()) return;
+    // The platform would refuse it to a member who is being signed out.
+    if (!isWanted() || isLeaving()) return;
     const { sessionId = '', inboxId = '' } = getState().user;
     // Not as read; the action logs its failures.
     await dispatch(getMessageById(sessionId, inboxId, id, false)).catch(() => failed.add(id));
