@@ -77,11 +77,17 @@ for (const size of ['usual', 'small'] as const) {
 
 test('a visit is booked once though the platform says that it has failed, until the member begins anew', async (context) => {
   const member = await openMember(context);
-  const dialog = member.page.getByRole('dialog');
   const before = await member.visits();
   const scan = async (code: string) => {
     await openCamera(member);
     await hold(member, `pelorin://qrtransaction?qrKey=${code}`);
+  };
+  /** What comes next may take its place at once. */
+  const answer = async (words: string, option: string) => {
+    const popup = member.text(words);
+    await popup.waitFor();
+    await member.button(option).click();
+    await popup.waitFor({ state: 'detached' });
   };
   await member.control('next', { ...failure, delay: 4000 });
   await Promise.all([scan('PLRSHOP002'), member.page.getByText('応答に時間がかかっています').waitFor()]);
@@ -89,13 +95,12 @@ test('a visit is booked once though the platform says that it has failed, until 
   assert.deepEqual(await told(member), ['booked']);
 
   await member.control('next', { ...failure, times: 99 });
-  for (const isRepeat of [false, true]) {
-    await scan('PLRSHOP003');
-    await dialog.getByText('結果を確認できませんでした').waitFor();
-    await dialog.getByRole('button', { name: '閉じる' }).click();
-    if (isRepeat) await dialog.getByRole('button', { name: '新しく利用する' }).click();
-    await dialog.waitFor({ state: 'detached' });
-  }
+  await scan('PLRSHOP003');
+  await answer('結果を確認できませんでした', '閉じる');
+  await answer('確認中だったご来店は、記録されています', 'OK');
+  await scan('PLRSHOP003');
+  await answer('結果を確認できませんでした', '閉じる');
+  await answer('ご来店を確認できません', '新しく利用する');
   assert.equal(await member.visits(), before + 2);
   await member.control('next', { ...failure, times: 0 });
   await scan('PLRSHOP003');
