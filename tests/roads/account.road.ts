@@ -21,7 +21,7 @@ function hands({ page, seen, button }: Phone) {
 for (const size of ['usual', 'small'] as const) {
   test(`a member changes the profile, reads what leaving means, and leaves (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors });
-    const { page, seen, text, site, setOnline } = phone;
+    const { page, seen, text, button, site, setOnline } = phone;
     const me = hands(phone);
     const isMember = async () =>
       (await phone.control<{ email: string }[]>('members')).some(({ email }) => email === 'hanako@pelorin.example');
@@ -47,9 +47,10 @@ for (const size of ['usual', 'small'] as const) {
       return consent && !consent.hasAttribute('aria-disabled');
     });
     await setOnline(false);
-    await text(/インターネット接続できません/).waitFor();
+    await button('リトライ').waitFor();
     assert.ok(await agree.isDisabled());
     await setOnline(true);
+    await site.getByText('最後までお読みのうえ').waitFor();
 
     const leave = async () => {
       await agree.click();
@@ -159,7 +160,7 @@ test('the settings have what visitors may read and what members may change', asy
 
 test('new members choose their group before they register, and nobody is kept there without one', async (context) => {
   const phone = await openPhone(context, { expectedErrors });
-  const { page, seen, text } = phone;
+  const { page, seen, text, button } = phone;
   const me = hands(phone);
   await phone.control('remote-config', { PELORIN_resources: [{ path: 'Layout.isHasTierGroup', value: true }] });
   await phone.control('next', { path: '/server/api/tiers/groups/search', status: 503, times: 2 });
@@ -169,7 +170,8 @@ test('new members choose their group before they register, and nobody is kept th
   await seen('email_text_input').fill('sho@mail.example');
   await seen('password_text_input').fill('pelorin1');
   await seen('btn_email_sign_up').click();
-  await text('選択できるモードはありません。').waitFor();
+  await text(/現在サービスがご利用いただけません/).waitFor();
+  await button('ログアウト').waitFor();
   await me.press('リトライ');
   await page.getByRole('radio', { checked: false }).click();
   await me.press('このモードではじめる');

@@ -102,6 +102,10 @@ for (const size of ['usual', 'small'] as const) {
     await phone.setOnline(true);
     await told;
     assert.equal((await messageAtPlatform(phone, `message-${member}-2`)).deleted, true);
+    await phone.control('next', { path: '/server/api/inboxes/me/messages/markAllRead', status: 500 });
+    await phone.button('すべて既読にする').click();
+    await page.getByRole('alert').filter({ hasText: 'エラーが発生しました' }).waitFor();
+    // At once, while that is still told.
     await phone.button('すべて既読にする').click();
     await phone.told('すべてのメッセージを既読にしました。');
     await badgeIs(phone, 0);

@@ -1,7 +1,5 @@
 import { test } from 'node:test';
 
-import type { Route } from 'playwright-core';
-
 import { openPhone, type Phone } from './phone';
 import { readMessages } from './sendMessage';
 import { remembered, signIn } from './signIn';
@@ -37,28 +35,24 @@ for (const size of ['usual', 'small'] as const) {
 
   test(`a ranking that cannot be had says so and is there at the next try (${size})`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to (fetch|load)/ });
-    const { page } = phone;
-    await signIn(page);
-    const schedules = '**/topCharts/search?*';
-    const faults: ((route: Route) => Promise<void>)[] = [
-      (route) => route.fulfill({ json: { status: 1, errorMsg: 'REFUSED' } }),
-      (route) => route.abort(),
-    ];
-    for (const answer of faults) {
-      await page.route(schedules, answer);
-      await openByLink(phone);
-      await phone.button('リトライ').waitFor();
-      await page.unroute(schedules);
-      await phone.button('リトライ').click();
-      await phone.text(/^毎日/).waitFor();
-      await phone.back();
-      await phone.seen('ranking').waitFor({ state: 'detached' });
-    }
+    const schedules = '/server/api/topCharts/search';
+    const charts = phone.text(/^毎日/);
+    await signIn(phone.page);
     await phone.setOnline(false);
     await openByLink(phone);
     await phone.button('リトライ').waitFor();
+    await phone.control('next', { path: schedules, status: 500 });
     await phone.setOnline(true);
-    await phone.text(/^毎日/).waitFor();
+    await phone.text('エラーが発生しました').waitFor();
+    await phone.button('リトライ').click();
+    await charts.waitFor();
+    await phone.back();
+    await phone.seen('ranking').waitFor({ state: 'detached' });
+
+    // What came before stays in sight.
+    await phone.control('next', { path: schedules, drop: true });
+    await Promise.all([phone.told('ネットワーク要求が失敗しました'), openByLink(phone)]);
+    await charts.waitFor();
   });
 }
 

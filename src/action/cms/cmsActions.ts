@@ -1,7 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { CmsStatistics } from '#/core/api/types/cms';
 import type { AccountIdResponse } from '#/core/api/types/registration';
-import { Failure } from '#/core/failure';
+import { accepted, Failure } from '#/core/failure';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
@@ -29,42 +29,49 @@ function targetsOf({ store, user }: RootState, given: Partial<ContentTarget> = {
   return [{ retailerId, accountId }];
 }
 
+const contentAction = (needsAll: boolean) =>
+  appAction(
+    'fetchCMSContent',
+    async (
+      { getState },
+      sectionKeys: string | readonly string[],
+      statistics: CmsStatistics | null = { hitType: 'POS_MODE' },
+      target?: Partial<ContentTarget>,
+    ) => {
+      const keys = [sectionKeys].flat().filter((key) => key !== '');
+      const requests = targetsOf(getState(), target).flatMap((each) =>
+        keys.map((sectionKey) => ({ ...each, sectionKey })),
+      );
+      const answers = await Promise.all(
+        requests.map(async ({ retailerId, accountId, sectionKey }) => {
+          const includeStats = statistics ? { accountId, ...statistics } : undefined;
+          const reply = await ApiService.getCMSContent(retailerId, sectionKey, includeStats);
+          const { status, data } = needsAll ? accepted(reply) : reply;
+          return { retailerId, sectionKey, items: status === 0 ? (data ?? []) : undefined };
+        }),
+      );
+      const isKept = (retailerId: string | undefined, sectionKey: string) =>
+        !keys.includes(sectionKey) ||
+        answers.some((answer) => !answer.items && answer.retailerId === retailerId && answer.sectionKey === sectionKey);
+      const kept = getState().cms.data.filter((item) => item.sectionKey && isKept(item.retailerId, item.sectionKey));
+      const news = answers.flatMap(({ items = [], ...origin }) =>
+        [...items]
+          .sort((a, b) => (a.priority ?? Infinity) - (b.priority ?? Infinity) || 0)
+          .map((item) => ({ ...item, ...origin })),
+      );
+      return SaveCMSContentAction.of({ data: [...kept, ...news] });
+    },
+  );
+
 /**
  * Content of one or several sections, of every retailer, each section in the order of its priorities. What was kept of
  * other sections stays, and of those for which the platform refuses to answer. The target serves while no retailer is
  * known; statistics that are null are not sent.
  */
-export const fetchCMSContent = appAction(
-  'fetchCMSContent',
-  async (
-    { getState },
-    sectionKeys: string | readonly string[],
-    statistics: CmsStatistics | null = { hitType: 'POS_MODE' },
-    target?: Partial<ContentTarget>,
-  ) => {
-    const keys = [sectionKeys].flat().filter((key) => key !== '');
-    const requests = targetsOf(getState(), target).flatMap((each) =>
-      keys.map((sectionKey) => ({ ...each, sectionKey })),
-    );
-    const answers = await Promise.all(
-      requests.map(async ({ retailerId, accountId, sectionKey }) => {
-        const includeStats = statistics ? { accountId, ...statistics } : undefined;
-        const { status, data } = await ApiService.getCMSContent(retailerId, sectionKey, includeStats);
-        return { retailerId, sectionKey, items: status === 0 ? (data ?? []) : undefined };
-      }),
-    );
-    const isKept = (retailerId: string | undefined, sectionKey: string) =>
-      !keys.includes(sectionKey) ||
-      answers.some((answer) => !answer.items && answer.retailerId === retailerId && answer.sectionKey === sectionKey);
-    const kept = getState().cms.data.filter((item) => item.sectionKey && isKept(item.retailerId, item.sectionKey));
-    const news = answers.flatMap(({ items = [], ...origin }) =>
-      [...items]
-        .sort((a, b) => (a.priority ?? Infinity) - (b.priority ?? Infinity) || 0)
-        .map((item) => ({ ...item, ...origin })),
-    );
-    return SaveCMSContentAction.of({ data: [...kept, ...news] });
-  },
-);
+export const fetchCMSContent = contentAction(false);
+
+/** The same for whoever looks at it: fails when the platform refuses to answer. */
+export const fetchShownContent = contentAction(true);
 
 const fetchExternals = appAction(
   'fetchCMSExternalsFromConfigs',

@@ -64,11 +64,15 @@ export const uploadAvatar = memberAction('uploadAvatar', async ({ getState }, im
   accepted(await ApiService.updateAvatar(imageURI, accountId, integrationKey));
 });
 
-/** The groups of ranks that new members choose from; none when the platform does not answer. */
-export async function getTierGroup(retailerId: string): Promise<StateAction<'FETCH_TIER_GROUP'>> {
-  const reply = await ApiService.getTierGroup?.(retailerId).catch(() => undefined);
-  return FetchTierGroupAction.of({ tierGroups: (reply?.status === 0 && reply.data) || [] });
+/** The groups of ranks that new members choose from. */
+export async function fetchTierGroups(retailerId: string): Promise<StateAction<'FETCH_TIER_GROUP'>> {
+  const reply = await ApiService.getTierGroup?.(retailerId);
+  return FetchTierGroupAction.of({ tierGroups: (reply && accepted(reply).data) ?? [] });
 }
+
+/** The same, but none when the platform does not answer. */
+export const getTierGroup: typeof fetchTierGroups = (retailerId) =>
+  fetchTierGroups(retailerId).catch(() => FetchTierGroupAction.of({ tierGroups: [] }));
 
 /** The staff of a store, by the key of their group. */
 export async function searchAccount(

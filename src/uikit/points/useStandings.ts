@@ -10,7 +10,8 @@ const none: DetailRankingEntry[] = [];
 
 /**
  * Where the member stands in the running rankings, as stored. It is asked for when the first screen that shows it
- * appears, and as long as there is nothing once more at once and with each new connection.
+ * appears, and as long as there is nothing once more at once and with each new connection. The home shows it, so it is no
+ * query: the start does without their library.
  */
 export function useStandings(): DetailRankingEntry[] {
   const { dispatch, getState } = useStore() as AppStore;

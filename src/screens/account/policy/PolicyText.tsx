@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { PolicyParameters } from '#/core/navigation/routes';
 import { isPlainLink } from '#/core/utils/links';
 import { R } from '#/resource/registry';
@@ -56,10 +57,14 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
   );
 }
 
-/** A policy, or the offer to try again when it cannot be had. */
+/** A policy, or the offer to try again when it cannot be had. It comes by itself with the connection. */
 export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, ...text }: PolicyTextProps) {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [hasFailed, setFailed] = useState(false);
-  if (hasFailed) return <FailedView text={R.I18n.t('error_network_request_failed')} onRetry={() => setFailed(false)} />;
+  useEffect(() => setFailed(false), [isConnected]);
+  if (hasFailed || !isConnected) {
+    return <FailedView text={R.I18n.t('error_network_request_failed')} onRetry={() => setFailed(false)} />;
+  }
   return <ScrolledText url={url} {...text} onError={() => setFailed(true)} />;
 }
 

@@ -9,7 +9,6 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
@@ -55,12 +54,7 @@ export function PolicyView({ htmlString }: { htmlString?: string }) {
           />
         }
       >
-        {isConnected ? (
-          <PolicyText url={params.url} htmlString={params.htmlString ?? htmlString} onRead={() => setRead(true)} />
-        ) : (
-          // The colour of empty places is too pale for what has to be read.
-          <EmptyView text={R.I18n.t('error_no_internet_connection')} color={R.Colors.grey90} />
-        )}
+        <PolicyText url={params.url} htmlString={params.htmlString ?? htmlString} onRead={() => setRead(true)} />
       </Page>
       {processing && <BusyCover dimming={0.5} />}
     </>

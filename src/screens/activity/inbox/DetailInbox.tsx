@@ -8,18 +8,17 @@ import { formatDateVSCurrentTime } from '#/core/utils/dates';
 import { getMagicCSS } from '#/core/utils/webPageHead';
 import { HtmlView } from '#/platform/htmlView';
 import { R } from '#/resource/registry';
-import { FailedView } from '#/uikit/page/FailedView';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
 import { useFollowLink } from '../useFollowLink';
 import type { InboxHost } from './inboxHost';
-import { type ShownMessage, useMessage } from './useMessage';
+import { useMessage } from './useMessage';
 
 type DetailProps = StackScreenProps<Routes, 'DetailInbox'> & { screenProps: InboxHost };
 
-function Header({ subject, receivedTime }: Pick<ShownMessage, 'subject' | 'receivedTime'>) {
+function Header({ subject, receivedTime }: { subject: string; receivedTime: number }) {
   const { Colors, Fonts, IDs } = R;
   return (
     <View style={[styles.header, { backgroundColor: Colors.detailMessageHeader }]}>
@@ -42,7 +41,7 @@ function Header({ subject, receivedTime }: Pick<ShownMessage, 'subject' | 'recei
 /** One message. What it says comes from outside: it is drawn apart from the app, and only a tap follows its links. */
 export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
   const { item, title } = route.params;
-  const { subject, receivedTime, content, isLoading, failure, retry } = useMessage(item.id);
+  const { subject, receivedTime, content, query } = useMessage(item.id);
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   useEffect(() => {
     // The messages are gone with the member.
@@ -51,8 +50,7 @@ export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
 
   const follow = useFollowLink();
   const body = () => {
-    if (isLoading) return <Spinner style={styles.body} />;
-    if (failure && !content) return <FailedView text={failure} onRetry={retry} />;
+    if (!content) return <FetchedPlace query={query} />;
     const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body>${content}</body>`;
     return <HtmlView key={item.id} html={html} onLink={follow} detectsData style={styles.body} testID="message" />;
   };

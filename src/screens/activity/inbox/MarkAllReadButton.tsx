@@ -20,6 +20,8 @@ export function MarkAllReadButton() {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const press = async () => {
+    // While it stood, nothing would be said about this try.
+    Toast.hide();
     if (!checkConnection()) return;
     setBusy(true);
     try {

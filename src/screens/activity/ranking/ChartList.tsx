@@ -12,7 +12,7 @@ import { formatPoint } from '#/core/utils/numbers';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -140,7 +140,7 @@ function RankRow({ account, board, isLast }: RankRowProps) {
 
 /** The member's own standing in a chart, and below it the best. */
 export function ChartList({ board }: { board: RankingBoard }) {
-  const { schedules, history } = useRankingCtx();
+  const { schedules, history, query } = useRankingCtx();
   const tierColor = useTierColor();
   // Two members may have the same name and the same place.
   const rows = useMemo(() => board.accounts.map((account, index) => ({ account, index })), [board]);
@@ -151,8 +151,9 @@ export function ChartList({ board }: { board: RankingBoard }) {
     [board],
   );
   return (
-    <LongList
+    <FetchedList
       testID="ranking"
+      query={query}
       rows={rows}
       keyOf={({ index }) => index}
       renderRow={renderRow}

@@ -1,27 +1,26 @@
 import { useIsFocused } from '@react-navigation/native';
-import { createContext, type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
 
 import { fetchBoards, fetchSchedules, type RankingSchedule } from '#/action/ranking';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { UserSelectViewChart, UserUpdateDetailRanking } from '#/store/actionTypes';
-import { logFailure } from '#/store/thunk';
+import { useMemberQuery } from '#/store/queries';
+import { noteMember } from '#/store/signedInMember';
+import type { Fetch } from '#/uikit/lists/FetchedList';
 
-import { type Charts, type RankingView, splitCharts, viewOf } from './charts';
+import { type Charts, type RankingView, splitCharts, standingsIn, viewOf } from './charts';
 
-interface Fetched extends Charts {
+interface Rankings extends Charts {
   schedules: RankingSchedule[];
 }
 
-interface Ranking extends Fetched, RankingView {
+interface Ranking extends Rankings, RankingView {
+  /** The fetch that brings them. */
+  query: Fetch;
   unit: number;
-  isLoading: boolean;
-  /** Why there is nothing to show. */
-  failure: string | undefined;
   selectUnit: (position: number) => void;
   selectChart: (position: number) => void;
-  fetch: () => void;
 }
 
 const RankingContext = createContext<Ranking | undefined>(undefined);
@@ -32,53 +31,28 @@ export function useRankingCtx(): Ranking {
   return ranking;
 }
 
-const nothing: Fetched = { current: [], history: [], schedules: [] };
+const nothing: Rankings = { current: [], history: [], schedules: [] };
 
-/** Asks when the screen opens; as long as there is no ranking again when it comes to the front or finds a network. */
-function useRankings(accountId?: string, retailerId?: string) {
+/** Where the member stands goes into the state, for the screens that show only that. */
+function useRankings(accountId = '', retailerId = '') {
   const dispatch = useAppDispatch();
-  const [state, setState] = useState({ ...nothing, isLoading: false, failure: undefined as string | undefined });
-  const isMounted = useRef(true);
-  const isRunning = useRef(false);
-  const hasAsked = useRef(false);
-
-  const fetch = async () => {
-    if (isRunning.current || !accountId || !retailerId) return;
-    isRunning.current = true;
-    hasAsked.current = true;
-    setState((before) => ({ ...before, isLoading: true }));
-    try {
+  const [openedAt] = useState(Date.now);
+  const query = useMemberQuery({
+    queryKey: ['ranking', accountId],
+    queryFn: async (): Promise<Rankings> => {
+      const isStillSignedIn = noteMember();
       const [boards, schedules] = await Promise.all([fetchBoards(accountId), fetchSchedules(retailerId)]);
-      if (!isMounted.current) return;
       const charts = splitCharts(boards, schedules);
-      setState({ ...charts, schedules, isLoading: false, failure: undefined });
-      const detailRanking = charts.current.map(({ id, name, unitShort, user }) => ({
-        ...{ chartId: id, name, unitShort },
-        ...{ position: user?.position ?? 0, rewardAmount: user?.rewardAmount ?? 0 },
-      }));
-      dispatch(UserUpdateDetailRanking.of({ detailRanking: detailRanking.length > 0 ? detailRanking : undefined }));
-    } catch (error) {
-      logFailure('ranking', error);
-      setState((before) => ({ ...before, isLoading: false, failure: ErrorMessageFactory.get(error) }));
-    } finally {
-      isRunning.current = false;
-    }
-  };
-
-  const isFocused = useIsFocused();
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  const hasRanking = state.current.length > 0;
-  useEffect(() => {
-    if (!hasRanking && (!hasAsked.current || (isFocused && isConnected))) void fetch();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- an answer without a ranking is no reason to ask again
-  }, [isFocused, isConnected]);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return { ...state, fetch: () => void fetch() };
+      if (isStillSignedIn()) dispatch(UserUpdateDetailRanking.of({ detailRanking: standingsIn(charts) }));
+      return { ...charts, schedules };
+    },
+    enabled: accountId !== '' && retailerId !== '',
+    subscribed: useIsFocused(),
+    // A tab that comes back to the front, or finds a network, asks again as long as there is no ranking.
+    staleTime: ({ state }) => (state.data?.current.length && state.dataUpdatedAt >= openedAt ? Infinity : 0),
+    refetchOnReconnect: true,
+  });
+  return { ...(query.data ?? nothing), query };
 }
 
 function AccountRanking({

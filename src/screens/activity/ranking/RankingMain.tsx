@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
-import { FailedView } from '#/uikit/page/FailedView';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { Icon } from '#/uikit/text/Icon';
 
 import { ChartButtons } from './ChartButtons';
@@ -17,9 +16,8 @@ import { RankingPage } from './RankingPage';
 import type { RankingHost } from './RankingScreen';
 
 function Charts() {
-  const { chart, current, units, isLoading, failure, fetch } = useRankingCtx();
+  const { chart, current, units, query } = useRankingCtx();
   const { Colors, I18n, IconName } = R;
-  if (isLoading) return <Spinner style={styles.fill} />;
   if (current.length > 0) {
     return (
       <View
@@ -35,9 +33,12 @@ function Charts() {
       </View>
     );
   }
-  if (failure) return <FailedView text={failure} onRetry={fetch} />;
   const icon = Icon.hasIcon(IconName.ic_rankup) ? IconName.ic_rankup : IconName.ic_rank;
-  return <EmptyView icon={icon} color={Colors.emptyIcon} text={I18n.t('detail_ranking_empty_txt')} />;
+  return (
+    <FetchedPlace query={query}>
+      <EmptyView icon={icon} color={Colors.emptyIcon} text={I18n.t('detail_ranking_empty_txt')} />
+    </FetchedPlace>
+  );
 }
 
 const GatedCharts = CheckLoginWrapper(Charts, { message: 'requireRankingText', icon: 'ic_leaderboard' });

@@ -1,5 +1,6 @@
 import type { RankingBoard, RankingSchedule } from '#/action/ranking';
 import { groupBy } from '#/core/utils/list';
+import type { DetailRankingEntry } from '#/store/memberRecords';
 
 export interface Charts {
   /** The running period of each scheduled chart. */
@@ -18,6 +19,15 @@ export function splitCharts(boards: readonly RankingBoard[], schedules: readonly
     charts.history.push(...periods.filter(({ current, user }) => !current && user));
   }
   return charts;
+}
+
+/** Where the member stands in the running charts; absent when there are none. */
+export function standingsIn({ current }: Charts): DetailRankingEntry[] | undefined {
+  if (current.length === 0) return undefined;
+  return current.map(({ id, name, unitShort, user }) => ({
+    ...{ chartId: id, name, unitShort },
+    ...{ position: user?.position ?? 0, rewardAmount: user?.rewardAmount ?? 0 },
+  }));
 }
 
 /** Where a member looks: at the charts of one unit, and at one of these. */

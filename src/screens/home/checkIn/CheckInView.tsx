@@ -2,14 +2,16 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
-import { createCMSTransaction, fetchCMSContent } from '#/action/cms/cmsActions';
-import type { HomeTabProps } from '#/app/gate/shell';
+import { createCMSTransaction, fetchShownContent } from '#/action/cms/cmsActions';
+import { useConnectionCheck } from '#/app/gate/shell';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { reasonOf } from '#/core/failure';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { getLogger } from '#/core/log/AppLogger';
 import { R } from '#/resource/registry';
+import { useAppQuery } from '#/store/queries';
 import type { AppStore } from '#/store/store';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 
 import { CheckInTile } from './CheckInTile';
@@ -21,44 +23,40 @@ export function divideData(items: readonly CmsContentItem[], sectionKey: string)
   return Array.from({ length: Math.ceil(ofSection.length / 2) }, (_, row) => ofSection.slice(2 * row, 2 * row + 2));
 }
 
-/** Articles that members earn points by reading. */
-export function CheckInView({ screenProps: { ninjaCallback } }: { screenProps: HomeTabProps }) {
+/** The articles that the phone has, then the platform's. */
+function useArticles() {
   const { dispatch, getState } = useStore() as AppStore;
   const { cmsSectionKey } = R.Constants;
-  const [contents, setContents] = useState(() => getState().cms.data);
-  const rows = useMemo(() => divideData(contents, cmsSectionKey), [contents, cmsSectionKey]);
-  const [refreshing, setRefreshing] = useState(false);
+  const [stored] = useState(() => getState().cms.data);
+  const query = useAppQuery({
+    queryKey: ['articles', cmsSectionKey],
+    queryFn: async () => (await dispatch(fetchShownContent(cmsSectionKey, null))).data.data,
+    // The state keeps them for the next visit.
+    gcTime: 0,
+  });
+  const { data: contents = stored } = query;
+  return { rows: useMemo(() => divideData(contents, cmsSectionKey), [contents, cmsSectionKey]), query };
+}
+
+/** Articles that members earn points by reading. */
+export function CheckInView() {
+  const dispatch = useAppDispatch();
+  const isOnline = useConnectionCheck();
+  const { rows, query } = useArticles();
   const [hasGift, setGift] = useState(false);
   const isOpen = useRef(true);
-
-  const isOffline = useCallback(() => {
-    const { isConnected } = getState().connection;
-    if (!isConnected) ninjaCallback('error_no_internet_connection');
-    return !isConnected;
-  }, [getState, ninjaCallback]);
-  const load = useCallback(async () => {
-    if (isOffline()) return;
-    // What is shown stays when no answer comes.
-    const answer = await dispatch(fetchCMSContent(cmsSectionKey, null)).catch(() => undefined);
-    if (answer) setContents(answer.data.data);
-  }, [dispatch, isOffline, cmsSectionKey]);
-  const refresh = async () => {
-    setRefreshing(true);
-    await load();
-    setRefreshing(false);
-  };
   useEffect(() => {
     isOpen.current = true;
-    void load();
     return () => {
       isOpen.current = false;
     };
-  }, [load]);
+  }, []);
+  useEffect(() => void isOnline(), [isOnline]);
 
   /** True when there was a connection to book it over. */
   const checkIn = useCallback(
     async (item: CmsContentItem) => {
-      if (isOffline()) return false;
+      if (!isOnline()) return false;
       try {
         const { status } = await dispatch(createCMSTransaction(item.id));
         if (status === 0 && isOpen.current) setGift(true);
@@ -68,7 +66,7 @@ export function CheckInView({ screenProps: { ninjaCallback } }: { screenProps: H
       }
       return true;
     },
-    [dispatch, isOffline],
+    [dispatch, isOnline],
   );
 
   const { MAX_WIDTH, PADDING_MEDIUM } = R.Dimens;
@@ -86,12 +84,11 @@ export function CheckInView({ screenProps: { ninjaCallback } }: { screenProps: H
   );
   return (
     <View style={styles.page}>
-      <LongList
+      <FetchedList
+        query={query}
         rows={rows}
         keyOf={([first]) => first?.id ?? ''}
         renderRow={renderRow}
-        onRefresh={() => void refresh()}
-        refreshing={refreshing}
         contentContainerStyle={rows.length > 0 ? { paddingTop: gap } : undefined}
         empty={
           <EmptyView
