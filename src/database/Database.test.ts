@@ -3,6 +3,7 @@ import type { PointHistoryEntry } from '#/core/api/types/point';
 
 import { Database } from './Database';
 import { LocalDatabase } from './LocalDatabase';
+import type { PointHistoryRow } from './records/pointHistory';
 
 beforeEach(async () => {
   await LocalDatabase.open();
@@ -143,10 +144,19 @@ describe('claims', () => {
     expect([...gone, Database.checkUnavailableCouponClaim('x')]).toEqual([false, false, true, true]);
   });
 
-  test('take the account of their group when the platform names it only there', () => {
-    const { accountId, ...entry } = claim('z');
-    Database.saveCoupons([{ accountId: '9', coupons: [entry as CouponClaimEntry] }]);
-    expect(stored()).toContain('9//z');
+  test.each([
+    { name: 'one use', uses: [{}], left: ['k1 4'] },
+    { name: 'several of one claim', uses: [{ claimId: 'k1', quantity: 2 }, { claimId: 'k1' }], left: ['k1 2', 'k2 1'] },
+    { name: 'the last one', uses: [{ claimId: 'k2' }], left: ['k1 5'] },
+    { name: 'a use of another account', uses: [{ accountId: '1' }], left: ['k1 5', 'k2 1'] },
+  ])('have fewer uses left before they are fetched anew: $name', ({ uses, left }) => {
+    const held = (claimId: string, redeemsLeft: number) => {
+      const { claimable, ...entry } = claim('m', {}, '4');
+      return { ...entry, claimable: { ...claimable, claimId, redeemsLeft } };
+    };
+    Database.saveCoupons([{ accountId: '4', coupons: [held('k1', 5), held('k2', 1)] }]);
+    for (const use of uses) Database.spendCoupon({ couponId: 'm', ...use });
+    expect(Database.getCoupons('4').map(({ claimId, redeemsLeft }) => `${claimId} ${redeemsLeft}`)).toEqual(left);
   });
 });
 
@@ -187,7 +197,7 @@ test('the history fills only what it tells of a coupon, the list of claims repla
 
 test('a point history is written only when it differs from the stored one', () => {
   const entries: PointHistoryEntry[] = [
-    { date: '2024-03-01 10:00', amount: 3, relatedRewardAccount: { customerName: 'not kept' } },
+    { date: '2024-03-01 10:00', amount: 3, relatedRewardAccount: { customerName: 'Hanako' } },
     {
       date: '2024-03-02 10:00',
       currency: { id: 'pt', priority: 1 },
@@ -201,8 +211,9 @@ test('a point history is written only when it differs from the stored one', () =
   LocalDatabase.save('Store', { id: 's', type: 'STORE', namePublic: 'Shibuya' });
   Database.savePointHistory('1', entries);
   Database.savePointHistory('2', entries.slice(0, 1));
-  const newest = Database.getHistoryByAccountId('1')[0]!;
+  const [newest, gift] = Database.getHistoryByAccountId('1') as [PointHistoryRow, PointHistoryRow];
   expect(newest.transaction).toMatchObject({ store: { namePublic: 'Shibuya' }, rewards: [{ amount: 5 }] });
+  expect(gift.relatedRewardAccount?.customerName).toBe('Hanako');
 
   const rows = LocalDatabase.rows('PointHistory');
   const before = rows.read();

@@ -236,6 +236,19 @@ test('a result follows the database, and its listeners hear of changes once a tu
   expect([heard.mock.calls.length, unread.length]).toEqual([1, 0]);
 });
 
+test('a result is another one only when a row that it shows has changed', async () => {
+  const database = await opened(fileWith());
+  database.save('CouponClaims', { accountId: '1', coupon: { id: 'c', title: 'Tea' } });
+  const claims = database.rows('CouponClaims');
+  const before = claims.read();
+  const isSameAfter = (change: () => void) => {
+    change();
+    return claims.read() === before;
+  };
+  expect(isSameAfter(() => database.save('Message', { id: 'm' }))).toBe(true);
+  expect(isSameAfter(() => database.save('Coupon', { id: 'c', title: 'Cake' }))).toBe(false);
+});
+
 describe('a file', () => {
   const rows = {
     Coupon: { 1: { rows: [{ id: 'c' }] } },

@@ -3,6 +3,7 @@ import { AppLogger } from '#/core/log/AppLogger';
 import { compareArray } from '#/core/utils/comparison';
 import type { EntityChange, EntityFile } from '#/platform/entityFile.types';
 
+import type { AnyField } from './fields';
 import { outdatedTables } from './migration';
 import { Rows, type StoredRow } from './rows';
 import { type Fieldset, type LiveRow, RowStore, type Touched } from './rowStore';
@@ -23,6 +24,10 @@ type Given<Value> = [Value] extends [string]
 /** Null counts as absent, but empties a link or a date. Fields that the table does not have are left out. */
 export type RecordFor<Row> = { readonly [Name in keyof Row]?: Given<Row[Name]> | null };
 
+const tableNames = Object.keys(tables) as TableName[];
+const forEachTable = <Value>(valueOf: (name: TableName) => Value) =>
+  Object.fromEntries(tableNames.map((name) => [name, valueOf(name)])) as Record<TableName, Value>;
+
 /** What a transaction touches that deletes all rows: nothing of them may stay in the file. */
 const WHOLE_FILE = 'whole file';
 
@@ -32,9 +37,19 @@ export const FULL_PHONE_PAUSE = 60_000;
 type Condition<Name extends TableName> = (row: StoredRow<Tables[Name]>) => boolean;
 
 interface Order<Row> {
-  by: keyof Row & string;
+  by: (keyof Row & string) | ((row: Row) => number);
   descending?: boolean;
 }
+
+const withLinked = (name: TableName): TableName[] => [
+  name,
+  ...Object.values<AnyField>(tables[name].fields).flatMap((field) => {
+    if ('link' in field) return withLinked(field.link);
+    return 'links' in field ? withLinked(field.links) : [];
+  }),
+];
+/** What the rows of each table show: the table itself, and all that its links lead to. */
+const shownTables = forEachTable(withLinked);
 
 /**
  * Typed rows in memory, and the file that keeps them between runs. Everything after `open` is synchronous, so
@@ -53,8 +68,8 @@ export class EntityDatabase {
   private undo: (() => void)[] = [];
   private touched: (Touched | typeof WHOLE_FILE)[] = [];
 
-  /** Another number after each change. */
-  private revision = 0;
+  /** How often each table has changed. */
+  private readonly revisions = forEachTable(() => 0);
   private readonly listeners = createListeners();
   private notifying = false;
 
@@ -76,7 +91,7 @@ export class EntityDatabase {
   rows<Name extends TableName>(
     table: Name,
     condition?: Condition<Name>,
-    order?: Order<Tables[Name]>,
+    order?: Order<StoredRow<Tables[Name]>>,
   ): Rows<StoredRow<Tables[Name]>> {
     const query = () => {
       const all = this.rowStore.all(table) as unknown as StoredRow<Tables[Name]>[];
@@ -84,9 +99,15 @@ export class EntityDatabase {
       if (!order) return found;
       const { by, descending } = order;
       const after = descending ? -1 : 1;
-      return found.sort((a, b) => (a[by] === b[by] ? 0 : a[by] > b[by] ? after : -after));
+      const place = typeof by === 'function' ? by : (row: StoredRow<Tables[Name]>) => row[by];
+      return found.sort((a, b) => {
+        const first = place(a);
+        const second = place(b);
+        return first === second ? 0 : first > second ? after : -after;
+      });
     };
-    return new Rows(query, () => this.revision, this.listeners.add);
+    const revision = () => shownTables[table].reduce((sum, name) => sum + this.revisions[name], 0);
+    return new Rows(query, revision, this.listeners.add);
   }
 
   find<Name extends TableName>(table: Name, key: string): StoredRow<Tables[Name]> | undefined {
@@ -108,8 +129,7 @@ export class EntityDatabase {
       return result;
     } catch (error) {
       for (const undo of this.undo.splice(undoFrom).reverse()) undo();
-      this.touched.length = touchedFrom;
-      this.revision++;
+      for (const each of this.touched.splice(touchedFrom)) if (each !== WHOLE_FILE) this.revisions[each.table]++;
       throw error;
     } finally {
       this.depth--;
@@ -137,7 +157,7 @@ export class EntityDatabase {
   removeAll(): void {
     this.write(() => {
       this.touched.push(WHOLE_FILE);
-      for (const table of Object.keys(tables) as TableName[]) this.rowStore.remove(table);
+      for (const table of tableNames) this.rowStore.remove(table);
     });
   }
 
@@ -159,7 +179,7 @@ export class EntityDatabase {
     return new RowStore((touched, undo) => {
       this.touched.push(touched);
       this.undo.push(undo);
-      this.revision++;
+      this.revisions[touched.table]++;
     });
   }
 
@@ -177,7 +197,7 @@ export class EntityDatabase {
       await this.file.setAside().catch(() => this.goOnFromMemory());
     }
     this.isOpen = true;
-    this.revision++;
+    for (const table of tableNames) this.revisions[table]++;
   }
 
   private commit(): void {

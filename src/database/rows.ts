@@ -11,12 +11,12 @@ export class Rows<Row> implements Iterable<Row> {
 
   constructor(
     private readonly query: () => Row[],
-    /** Another number after each change of the database. */
+    /** Another number after each change of a row, or of one that its links lead to. */
     private readonly revision: () => number,
     private readonly listen: (listener: () => void) => () => void,
   ) {}
 
-  /** The very same list until the database changes. */
+  /** The very same list until one of its tables changes. */
   read = (): readonly Row[] => {
     const now = this.revision();
     if (this.foundAt !== now) this.found = this.query();

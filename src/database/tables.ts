@@ -172,6 +172,8 @@ export const tables: { [Name in TableName]: Table<Tables[Name]> } = {
       currency: { link: 'Currency' },
       accountId: text(),
       couponRedeem: { link: 'CouponRedeem' },
+      store: { part: { id: text(), namePublic: text() } },
+      relatedRewardAccount: { part: { customerName: text(), logicalId: text() } },
     },
   },
   Coupon: {

@@ -103,13 +103,11 @@ describe('coupons', () => {
     },
   });
 
-  test('the save mark is another one after each save, also within the same time', () => {
+  test('readers outside see in the state when coupons and their history were saved', () => {
     jest.useFakeTimers({ now: 1000, doNotFake: ['queueMicrotask'] });
-    const first = after(initial, claims('1', '2', '3'));
-    jest.setSystemTime(1003);
-    const second = after(first, claims());
+    const { user } = after(initial, claims('1', '2', '3'), { type: 'FETCH_COUPONS_HISTORY', data: { data: [] } });
     jest.useRealTimers();
-    expect([first.user.couponSaveDate, second.user.couponSaveDate]).toEqual([1003, 1004]);
+    expect([user.couponSaveDate, user.couponHistorySaveDate]).toEqual([1003, 1000]);
   });
 
   test('coupons that cannot be saved change neither rows nor state', () => {
@@ -121,6 +119,16 @@ describe('coupons', () => {
     expect(() => reducers(saved, broken)).toThrow();
     expect(LocalDatabase.rows('CouponClaims').map(({ couponId }) => couponId)).toEqual(['1']);
   });
+});
+
+test('a point history that cannot be saved is a failed fetch', () => {
+  const history = (transaction: object): StateAction => ({
+    type: 'FETCH_HISTORY',
+    data: { accountId: 'a', pointHistory: [{ date: '2027-01-01 10:00', transaction } as never] },
+  });
+  const saved = after(initial, history({ id: 't' }));
+  expect(() => reducers(saved, history({ amount: 5 }))).toThrow();
+  expect(Database.getHistoryByAccountId('a')).toMatchObject([{ transaction: { id: 't' } }]);
 });
 
 describe('messages', () => {

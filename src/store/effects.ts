@@ -31,9 +31,6 @@ function clearNotifications(): void {
   cleared.catch((error: unknown) => getLogger().warn('Notifications could not be removed', error));
 }
 
-/** Screens compare save marks, and two saves within a few milliseconds could end at the same number. */
-const nextMark = (saveDate: number, held: number | undefined) => (saveDate === held ? saveDate + 1 : saveDate);
-
 /** Synchronous: the rows are there when the call returns. */
 function saveRetailersOfMember({ user }: RootState, before: RootState): void {
   const { accounts } = user;
@@ -96,18 +93,13 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
     return { inbox: unreadMessages() };
   },
 
-  // Coupons and points
-  FETCH_COUPONS({ data = [] }, { user }) {
-    const { saveDate } = Database.saveCoupons(data);
-    return { user: { couponSaveDate: nextMark(saveDate, user.couponSaveDate) } };
-  },
-  FETCH_COUPONS_HISTORY({ data = [] }, { user }) {
-    const { saveDate } = Database.saveCouponHistory(data);
-    return { user: { couponHistorySaveDate: nextMark(saveDate, user.couponHistorySaveDate) } };
-  },
-  FETCH_HISTORY({ accountId }, { user }) {
-    const { pointHistory } = user;
-    if (pointHistory) attempt(() => Database.savePointHistory(accountId, pointHistory));
+  // Coupons and points: a list that cannot be saved is a failed fetch
+  FETCH_COUPONS: ({ data = [] }) => ({ user: { couponSaveDate: Database.saveCoupons(data).saveDate } }),
+  FETCH_COUPONS_HISTORY: ({ data = [] }) => ({
+    user: { couponHistorySaveDate: Database.saveCouponHistory(data).saveDate },
+  }),
+  FETCH_HISTORY({ accountId }, { user: { pointHistory } }) {
+    if (pointHistory) Database.savePointHistory(accountId, pointHistory);
   },
 
   // Stores and their pictures

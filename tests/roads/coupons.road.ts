@@ -1,6 +1,8 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
+import type { Route } from 'playwright-core';
+
 import type { PlatformData } from '#preview/data';
 
 import { leavePages } from './leavePages';
@@ -255,25 +257,74 @@ test('the open page of a coupon tells when a use that was never answered has bee
   assert.equal(await me.booked('coupon-beer'), before + 1);
 });
 
+const eligible = '/api/coupons/eligible/mine';
+
+test('a used coupon is not offered again while the lists cannot be had, and its record comes with the connection', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to (fetch|load)/ });
+  const { page, text, button } = phone;
+  const me = await openCoupons(phone);
+  await me.segment('利用履歴');
+  await text(BEER).waitFor();
+  await me.segment('使えるクーポン');
+  const lists = /coupons\/(eligible|redeemed|expired)\/mine/;
+  await page.route(lists, (route) => route.abort());
+  await me.press(WELCOME);
+  await me.confirm();
+  await page.getByRole('tab', { name: '利用履歴', selected: true }).waitFor();
+  await me.segment('使えるクーポン');
+  await text(BEER).waitFor();
+  assert.equal(await button(`使用する ${WELCOME}`).count(), 0);
+
+  await page.unroute(lists);
+  await phone.setOnline(false);
+  await phone.setOnline(true);
+  await me.segment('利用履歴');
+  await text(WELCOME).waitFor();
+});
+
 test('coupons that cannot be had are not said to be none, and come with the connection or the next try', async (context) => {
   const phone = await openPhone(context, { expectedErrors: /Failed to (fetch|load)/ });
-  const { page } = phone;
+  const { page, text } = phone;
   const me = hands(phone);
-  const online = (on: boolean) => page.evaluate((value) => window.__phone.setOnline(value), on);
-  const retry = page.getByRole('button', { name: 'リトライ' }).filter({ visible: true });
+  const retry = phone.button('リトライ');
   await signIn(page);
-  await online(false);
+  await phone.setOnline(false);
   await me.openTab();
   await retry.waitFor();
-  await phone.control('next', { path: '/api/coupons/eligible/mine', status: 500 });
-  const refusal = page.waitForResponse('**/api/coupons/eligible/mine*');
-  await online(true);
-  await refusal;
+  // In place of a list.
+  await phone.control('next', { path: eligible, body: { message: 'Closed for maintenance' } });
+  const notice = page.waitForResponse(`**${eligible}*`);
+  await phone.setOnline(true);
+  await notice;
   await retry.click();
-  await page.getByText(WELCOME).filter({ visible: true }).first().waitFor();
+  await text(WELCOME).waitFor();
 
   await phone.control('next', { path: '/api/coupons/redeemed/mine', status: 500 });
   await me.segment('利用履歴');
   await retry.click();
-  await page.getByText(BEER).filter({ visible: true }).first().waitFor();
+  await text(BEER).waitFor();
+});
+
+test('coupons on their way are not said to be none, although there were none before', async (context) => {
+  const phone = await openPhone(context);
+  const { page, seen, text } = phone;
+  const me = hands(phone);
+  const none = text('ご利用いただけるクーポンはありません。');
+  /** The platform answers when the member has seen that the list is on its way. */
+  const openSlowly = async (answer: (route: Route) => Promise<void>) => {
+    let goOn = () => {};
+    const seenWaiting = new Promise<void>((resolve) => (goOn = resolve));
+    await page.route(`**${eligible}*`, (route) => seenWaiting.then(() => answer(route)));
+    await me.openTab();
+    await seen('coupon_list_view').getByRole('progressbar').waitFor();
+    assert.equal(await none.count(), 0);
+    goOn();
+  };
+  await signIn(page);
+  await openSlowly((route) => route.fulfill({ json: { status: 0, data: [] } }));
+  await none.waitFor();
+  await page.getByRole('tab', { name: 'ホーム' }).click();
+  await page.unroute(`**${eligible}*`);
+  await openSlowly((route) => route.continue());
+  await text(WELCOME).waitFor();
 });

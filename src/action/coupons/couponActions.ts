@@ -39,10 +39,13 @@ export interface FetchCouponsOptions {
 }
 
 /**
- * Some platforms answer coupon lists without a status, and for an empty one without the list. A refusal always has a
- * status, and must not look like one of these.
+ * Some platforms answer coupon lists without a status, and an empty one with nothing at all. Whatever else has neither
+ * status nor list, such as a notice, must not be taken for "there are none".
  */
-const listOf = <Item>(reply: ListResponse<Item>): Item[] => (reply.status ? accepted(reply) : reply).data ?? [];
+function listOf<Item>(reply: ListResponse<Item>): Item[] {
+  const isBare = reply.status === undefined && (reply.data !== undefined || Object.keys(reply).length === 0);
+  return (isBare ? reply : accepted(reply)).data ?? [];
+}
 
 function requireFeature(): void {
   if (!R.Constants.usingCouponFeature) throw new Failure('unexpected', 'COUPON_FEATURE_DISABLED');

@@ -3,9 +3,10 @@ import { formatDate } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
 import type { CouponClaimRow, CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
 import { getAppState } from '#/store/store';
 
-type CouponRecord = CouponClaimRow | CouponHistoryRow;
+export type CouponRecord = CouponClaimRow | CouponHistoryRow;
 
 const dayOf = (date: Date | null): string => formatDate(date, true) ?? '';
 
@@ -18,15 +19,25 @@ function timeTextOf(row: CouponRecord): string {
   return from || to ? `${from}〜${to}` : R.I18n.t('indefinite_period');
 }
 
+/** Where the member uses coupons: what is told of one beside its own row. */
+export interface CouponPlaces extends Pick<RootState['user'], 'accounts' | 'favoriteStores'> {
+  stores: RootState['store']['stores'];
+}
+
+function knownPlaces(): CouponPlaces {
+  const { user, store } = getAppState();
+  return { accounts: user.accounts, favoriteStores: user.favoriteStores, stores: store.stores };
+}
+
 /** Stored coupons as the screens show them: with date texts, their retailer's name and the stores that take them. */
 export function mapToCouponInfos(
   rows: readonly CouponRecord[] | null | undefined,
   excludedStrategies: readonly string[] = [],
+  places: CouponPlaces = knownPlaces(),
 ): CouponInfo[] {
-  const { user, store } = getAppState();
-  const stores = new Map(store.stores.map((record) => [record.id, record]));
-  const retailerNames = new Map(user.accounts?.map(({ account, retailer }) => [account.id, retailer.namePublic]));
-  const favorites = new Set(user.favoriteStores.map(({ id }) => id));
+  const stores = new Map(places.stores.map((record) => [record.id, record]));
+  const retailerNames = new Map(places.accounts?.map(({ account, retailer }) => [account.id, retailer.namePublic]));
+  const favorites = new Set(places.favoriteStores.map(({ id }) => id));
   return (rows ?? []).flatMap((row): CouponInfo[] => {
     const { coupon } = row;
     if (!coupon || excludedStrategies.includes(coupon.redeemStrategy)) return [];

@@ -59,6 +59,8 @@ test.each<[string, string, () => Promise<unknown>]>([
 test.each([
   ['none', [], { body: { status: 0, data: null } }],
   ['none', [], { body: {} }],
+  ['those that were there', ['coupon-welcome'], { body: { status: 0, data: 'none' } }],
+  ['those that were there', ['coupon-welcome'], { body: { message: 'Closed for maintenance' } }],
   ['those that were there', ['coupon-welcome'], { status: 404, body: {} }],
   ['those that were there', ['coupon-welcome'], { status: 500, body: { status: 0 } }],
 ])('an answer without a list leaves %s: %j %j', async (_case, left, fault) => {
@@ -66,6 +68,13 @@ test.each([
   await platform.control('next', { path: '/server/api/coupons/eligible/mine', ...fault });
   await store.dispatch(fetchAllCoupons()).catch(() => undefined);
   expect(ids()).toEqual(left.length > 0 ? expect.arrayContaining(left) : []);
+});
+
+test('coupons belong to the account that was asked for when the platform does not name it', async () => {
+  const entry = { coupon: { id: 'bare' }, claimable: { redeemRequirementsSatisfied: true } };
+  await platform.control('next', { path: '/server/api/coupons/eligible/mine', body: { data: [entry] } });
+  await store.dispatch(fetchAllCoupons());
+  expect(Database.getCoupons()).toMatchObject([{ couponId: 'bare', accountId: 'account-hanako' }]);
 });
 
 test('an edition with coupons by store asks for favourites only', async () => {

@@ -17,8 +17,15 @@ import { blankRows } from '../tables';
 const BOUGHT_WITH_POINTS = 'POINT_EXCHANGE';
 
 interface SaveResult {
-  /** Screens read the rows again when this number is another one. */
+  /** Milliseconds: the start of the save, and one for each row. */
   saveDate: number;
+}
+
+interface SpentUses {
+  couponId: string;
+  accountId?: string;
+  claimId?: string;
+  quantity?: number;
 }
 
 function copyWithCoupon<Row extends CouponClaimRow | CouponHistoryRow>({ ...row }: StoredRow<Row>): Row {
@@ -47,43 +54,47 @@ const mapToPastCoupon = (coupon: Coupon) =>
 const timeOf = ({ redeemDate, expirationDate }: CouponHistoryRow): number =>
   redeemDate?.getTime() || expirationDate?.getTime() || 0;
 
+const asListed = { by: 'saveDate' } as const;
+/** Of the same time in the platform's order, in which they are written. */
+const lastFirst = { by: timeOf, descending: true } as const;
+
+const isBought = ({ coupon }: CouponClaimRow | CouponHistoryRow): boolean =>
+  coupon?.displayUsage === BOUGHT_WITH_POINTS;
+const redeemable = LocalDatabase.rows(
+  'CouponClaims',
+  (row) => !isBought(row) && row.redeemRequirementsSatisfied,
+  asListed,
+);
+const past = LocalDatabase.rows('CouponHistory', (row) => !isBought(row), lastFirst);
+const exchanges = LocalDatabase.rows('CouponClaims', isBought, asListed);
+
 export const CouponDao = {
-  /**
-   * Copies of what the member can redeem now, in the platform's order; of one account or store when it is
-   * given.
-   */
+  /** What the member can redeem now, in the platform's order. */
+  watchCoupons: () => redeemable,
+
+  /** The last used or expired first. */
+  watchCouponsHistory: () => past,
+
+  /** Copies of what the member can redeem now; of one account or store when it is given. */
   getCoupons: (accountId?: string, storeId?: string): CouponClaimRow[] =>
-    LocalDatabase.rows(
-      'CouponClaims',
-      (row) =>
-        row.coupon?.displayUsage !== BOUGHT_WITH_POINTS &&
-        row.redeemRequirementsSatisfied &&
-        (!accountId || row.accountId === accountId) &&
-        (!storeId || row.storeId === storeId),
-      { by: 'saveDate' },
-    ).map(copyWithCoupon<CouponClaimRow>),
+    redeemable
+      .read()
+      .filter((row) => (!accountId || row.accountId === accountId) && (!storeId || row.storeId === storeId))
+      .map(copyWithCoupon<CouponClaimRow>),
 
   /** Copies, the last used or expired first. */
-  getCouponsHistory: (): CouponHistoryRow[] =>
-    LocalDatabase.rows('CouponHistory', (row) => row.coupon?.displayUsage !== BOUGHT_WITH_POINTS, {
-      by: 'saveDate',
-    })
-      .map(copyWithCoupon<CouponHistoryRow>)
-      .sort((a, b) => timeOf(b) - timeOf(a)),
+  getCouponsHistory: (): CouponHistoryRow[] => past.map(copyWithCoupon<CouponHistoryRow>),
 
   /** Copies of the uses of one coupon, the last one first; of one bought with points too. */
   getUses: (couponId: string): CouponHistoryRow[] =>
-    LocalDatabase.rows('CouponHistory', (row) => row.couponId === couponId && !row.expired, { by: 'saveDate' })
-      .map(copyWithCoupon<CouponHistoryRow>)
-      .sort((a, b) => timeOf(b) - timeOf(a)),
+    LocalDatabase.rows('CouponHistory', (row) => row.couponId === couponId && !row.expired, lastFirst).map(
+      copyWithCoupon<CouponHistoryRow>,
+    ),
 
   getCouponById: (id: string) => LocalDatabase.find('Coupon', id),
 
-  /** Copies, in the platform's order. */
-  getPointExchangeCoupons: (): CouponClaimRow[] =>
-    LocalDatabase.rows('CouponClaims', (row) => row.coupon?.displayUsage === BOUGHT_WITH_POINTS, {
-      by: 'saveDate',
-    }).map(copyWithCoupon<CouponClaimRow>),
+  /** In the platform's order. */
+  getPointExchangeCoupons: () => exchanges,
 
   /** Coupons that are unlocked by typing their code. */
   getCouponsByHumanCode: (code: string, storeId?: string) =>
@@ -100,7 +111,7 @@ export const CouponDao = {
       .length === 0,
 
   /** A coupon as the platform lists it, in the form of a stored row; writes nothing. */
-  mapToCouponClaimEntity: ({ accountId, coupon, claimable }: CouponClaimEntry): CouponClaimRow => ({
+  mapToCouponClaimEntity: ({ accountId = '', coupon, claimable }: CouponClaimEntry): CouponClaimRow => ({
     ...blankRows.CouponClaims,
     ...claimable,
     redeemed: Boolean(claimable.redeemed),
@@ -136,6 +147,16 @@ export const CouponDao = {
       }
     });
     return { saveDate };
+  },
+
+  /** A coupon was used: its claims have fewer uses left, or are gone, before the platform lists them anew. */
+  spendCoupon({ couponId, accountId, claimId, quantity = 1 }: SpentUses): void {
+    const isSpent = (row: CouponClaimRow): boolean =>
+      row.couponId === couponId && (!accountId || row.accountId === accountId) && (!claimId || row.claimId === claimId);
+    const left = LocalDatabase.rows('CouponClaims', isSpent, asListed)
+      .map((row) => ({ ...row, redeemsLeft: row.redeemsLeft - quantity }))
+      .filter(({ redeemsLeft }) => redeemsLeft > 0);
+    LocalDatabase.replace('CouponClaims', isSpent, left);
   },
 
   /** Replaces the history of every account. */

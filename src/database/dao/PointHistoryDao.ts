@@ -4,13 +4,16 @@ import { deepCopyObject } from '#/core/utils/copy';
 import { LocalDatabase } from '../LocalDatabase';
 import type { PointHistoryRow } from '../records/pointHistory';
 
+const newestFirst = { by: 'date', descending: true } as const;
+
 export const PointHistoryDao = {
+  /** Newest first. Keep it with `useMemo`. */
+  watchHistory: (accountId: string) =>
+    LocalDatabase.rows('PointHistory', (row) => row.accountId === accountId, newestFirst),
+
   /** Copies, newest first. */
   getHistoryByAccountId: (accountId: string): PointHistoryRow[] =>
-    LocalDatabase.rows('PointHistory', (row) => row.accountId === accountId, {
-      by: 'date',
-      descending: true,
-    }).map(deepCopyObject<PointHistoryRow>),
+    PointHistoryDao.watchHistory(accountId).map(deepCopyObject<PointHistoryRow>),
 
   /** Writes nothing when the entries are those that are stored. */
   savePointHistory: (accountId: string, entries: readonly PointHistoryEntry[]): void =>

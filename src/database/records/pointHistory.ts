@@ -65,4 +65,8 @@ export interface PointHistoryRow {
   transaction: TransactionRow | null;
   currency: CurrencyRow | null;
   couponRedeem: CouponRedeemRow | null;
+  /** Where points were granted or taken back. */
+  store: { id: string; namePublic: string } | null;
+  /** Who gave or received them. */
+  relatedRewardAccount: { customerName: string; logicalId: string } | null;
 }

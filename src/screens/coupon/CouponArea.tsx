@@ -48,7 +48,7 @@ const options = () => ({
 /** All coupon screens in a stack, with what they share: the lists, the segment in front, and the one road to each use. */
 export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProps) {
   const store = useStore() as AppStore;
-  const [view, setView] = useState<DeskView>({ segmentMode: 0, spent: [] });
+  const [view, setView] = useState<DeskView>({ segmentMode: 0, isBehind: false });
   const stack = useRef<StackHandle>(null);
 
   // Answers come when the screen has been drawn anew: they meet what is there by then.
@@ -75,7 +75,7 @@ export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProp
   }));
 
   const { segmentMode, popup, lastUsed } = view;
-  const { data, history } = useCouponLists(isGated, view.spent);
+  const { data, history } = useCouponLists(isGated);
   useCouponNews(desk, data);
   const closePopup = useCallback(() => desk.change({ popup: undefined }), [desk]);
   useFocusEffect(useCallback(() => closePopup, [closePopup]));

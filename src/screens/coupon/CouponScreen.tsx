@@ -1,7 +1,7 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect } from 'react';
 
-import { fetchAllCoupons } from '#/action/coupons/couponActions';
+import { fetchListedCoupons } from '#/action/coupons/couponActions';
 import { useBottomAlert } from '#/app/gate/shell';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -16,7 +16,7 @@ export function CouponScreen({ navigation, route }: StackScreenProps<Routes, 'Co
   const dispatch = useAppDispatch();
   const bottomAlert = useBottomAlert();
   useEffect(() => {
-    dispatch(fetchAllCoupons()).catch(() => undefined);
+    dispatch(fetchListedCoupons()).catch(() => undefined);
   }, [dispatch]);
   return (
     <Page title={R.I18n.lookup('tab_coupon') ?? ''} onBack={NavigationService.goBack}>

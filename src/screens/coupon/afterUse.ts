@@ -2,6 +2,7 @@ import { mapToCouponInfos } from '#/action/coupons/couponInfos';
 import { type CouponUse, redeemCoupon, type Redemption, refetchCoupons } from '#/action/coupons/redemption';
 import { idOfUse, lastUseOf } from '#/action/coupons/uses';
 import { sleep } from '#/core/utils/waiting';
+import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 
@@ -40,13 +41,17 @@ export function showRecord(desk: Desk, page: StackPage, record: CouponInfo | und
   if (page?.name === 'CouponDetail' && !isShown) leavePage(desk, page);
 }
 
+/** Fetches both lists after a use. When they cannot be had, the next connection brings them. */
+export async function catchUp(desk: Desk, use?: CouponUse): Promise<void> {
+  desk.change({ isBehind: true });
+  if (await desk.dispatch(refetchCoupons(use))) desk.change({ isBehind: false });
+}
+
 /** The coupon has been used: fetches the lists, and leads the member to the record. */
 export async function showUse(desk: Desk, use: CouponUse, since: Before): Promise<CouponInfo | undefined> {
-  const saveDate = desk.getState().user.couponSaveDate;
   // Whatever becomes of the lists, this coupon is not offered once more.
-  const spent = desk.view.spent.filter((other) => other.saveDate === saveDate);
-  desk.change({ spent: [...spent, { ...use, saveDate }] });
-  await Promise.race([desk.dispatch(refetchCoupons(use)), sleep(LONGEST_FETCH)]);
+  Database.spendCoupon(use);
+  await Promise.race([catchUp(desk, use), sleep(LONGEST_FETCH)]);
   const record = recordSince(since, use);
   showRecord(desk, since.page, record);
   return record;

@@ -6,7 +6,6 @@ import type { CouponStore, ListedCoupon } from './coupons';
 import { orderButton, orderOf, phaseOf, redeemButton } from './couponState';
 import { couponSegments, couponsOfStore } from './list/segments';
 import { clockText, secondsToShow } from './redeem/countdown';
-import { withoutSpent } from './useCouponLists';
 
 const item = (given: object, coupon: object = {}) =>
   ({
@@ -57,17 +56,6 @@ test.each([
 ])('an order begins where the store takes it: %s', (_case, displayUsage, storeInfo, mode, goal) => {
   const coupon = item({ storeInfo }, { displayUsage, redeemStrategy: 'SHOPPING_DISCOUNT' });
   expect(orderOf(coupon, mode, mode)).toEqual(goal);
-});
-
-test('a used coupon leaves the list before the list is fetched anew', () => {
-  const list = [item({ redeemsLeft: 1 }), item({ claimId: 'other', redeemsLeft: 1 })];
-  const spend = (claimId: string, quantity: number, from: CouponInfo[] = list) =>
-    withoutSpent(from, [
-      { couponId: 'c', claimId },
-      { couponId: 'c', claimId, quantity },
-    ]).map(({ claimId: id, redeemsLeft }) => [id, redeemsLeft]);
-  expect(spend('k', 1)).toEqual([['other', 1]]);
-  expect(spend('k', 2, [item({ redeemsLeft: 5 })])).toEqual([['k', 2]]);
 });
 
 test('a store shows what was fetched for it, else what it takes', () => {

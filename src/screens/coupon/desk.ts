@@ -1,6 +1,5 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 
-import type { CouponUse } from '#/action/coupons/redemption';
 import type { StackHandle } from '#/app/gate/ScreenStack';
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -15,17 +14,12 @@ export interface OpenCoupon {
   showsCode: boolean;
 }
 
-/** A use that the stored list does not know of yet. */
-export interface Spent extends CouponUse {
-  /** The list that it was made from. */
-  saveDate: number | undefined;
-}
-
 export interface DeskView {
   segmentMode: number;
   popup?: OpenCoupon;
   lastUsed?: CouponInfo;
-  spent: readonly Spent[];
+  /** Something was used since the lists were last fetched. */
+  isBehind: boolean;
 }
 
 /** Whoever holds a coupon stack, as the roads through it see it. */

@@ -1,7 +1,7 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
-import { refetchCoupons, settledUses } from '#/action/coupons/redemption';
+import { settledUses } from '#/action/coupons/redemption';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
@@ -10,7 +10,7 @@ import { R } from '#/resource/registry';
 import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
-import { recordSince } from './afterUse';
+import { catchUp, recordSince } from './afterUse';
 import { type CouponStore, listOf, Segment } from './coupons';
 import { type Desk, topPage } from './desk';
 
@@ -41,9 +41,7 @@ function useSettledUses(desk: Desk): void {
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {
-    const { couponSaveDate } = desk.getState().user;
-    const isOutdated = desk.view.spent.some(({ saveDate }) => saveDate === couponSaveDate);
-    if (isConnected && isOutdated) void desk.dispatch(refetchCoupons());
+    if (isConnected && desk.view.isBehind) void catchUp(desk);
   }, [desk, isConnected]);
 }
 
@@ -135,5 +133,5 @@ export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
   useEffect(() => desk.change({ popup: undefined }), [desk, isChecked, isCalledAway]);
 
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, spent: [] }), [desk, isLoggedIn]);
+  useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, isBehind: false }), [desk, isLoggedIn]);
 }

@@ -80,7 +80,7 @@ interface MemberFields {
   avatarURI: string;
   avatarMediaId?: string;
 
-  /** Screens read the rows again when this is another number, or gone. So with the next one. */
+  /** When coupons and their history were last saved, for readers outside: the app's own watch the rows. */
   couponSaveDate?: number;
   couponHistorySaveDate?: number;
   couponSummaryByAccount: CouponSummary;
@@ -318,7 +318,7 @@ export const user = createSlice(initial, {
   }),
   UPDATE_AVATAR: (state, { avatarURI = '', avatarMediaId }) => changed(state, { avatarURI, avatarMediaId }),
 
-  // Coupons; the save marks come from `effects.ts`
+  // Coupons; the dates of their saves come from `effects.ts`
   FETCH_COUPON_SUMMARY(state, { couponSummaryByAccount: incoming }) {
     const { total, summary } = getCouponSummaryByAccount(incoming, state.couponSummaryByAccount);
     return { ...state, couponSummaryByAccount: summary, numOfUnopenedCoupon: total };

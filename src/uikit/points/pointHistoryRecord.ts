@@ -2,7 +2,7 @@ import type { IconName } from '#/resource/iconNames';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-/** One line of an account's point history, stored or as the platform sends it. Stored lines have fewer fields. */
+/** One line of an account's point history, stored or as the platform sends it. */
 export interface HistoryRecord {
   /** Year, month and day joined by hyphens, optionally a blank and a time. */
   date: string;

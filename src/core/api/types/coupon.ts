@@ -49,7 +49,8 @@ const couponClaim = record({
 export type CouponClaim = Typed<typeof couponClaim>;
 
 export const couponClaimEntry = record({
-  accountId: needed(text),
+  /** Some platforms leave it out: it is the one that was asked for. */
+  accountId: text,
   coupon: needed(coupon),
   claimable: needed(couponClaim),
 });

@@ -1,8 +1,6 @@
-import { mapToCouponInfos } from '#/action/coupons/couponInfos';
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
 import type { CouponCategory } from '#/core/api/types/coupon';
 import type { RewardGift } from '#/core/api/types/point';
-import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
@@ -27,18 +25,16 @@ export function canExchange(reward: Reward, balance: number): boolean {
   return !isCouponReward(reward) || reward.redeemRequirementsSatisfied === true;
 }
 
-/** The coupons that the phone holds, in the platform's order. */
-export const listCouponRewards = (): CouponReward[] =>
-  mapToCouponInfos(Database.getPointExchangeCoupons()).map((info) => {
-    const { title, mediaURL, description, redeemSettings } = info.coupon;
-    const rewardInfo = {
-      giftName: title,
-      giftMediaURL: mediaURL,
-      giftDescription: description,
-      rewardAmount: redeemSettings.rewardAmount ?? 0,
-    };
-    return { ...info, rewardInfo };
-  });
+export function asReward(info: CouponInfo): CouponReward {
+  const { title, mediaURL, description, redeemSettings } = info.coupon;
+  const rewardInfo = {
+    giftName: title,
+    giftMediaURL: mediaURL,
+    giftDescription: description,
+    rewardAmount: redeemSettings.rewardAmount ?? 0,
+  };
+  return { ...info, rewardInfo };
+}
 
 interface Segments {
   categories: readonly CouponCategory[];

@@ -2,18 +2,19 @@ import { useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
+import { useCouponInfos } from '#/action/coupons/useCouponInfos';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
+import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 import { useMemberQuery } from '#/store/queries';
-import type { RootState } from '#/store/slices/slices';
 import type { AppStore } from '#/store/store';
 
-import { listCouponRewards, type Reward, rewardsOfSegment } from './rewards';
+import { asReward, type Reward, rewardsOfSegment } from './rewards';
 import { useRewardBalance } from './useRewardBalance';
 
 /** The page has come to rest before its list changes. */
@@ -25,12 +26,12 @@ const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) =
 };
 
 /** Fetches what the edition offers for points. It arrives through the application state. */
-function useFetch(currencyId: string) {
-  const { dispatch, getState } = useStore() as AppStore;
+function useFetch(currencyId: string, hasCoupons: boolean) {
+  const { dispatch } = useStore() as AppStore;
   const isInTab = useIsInTab();
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
   // The shell fetches the coupons whenever their tab comes to the front, but tells nobody when it cannot.
-  const [isOfShell] = useState(() => ofCoupons && isInTab && getState().user.couponSaveDate !== undefined);
+  const isOfShell = isInTab && hasCoupons;
   return useMemberQuery({
     queryKey: ['rewards', ofCoupons || currencyId],
     queryFn: async () => {
@@ -41,31 +42,27 @@ function useFetch(currencyId: string) {
       else dispatch(await getRewardListAction(currencyId));
       return true;
     },
-    enabled: !isOfShell && (ofCoupons || currencyId !== ''),
+    enabled: ofCoupons ? !isOfShell : currencyId !== '',
   });
 }
 
 /** The rewards with the segments that sort them. */
 export function useRewards() {
-  const { getState } = useStore<RootState>();
   const balance = useRewardBalance();
   const [selectedIndex, setSelectedIndex] = useState(0);
 
   const gifts = useAppSelector(({ user }) => user.rewards);
   const categories = useAppSelector(({ user }) => user.couponCategories);
   const brands = useAppSelector(({ store }) => store.brands);
-  const saveDate = useAppSelector(({ user }) => user.couponSaveDate);
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
-  const coupons = useMemo(
-    () => (ofCoupons && getState().user.isLoggedIn ? listCouponRewards() : []),
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- it tells that the stored coupons are other ones
-    [getState, ofCoupons, saveDate],
-  );
+  const infos = useCouponInfos(Database.getPointExchangeCoupons());
+  const coupons = useMemo(() => (ofCoupons && isLoggedIn ? infos.map(asReward) : []), [infos, isLoggedIn, ofCoupons]);
   const rewards: readonly Reward[] = useMemo(
     () => (ofCoupons ? rewardsOfSegment(coupons, { categories, brands, selectedIndex }) : gifts),
     [brands, categories, coupons, gifts, ofCoupons, selectedIndex],
   );
-  const query = useFetch(balance.currencyId);
+  const query = useFetch(balance.currencyId, coupons.length > 0);
   const segments = { categories: coupons.length > 0 ? categories : [], brands, selectedIndex, setSelectedIndex };
   return { rewards, balance, segments, categories, query };
 }

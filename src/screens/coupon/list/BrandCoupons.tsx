@@ -25,8 +25,7 @@ interface BrandCouponsProps {
 /** The coupons, a brand at a time. */
 export function BrandCoupons({ coupons, storeInfo }: BrandCouponsProps) {
   const brands = useAppSelector(({ store }) => store.brands);
-  const [wasEmpty] = useState(coupons.length === 0);
-  const query = useCouponFetch(Segment.ALL, { storeId: storeInfo?.id, wasEmpty });
+  const query = useCouponFetch(Segment.ALL, { store: storeInfo, isInFront: true, isEmpty: coupons.length === 0 });
   const [selectedIndex, setSelectedIndex] = useState(0);
   const brand = brands[selectedIndex];
   const data = useMemo(() => couponsOfBrand(coupons, brand), [coupons, brand]);

@@ -1,17 +1,14 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { fetchAllCoupons } from '#/action/coupons/couponActions';
 import { Analytics } from '#/core/analytics/Analytics';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { type CarouselHandle, ReanimatedCarousel } from '#/uikit/carousel/ReanimatedCarousel';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
-import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
 import { Segment as SegmentBar, type SegmentHandle } from '#/uikit/segments/Segment';
 import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 import { AppText } from '#/uikit/text/AppText';
@@ -24,26 +21,6 @@ import { BrandCoupons } from './BrandCoupons';
 import { CouponCodeSearch } from './CouponCodeSearch';
 import { CouponList } from './CouponList';
 import { type CouponSegment, couponSegments, couponsOfStore } from './segments';
-
-/** The pages come to rest before their lists change. */
-const PAGE_TURN = 500;
-const LONGEST_WAIT = 3000;
-
-/** Coupons of a store are fetched when the member opens it; says whether there is nothing to show until then. */
-function useCouponsOfStore(store: CouponStore | undefined, isEmpty: boolean): boolean {
-  const [isWaiting, setWaiting] = useState(Boolean(store) && isEmpty && R.Constants.fetchCouponByStore);
-  const dispatch = useAppDispatch();
-  const accountId = store?.accountId;
-  const storeId = store?.id;
-  useEffect(() => {
-    if (!accountId || !R.Constants.fetchCouponByStore) return;
-    const end = () => setWaiting(false);
-    const timer = setTimeout(end, LONGEST_WAIT);
-    dispatch(fetchAllCoupons({ fetchCouponByStore: { accountId, storeId } })).then(end, end);
-    return () => clearTimeout(timer);
-  }, [dispatch, accountId, storeId]);
-  return isWaiting && isEmpty;
-}
 
 function StoreGuidance() {
   const { rootNavigation, ninjaCallback } = useCoupons();
@@ -62,11 +39,11 @@ function StoreGuidance() {
 interface SegmentPageProps {
   segment: CouponSegment;
   storeInfo?: CouponStore;
-  wasEmpty?: boolean;
+  isInFront: boolean;
 }
 
-function SegmentPage({ segment: { mode, coupons }, storeInfo, wasEmpty }: SegmentPageProps) {
-  const query = useCouponFetch(mode, { storeId: storeInfo?.id, wasEmpty });
+function SegmentPage({ segment: { mode, coupons }, storeInfo, isInFront }: SegmentPageProps) {
+  const query = useCouponFetch(mode, { store: storeInfo, isInFront, isEmpty: !coupons?.length });
   return coupons ? <CouponList data={coupons} {...{ storeInfo, mode, query }} /> : <StoreGuidance />;
 }
 
@@ -76,15 +53,11 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
   const bar = useRef<SegmentHandle>(null);
   const carousel = useRef<CarouselHandle>(null);
   const shown = useRef(segmentMode);
-  const cameToFront = (index: number) => ({ index, wasEmpty: !segments[index]?.coupons?.length });
-  const [front, setFront] = useState(() => cameToFront(segmentMode));
 
   const select = (index: number) => {
     if (index === shown.current) return;
     shown.current = index;
     if (index === 1) Analytics.logEvent('open_coupon_history');
-    const next = cameToFront(index);
-    setTimeout(() => setFront(next), PAGE_TURN);
     updateSegmentMode(index);
   };
   useEffect(() => {
@@ -96,9 +69,9 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
 
   const renderPage = useCallback(
     ({ item, index }: { item: CouponSegment; index: number }) => (
-      <SegmentPage segment={item} storeInfo={storeInfo} wasEmpty={index === front.index ? front.wasEmpty : undefined} />
+      <SegmentPage segment={item} storeInfo={storeInfo} isInFront={index === segmentMode} />
     ),
-    [storeInfo, front],
+    [storeInfo, segmentMode],
   );
   const hasBar = segments.length > 1 || R.Layout.grusvelCoupon;
   return (
@@ -137,7 +110,6 @@ export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const canUseStores = useAppSelector(({ user }) => Boolean(user.accounts?.length && user.favoriteStores.length));
   const unlockedIds = useAppSelector(({ user }) => user.humanCodeCouponIds);
-  const isWaiting = useCouponsOfStore(storeInfo, data.length === 0);
   const { history } = coupons;
   const segments = useMemo(
     () => couponSegments({ data, history, storeInfo, canUseStores, unlockedIds }),
@@ -149,7 +121,7 @@ export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>
     }
     // A store that takes no orders has no coupons for them.
     if (segments.length === 0) return <EmptyView icon={couponIcon()} text={R.I18n.t('empty_coupon')} />;
-    return isWaiting ? <PatientSpinner /> : <Segments segments={segments} storeInfo={storeInfo} />;
+    return <Segments segments={segments} storeInfo={storeInfo} />;
   };
   return (
     <Page>

@@ -1,7 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { useStore } from 'react-redux';
-import type { Store } from 'redux';
 
 import { redeemCoupon, redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
@@ -12,7 +10,6 @@ import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import type { CouponRow } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 import { drawOutcome } from './drawOutcome';
 
@@ -31,12 +28,13 @@ type Draw =
 const findPrize = (couponId?: string): CouponRow | undefined =>
   Database.getCoupons().find((row) => row.couponId === couponId)?.coupon ?? undefined;
 
-/** Resolves when the coupons have been stored once more. */
-const nextCoupons = ({ getState, subscribe }: Store<RootState>): Promise<void> => {
-  const { couponSaveDate } = getState().user;
+/** Resolves when the stored coupons are other ones. */
+const nextCoupons = (): Promise<void> => {
+  const { read, subscribe } = Database.watchCoupons();
+  const before = read();
   return new Promise((resolve) => {
     const stop = subscribe(() => {
-      if (getState().user.couponSaveDate === couponSaveDate) return;
+      if (read() === before) return;
       stop();
       resolve();
     });
@@ -48,7 +46,6 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
   const [draw, setDraw] = useState<Draw>({ phase: 'ready' });
   const isDrawing = useRef(false);
   const navigation = useNavigation();
-  const store = useStore<RootState>();
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
   const bottomAlert = useBottomAlert();
@@ -84,7 +81,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     } else if (outcome === 'lost') {
       show({ phase: 'lost' });
     } else {
-      await Promise.race([nextCoupons(store), sleep(LONGEST_FETCH)]);
+      await Promise.race([nextCoupons(), sleep(LONGEST_FETCH)]);
       const coupon = findPrize(details.wonCouponId);
       if (!coupon) {
         Analytics.logEvent('lottery_won_coupon_not_found', { wonCouponId: details.wonCouponId ?? '' });

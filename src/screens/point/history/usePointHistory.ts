@@ -1,29 +1,26 @@
-import { useStore } from 'react-redux';
+import { useMemo, useSyncExternalStore } from 'react';
 
 import { fetchHistory } from '#/action/session/history';
 import { getSessionInfo } from '#/action/session/sessionInfo';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { deepCopyObject } from '#/core/utils/copy';
 import { Database } from '#/database/Database';
+import type { PointHistoryRow } from '#/database/records/pointHistory';
 import { useMemberQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
-import type { HistoryRecord } from '#/uikit/points/pointHistoryRecord';
-
-const nothing: readonly HistoryRecord[] = [];
 
 /** The rows of one account: at once those that the phone has, then the platform's. */
 export function usePointHistory(accountId: string, needsTotals: boolean) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const dispatch = useAppDispatch();
+  const history = useMemo(() => Database.watchHistory(accountId), [accountId]);
+  const rows = useSyncExternalStore(history.subscribe, history.read);
+  // Lists keep what they have drawn, and rows change in place.
+  const records = useMemo(() => rows.map(deepCopyObject<PointHistoryRow>), [rows]);
   const query = useMemberQuery({
     queryKey: ['pointHistory', accountId],
-    queryFn: async (): Promise<readonly HistoryRecord[]> => {
+    queryFn: () => {
       if (needsTotals) dispatch(getSessionInfo()).catch(() => undefined);
-      await dispatch(fetchHistory(accountId));
-      // The state has what the edition shows of the answer.
-      return getState().user.pointHistory ?? nothing;
-    },
-    initialData: () => {
-      const stored = Database.getHistoryByAccountId(accountId);
-      return stored.length > 0 ? stored : undefined;
+      return dispatch(fetchHistory(accountId));
     },
   });
-  return { records: query.data ?? nothing, query };
+  return { records, query };
 }
