@@ -87,7 +87,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.press('btn_register');
     await me.isHome();
 
-    await remembered(phone.page);
+    await remembered(phone.page, '"isDataRegistered":true');
     await phone.reopen();
     await me.isHome();
     // The chain's welcome comes up by itself.

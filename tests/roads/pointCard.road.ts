@@ -11,6 +11,7 @@ import { allGone } from './inFront';
 import { openPhone, type Phone } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
+import { until } from './until';
 
 /** Chromium reports each refused or lost request as an error of the page. */
 const expectedErrors = /Failed to load resource/;
@@ -45,11 +46,9 @@ async function openCard(phone: Phone) {
     /** Shows a PIN, which the till reads to book what was paid. */
     async pay(paid: number) {
       await seen('btn_top_right').click();
-      await page.waitForFunction(async () => {
-        const data = (await (await fetch('/_control/data')).json()) as PlatformData;
-        return Object.keys(data.pins).length > 0;
-      });
-      const [pin] = Object.keys((await control<PlatformData>('data')).pins);
+      const pins = async () => Object.keys((await control<PlatformData>('data')).pins);
+      await until(async () => (await pins()).length > 0);
+      const [pin] = await pins();
       await control('till', { pin, paid });
     },
   };

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { allGone, inFront } from './inFront';
+import { until } from './until';
 
 const isStored = (fact: string) =>
   new Promise<boolean>((resolve) => {
@@ -17,7 +18,7 @@ const isStored = (fact: string) =>
 
 /** Until the app would know this of the member after a restart: it stores what it shows a moment later. */
 export async function remembered(page: Page, fact = '"isLoggedIn":true'): Promise<void> {
-  await page.waitForFunction(isStored, fact, { polling: 50 });
+  await until(() => page.evaluate(isStored, fact), fact);
 }
 
 /** From the first page of the sign-in to the signed-in member's main screen. */
