@@ -310,3 +310,40 @@ test('where the edition wants it, staff are found by area, stores booked there, 
   await press('鈴木 太郎');
   await seen('btn_tip_user').waitFor();
 });
+
+test('tips can be given after a sign-in that lost their rules', async (context) => {
+  const phone = await openPhone(context, { entry: 'tests/navigation.tsx', expectedErrors: /status of/ });
+  await readMessages(phone);
+  await phone.control('next', { path: '/api/rewardCurrencies/', status: 500 });
+  await signIn(phone.page);
+  await phone.page.evaluate(() => window.navigationService.navigate('TipScreen'));
+  await chooseWaiter(phone);
+  await more(phone).click();
+  await phone.seen('btn_tip_user').click();
+  await phone.text('へチップを贈りました').waitFor();
+});
+
+test('photos that could not be had come with the connection or the next try, and stay when a later one fails', async (context) => {
+  const phone = await openMember(context, 'small');
+  const { control, open, setOnline, text, button, back, told } = phone;
+  const failNext = () => control('next', { path: '/api/accounts/account-hanako/media/', status: 500 });
+  const folder = button('お誕生日の思い出');
+  const retry = button('リトライ');
+  await failNext();
+  await open('PhotoGalleryFlow');
+  await retry.waitFor();
+  await setOnline(false);
+  await text(OFFLINE).waitFor();
+  await setOnline(true);
+
+  await folder.waitFor();
+  await failNext();
+  await folder.click();
+  await retry.click();
+  await button('2/2').waitFor();
+  await back();
+  await failNext();
+  await folder.click();
+  await told('エラーが発生しました');
+  await button('2/2').waitFor();
+});

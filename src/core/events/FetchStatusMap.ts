@@ -2,7 +2,7 @@ export type FetchStatus = 'success' | 'error';
 
 let statuses = new Map<string, FetchStatus>();
 
-/** Marks of what is fetched once a sign-in, such as a store's staff list; the sign-out clears them. */
+/** Marks of what an edition's own code fetches once a sign-in; the sign-out clears them. The core uses queries. */
 export const FetchStatusMap = {
   getStatus(key: string): FetchStatus | undefined {
     return statuses.get(key);

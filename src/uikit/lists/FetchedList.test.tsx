@@ -8,7 +8,7 @@ import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
 import { useAppQuery } from '#/store/queries';
 import { memberChanged } from '#/store/signedInMember';
-import { store } from '#/store/store';
+import { persistor, store } from '#/store/store';
 
 import { FetchedList } from './FetchedList';
 
@@ -39,6 +39,7 @@ async function connect(isConnected: boolean) {
   await settle();
 }
 
+beforeAll(() => persistor.ready);
 beforeEach(async () => {
   jest.useFakeTimers();
   R.load({ I18n: { locale: 'ja', fallbacks: true } });

@@ -36,21 +36,27 @@ const isNoNews = (error: Error): boolean =>
 const reasonOf = ({ error }: Fetch): string | undefined =>
   error && !isNoNews(error) ? ErrorMessageFactory.get(error) : undefined;
 
-/**
- * Stands where there is nothing to show: it is on its way, or could not be had, which says why and tries again.
- * `children` tell that there is none.
- */
-export function FetchedPlace({ query, children }: { query: Fetch; children?: ReactElement }) {
+interface FetchedPlaceProps {
+  query: Fetch;
+  /** For a place of one or two lines. */
+  isLow?: boolean;
+  /** Tell that there is none. */
+  children?: ReactElement;
+}
+
+/** Stands where there is nothing to show: it is on its way, or could not be had, which says why and tries again. */
+export function FetchedPlace({ query, isLow, children }: FetchedPlaceProps) {
   const { isLoading, isPaused, refetch } = query;
   const retry = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   const reason = reasonOf(query);
   if (isLoading) return <Spinner style={styles.fill} />;
   if (!reason && !isPaused) return children;
-  return <FailedView text={reason ?? R.I18n.t('error_no_internet_connection')} onRetry={retry} />;
+  return <FailedView text={reason ?? R.I18n.t('error_no_internet_connection')} onRetry={retry} isLow={isLow} />;
 }
 
 /** Whoever sees older rows hears in passing that there are no newer ones. Without a connection the page says so. */
-function useFailureNotice(query: Fetch, isConnected: boolean, hasRows: boolean): void {
+export function useFailureNotice(query: Fetch, hasRows: boolean): void {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const { errorUpdatedAt } = query;
   const reason = reasonOf(query);
   const told = useRef(errorUpdatedAt);
@@ -74,7 +80,7 @@ export function FetchedList<Row, Section = unknown>({ query, ...list }: FetchedL
   const { rows, sections, empty, onRefresh } = list as LongListProps<Row, Section>;
   const hasRows = (rows ?? sections).length > 0;
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  useFailureNotice(query, isConnected, hasRows);
+  useFailureNotice(query, hasRows);
   const pull = () => {
     onRefresh?.();
     if (isConnected) void query.refetch({ cancelRefetch: false });

@@ -6,8 +6,15 @@ import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
 
+interface FailedViewProps {
+  text: string;
+  onRetry: () => void;
+  /** For a place that is too low for the button under the text. */
+  isLow?: boolean;
+}
+
 /** Stands where something could not be fetched, with the way to try again. A new connection is a try of its own. */
-export function FailedView({ text, onRetry }: { text: string; onRetry: () => void }) {
+export function FailedView({ text, onRetry, isLow = false }: FailedViewProps) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const wasConnected = useRef(isConnected);
   useEffect(() => {
@@ -16,9 +23,14 @@ export function FailedView({ text, onRetry }: { text: string; onRetry: () => voi
   }, [isConnected, onRetry]);
   const reason = isConnected ? text : R.I18n.t('error_no_internet_connection');
   return (
-    <View style={styles.view}>
-      <AppText role="alert" balanced style={[styles.text, { color: R.Colors.light_black }]} text={reason} />
-      <View style={styles.row}>
+    <View style={[styles.view, isLow && styles.low]}>
+      <AppText
+        role="alert"
+        balanced
+        style={[styles.text, isLow && styles.lowText, { color: R.Colors.light_black }]}
+        text={reason}
+      />
+      <View style={isLow ? styles.lowRow : styles.row}>
         <ColoredButton
           title={R.I18n.t('btn_retry')}
           titleColor={R.Colors.white}
@@ -34,4 +46,7 @@ const styles = StyleSheet.create({
   view: { alignItems: 'center', flex: 1, gap: 16, justifyContent: 'center', padding: 32 },
   text: { fontSize: 16, textAlign: 'center' },
   row: { flexDirection: 'row', width: 200 },
+  low: { flexDirection: 'row', gap: 8, padding: 8 },
+  lowText: { flex: 1, fontSize: 12 },
+  lowRow: { flexDirection: 'row', width: 88 },
 });

@@ -1,9 +1,8 @@
 import { View } from 'react-native';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
 
 import { R } from '#/resource/registry';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { Online } from '#/uikit/gallery/Online';
 import { State } from '#/uikit/gallery/State';
 import { LoadingView } from '#/uikit/progress/LoadingView';
 import { AppText } from '#/uikit/text/AppText';
@@ -16,8 +15,6 @@ import { RequireLoginView } from './RequireLoginView';
 function Link({ text }: { text: string }) {
   return <AppText style={{ color: R.Colors.primary, textDecorationLine: 'underline' }} text={text} />;
 }
-
-const online = legacy_createStore(() => ({ connection: { isConnected: true } }));
 
 function Section() {
   const msg = 'ログインすると、ポイントを貯めて\n特典と交換できます。';
@@ -46,9 +43,16 @@ function Section() {
       </State>
       <State name="could not be fetched" wide>
         <View style={{ height: 200 }}>
-          <Provider store={online}>
+          <Online>
             <FailedView text={R.I18n.t('error_has_occurred')} onRetry={() => undefined} />
-          </Provider>
+          </Online>
+        </View>
+      </State>
+      <State name="could not be fetched, in a low place" wide>
+        <View style={{ height: 88 }}>
+          <Online>
+            <FailedView isLow text={R.I18n.t('error_has_occurred')} onRetry={() => undefined} />
+          </Online>
         </View>
       </State>
       <State name="loading" wide>

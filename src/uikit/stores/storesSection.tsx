@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
+import { Online } from '#/uikit/gallery/Online';
 import { State } from '#/uikit/gallery/State';
 import { fetched } from '#/uikit/lists/FetchedList';
 
@@ -29,13 +30,15 @@ const favorites = [
 function List({ stores, forOrders }: { stores: ListedFavorite[]; forOrders?: boolean }) {
   return (
     <View style={{ height: 320 }}>
-      <FavoriteStoreList
-        favoriteStores={stores}
-        isLoggedIn
-        checkOutOfService={forOrders}
-        query={fetched}
-        onItemClicked={(_store, done) => setTimeout(done, 300)}
-      />
+      <Online>
+        <FavoriteStoreList
+          favoriteStores={stores}
+          isLoggedIn
+          checkOutOfService={forOrders}
+          query={fetched}
+          onItemClicked={(_store, done) => setTimeout(done, 300)}
+        />
+      </Online>
     </View>
   );
 }

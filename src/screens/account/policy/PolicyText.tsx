@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { Communication } from '#/core/communication';
@@ -61,7 +61,6 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
 export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, ...text }: PolicyTextProps) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [hasFailed, setFailed] = useState(false);
-  useEffect(() => setFailed(false), [isConnected]);
   if (hasFailed || !isConnected) {
     return <FailedView text={R.I18n.t('error_network_request_failed')} onRetry={() => setFailed(false)} />;
   }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { RewardGift } from '#/core/api/types/point';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
+import { Online } from '#/uikit/gallery/Online';
 import { State } from '#/uikit/gallery/State';
 import { fetched } from '#/uikit/lists/FetchedList';
 
@@ -54,7 +55,9 @@ function Rewards({ name, layout, rewards = gifts, sorted = false }: RewardsProps
   };
   return (
     <State name={name} wide>
-      <View style={[styles.phone, { backgroundColor: R.Colors.background }]}>{draw()}</View>
+      <View style={[styles.phone, { backgroundColor: R.Colors.background }]}>
+        <Online>{draw()}</Online>
+      </View>
     </State>
   );
 }

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -35,13 +36,15 @@ const keyOf = ([first]: Photo[]) => first?.index ?? 0;
 /** What is in a folder. */
 export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<Routes, 'GalleryFolderDetail'>) {
   const { staffId, folder } = route.params;
-  const { gallery, loading } = useGallery(staffId, folder.id);
+  const { gallery, query } = useGallery(staffId, folder.id);
   const images = useMemo(() => gallery?.media?.map(({ mediaURL }) => mediaURL) ?? [], [gallery]);
   const rows = useMemo(() => pairsOf(images.map((url, index) => ({ url, index }))), [images]);
   const { bottom } = useInsets();
+  const isRefreshing = query.isFetching && images.length > 0;
+  useFailureNotice(query, images.length > 0);
   const renderRow = useCallback(
     (pair: Photo[]) => (
-      <View style={[styles.row, loading && styles.loading]}>
+      <View style={[styles.row, isRefreshing && styles.refreshing]}>
         {pair.map(({ url, index }) => (
           <PhotoCell
             key={index}
@@ -52,7 +55,7 @@ export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<
         ))}
       </View>
     ),
-    [navigation, images, loading],
+    [navigation, images, isRefreshing],
   );
   return (
     <Page title={R.I18n.t('photo_gallery_nav_title')}>
@@ -61,9 +64,10 @@ export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<
         keyOf={keyOf}
         renderRow={renderRow}
         header={<FolderWords {...folder} />}
+        empty={<FetchedPlace query={query} />}
         contentContainerStyle={{ paddingBottom: bottom, paddingTop: GRID_GAP }}
       />
-      {loading && <Spinner size="small" style={[StyleSheet.absoluteFill, styles.spinner]} />}
+      {isRefreshing && <Spinner size="small" style={[StyleSheet.absoluteFill, styles.spinner]} />}
     </Page>
   );
 }
@@ -73,6 +77,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 24, textAlign: 'center' },
   description: { fontSize: 16 },
   row: { flexDirection: 'row', gap: GRID_GAP, marginBottom: GRID_GAP, marginHorizontal: GRID_GAP },
-  loading: { opacity: 0.5 },
+  refreshing: { opacity: 0.5 },
   spinner: { pointerEvents: 'none' },
 });

@@ -6,11 +6,10 @@ import type { GalleryFolder } from '#/core/api/types/media';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
-import { Spinner } from '#/uikit/progress/Spinner';
 
 import { pairsOf } from './pairs';
 import { GRID_GAP, PhotoCell } from './PhotoCell';
@@ -21,7 +20,7 @@ type Props = StackScreenProps<Routes, 'GalleryFolderList'>;
 const keyOf = ([first]: GalleryFolder[]) => first?.id ?? '';
 
 function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { accountId: string }) {
-  const { folders, loading, refreshing, refreshFolders } = useGalleryFolders(accountId);
+  const { folders, query } = useGalleryFolders(accountId);
   const rows = useMemo(() => pairsOf(folders), [folders]);
   const { bottom } = useInsets();
   const renderRow = useCallback(
@@ -39,27 +38,23 @@ function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { acc
     ),
     [navigation, accountId],
   );
-  const { grey30: backgroundColor, grey50, primary } = R.Colors;
+  const { grey30: backgroundColor, grey50 } = R.Colors;
   return (
-    <>
-      <LongList
-        rows={rows}
-        keyOf={keyOf}
-        renderRow={renderRow}
-        refreshing={refreshing}
-        onRefresh={() => void refreshFolders()}
-        empty={
-          <EmptyView
-            icon={R.IconName.ic_photo_gallery_button}
-            text={R.I18n.t('empty_gallery_folder')}
-            color={grey50}
-            style={{ backgroundColor }}
-          />
-        }
-        contentContainerStyle={folders.length > 0 && { paddingBottom: bottom, paddingTop: GRID_GAP }}
-      />
-      {loading && <Spinner color={primary} style={[StyleSheet.absoluteFill, styles.spinner]} />}
-    </>
+    <FetchedList
+      query={query}
+      rows={rows}
+      keyOf={keyOf}
+      renderRow={renderRow}
+      empty={
+        <EmptyView
+          icon={R.IconName.ic_photo_gallery_button}
+          text={R.I18n.t('empty_gallery_folder')}
+          color={grey50}
+          style={{ backgroundColor }}
+        />
+      }
+      contentContainerStyle={folders.length > 0 && { paddingBottom: bottom, paddingTop: GRID_GAP }}
+    />
   );
 }
 
@@ -75,5 +70,4 @@ export function GalleryFolderListPage({ navigation }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: GRID_GAP, marginBottom: GRID_GAP, marginHorizontal: GRID_GAP },
-  spinner: { pointerEvents: 'none' },
 });

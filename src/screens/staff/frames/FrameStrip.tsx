@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import type { ReactElement } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -39,11 +40,14 @@ interface FrameStripProps {
   frames: readonly CameraFrame[];
   current?: CameraFrame;
   onChoose: (frame?: CameraFrame) => void;
+  /** In place of the frames when there are none. */
+  empty?: ReactElement;
 }
 
 /** The frames to choose from, and none at all before them. */
-export function FrameStrip({ frames, current, onChoose }: FrameStripProps) {
+export function FrameStrip({ frames, current, onChoose, empty }: FrameStripProps) {
   const { CameraContentFrameHeight: height, MAX_WIDTH: width, PADDING_SMALL: paddingHorizontal } = R.Dimens;
+  const rest = width - R.Dimens.CameraFrameItemWidth - 2 * paddingHorizontal;
   return (
     <ScrollView
       horizontal
@@ -62,6 +66,7 @@ export function FrameStrip({ frames, current, onChoose }: FrameStripProps) {
           onPress={() => onChoose(frame)}
         />
       ))}
+      {frames.length === 0 && empty && <View style={{ width: rest }}>{empty}</View>}
     </ScrollView>
   );
 }

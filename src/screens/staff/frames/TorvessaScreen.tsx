@@ -9,6 +9,7 @@ import type { CameraHandle, CameraViewProps, TakenPhoto } from '#/platform/camer
 import { capture } from '#/platform/capture';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
+import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { useInsets } from '#/uikit/page/useInsets';
 import { CameraControlBar } from '#/uikit/pictures/CameraControlBar';
 
@@ -63,7 +64,8 @@ async function photograph(camera: CameraHandle | null, attempts = ATTEMPTS): Pro
 
 /** A camera whose photos get a frame of the retailer's. */
 export function TorvessaScreen() {
-  const frames = useCameraFrames();
+  const { frames, query } = useCameraFrames();
+  useFailureNotice(query, frames.length > 0);
   const { bottom } = useInsets();
   const [frame, setFrame] = useState<CameraFrame>();
   const [photo, setPhoto] = useState('');
@@ -130,7 +132,7 @@ export function TorvessaScreen() {
       <View style={styles.pages}>
         <ScreenStack ref={stack} screens={screens} screenProps={host} />
       </View>
-      <FrameStrip frames={frames} current={chosen} onChoose={setFrame} />
+      <FrameStrip frames={frames} current={chosen} onChoose={setFrame} empty={<FetchedPlace isLow query={query} />} />
       <View style={[styles.controls, { paddingBottom: bottom }]}>
         {isStudio ? (
           <StudioButtons

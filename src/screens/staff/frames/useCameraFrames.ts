@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { getRetailerMediaAction } from '#/action/stores/storeList';
 import type { MediaDisplayType } from '#/core/api/types/media';
+import { Failure } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { MediaDao } from '#/database/dao/MediaDao';
 import { files } from '#/platform/files';
-import type { RootState } from '#/store/slices/slices';
+import { useAppQuery } from '#/store/queries';
 import { logFailure } from '#/store/thunk';
 
 export interface CameraFrame {
@@ -51,16 +52,17 @@ function useStoredFrames(): CameraFrame[] {
 }
 
 /** The retailer's frames; the list of them is fetched at each opening, and only new pictures with it. */
-export function useCameraFrames(): CameraFrame[] {
+export function useCameraFrames() {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
-  useEffect(() => {
-    const [retailer] = getState().store.retailers;
-    if (!retailer) return;
-    getRetailerMediaAction(FRAME, retailer.id).then(
-      (action) => action && dispatch(action),
-      (error: unknown) => logFailure('cameraFrames', error),
-    );
-  }, [getState, dispatch]);
-  return useStoredFrames();
+  const retailerId = useAppSelector(({ store }) => store.retailers[0]?.id);
+  const query = useAppQuery({
+    queryKey: ['cameraFrames', retailerId],
+    queryFn: async () => {
+      const action = await getRetailerMediaAction(FRAME, retailerId ?? '');
+      if (!action) throw new Failure('refused', 'UNSPECIFIED_ERROR');
+      return dispatch(action);
+    },
+    enabled: retailerId !== undefined,
+  });
+  return { frames: useStoredFrames(), query };
 }

@@ -10,6 +10,7 @@ import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { SliderView } from '#/uikit/carousel/SliderView';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
+import { type Fetch, FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
@@ -19,40 +20,49 @@ import { useStaff } from './useStaff';
 
 const RATIO = 0.75;
 
+/** Stands there until photos have come, and where there are none. */
+function NoPhotos({ query, width }: { query: Fetch; width: number }) {
+  const nobody = <Picture source={R.Images.ic_avatar_default} style={{ height: width * RATIO, width }} />;
+  if (!query.isLoading) return <FetchedPlace query={query}>{nobody}</FetchedPlace>;
+  return (
+    <>
+      <View style={styles.waiting}>{nobody}</View>
+      <Spinner color="white" style={StyleSheet.absoluteFill} />
+    </>
+  );
+}
+
 interface PhotoBoxProps {
   staffId: string;
   onPress: (images: string[], activeIndex: number) => void;
 }
 
 function PhotoBox({ staffId, onPress }: PhotoBoxProps) {
-  const { data, loading } = useStaff(staffId);
-  const images = data?.media?.map(({ mediaURL }) => mediaURL) ?? [];
+  const { gallery, query } = useStaff(staffId);
+  const images = gallery?.media?.map(({ mediaURL }) => mediaURL) ?? [];
+  useFailureNotice(query, images.length > 0);
   const width = R.Dimens.MAX_WIDTH - 32;
-  const isWaiting = loading && !data;
   return (
     <View style={[styles.box, { borderColor: R.Colors.grey50, height: width * RATIO, width }]}>
-      <View style={isWaiting && styles.waiting}>
-        {images.length > 0 ? (
-          <SliderView
-            data={images.map((uri, index) => ({
-              id: String(index),
-              type: 'image',
-              uri,
-              title: `${index + 1}/${images.length}`,
-            }))}
-            width={width - 2}
-            aspectRatio={RATIO}
-            useUnderline={false}
-            sliderOnClick={({ uri }) =>
-              () =>
-                onPress(images, Math.max(0, images.indexOf(uri)))
-              }
-          />
-        ) : (
-          <Picture source={R.Images.ic_avatar_default} style={{ height: width * RATIO, width }} />
-        )}
-      </View>
-      {isWaiting && <Spinner color="white" style={StyleSheet.absoluteFill} />}
+      {images.length > 0 ? (
+        <SliderView
+          data={images.map((uri, index) => ({
+            id: String(index),
+            type: 'image',
+            uri,
+            title: `${index + 1}/${images.length}`,
+          }))}
+          width={width - 2}
+          aspectRatio={RATIO}
+          useUnderline={false}
+          sliderOnClick={({ uri }) =>
+            () =>
+              onPress(images, Math.max(0, images.indexOf(uri)))
+            }
+        />
+      ) : (
+        <NoPhotos query={query} width={width} />
+      )}
     </View>
   );
 }

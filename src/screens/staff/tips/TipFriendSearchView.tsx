@@ -1,18 +1,17 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { searchAccountSimple } from '#/action/session/accountServices';
-import { useConnectionCheck } from '#/app/gate/shell';
 import type { FoundAccount } from '#/core/api/types/account';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { useMemberQuery } from '#/store/queries';
 import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
+import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
@@ -31,36 +30,21 @@ async function findMembers({ user, store }: RootState, memberNumber: string): Pr
   return found.filter(({ id }) => !accounts.some(({ account }) => account.id === id));
 }
 
+/** Asks for the number that was searched for last. */
 function useMemberSearch() {
   const { getState } = useStore<RootState>();
-  const isOnline = useConnectionCheck();
-  const [found, setFound] = useState<FoundAccount[]>();
-  const [isSearching, setSearching] = useState(false);
-  const runs = useRef({ last: 0 }).current;
-  useEffect(
-    () => () => {
-      runs.last++;
-    },
-    [runs],
-  );
-
-  const search = async (text: string) => {
-    const memberNumber = text.trim();
-    if (!memberNumber || !isOnline()) return;
-    const run = ++runs.last;
-    setSearching(true);
-    setFound(undefined);
-    try {
-      const members = await findMembers(getState(), memberNumber);
-      if (run === runs.last) setFound(members);
-    } catch (error) {
-      // Nobody knows yet whether there is such a member.
-      if (run === runs.last) Toast.show({ message: ErrorMessageFactory.get(error) });
-    } finally {
-      if (run === runs.last) setSearching(false);
-    }
+  const [memberNumber, setMemberNumber] = useState('');
+  const query = useMemberQuery({
+    queryKey: ['members', memberNumber],
+    queryFn: () => findMembers(getState(), memberNumber),
+    enabled: memberNumber !== '',
+  });
+  const search = (text: string) => {
+    const wanted = text.trim();
+    if (wanted && wanted === memberNumber) void query.refetch({ cancelRefetch: false });
+    else if (wanted) setMemberNumber(wanted);
   };
-  return { found, isSearching, search };
+  return { query, search };
 }
 
 interface SearchUserRowProps {
@@ -80,10 +64,44 @@ function SearchUserRow({ title, subtitle, index, onPress }: SearchUserRowProps) 
   );
 }
 
+interface FoundMembersProps {
+  query: ReturnType<typeof useMemberSearch>['query'];
+  onPress: (user: FoundAccount) => void;
+}
+
+function FoundMembers({ query, onPress }: FoundMembersProps) {
+  const { data: found, isFetching } = query;
+  const isFound = found !== undefined && found.length > 0;
+  useFailureNotice(query, isFound);
+  if (isFetching) return <Spinner style={styles.spinner} />;
+  if (isFound) {
+    return found.map((user, index) => (
+      <SearchUserRow
+        key={user.id}
+        title={user.customer?.name}
+        subtitle={R.I18n.t('customer_name_id', { id: user.logicalId ?? '' })}
+        index={index}
+        onPress={() => onPress(user)}
+      />
+    ));
+  }
+  return (
+    <FetchedPlace query={query}>
+      {found && (
+        <EmptyView
+          icon={R.IconName.ic_search_no_result}
+          text={R.I18n.t('tip_friend_search_empty_label')}
+          color={R.Colors.grey70}
+        />
+      )}
+    </FetchedPlace>
+  );
+}
+
 /** Finds a friend by their member number. */
 export function TipFriendSearchView({ navigation }: StackScreenProps<Routes, 'TipFriendSearch'>) {
   const text = useRef('');
-  const { found, isSearching, search } = useMemberSearch();
+  const { query, search } = useMemberSearch();
   const { Colors, IconName, IDs } = R;
   return (
     <Page title={R.I18n.t('btn_search_id')} scrolls="form" scrollProps={{ keyboardDismissMode: 'on-drag' }}>
@@ -97,7 +115,7 @@ export function TipFriendSearchView({ navigation }: StackScreenProps<Routes, 'Ti
               onSearchChange={(next) => {
                 text.current = next;
               }}
-              onSubmitEditing={({ nativeEvent }) => void search(nativeEvent.text)}
+              onSubmitEditing={({ nativeEvent }) => search(nativeEvent.text)}
               style={styles.input}
             />
           </View>
@@ -108,28 +126,12 @@ export function TipFriendSearchView({ navigation }: StackScreenProps<Routes, 'Ti
             size={44}
             onPress={() => {
               Keyboard.dismiss();
-              void search(text.current);
+              search(text.current);
             }}
           />
         </View>
       </View>
-      {isSearching && <Spinner style={styles.spinner} />}
-      {found?.length === 0 && (
-        <EmptyView
-          icon={IconName.ic_search_no_result}
-          text={R.I18n.t('tip_friend_search_empty_label')}
-          color={Colors.grey70}
-        />
-      )}
-      {found?.map((user, index) => (
-        <SearchUserRow
-          key={user.id}
-          title={user.customer?.name}
-          subtitle={R.I18n.t('customer_name_id', { id: user.logicalId ?? '' })}
-          index={index}
-          onPress={() => navigation.navigate('TipFriendInput', { user })}
-        />
-      ))}
+      <FoundMembers query={query} onPress={(user) => navigation.navigate('TipFriendInput', { user })} />
     </Page>
   );
 }

@@ -8,18 +8,17 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
+import { useStaffs } from '../gallery/useStaffs';
 import { NoStaff } from '../NoStaff';
 import { entryAtStore, staffField } from '../staffMembers';
 import { StaffAvatar } from './StaffAvatar';
 import { TipGuide } from './TipGuide';
 import type { TipHost } from './tipHost';
-import { useTippedStaff } from './useTippedStaff';
 
 interface StaffRowProps {
   staff: FoundAccount;
@@ -67,7 +66,7 @@ interface Props extends StackScreenProps<Routes, 'TipStaffList'> {
 /** Who gets the tip. */
 export function TipStaffListView({ navigation, route, screenProps }: Props) {
   const store = route.params?.selectedStore ?? screenProps.selectedStore;
-  const { staff, isLoading, search } = useTippedStaff(store);
+  const { staffs, query } = useStaffs(store, { isForTip: true });
   const { getState } = useStore<RootState>();
   const { bottom } = useInsets();
 
@@ -81,26 +80,20 @@ export function TipStaffListView({ navigation, route, screenProps }: Props) {
     },
     [store, getState, navigation],
   );
-  const isFirstLoad = isLoading && staff.length === 0;
   return (
     <Page title={R.I18n.t('tip_title')}>
       <TipGuide text={R.I18n.t('tip_staff_guide')} />
       <View style={[styles.band, { backgroundColor: R.Colors.tipListStaffHeaderBg }]}>
         <AppText numberOfLines={2} style={[styles.store, { fontFamily: R.Fonts.bold }]} text={store?.namePublic} />
       </View>
-      {isFirstLoad ? (
-        <Spinner style={styles.spinner} />
-      ) : (
-        <LongList
-          rows={staff}
-          keyOf={idOf}
-          renderRow={renderRow}
-          refreshing={isLoading}
-          onRefresh={() => void search()}
-          empty={<NoStaff />}
-          contentContainerStyle={{ paddingBottom: bottom }}
-        />
-      )}
+      <FetchedList
+        query={query}
+        rows={staffs}
+        keyOf={idOf}
+        renderRow={renderRow}
+        empty={<NoStaff />}
+        contentContainerStyle={{ paddingBottom: bottom }}
+      />
     </Page>
   );
 }
@@ -113,5 +106,4 @@ const styles = StyleSheet.create({
   detail: { fontSize: 12 },
   band: { padding: 12 },
   store: { color: 'white', fontSize: 16, textAlign: 'center' },
-  spinner: { flex: 1 },
 });

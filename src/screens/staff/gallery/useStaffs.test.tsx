@@ -1,0 +1,42 @@
+import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { ApiService } from '#/core/api/ApiService';
+import { ConnectivityChangeAction, UserLoggedInAction } from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
+
+import { useStaffs } from './useStaffs';
+
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve)));
+
+beforeAll(() => persistor.ready);
+
+test('a tip needs those who work there now, the gallery asks once a sign-in; pictures come once, or when pulled', async () => {
+  const search = jest.fn().mockResolvedValue({ status: 0, data: [{ id: 'waiter' }] });
+  const pictures = jest.fn().mockResolvedValue({ status: 0, data: [] });
+  Object.assign(ApiService, { searchAccountStaff: search, getAccountFolders: pictures });
+  store.dispatch([
+    UserLoggedInAction.of({ id: 'hanako', sessionId: 'me' }),
+    ConnectivityChangeAction.of({ isConnected: true }),
+  ]);
+  const open = async (isForTip: boolean) => {
+    const { result, unmount } = renderHook(() => useStaffs({ id: 'store', retailerId: 'retailer' }, { isForTip }), {
+      wrapper,
+    });
+    await settle();
+    expect(result.current.staffs).toEqual([{ id: 'waiter' }]);
+    return { pull: () => act(() => result.current.query.refetch()), unmount };
+  };
+  const asked = () => [search.mock.calls.length, pictures.mock.calls.length];
+
+  (await open(true)).unmount();
+  expect(asked()).toEqual([1, 1]);
+  (await open(true)).unmount();
+  expect(asked()).toEqual([2, 1]);
+  const gallery = await open(false);
+  expect(asked()).toEqual([2, 1]);
+  await gallery.pull();
+  expect(asked()).toEqual([3, 2]);
+});

@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+
+const online = legacy_createStore(() => ({ connection: { isConnected: true } }));
+
+/** Around controls that ask whether there is a connection. */
+export const Online = ({ children }: { children: ReactNode }) => <Provider store={online}>{children}</Provider>;
