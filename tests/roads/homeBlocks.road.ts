@@ -7,7 +7,10 @@ import { openPhone } from './phone';
 import { signIn } from './signIn';
 
 test('every block that another edition uses has something to show, and none stays behind at the sign-in', async (context) => {
-  const { page, control, seen, text, button, site } = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  const { page, control, seen, text, button, site } = await openPhone(context, {
+    edition: 'tests/editions/kitchen',
+    expectedErrors: /Failed to load resource/,
+  });
   const go = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
   const notes = () => seen('btn_change').allTextContents();
   /** Names of the places in sight that are empty, once each has had its time. */
@@ -59,8 +62,11 @@ test('every block that another edition uses has something to show, and none stay
     .getByRole('button', { name: '閉じる' })
     .click({ position: { x: 5, y: 5 } });
 
-  // The chain's contents in a tab of their own.
+  // The chain's contents in a tab of their own. Those that are known stay.
+  await control('next', { path: '/api/cms', status: 500 });
   await go('STORE_WEBSITE');
+  await text('エラーが発生しました').waitFor();
+  await button('キャンセル').click();
   await button('新横浜店がオープンしました').click();
   await site.getByText('新横浜駅から徒歩4分').waitFor();
 });

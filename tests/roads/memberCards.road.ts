@@ -259,6 +259,42 @@ test('a plan is used by scanning the code of a store, once though the answer is 
   assert.equal(await uses(), before + 1);
 });
 
+test('contracts are found though nothing else has asked for cards, and are not denied before', async (context) => {
+  const resources = [
+    { path: 'Enums.TAB_POSITION', value: { POINT: 0, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 } },
+    { path: 'Enums.TAB_TITLE', value: { POINT: 'tab_point' } },
+    { path: 'Enums.SUBSCRIPTION_TAB_POSITION', value: -1 },
+  ];
+  const { page, control, menu, text, button } = await openCards(context, 'small', { resources });
+  await signIn(page);
+  await control('next', { path: '/api/shopping/account/account-hanako/subscriptions', status: 500 });
+  await menu('contract');
+  await button('リトライ').click();
+  await text('自動更新中').waitFor();
+});
+
+test('cards come with the connection, and stay when they cannot be fetched again', async (context) => {
+  const { page, control, text, button, told, setOnline } = await openCards(context, 'small');
+  const fail = (operation: string, times?: number) =>
+    control('next', { path: `/api/shopping/${operation}/search`, status: 500, times });
+  await fail('products', 99);
+  await signIn(page);
+  await button('リトライ').waitFor();
+  await setOnline(false);
+  await text('インターネット接続できません').first().waitFor();
+  await fail('products', 0);
+  // Cards are shown by category.
+  await fail('categories');
+  await setOnline(true);
+  await text('ランチ定期券').waitFor();
+
+  await fail('products', 99);
+  await page.getByTestId('tabbaritem-HOME').click();
+  await page.getByTestId('tabbaritem-MEMBER_CARD').click();
+  await told('エラーが発生しました');
+  await text('ランチ定期券').waitFor();
+});
+
 test('where each store has its button, only those that take member cards do, and one use is booked', async (context) => {
   const resources = [{ path: 'Layout.multipleStoreUsingSubscription', value: true }];
   const { page, control, text, seen, button, contracts } = await openCards(context, 'usual', { resources });
@@ -279,11 +315,7 @@ test('where each store has its button, only those that take member cards do, and
     }, SALAD);
   await control('next', { path: '/api/shopping/stores/settings', body: { status: 1 } });
   await open();
-  await text('エラーが発生しました').waitFor();
-  await button('戻る').click();
-  await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
-
-  await open();
+  await button('リトライ').click();
   const buttons = seen('btn_member_use_subscrible');
   await buttons.first().waitFor();
   assert.equal(await buttons.count(), accepting.length);

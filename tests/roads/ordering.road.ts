@@ -18,8 +18,10 @@ async function orderOverOffline({ site, press, text, setOnline }: Shops, store: 
   await site.getByText(store).waitFor();
 }
 
-async function addDiscount({ page, site, press }: Shops) {
+async function addDiscount({ page, site, press, control, button }: Shops) {
+  await control('next', { path: '/api/coupons/eligible/mine', status: 500 });
   await press('クーポンを選ぶ');
+  await button('リトライ').click();
   await page.getByRole('dialog').getByText('オンラインショップ 10%OFF').click();
   await site.getByText('クーポンを1枚適用しました。').waitFor();
 }
@@ -60,9 +62,11 @@ for (const size of bothSizes) {
 
   test(`a delivery is paid in another app, at the second try (${size})`, async (context) => {
     const shops = await openShops(context, size);
-    const { page, site, text, press, openTab, account, storeName } = shops;
+    const { page, site, text, button, press, openTab, account, storeName, control } = shops;
     const { orders: ordersBefore, couponUses: usesBefore } = await account();
+    await control('next', { path: '/api/shopping/deliveryAreas/search', status: 500 });
     await openTab('DELIVERY');
+    await button('リトライ').click();
     const openWallet = async (visit: number) => {
       await text('焼肉 ペロリン 目黒店').click();
       await site.getByText('目黒店').waitFor();
@@ -136,7 +140,9 @@ for (const size of bothSizes) {
   test(`coins are charged once, whether the network or the bank fails (${size})`, async (context) => {
     const { site, press, button, text, openTab, account, control, setOnline } = await openShops(context, size);
     await openTab('HOME');
+    await control('next', { path: '/api/posModes/info/account', status: 500 });
     await button('現在のコイン').click();
+    await button('リトライ').click();
     const before = (await account()).chargedAmount;
     await text('3,000円チャージ').waitFor();
     await setOnline(false);

@@ -1,7 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import { patiently } from '#/core/api/patiently';
 import type { PickUpScheduleQuery, ShippingAddress } from '#/core/api/types/shopping';
-import { accepted } from '#/core/failure';
+import { accepted, Failure } from '#/core/failure';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import { crypto } from '#/platform/crypto';
 import {
@@ -10,6 +10,7 @@ import {
   UserSaveRemoteDeliveryAddressAction,
   UserUpdateStoresForDeliveryAddressAction,
 } from '#/store/actionTypes';
+import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
 
 import { required } from '../required';
@@ -26,15 +27,22 @@ const toDeliveryAddress = ({ id, addressDb, resolvedAddress }: ShippingAddress):
   resolvedAddress,
 });
 
-/** The addresses that the member saved on the platform. The kept ones stay when it refuses. */
-export const fetchMineShippingAddresses = memberAction('fetchMineShippingAddresses', async ({ getState }) => {
+/** The addresses that the member saved on the platform. */
+export const fetchSavedAddresses = memberAction('fetchMineShippingAddresses', async ({ getState }) => {
   required(getState().user.sessionId, 'UNKNOWN_SESSION');
-  const reply = await ApiService.searchShippingAddress?.(false);
-  if (reply?.status !== 0) return undefined;
-  return UserSaveRemoteDeliveryAddressAction.of({
-    deliveryAddresses: (reply.data ?? []).map(toDeliveryAddress),
-  });
+  if (!ApiService.searchShippingAddress) return undefined;
+  const { data } = accepted(await ApiService.searchShippingAddress(false));
+  return UserSaveRemoteDeliveryAddressAction.of({ deliveryAddresses: (data ?? []).map(toDeliveryAddress) });
 });
+
+/** The same for readers outside, who hear of no refusal. */
+export const fetchMineShippingAddresses = (): Thunk<Promise<void>> => async (dispatch) => {
+  try {
+    await dispatch(fetchSavedAddresses());
+  } catch (error) {
+    if (!(error instanceof Failure && error.reply)) throw error;
+  }
+};
 
 /** Forgets a saved address, on the platform first: the row stays when that fails. */
 export const deleteShippingAddress = memberAction(

@@ -12,7 +12,7 @@ import {
   UpdateSubscriptionAction,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { logFailure, memberAction } from '#/store/thunk';
+import { appAction, logFailure, memberAction } from '#/store/thunk';
 
 import { firstAccountId, firstRetailerId, required, selectedRetailerId } from '../required';
 
@@ -95,18 +95,21 @@ export const useSubscription = memberAction(
 const acceptsMemberCards = ({ enabledShoppingTypes }: StoreShoppingSettings): boolean =>
   enabledShoppingTypes?.some(({ integrationKey }) => integrationKey === 'SUBSCRIPTION') ?? false;
 
-/** Where member cards can be used: nowhere when that cannot be found out, whose reason it then resolves with. */
+/** Where member cards can be used. */
+export const fetchAcceptingStores = appAction('fetchStoreSubscriptionSetting', async ({ getState }) => {
+  const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const { storesSettings } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
+  const accepting = storesSettings?.filter(acceptsMemberCards) ?? [];
+  return FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) });
+});
+
+/** The same for readers outside: nowhere when that cannot be found out, whose reason it then resolves with. */
 export const fetchStoreSubscriptionSetting =
   (): Thunk<Promise<StateAction<'FETCH_STORE_SUBSCRIPTION_SETTING'> | string>> => async (dispatch, getState) => {
-    const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+    required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
     try {
-      const { storesSettings } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
-      const accepting = storesSettings?.filter(acceptsMemberCards) ?? [];
-      return dispatch(
-        FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) }),
-      );
+      return await dispatch(fetchAcceptingStores());
     } catch (error) {
-      logFailure('fetchStoreSubscriptionSetting', error);
       dispatch(FetchStoreSubscriptionSettingAction.of({ listStoreEnable: [] }));
       return nameOfError(error);
     }

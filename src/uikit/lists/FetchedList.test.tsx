@@ -1,5 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, render } from '@testing-library/react';
-import type { ReactElement, ReactNode } from 'react';
+import type { ContextType, ReactElement, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { Failure } from '#/core/failure';
@@ -70,10 +71,15 @@ test('without a connection nothing is sent; two lists then send one request', as
   expect(ask).toHaveBeenCalledTimes(1);
 });
 
-test('older rows stay, and the failure is told in passing', async () => {
+test('older rows stay, and the failure is told in passing, but not by a page behind another', async () => {
   const told = jest.spyOn(Toast, 'show').mockReturnValue(undefined);
   ask.mockRejectedValueOnce(lost);
   expect((await open(<Rows rows={['old']} />))()).toBe('old');
+  ask.mockRejectedValueOnce(lost);
+  memberChanged();
+  const behind = { isFocused: () => false } as ContextType<typeof NavigationContext>;
+  await open(<NavigationContext value={behind} children={<Rows rows={['old']} />} />);
+  expect(ask).toHaveBeenCalledTimes(2);
   expect(told.mock.calls).toEqual([[{ message: R.I18n.t('error_network_request_failed') }]]);
 });
 

@@ -1,10 +1,12 @@
-import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type ReactElement, useCallback, useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { FailedView } from '#/uikit/page/FailedView';
 import { Spinner } from '#/uikit/progress/Spinner';
@@ -33,8 +35,9 @@ export const fetched: Fetch = {
 const isNoNews = (error: Error): boolean =>
   (error instanceof Failure && error.kind === 'unexpected') || error.message === 'DUPLICATE_REQUEST';
 
-const reasonOf = ({ error }: Fetch): string | undefined =>
-  error && !isNoNews(error) ? ErrorMessageFactory.get(error) : undefined;
+/** The key of the text for members. */
+const reasonOf = ({ error }: Fetch): LocaleKey | undefined =>
+  error && !isNoNews(error) ? (ErrorMessageFactory.get(error, false) as LocaleKey) : undefined;
 
 interface FetchedPlaceProps {
   query: Fetch;
@@ -51,20 +54,29 @@ export function FetchedPlace({ query, isLow, children }: FetchedPlaceProps) {
   const reason = reasonOf(query);
   if (isLoading) return <Spinner style={styles.fill} />;
   if (!reason && !isPaused) return children;
-  return <FailedView text={reason ?? R.I18n.t('error_no_internet_connection')} onRetry={retry} isLow={isLow} />;
+  return <FailedView text={R.I18n.t(reason ?? 'error_no_internet_connection')} onRetry={retry} isLow={isLow} />;
+}
+
+/** Tells the reason each time that the fetch fails, unless another page is in front. */
+export function useFailure(query: Fetch, tell: (reason: LocaleKey) => void): void {
+  const { errorUpdatedAt } = query;
+  const reason = reasonOf(query);
+  const told = useRef(errorUpdatedAt);
+  const page = useContext(NavigationContext);
+  const onFailure = useEffectEvent(tell);
+  useEffect(() => {
+    if (told.current === errorUpdatedAt) return;
+    told.current = errorUpdatedAt;
+    if (reason && page?.isFocused() !== false) onFailure(reason);
+  }, [errorUpdatedAt, reason, page]);
 }
 
 /** Whoever sees older rows hears in passing that there are no newer ones. Without a connection the page says so. */
 export function useFailureNotice(query: Fetch, hasRows: boolean): void {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  const { errorUpdatedAt } = query;
-  const reason = reasonOf(query);
-  const told = useRef(errorUpdatedAt);
-  useEffect(() => {
-    if (told.current === errorUpdatedAt) return;
-    told.current = errorUpdatedAt;
-    if (reason && hasRows && isConnected) Toast.show({ message: reason });
-  }, [errorUpdatedAt, reason, hasRows, isConnected]);
+  useFailure(query, (reason) => {
+    if (hasRows && isConnected) Toast.show({ message: R.I18n.t(reason) });
+  });
 }
 
 export type FetchedListProps<Row, Section = unknown> = Omit<LongListProps<Row, Section>, 'refreshing'> & {

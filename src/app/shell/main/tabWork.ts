@@ -82,7 +82,8 @@ export function refreshTab(
   if (tab === 'COUPON') void refreshCouponTab(access, stack);
   if (tab === 'REWARD') refreshRewards(access);
   if (tab === 'MEMBER_CARD') access.dispatch(getSessionInfo()).catch(() => undefined);
-  if (position === R.Enums.SUBSCRIPTION_TAB_POSITION) refreshMemberCards(access);
+  // The tab of the member cards fetches them itself.
+  if (position === R.Enums.SUBSCRIPTION_TAB_POSITION && tab !== 'MEMBER_CARD') refreshMemberCards(access);
 }
 
 export function refreshMemberCards({ dispatch }: MainAccess): void {

@@ -16,6 +16,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
 import { categoriesHasProductSelector, productsSelector } from './brands';
+import { MissingCards } from './cardFetch';
 import { brandTitle } from './cardTitle';
 
 interface BrandCardProps {
@@ -66,6 +67,7 @@ export function SubscriptionBrandsScreen({ navigation }: StackScreenProps<Routes
         {brands.map((category, index) => (
           <SubscriptionBrandCard key={category.id} category={category} index={index} onPress={open} />
         ))}
+        {brands.length === 0 && <MissingCards />}
       </ScrollView>
     </Page>
   );
@@ -99,6 +101,7 @@ export function MemberCardProductList({ navigation, route: { params } }: StackSc
             </PressArea>
           );
         })}
+        {products.length === 0 && <MissingCards />}
       </ScrollView>
     </Page>
   );

@@ -11,6 +11,7 @@ import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';
 
 import { barOf } from './barOf';
+import { MissingCards } from './cardFetch';
 import { cardTitle } from './cardTitle';
 import type { CardNavigation, CardSale } from './sale';
 
@@ -60,6 +61,7 @@ export function MemberCardSubscriptionCategory({ navigation, screenProps }: Cata
             />
           </PressArea>
         ))}
+        {categories.length === 0 && <MissingCards />}
       </ScrollView>
     </Page>
   );
@@ -86,7 +88,7 @@ export function MemberCardListView({ navigation, route: { params }, screenProps 
       backgroundColor={R.Colors.memberCardBackground}
       ground={Template.Layout?.Background?.()}
     >
-      {Template.Layout?.ContentView?.(sections)}
+      {products.length > 0 ? Template.Layout?.ContentView?.(sections) : <MissingCards />}
     </Page>
   );
 }

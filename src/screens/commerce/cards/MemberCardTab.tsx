@@ -1,21 +1,21 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
 import { type TabProps, useConnectionCheck } from '#/app/gate/shell';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { nameOfError } from '#/core/failure';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAvatar } from '#/core/hooks/useAvatar';
 import { R } from '#/resource/registry';
 import { beginOfUse, lengthOfUse, secondsLeft } from '#/store/selectors/cardUses';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { T } from '#/template/registry';
-import { nothingPressed, type SubscriptionMainActions } from '#/template/SubscriptionMain';
+import { nothingPressed, type SubscriptionMainActions, type SubscriptionMainState } from '#/template/SubscriptionMain';
+import { FetchedPlace, useFailure } from '#/uikit/lists/FetchedList';
 
+import { hasCardsSelector } from './brands';
+import { useCardFetch } from './cardFetch';
 import { useCardBooking } from './useCardBooking';
 import { type ShownUse, UsingPopup } from './UsingPopup';
 
@@ -25,44 +25,28 @@ type AreaProps = Pick<TabProps, 'rootNavigation' | 'barStyle' | 'ninjaCallback'>
 function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) {
   const [state, setState] = useState(nothingPressed);
   const [shownUse, setShownUse] = useState<ShownUse>();
-  const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
   const bookUse = useCardBooking();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const subscription = useAppSelector((app) => app.subscription);
+  const hasCards = useAppSelector(hasCardsSelector);
   const length = useAppSelector(lengthOfUse);
   useAvatar();
 
-  const change = (news: Partial<typeof state>) => setState((before) => ({ ...before, ...news }));
+  const change = useCallback(
+    (news: Partial<SubscriptionMainState>) => setState((before) => ({ ...before, ...news })),
+    [],
+  );
+  useMemberEffect(() => change({ isUsed: false }), [change]);
 
-  const fetchData = async () => {
-    if (!isLoggedIn || !isOnline()) return;
-    try {
-      await dispatch(fetchProductAndSubscription());
-    } catch (error) {
-      const lostNetwork = 'error_network_request_failed';
-      ninjaCallback(nameOfError(error) === lostNetwork ? lostNetwork : 'UNSPECIFIED_ERROR');
-    }
-  };
-  const refresh = () =>
-    void fetchData().finally(() => change({ loading: false, selectedCategoryId: '', selectedProductId: '' }));
-  const latest = useRef(refresh);
+  const query = useCardFetch();
+  const { isFetching } = query;
+  useFailure(query, ninjaCallback);
+  const isFocused = useIsFocused();
   useEffect(() => {
-    latest.current = refresh;
-  });
-
-  useMemberEffect(() => {
-    change({ isUsed: false });
-    latest.current();
-    // A card may have been bought or used on the page that lay above.
-    return rootNavigation.addListener('focus', () => latest.current());
-  }, [rootNavigation]);
-  const wasConnected = useRef(isConnected);
-  useEffect(() => {
-    if (isLoggedIn && isConnected && !wasConnected.current) latest.current();
-    wasConnected.current = isConnected;
-  }, [isConnected, isLoggedIn]);
+    // What was pressed stays busy until the member has come back and sees the cards as they are now.
+    if (isFocused && !isFetching) change({ loading: false, selectedCategoryId: '', selectedProductId: '' });
+  }, [change, isFocused, isFetching]);
 
   // The member may follow a link from here.
   useFocusEffect(useCallback(() => () => setShownUse(undefined), []));
@@ -113,7 +97,10 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
     showUsingPopup: (card, productId) => void show(card, productId),
     checkRemainSecond: (begin) => secondsLeft(begin, length),
     onFinishCountDown: () => change({ loading: false }),
-    fetchData,
+    async fetchData() {
+      // Anew, also while an answer is on its way: that may be older than the use.
+      if (isOnline()) await query.refetch();
+    },
     startProduct: ({ id }) =>
       setState((before) =>
         before.usedProductIds.includes(id) ? before : { ...before, usedProductIds: [...before.usedProductIds, id] },
@@ -131,10 +118,11 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
   };
   Values.state = state;
   Object.assign(T.SubscriptionMain.Actions, actions);
+  const content = <>{isLoggedIn && Template.Layout?.ContentView?.()}</>;
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.background }]}>
       {Template.Layout?.Background?.()}
-      {isLoggedIn && Template.Layout?.ContentView?.()}
+      {hasCards ? content : <FetchedPlace query={query}>{content}</FetchedPlace>}
       {hasPopup && <UsingPopup use={shownUse} onClose={() => setShownUse(undefined)} />}
     </View>
   );

@@ -1,18 +1,20 @@
 import { CommonActions } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useStore } from 'react-redux';
 
-import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName, Routes, SubscriptionFlowParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
+import { useFailureNotice } from '#/uikit/lists/FetchedList';
 
 import { closeCamera } from '../facePhoto/returningCamera';
-import { categoriesHasProductSelector } from './brands';
+import { categoriesHasProductSelector, hasCardsSelector } from './brands';
+import { useCardFetch } from './cardFetch';
 import { brandTitle } from './cardTitle';
 import type { CardNavigation, CardSale } from './sale';
 
@@ -42,11 +44,11 @@ function showHeldCards(navigation: Parameters<NonNullable<CardSale['onBeforePurc
 
 /** From the brands over their cards to the purchase, or at once to the cards that the member holds. */
 export function SubscriptionFlow({ navigation, route: { params = {} } }: StackScreenProps<Routes, 'SubscriptionFlow'>) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { getState } = useStore() as AppStore;
   const [first] = useState(() => firstPage(getState(), params));
-  useEffect(() => {
-    dispatch(fetchProductAndSubscription()).catch(() => undefined);
-  }, [dispatch]);
+  const query = useCardFetch();
+  useFailureNotice(query, useAppSelector(hasCardsSelector));
+  const { refetch } = query;
 
   const { product } = params;
   const sale = useMemo(
@@ -55,11 +57,11 @@ export function SubscriptionFlow({ navigation, route: { params = {} } }: StackSc
       item: product,
       paymentTitle: R.I18n.t('purchase_agreement'),
       onBeforePurchasedSuccess: (purchase) => showHeldCards(purchase.navigation),
-      onPurchasedSuccess: () => void dispatch(fetchProductAndSubscription()).catch(() => undefined),
+      onPurchasedSuccess: () => void refetch(),
       leftButtonHandler: NavigationService.goBack,
       onCompleteUploadCamera: closeCamera,
     }),
-    [dispatch, navigation, product],
+    [refetch, navigation, product],
   );
   return <ScreenStack screens={pages} screenProps={sale} initialRouteName={first} />;
 }

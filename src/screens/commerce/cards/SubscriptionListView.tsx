@@ -17,6 +17,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
 import { categoriesHasProductSelector, productsSelector } from './brands';
+import { MissingCards } from './cardFetch';
 import { type HeldCard, heldCards } from './heldCards';
 import { SubscriptionCard, SubscriptionPurchasedCard } from './PlanCards';
 import type { CardSale } from './sale';
@@ -81,6 +82,7 @@ export function SubscriptionListView({
               onSubscriptionPress={() => scan(row.card)}
             />
           ))}
+          {rows.length === 0 && <MissingCards />}
         </View>
         <SubscriptionCard
           title={R.I18n.t('subscription_card_title')}

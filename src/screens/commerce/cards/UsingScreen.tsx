@@ -1,24 +1,21 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { fetchStoreSubscriptionSetting } from '#/action/subscriptions/subscriptionActions';
-import { useBottomAlert } from '#/app/gate/shell';
+import { fetchAcceptingStores } from '#/action/subscriptions/subscriptionActions';
 import type { SubscriptionUsage } from '#/core/api/types/shopping';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { nameOfError } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { serverNow } from '#/core/serverClock';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
+import { useMemberQuery } from '#/store/queries';
 import { lengthOfUse, usageOf, withUse } from '#/store/selectors/cardUses';
 import { listStoreEnableSelector } from '#/store/selectors/storeSelectors';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 
@@ -50,34 +47,23 @@ function UseCount({ usage = {} }: { usage?: SubscriptionUsage }) {
   );
 }
 
-/** The stores whose buttons stand on the page; nothing while it is being found out which of them take member cards. */
+/** The stores whose buttons stand on the page, and the fetch that tells which of them take member cards. */
 function useStores(onlyAccepting: boolean) {
   const dispatch = useAppDispatch();
-  const alert = useBottomAlert();
-  const [isKnown, setKnown] = useState(!onlyAccepting);
-  useEffect(() => {
-    if (!onlyAccepting) return undefined;
-    let left = false;
-    void dispatch(fetchStoreSubscriptionSetting())
-      .catch(nameOfError)
-      .then((outcome) => {
-        if (left) return;
-        if (typeof outcome === 'string') alert(ErrorMessageFactory.get(outcome, false) as LocaleKey);
-        setKnown(true);
-      });
-    return () => {
-      left = true;
-    };
-  }, [alert, dispatch, onlyAccepting]);
+  const query = useMemberQuery({
+    queryKey: ['cardStores'],
+    queryFn: () => dispatch(fetchAcceptingStores()),
+    enabled: onlyAccepting,
+  });
   const stores = useAppSelector((state) => (onlyAccepting ? listStoreEnableSelector(state) : state.store.stores));
-  return isKnown ? stores : undefined;
+  return { stores, query };
 }
 
 /** The last page before a card is used: a press here cannot be taken back. */
 export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Routes, 'MemberCardUsingScreen'>) {
   const { subscription: card, productId = '', isCheckSubscriptionStoreStatus = false, barStyle } = route.params;
   const length = useAppSelector(lengthOfUse);
-  const stores = useStores(isCheckSubscriptionStoreStatus);
+  const { stores, query } = useStores(isCheckSubscriptionStoreStatus);
   const bookUse = useCardBooking();
   const [shownUse, setShownUse] = useState<ShownUse>();
   /** Of the store whose button was pressed; empty where there is only one button. */
@@ -111,7 +97,7 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
   };
   const title = R.I18n.t('member_use_path_button');
   const buttons = Layout.multipleStoreUsingSubscription ? (
-    stores?.map(({ id, namePublic }) => (
+    stores.map(({ id, namePublic }) => (
       <ColoredButton
         {...common}
         key={id}
@@ -144,7 +130,10 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
         style={[styles.description, { color: Colors.memberCardUseDescription }]}
         text={R.I18n.t('memberCardUseDescription', { time: Math.floor(length / 60) })}
       />
-      {stores ? <View style={styles.buttons}>{buttons}</View> : <Spinner size="small" />}
+      {/* A single button is for all stores. */}
+      <FetchedPlace query={Layout.multipleStoreUsingSubscription ? query : { ...query, error: null, isPaused: false }}>
+        <View style={styles.buttons}>{buttons}</View>
+      </FetchedPlace>
       <UsingPopup use={shownUse} onClose={leave} />
     </Page>
   );

@@ -4,10 +4,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useConnectionCheck } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import { Communication } from '#/core/communication';
-import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -68,10 +68,10 @@ export function ProductRow({
 }
 
 /** What can be charged: packs, and an amount of the member's own. */
-export function CoinListView({ screenProps: { terms, pay } }: { screenProps: CoinProps }) {
+export function CoinListView({ screenProps: { terms, offers, pay } }: { screenProps: CoinProps }) {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const isConnected = useConnectionCheck();
-  const products = useAppSelector(({ product }) => product.listProduct);
+  const { products, query } = offers;
   const { bottom } = useInsets();
   const openBankTransfer = () => {
     const url = R.Constants.coinBankTransferURL;
@@ -79,9 +79,10 @@ export function CoinListView({ screenProps: { terms, pay } }: { screenProps: Coi
     if (url) Communication.launchURL(url);
     else console.warn('This edition has no page for bank transfers');
   };
+  const conditions = <Terms terms={terms} />;
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: bottom + 16 }}>
-      <Terms terms={terms} />
+      {products.length > 0 ? conditions : <FetchedPlace query={query}>{conditions}</FetchedPlace>}
       {products.map((product) => (
         <ProductRow
           key={product.id}

@@ -13,9 +13,11 @@ import { BusyLayer } from '../BusyLayer';
 import { type ChargeTerms, grantedCoins } from './charge';
 import { ChargedCard } from './ChargedCard';
 import { useCharge } from './useCharge';
+import { useOffers } from './useOffers';
 
 export interface CoinProps {
   terms: ChargeTerms;
+  offers: ReturnType<typeof useOffers>;
   pay: (product: Product, quantity: number) => void;
 }
 
@@ -26,13 +28,14 @@ export function CoinScreen({ navigation, route }: StackScreenProps<Routes, 'Coin
   const { rate, unit = '' } = route.params ?? {};
   const remaining = useAppSelector(({ user }) => user.remainingTransactionsPaymentAmount);
   const charged = useAppSelector(({ user }) => user.accumulatedTransactionsPaymentAmount);
+  const offers = useOffers();
   const { pay, deposit, isChecking } = useCharge();
   const terms = { rate: Number(rate) || 0, currencyName: unit, remaining, maximum: remaining + charged };
   return (
     <Page title={R.I18n.t('coin_title')} onBack={NavigationService.goBack} backgroundColor={R.Colors.coinBackground}>
       <ScreenStack
         screens={screens}
-        screenProps={{ terms, pay }}
+        screenProps={{ terms, offers, pay }}
         options={{ cardStyle: { backgroundColor: R.Colors.coinBackground } }}
       />
       <BusyLayer visible={isChecking} label={R.I18n.t('coin_title')} />

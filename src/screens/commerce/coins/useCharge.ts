@@ -1,14 +1,12 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { firstRetailerId } from '#/action/required';
-import { fetchProducts, getChargeInfo } from '#/action/shopping/productActions';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
 import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
@@ -19,26 +17,11 @@ import { coinCharges } from './charges';
 
 /** Pays for coins on the chain's page. */
 export function useCharge() {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { getState } = useStore() as AppStore;
   const navigation = useNavigation<MainNavigation>();
   const isConnected = useConnectionCheck();
   const [deposit, setDeposit] = useState<number>();
   const { isChecking, enter } = usePaymentPage();
-
-  const load = useCallback(async () => {
-    const accountId = getState().user.currentAccountId;
-    if (accountId) await dispatch(getChargeInfo(accountId));
-    await dispatch(fetchProducts());
-  }, [dispatch, getState]);
-
-  // Again when the connection is back: the member may have paid before it went.
-  const isOnline = useAppSelector(({ connection }) => connection.isConnected);
-  useFocusEffect(
-    useCallback(() => {
-      // What was held before stays.
-      if (isOnline || isConnected()) load().catch(() => undefined);
-    }, [isOnline, isConnected, load]),
-  );
 
   const pay = async (product: Product, quantity: number) => {
     if (!isConnected()) return;

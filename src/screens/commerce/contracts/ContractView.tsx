@@ -10,7 +10,7 @@ import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 import { ContractItemView, type ContractItemViewProps } from '#/uikit/contracts/ContractItemView';
-import { FetchedPlace } from '#/uikit/lists/FetchedList';
+import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -49,6 +49,7 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
   const query = useMemberQuery({ queryKey: ['contracts'], queryFn: () => dispatch(fetchSubscriptions()) });
   const contracts = useAppSelector(({ subscription }) => subscription.listSubscription);
   const products = useAppSelector(({ subscription }) => subscription.listProduct);
+  useFailureNotice(query, contracts.length > 0);
   const { cancel, isCancelling } = useCancellation(() => navigation.popToTop());
   const { bottom } = useInsets();
   const { Colors, Constants, Dimens, Layout } = R;

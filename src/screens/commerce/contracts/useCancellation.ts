@@ -8,6 +8,7 @@ import { patiently } from '#/core/api/patiently';
 import { askUntilKnown } from '#/core/askUntilKnown';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
+import { queryClient } from '#/store/queries';
 import type { AppStore } from '#/store/store';
 
 /** Ends the renewal of a contract; `onEnd` follows once the platform has done so. */
@@ -17,7 +18,11 @@ export function useCancellation(onEnd: () => void) {
   const [isCancelling, setCancelling] = useState(false);
   const isRunning = useRef(false);
 
-  const refetch = () => dispatch(fetchSubscriptions()).catch(() => undefined);
+  const refetch = () =>
+    dispatch(fetchSubscriptions()).catch(() => {
+      // The page tells why, and asks again: it would go on to show a contract that has ended.
+      void queryClient.invalidateQueries({ queryKey: ['contracts'] });
+    });
   const isEnded = (contractId: string) =>
     getState().subscription.listSubscription.find(({ id }) => id === contractId)?.renewOnExpiration === false;
 

@@ -6,7 +6,6 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { EmptyView } from '#/uikit/page/EmptyView';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -16,6 +15,8 @@ import { type DeliveryStore, deliveryStores } from './deliveryStores';
 import { StoreListView } from './StoreListView';
 import { useDeliveryAreas } from './useDeliveryAreas';
 import { useDeliveryOrder } from './useDeliveryOrder';
+
+const none: DeliveryStore[] = [];
 
 /** The address that the next order goes to. Without one, the last stays in sight. */
 function useChosenAddress() {
@@ -50,10 +51,11 @@ function useHandedOrder(stores: DeliveryStore[] | undefined, order: (item: Deliv
 export function DeliveryHomeView() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const address = useChosenAddress();
-  const isSearching = useDeliveryAreas(address?.addressKeyCode);
+  const query = useDeliveryAreas(address?.addressKeyCode);
   const all = useAppSelector(({ store }) => store.stores);
   const areas = address?.stores;
   const stores = useMemo(() => areas && deliveryStores(areas, all), [areas, all]);
+  const isSearching = query.isLoading || (query.isFetching && !stores);
   const { order, view } = useDeliveryOrder();
   useHandedOrder(isSearching ? undefined : stores, order);
   const { Colors, Fonts, I18n, IconName } = R;
@@ -80,18 +82,14 @@ export function DeliveryHomeView() {
           />
         </PressArea>
       </View>
-      {isSearching && <Spinner style={styles.page} />}
-      {!isSearching && (stores ? <StoreListView data={stores} onItemPress={order} /> : <StoresUnknown />)}
+      {isSearching ? (
+        <Spinner style={styles.page} />
+      ) : (
+        <StoreListView query={query} data={stores ?? none} onItemPress={order} />
+      )}
       {view}
     </View>
   );
-}
-
-/** Nobody has answered yet: the address may well be in reach. */
-function StoresUnknown() {
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  const text = R.I18n.t(isConnected ? 'error_has_occurred' : 'error_no_internet_connection');
-  return <EmptyView icon={R.IconName.ic_location} text={text} />;
 }
 
 const styles = StyleSheet.create({

@@ -3,7 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { deleteShippingAddress, fetchMineShippingAddresses } from '#/action/shopping/shippingActions';
+import { deleteShippingAddress, fetchSavedAddresses } from '#/action/shopping/shippingActions';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
@@ -13,6 +13,8 @@ import type { Routes } from '#/core/navigation/routes';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import { R } from '#/resource/registry';
 import { UserSelectDeliveryAddressAction } from '#/store/actionTypes';
+import { useMemberQuery } from '#/store/queries';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -56,6 +58,11 @@ export function DeliveryPickAddressView() {
   const isConnected = useConnectionCheck();
   const addresses = useAppSelector(({ user }) => user.deliveryAddresses);
   const saved = addresses.filter(({ remoteId }) => remoteId !== undefined);
+  const query = useMemberQuery({
+    queryKey: ['savedAddresses'],
+    queryFn: async () => (await dispatch(fetchSavedAddresses())) ?? null,
+    staleTime: Infinity,
+  });
   const [openKey, setOpenKey] = useState('');
   const goOn = useWayOn(addresses);
 
@@ -68,7 +75,7 @@ export function DeliveryPickAddressView() {
     dispatch(deleteShippingAddress(address)).catch((error: unknown) => {
       Toast.show({ message: ErrorMessageFactory.get(error) });
       // It may be gone all the same, when only the answer got lost.
-      dispatch(fetchMineShippingAddresses()).catch(() => undefined);
+      void query.refetch();
     });
   };
 
@@ -105,6 +112,7 @@ export function DeliveryPickAddressView() {
           'address',
         )}
       </View>
+      {!hasSaved && <FetchedPlace query={query} />}
       {hasSaved && (
         <View style={styles.saved}>
           <View style={styles.band}>

@@ -1,17 +1,10 @@
-import { fetchMineShippingAddresses } from '#/action/shopping/shippingActions';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
-import { useMemberEffect } from '#/app/gate/useMemberEffect';
-import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { RequiredApiLoadingView } from '#/uikit/page/RequiredApiLoadingView';
 
 const screens: Screens<object> = { DeliveryHome: {}, DeliveryPickAddress: {}, DeliveryWebPage: {} };
 
 function DeliveryScreen({ isGated }: GatedScreenProps) {
-  const dispatch = useAppDispatch();
-  useMemberEffect(() => {
-    dispatch(fetchMineShippingAddresses()).catch(() => undefined);
-  }, [dispatch]);
   if (isGated) return null;
   return (
     <>

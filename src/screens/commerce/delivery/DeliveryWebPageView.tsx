@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { fetchMineShippingAddresses } from '#/action/shopping/shippingActions';
+import { fetchSavedAddresses } from '#/action/shopping/shippingActions';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { R } from '#/resource/registry';
+import { queryClient } from '#/store/queries';
 
 import { OnlineShoppingScreen } from '../shop/OnlineShoppingScreen';
 
@@ -12,8 +13,8 @@ export function DeliveryWebPageView() {
   const dispatch = useAppDispatch();
   useEffect(
     () => () => {
-      // The order may have saved a new address.
-      dispatch(fetchMineShippingAddresses()).catch(() => undefined);
+      // The order may have saved a new address. Without an answer the list asks when it opens.
+      dispatch(fetchSavedAddresses()).catch(() => void queryClient.invalidateQueries({ queryKey: ['savedAddresses'] }));
     },
     [dispatch],
   );

@@ -4,13 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LogoHolder } from '#/uikit/layout/LogoHolder';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { AppText } from '#/uikit/text/AppText';
 
 import type { DeliveryStore } from './deliveryStores';
 
 interface StoreListViewProps {
+  query: Fetch;
   data: readonly DeliveryStore[];
   /** Keep it with `useCallback`. */
   onItemPress: (item: DeliveryStore) => void;
@@ -19,13 +20,14 @@ interface StoreListViewProps {
 const keyOf = ({ area }: DeliveryStore) => area.id;
 
 /** The stores that deliver to the chosen address. */
-export function StoreListView({ data, onItemPress }: StoreListViewProps) {
+export function StoreListView({ query, data, onItemPress }: StoreListViewProps) {
   const renderRow = useCallback(
     (item: DeliveryStore) => <StoreCard item={item} onPress={onItemPress} />,
     [onItemPress],
   );
   return (
-    <LongList
+    <FetchedList
+      query={query}
       rows={data}
       keyOf={keyOf}
       renderRow={renderRow}

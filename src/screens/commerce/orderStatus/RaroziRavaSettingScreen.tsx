@@ -1,16 +1,17 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { apiError } from '#/action/actionUtils';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { getLogger } from '#/core/log/AppLogger';
+import { Failure } from '#/core/failure';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { useMemberQuery } from '#/store/queries';
 import type { RootState } from '#/store/slices/slices';
 import { Panel } from '#/uikit/layout/Panel';
+import { useFailure } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
@@ -54,30 +55,27 @@ export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
   );
 }
 
-/** Where the member's tongs are. */
+/** Where the member's tongs are. Whoever closes the popup of a failure leaves, unless the order has come meanwhile. */
 export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes, 'RaroziRavaSettingScreen'>) {
   const { getState } = useStore<RootState>();
-  const [order, setOrder] = useState<SpecialOrder>();
-  const [isLoading, setLoading] = useState(true);
-
-  useEffect(() => {
-    let left = false;
-    const fail = (message: string) => apiError(message, undefined, () => !left && navigation.goBack());
-    const load = async () => {
-      if (!getState().connection.isConnected) return fail(R.I18n.t('error_no_internet_connection'));
-      try {
-        const found = await findSpecialOrder(getState());
-        if (!left) setOrder(found);
-      } catch (error) {
-        getLogger().warn('The special order could not be loaded', error);
-        if (!left) fail(ErrorMessageFactory.get(error));
-      }
-    };
-    void load().finally(() => !left && setLoading(false));
-    return () => {
-      left = true;
-    };
-  }, [getState, navigation]);
+  const query = useMemberQuery({
+    queryKey: ['specialOrder'],
+    async queryFn() {
+      const state = getState();
+      if (!state.connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
+      return findSpecialOrder(state);
+    },
+    // Offline it fails, which the popup tells, too.
+    networkMode: 'always',
+  });
+  const { data: order, isLoading } = query;
+  const found = useRef(order);
+  found.current = order;
+  useFailure(query, (reason) =>
+    apiError(R.I18n.t(reason), undefined, () => {
+      if (!found.current && navigation.isFocused()) navigation.goBack();
+    }),
+  );
 
   return (
     <Page

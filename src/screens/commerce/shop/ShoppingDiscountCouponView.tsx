@@ -1,13 +1,13 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { type ComponentType, useEffect, useRef } from 'react';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { lazyPage } from '#/app/gate/lazyPage';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { Routes, ShoppingDiscountParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Layer } from '#/uikit/popups/Layer';
-import { LoadingView } from '#/uikit/progress/LoadingView';
 
 import { useDiscounts } from './useDiscounts';
 
@@ -23,23 +23,37 @@ interface PickerProps {
   onCouponPress: (couponId: string) => void;
 }
 
-/** The member chooses a discount for the order: on a page of its own in editions whose coupons have one. */
-export function ShoppingDiscountCouponView(props: PickerProps) {
-  const coupons = useDiscounts(props.isVisible, props, props.onHide);
-  const Picker = R.Layout.grusvelCoupon ? ShoppingDiscountListFullView : PopupAddCouponView;
-  return <Picker {...props} couponData={coupons} />;
-}
-
-type LoadedProps = PickerProps & { couponData: CouponClaimEntry[] | undefined };
-
 const idOf = (coupon: object): string => (coupon as { couponId?: string }).couponId ?? '';
 
 const DiscountList = lazyPage('ShoppingDiscountCouponList') as ComponentType<ShoppingDiscountParameters>;
 
-function PopupAddCouponView({ isVisible, onHide, onCouponPress, couponData, ...list }: LoadedProps) {
+/** Leads to the page on which members choose where coupons have pages of their own. */
+function usePageOfDiscounts(isReady: boolean, props: PickerProps, couponData?: CouponClaimEntry[]) {
+  const navigation = useNavigation<NavigationProp<Routes>>();
+  const open = useEffectEvent(() => {
+    const { onHide, onCouponPress, storeId, displayUsage, couponIds } = props;
+    const onRedeemPress = (coupon: object) => onCouponPress(idOf(coupon));
+    onHide();
+    navigation.navigate('HumanCodeCouponView', {
+      initialName: 'list',
+      discounts: { storeId, displayUsage, couponIds, couponData, searchHumanCode: true, onRedeemPress },
+    });
+  });
+  useEffect(() => {
+    if (isReady) open();
+  }, [isReady]);
+}
+
+/** The member chooses a discount for the order. */
+export function ShoppingDiscountCouponView(props: PickerProps) {
+  const { isVisible, onHide, storeId, displayUsage, couponIds, onCouponPress } = props;
+  const query = useDiscounts(isVisible, props);
+  const { data } = query;
+  const isOnPage = R.Layout.grusvelCoupon && data !== undefined;
+  usePageOfDiscounts(isVisible && isOnPage, props, data);
   const { TopBarHeight, TabbarHeight } = R.Dimens;
   return (
-    <Layer visible={isVisible} label={R.I18n.t('shopping_discount_list')} onRequestClose={onHide}>
+    <Layer visible={isVisible && !isOnPage} label={R.I18n.t('shopping_discount_list')} onRequestClose={onHide}>
       <View style={[styles.ground, { paddingBottom: TabbarHeight + 16, paddingTop: TopBarHeight + 16 }]}>
         <Pressable
           role="button"
@@ -48,47 +62,24 @@ function PopupAddCouponView({ isVisible, onHide, onCouponPress, couponData, ...l
           onPress={onHide}
           style={StyleSheet.absoluteFill}
         />
-        <DiscountList
-          storeId={list.storeId}
-          displayUsage={list.displayUsage}
-          couponIds={list.couponIds}
-          couponData={couponData}
-          loading={couponData === undefined}
-          changeCouponMode
-          onCouponPress={(coupon) => onCouponPress(idOf(coupon))}
-        />
+        {data ? (
+          <DiscountList
+            {...{ storeId, displayUsage, couponIds }}
+            couponData={data}
+            changeCouponMode
+            onCouponPress={(coupon) => onCouponPress(idOf(coupon))}
+          />
+        ) : (
+          <View style={styles.box}>
+            <FetchedPlace query={query} />
+          </View>
+        )}
       </View>
-    </Layer>
-  );
-}
-
-function ShoppingDiscountListFullView({ isVisible, onHide, couponData, ...order }: LoadedProps) {
-  const navigation = useNavigation<NavigationProp<Routes>>();
-  const open = useRef<() => void>(() => undefined);
-  open.current = () => {
-    const { accountId: _account, onCouponPress, ...discounts } = order;
-    onHide();
-    navigation.navigate('HumanCodeCouponView', {
-      initialName: 'list',
-      discounts: {
-        ...discounts,
-        couponData,
-        searchHumanCode: true,
-        onRedeemPress: (coupon) => onCouponPress(idOf(coupon)),
-      },
-    });
-  };
-  const isReady = isVisible && couponData !== undefined;
-  useEffect(() => {
-    if (isReady) open.current();
-  }, [isReady]);
-  return (
-    <Layer visible={isVisible && !isReady} onRequestClose={onHide}>
-      <LoadingView />
     </Layer>
   );
 }
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: '#00000080', flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
+  box: { backgroundColor: '#f1f2f3', borderRadius: 8, height: 300 },
 });

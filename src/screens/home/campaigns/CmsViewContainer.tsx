@@ -1,28 +1,29 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { useStore } from 'react-redux';
 
 import { apiError } from '#/action/actionUtils';
-import { fetchCMSContent } from '#/action/cms/cmsActions';
+import { fetchShownContent } from '#/action/cms/cmsActions';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
-import type { TabProps } from '#/app/gate/shell';
+import { type TabProps, useConnectionCheck } from '#/app/gate/shell';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { Communication } from '#/core/communication';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
+import { useAppQuery } from '#/store/queries';
+import type { RootState } from '#/store/slices/slices';
 import type { AppStore } from '#/store/store';
+import { FetchedPlace, useFailure } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Icon } from '#/uikit/text/Icon';
 
 import { isContentLink, withContentTitle } from '../contentLinks';
 import type { HomeCmsItem } from '../homeCms.types';
 import { memberOf, toHomeCmsItem } from '../homeContents';
-import { useFreshContents } from '../useFreshContents';
 import { leadsToMemberCards, listCampaigns } from './campaigns';
 import { CmsView } from './CmsView';
 
@@ -44,38 +45,29 @@ const drawEmpty = () => {
 };
 
 /** Fetches the tab's section. Guests of the online shop bring their own retailer and account. */
-function useCampaignRefresh({ ninjaCallback }: TabProps) {
-  const { dispatch, getState } = useStore() as AppStore;
-  const [refreshing, setRefreshing] = useState(false);
-  const refresh = useCallback(async () => {
-    const { connection, user } = getState();
-    if (!connection.isConnected) {
-      ninjaCallback('error_no_internet_connection');
-      return;
-    }
-    setRefreshing(true);
-    const { retailerId, accountId } = user.accessOnlineShopInfo;
-    const guest = retailerId !== undefined && accountId !== undefined ? { retailerId, accountId } : undefined;
-    try {
-      await dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, guest));
-    } catch (error) {
-      apiError(ErrorMessageFactory.get(error), [{ text: R.I18n.t('btn_cancel'), style: 'cancel' }]);
-    }
-    setRefreshing(false);
-  }, [dispatch, getState, ninjaCallback]);
-  return { refreshing, refresh };
+function useCampaignFetch(isLoggedIn: boolean, guest: RootState['user']['accessOnlineShopInfo'] | undefined) {
+  const { dispatch } = useStore() as AppStore;
+  const { cmsSectionKey } = R.Constants;
+  const query = useAppQuery({
+    queryKey: ['contents', cmsSectionKey, guest],
+    queryFn: () => dispatch(fetchShownContent(cmsSectionKey, null, guest)),
+    enabled: isLoggedIn || guest !== undefined,
+  });
+  useFailure(query, (reason) => apiError(R.I18n.t(reason), [{ text: R.I18n.t('btn_cancel'), style: 'cancel' }]));
+  return query;
 }
 
 function Campaigns({ screenProps }: CampaignsProps) {
   const { dispatch } = useStore() as AppStore;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { rootNavigation } = screenProps;
-  const { refreshing, refresh } = useCampaignRefresh(screenProps);
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const guestRetailerId = useAppSelector(({ user }) => user.accessOnlineShopInfo.retailerId);
-  const isGuest = useAppSelector(
-    ({ user: { accessOnlineShopInfo: guest } }) => 'retailerId' in guest && 'accountId' in guest,
+  const guest = useAppSelector(({ user: { accessOnlineShopInfo: access } }) =>
+    'retailerId' in access && 'accountId' in access ? access : undefined,
   );
+  const query = useCampaignFetch(isLoggedIn, guest);
+  const isOnline = useConnectionCheck();
   const member = useAppSelector(({ user }) => memberOf(user), shallowEqual);
   const stored = useAppSelector(({ cms }) => cms.data);
   const data = useMemo(() => {
@@ -83,9 +75,6 @@ function Campaigns({ screenProps }: CampaignsProps) {
     return listCampaigns(items, { isLoggedIn, putsMemberCardsFirst: R.Constants.useSubscriptionFlowAtCMS });
   }, [stored, member, guestRetailerId, isLoggedIn]);
 
-  useFreshContents(() => {
-    if (isLoggedIn || !isDefaultTab()) void refresh();
-  });
   useMemberEffect(() => {
     if (!R.Constants.useSubscriptionFlowAtCMS) return undefined;
     const refreshCards = () => void dispatch(fetchProductAndSubscription()).catch(() => undefined);
@@ -103,14 +92,16 @@ function Campaigns({ screenProps }: CampaignsProps) {
     },
     [rootNavigation],
   );
-  if (!isLoggedIn && !isGuest) return null;
+  if (!isLoggedIn && !guest) return null;
   return (
     <CmsView
       data={data}
       onItemTap={open}
-      onRefresh={() => void refresh()}
-      refreshing={refreshing}
-      emptyView={drawEmpty}
+      onRefresh={() => {
+        if (isOnline()) void query.refetch({ cancelRefetch: false });
+      }}
+      refreshing={query.isFetching}
+      emptyView={() => <FetchedPlace query={query}>{drawEmpty()}</FetchedPlace>}
     />
   );
 }

@@ -1,0 +1,26 @@
+import { useIsFocused } from '@react-navigation/native';
+
+import { fetchCategories, fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useMemberQuery } from '#/store/queries';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
+
+/** Brings the cards on sale and those that the member holds whenever the screen comes to the front. */
+export function useCardFetch() {
+  const dispatch = useAppDispatch();
+  return useMemberQuery({
+    queryKey: ['memberCards'],
+    queryFn: async () => {
+      const { data } = await dispatch(fetchProductAndSubscription());
+      // They may have failed alone, and most layouts show cards by category.
+      if (data.categories.length === 0) await dispatch(fetchCategories());
+      return data;
+    },
+    subscribed: useIsFocused(),
+    // A card may have been bought or used just before the connection was lost.
+    refetchOnReconnect: 'always',
+  });
+}
+
+/** Stands where there are no cards to show. */
+export const MissingCards = () => <FetchedPlace query={useCardFetch()} />;

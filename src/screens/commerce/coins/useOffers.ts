@@ -1,0 +1,26 @@
+import { useIsFocused } from '@react-navigation/native';
+
+import { fetchProducts, getChargeInfo } from '#/action/shopping/productActions';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppQuery } from '#/store/queries';
+import { useFailureNotice } from '#/uikit/lists/FetchedList';
+
+/** What can be charged, and the fetch that brings it and how much the member may still charge. */
+export function useOffers() {
+  const dispatch = useAppDispatch();
+  const accountId = useAppSelector(({ user }) => user.currentAccountId);
+  const products = useAppSelector(({ product }) => product.listProduct);
+  const query = useAppQuery({
+    queryKey: ['coins', accountId],
+    async queryFn() {
+      if (accountId) await dispatch(getChargeInfo(accountId));
+      return dispatch(fetchProducts());
+    },
+    subscribed: useIsFocused(),
+    // The member may have paid just before the connection was lost.
+    refetchOnReconnect: 'always',
+  });
+  useFailureNotice(query, products.length > 0);
+  return { products, query };
+}
