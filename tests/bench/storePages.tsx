@@ -14,6 +14,7 @@ import { BasicStoreList } from '#/screens/store/list/BasicStoreList';
 import { createSegmentNavigator } from '#/screens/store/list/segmentNavigator';
 import { ConnectivityChangeAction, FetchStoreListAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { fetched } from '#/uikit/lists/FetchedList';
 import { LongList } from '#/uikit/lists/LongList';
 import { markersInRegion } from '#/uikit/map/markersInRegion';
 import { SearchMapView } from '#/uikit/map/SearchMapView';
@@ -111,13 +112,7 @@ function PlainMap() {
 }
 
 const OurList = () => (
-  <BasicStoreList
-    stores={stores}
-    fetching={false}
-    fetchStores={nothing}
-    onScroll={nothing}
-    rootNavigation={undefined as never}
-  />
+  <BasicStoreList stores={stores} query={fetched} onScroll={nothing} rootNavigation={undefined as never} />
 );
 
 const pages = {

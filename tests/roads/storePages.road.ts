@@ -19,11 +19,12 @@ async function openVariant(
   context: TestContext,
   size: Size,
   values: { [path: string]: unknown },
-  more: { expectedErrors?: RegExp } = {},
+  { firstAnswer, ...more }: { expectedErrors?: RegExp; firstAnswer?: { path: string; body: object } } = {},
 ) {
   const phone = await openPhone(context, { size, query: 'gallery=none', ...more });
   const entries = Object.entries(values).map(([path, value]) => ({ path, value }));
   await phone.control('remote-config', { PELORIN_resources: entries });
+  if (firstAnswer) await phone.control('next', firstAnswer);
   await phone.reopen();
   return phone;
 }
@@ -166,7 +167,7 @@ for (const size of bothSizes) {
     // Without a network nobody knows whether anybody delivers there; with one it is looked up by itself.
     await setOnline(false);
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6712, longitude: 139.7651 }));
-    await text('ネットワーク要求が失敗しました').waitFor();
+    await text(OFFLINE).waitFor();
     await setOnline(true);
     await text('東京都中央区銀座').waitFor();
     await button('ここに届ける').click();
@@ -209,8 +210,9 @@ for (const hasSegments of [false, true]) {
 
 for (const size of bothSizes) {
   test(`without a network the stores are still there, and a search says what it lacks (${size})`, async (context) => {
-    const phone = await openVariant(context, size, { 'Enums.BOTTOM_BUTTONS_STORES_VIEW': searchButtons });
-    const { page, seen, text, button, setOnline, told } = phone;
+    const values = { 'Enums.BOTTOM_BUTTONS_STORES_VIEW': searchButtons };
+    const phone = await openVariant(context, size, values, { expectedErrors: /status of 500/ });
+    const { page, control, seen, text, button, setOnline, told } = phone;
     await openTab(page, 'STORES');
     await seen('store_item_view_0').waitFor();
     await setOnline(false);
@@ -221,7 +223,9 @@ for (const size of bothSizes) {
     await button('戻る').click();
 
     await setOnline(true);
+    await control('next', { path: '/api/areas/search', status: 500, body: {} });
     await button('エリアから店舗を探す').click();
+    await button('リトライ').click();
     await text('横浜・みなとみらい').waitFor();
     await setOnline(false);
     await text('横浜・みなとみらい').click();
@@ -232,13 +236,18 @@ for (const size of bothSizes) {
   });
 }
 
-test('stores of a genre come by themselves when the network is back', async (context) => {
-  const phone = await openVariant(context, 'small', {
+test('genres and their stores come by themselves when the network is back', async (context) => {
+  const values = {
     'Layout.useCustomStoreListLayout': true,
     'Enums.CUSTOMER_STORE_LIST_SEGMENT': ['store_segment_genre'],
-  });
-  const { page, text, button, setOnline } = phone;
+  };
+  const firstAnswer = { path: '/api/genres/search', body: { status: 0, data: [] } };
+  const { page, text, button, setOnline } = await openVariant(context, 'small', values, { firstAnswer });
+  await page.getByTestId('tabbaritem-STORES').waitFor();
+  await setOnline(false);
   await openTab(page, 'STORES');
+  await button('リトライ').waitFor();
+  await setOnline(true);
   const genre = button('冷麺・定食');
   await genre.waitFor();
   await setOnline(false);

@@ -1,22 +1,22 @@
-import { type NavigationProp, type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { type NavigationProp, type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { ProfileEvents } from '#/action/profileEvents';
 import { firstAccountId } from '#/action/required';
 import { getAndMapLastOrderToTakeSchedules } from '#/action/shopping/shippingActions';
-import { fetchStoreListAction } from '#/action/stores/storeList';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
 import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { Toast } from '#/core/handles/toast';
+import { useStoresQuery } from '#/app/gate/useStoresQuery';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
+import { useMemberQuery } from '#/store/queries';
 import type { AppStore } from '#/store/store';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { RequiredApiLoadingView } from '#/uikit/page/RequiredApiLoadingView';
 import { AppText } from '#/uikit/text/AppText';
@@ -36,44 +36,30 @@ export interface TakeoutHost {
 
 const keyOf = ({ id }: StoreRecord) => id;
 
-function useRefresh() {
-  const { dispatch, getState } = useStore() as AppStore;
-  const [refreshing, setRefreshing] = useState(false);
-  const onRefresh = async () => {
-    if (refreshing) return;
-    if (!getState().connection.isConnected) {
-      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-      return;
-    }
-    setRefreshing(true);
-    try {
-      dispatch(await fetchStoreListAction(false, firstAccountId(getState())));
-    } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
-    } finally {
-      setRefreshing(false);
-    }
-  };
-  return { refreshing, onRefresh: () => void onRefresh() };
-}
-
-/** Brings the stores where the member ordered last to the top, each time the list is seen. */
-function useLastOrders(shoppingType: string) {
-  const { dispatch, getState } = useStore() as AppStore;
-  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  useFocusEffect(
-    useCallback(() => {
-      const { retailer, account } = getState().user.accounts?.[0] ?? {};
-      if (!isLoggedIn || !retailer || !account) return;
-      const query = {
-        retailerId: retailer.id,
+/**
+ * Brings the stores where the member ordered last to the top, each time the list is seen. It stands beside the list, which
+ * is not drawn anew with each change of tabs.
+ */
+function LastOrders({ shoppingType }: { shoppingType: string }) {
+  const dispatch = useAppDispatch();
+  const accountId = useAppSelector(firstAccountId);
+  const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id) ?? '';
+  useMemberQuery({
+    queryKey: ['lastOrders', accountId, shoppingType],
+    queryFn: async () => {
+      const schedule = {
+        retailerId,
         shoppingTypeIntegrationKey: shoppingType,
         fulfillmentType: 'TAKE_OUT' as const,
-        retrieveLastOrderDatePerStoreOfAccountId: account.id,
+        retrieveLastOrderDatePerStoreOfAccountId: accountId,
       };
-      dispatch(getAndMapLastOrderToTakeSchedules(query)).catch(() => undefined);
-    }, [dispatch, getState, isLoggedIn, shoppingType]),
-  );
+      await dispatch(getAndMapLastOrderToTakeSchedules(schedule));
+      return null;
+    },
+    enabled: Boolean(accountId),
+    subscribed: useIsFocused(),
+  });
+  return null;
 }
 
 /** Opens the ordering page of a store where the host wants it. */
@@ -107,20 +93,20 @@ function StoreList({ isGated, screenProps }: GatedScreenProps & { screenProps: T
   const all = useAppSelector(({ store }) => store.stores);
   const shopping = useAppSelector((state) => state.shopping);
   const stores = useMemo(() => takeoutStores(all, shopping, shoppingType), [all, shopping, shoppingType]);
-  const refresh = useRefresh();
+  const enabled = !isGated && stores.length === 0;
+  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled });
   const open = useOpenStore(shoppingType, screenProps);
   const renderRow = useCallback(
     (store: StoreRecord, index: number) => <TakeoutStoreRow store={store} index={index} onPress={open} />,
     [open],
   );
   const { view } = useTakeoutOrder();
-  useLastOrders(shoppingType);
   if (isGated) return null;
   const { ic_take_out, ic_take_out_origin } = R.IconName;
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.background }]}>
-      <LongList
-        {...refresh}
+      <FetchedList
+        query={query}
         rows={stores}
         keyOf={keyOf}
         renderRow={renderRow}
@@ -132,6 +118,7 @@ function StoreList({ isGated, screenProps }: GatedScreenProps & { screenProps: T
           />
         }
       />
+      <LastOrders shoppingType={shoppingType} />
       <RequiredApiLoadingView />
       {view}
     </View>

@@ -67,7 +67,7 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
   const rest = (region: MapRegion) => {
     setMoving(false);
     setCentre(region);
-    void lookUp(region);
+    lookUp(region);
   };
   const isKnown = place !== undefined && !isLooking;
   return (

@@ -1,49 +1,27 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { ApiService } from '#/core/api/ApiService';
-import type { GeoLocation } from '#/core/api/types/shopping';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { accepted } from '#/core/failure';
-import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Location } from '#/core/utils/place';
-import { logFailure } from '#/store/thunk';
+import { R } from '#/resource/registry';
+import { useAppQuery } from '#/store/queries';
 
-interface Found {
-  /** None where nobody delivers. */
-  place?: GeoLocation;
-  /** Why nobody knows whether somebody delivers there. */
-  problem?: string;
-  isLooking: boolean;
-}
+const search = async (point: Location) => {
+  const reply = await ApiService.geoLocationSearch?.(point);
+  return (reply && accepted(reply).data?.[0]) ?? null;
+};
 
-/** The place at a point of the map. */
+/** The place at a point of the map: none where nobody delivers, or with the reason why nobody knows that. */
 export function usePlaceAt() {
-  const [found, setFound] = useState<Found>({ isLooking: true });
-  const last = useRef<Location>(undefined);
-  const unanswered = useRef<Location>(undefined);
-
-  const lookUp = useCallback(async ({ latitude, longitude }: Location) => {
-    // Maps tell more than once where they stand.
-    if (last.current?.latitude === latitude && last.current.longitude === longitude) return;
-    const point = (last.current = { latitude, longitude });
-    unanswered.current = undefined;
-    setFound({ isLooking: true });
-    const answer: Found = { isLooking: false };
-    try {
-      const reply = await ApiService.geoLocationSearch?.(point);
-      answer.place = reply && accepted(reply).data?.[0];
-    } catch (error) {
-      logFailure('geoLocationSearch', error);
-      answer.problem = ErrorMessageFactory.get(error);
-    }
-    if (last.current !== point) return;
-    setFound(answer);
-    if (answer.problem) [last.current, unanswered.current] = [undefined, point];
-  }, []);
-
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  useEffect(() => {
-    if (isConnected && unanswered.current) void lookUp(unanswered.current);
-  }, [isConnected, lookUp]);
-  return { ...found, lookUp };
+  const [point, lookUp] = useState<Location>();
+  const { latitude = 0, longitude = 0 } = point ?? {};
+  const { data, error, isFetching, isPaused } = useAppQuery({
+    queryKey: ['placeAt', latitude, longitude],
+    queryFn: () => search({ latitude, longitude }),
+    enabled: point !== undefined,
+    staleTime: Infinity,
+  });
+  const problem = isPaused ? R.I18n.t('error_no_internet_connection') : error && ErrorMessageFactory.get(error);
+  return { place: data ?? undefined, problem, isLooking: isFetching || !point, lookUp };
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useMemo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { getStoresByArea } from '#/action/stores/storeActions';
@@ -10,47 +10,21 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { AreaRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
+import { useAppQuery } from '#/store/queries';
 import { logFailure } from '#/store/thunk';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { LongList } from '#/uikit/lists/LongList';
-import { FailedView } from '#/uikit/page/FailedView';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { Spinner } from '#/uikit/progress/Spinner';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { useRowLock } from '#/uikit/stores/useRowLock';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { accountIdOfStore } from '../storeAccount';
-import { useOnceConnected } from '../useStoreListRefresh';
 import { type AreaRow, type AreaSection, areaSections } from './areaSections';
 import type { AreaSearchProps } from './SearchAreaScreen';
 
-function useAreas() {
-  const isConnected = useConnectionCheck();
-  const alert = useBottomAlert();
-  const [areas, setAreas] = useState<AreaRecord[]>();
-  const [work, setWork] = useState<'fetching' | 'refreshing' | undefined>('fetching');
-  const load = useCallback(
-    async (kind: 'fetching' | 'refreshing') => {
-      if (!isConnected()) return;
-      setWork(kind);
-      try {
-        setAreas(await getAllAreas());
-      } catch (error) {
-        logFailure('getAllAreas', error);
-        alert('error_has_occurred');
-      } finally {
-        setWork(undefined);
-      }
-    },
-    [alert, isConnected],
-  );
-  useEffect(() => void isConnected(), [isConnected]);
-  useOnceConnected(useCallback(() => void load('fetching'), [load]));
-  return { areas, work, refresh: () => void load('refreshing') };
-}
-
+const none: AreaRecord[] = [];
 const idOf = ({ id }: AreaRow) => id;
 const Header = ({ name }: AreaSection) => (
   <View style={[styles.header, { backgroundColor: R.Colors.searchHeaderBackground }]}>
@@ -72,11 +46,12 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
   const alert = useBottomAlert();
   const stores = useAppSelector(({ store }) => store.stores);
   const accounts = useAppSelector(({ user }) => (forOrders ? user.accounts : undefined));
-  const { areas, work, refresh } = useAreas();
+  const query = useAppQuery({ queryKey: ['areas'], queryFn: getAllAreas });
+  const { data: areas = none } = query;
   const sections = useMemo(
     () =>
       areaSections(
-        areas ?? [],
+        areas,
         stores,
         forOrders ? { accountIdOf: (store) => accountIdOfStore(accounts, store), checkOutOfService } : undefined,
       ),
@@ -113,22 +88,14 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
   );
   return (
     <Page statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SEARCH_STORE} backgroundColor={R.Colors.searchAreaBackground}>
-      <LongList<AreaRow, AreaSection>
+      <FetchedList<AreaRow, AreaSection>
+        query={query}
         sections={sections}
         keyOf={idOf}
         renderHeader={Header}
         renderRow={renderRow}
-        refreshing={work === 'refreshing'}
-        onRefresh={refresh}
-        empty={
-          areas ? (
-            <EmptyStores />
-          ) : work ? undefined : (
-            <FailedView text={R.I18n.t('error_has_occurred')} onRetry={refresh} />
-          )
-        }
+        empty={<EmptyStores />}
       />
-      {work === 'fetching' && <Spinner style={StyleSheet.absoluteFill} />}
     </Page>
   );
 }

@@ -1,15 +1,18 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
+import { accountOfRetailer } from '#/action/required';
+import { fetchStoreListAction } from '#/action/stores/storeList';
 import { type MainNavigation, useBottomAlert } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
 import { Page } from '#/uikit/page/Page';
+import { usePullDown } from '#/uikit/refresh/usePullDown';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 
-import { useStoreListRefresh } from '../useStoreListRefresh';
 import { FavoritePopup } from './FavoritePopup';
 import { MapAppSelector } from './MapAppSelector';
 import { shownStore } from './shownStore';
@@ -39,7 +42,14 @@ export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
   useTransitionEnd(() => setSettled(true));
   const favorite = useFavorite(store);
   const map = useMapApp(store);
-  const { fetching, fetchStores } = useStoreListRefresh({ withMedia: true, retailerId: store?.retailerId });
+  const retailerId = store?.retailerId;
+  const pullDown = usePullDown(
+    useCallback(
+      ({ dispatch, getState }: StoreAccess) =>
+        dispatch(fetchStoreListAction(true, accountOfRetailer(getState().user.accounts, retailerId)?.id)),
+      [retailerId],
+    ),
+  );
 
   if (!store) return <EmptyStores />;
   const { supportPullToRefresh, padding, rootNavigation = navigation } = screenProps;
@@ -56,7 +66,7 @@ export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
         padding={padding}
         showsMap={isSettled}
         onMapPress={map.openMap}
-        refresh={supportPullToRefresh && !item ? { refreshing: fetching, onRefresh: fetchStores } : undefined}
+        refresh={supportPullToRefresh && !item ? pullDown : undefined}
         favorite={
           favoriteStore
             ? {

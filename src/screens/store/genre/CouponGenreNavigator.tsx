@@ -12,7 +12,7 @@ declare module '#/core/navigation/routes' {
 }
 
 const screens: Screens<GenreProps> = {
-  GenreList: { screen: StoreGenreList },
+  GenreList: { screen: StoreGenreList, passes: all },
   StoresByGenre: { screen: StoreByGenreView, passes: all },
 };
 

@@ -8,13 +8,15 @@ import { accepted } from '#/core/failure';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
-import { FetchedList } from '#/uikit/lists/FetchedList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 
 import { SegmentPageHeader } from '../list/SegmentPageHeader';
 
 export interface GenreProps {
+  /** The fetch that brings the genres. */
+  query: Fetch;
   onStorePress: (store: PlatformStore) => void;
 }
 

@@ -11,16 +11,25 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LinearGradient } from '#/uikit/layout/LinearGradient';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { AppText } from '#/uikit/text/AppText';
+
+import type { GenreProps } from './StoreByGenreView';
 
 const GAP = 16;
 
 /** What the stores serve, to choose from. */
-export function StoreGenreList() {
+export function StoreGenreList({ screenProps: { query } }: { screenProps: GenreProps }) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const genres = useAppSelector(({ store }) => store.genres);
-  if (genres.length === 0) return <EmptyStores />;
+  if (genres.length === 0) {
+    return (
+      <FetchedPlace query={query}>
+        <EmptyStores />
+      </FetchedPlace>
+    );
+  }
   const open = (genre: Genre) => {
     if (ApiService.getStoresByGenre) navigation.navigate('StoresByGenre', { genre });
     else getLogger().warn('This server does not search stores by genre');

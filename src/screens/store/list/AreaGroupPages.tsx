@@ -9,7 +9,7 @@ import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { PlatformStore } from '#/core/api/types/store';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import type { AreaGroup } from '#/uikit/stores/areaGroups';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { GroupAreaDefaultItem, GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
@@ -19,8 +19,7 @@ import { SegmentPageHeader } from './SegmentPageHeader';
 
 interface AreaGroupsProps {
   groups: readonly AreaGroup<PlatformStore>[];
-  fetching: boolean;
-  fetchStores: () => void;
+  query: Fetch;
   onStorePress: (store: PlatformStore) => void;
 }
 interface PageProps {
@@ -30,7 +29,7 @@ interface PageProps {
 const idOf = ({ id }: { id: string }) => id;
 
 /** Areas to choose from. */
-function AreaTiles({ screenProps: { groups, fetching, fetchStores } }: PageProps) {
+function AreaTiles({ screenProps: { groups, query } }: PageProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const Tile = R.Layout.storeListAreaSectionType === 'fixed_height' ? GroupAreaFixedItem : GroupAreaDefaultItem;
   const renderRow = useCallback(
@@ -44,12 +43,11 @@ function AreaTiles({ screenProps: { groups, fetching, fetchStores } }: PageProps
     [Tile, navigation],
   );
   return (
-    <LongList
+    <FetchedList
+      query={query}
       rows={groups}
       keyOf={idOf}
       renderRow={renderRow}
-      refreshing={fetching}
-      onRefresh={fetchStores}
       empty={<EmptyStores />}
       contentContainerStyle={{
         paddingBottom: R.Dimens.MARGIN_LARGE,
@@ -71,7 +69,7 @@ function useLeaveOnSegmentPress(): void {
 }
 
 /** The stores of one area. */
-function AreaStores({ screenProps: { fetching, fetchStores, onStorePress } }: PageProps) {
+function AreaStores({ screenProps: { query, onStorePress } }: PageProps) {
   const navigation = useNavigation();
   const { stores, title } = useRoute<RouteProp<Routes, 'GroupDetailScreen'>>().params;
   useLeaveOnSegmentPress();
@@ -82,12 +80,11 @@ function AreaStores({ screenProps: { fetching, fetchStores, onStorePress } }: Pa
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.storeBackground }]}>
       <SegmentPageHeader title={title} onBack={() => navigation.goBack()} />
-      <LongList
+      <FetchedList
+        query={query}
         rows={stores}
         keyOf={idOf}
         renderRow={renderRow}
-        refreshing={fetching}
-        onRefresh={fetchStores}
         empty={<EmptyStores style={{ margin: R.Dimens.MARGIN_LARGE }} />}
       />
     </View>

@@ -7,7 +7,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -16,8 +16,7 @@ import type { StoresProps } from './storesScreen';
 
 interface BasicStoreListProps extends Pick<StoresProps, 'rootNavigation'> {
   stores: readonly StoreRecord[];
-  fetching: boolean;
-  fetchStores: () => void;
+  query: Fetch;
   /** How far the list has been scrolled. */
   onScroll: (offset: number) => void;
 }
@@ -25,7 +24,7 @@ interface BasicStoreListProps extends Pick<StoresProps, 'rootNavigation'> {
 const idOf = ({ id }: StoreRecord) => id;
 
 /** All stores, each with its buttons. */
-export function BasicStoreList({ stores, fetching, fetchStores, onScroll, rootNavigation }: BasicStoreListProps) {
+export function BasicStoreList({ stores, query, onScroll, rootNavigation }: BasicStoreListProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const ninjaCallback = useBottomAlert();
   const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
@@ -47,14 +46,13 @@ export function BasicStoreList({ stores, fetching, fetchStores, onScroll, rootNa
 
   const ownGlyph = R.IconName.ic_store_origin;
   return (
-    <LongList
+    <FetchedList
       testID={R.IDs.listStoreView}
+      query={query}
       rows={stores}
       keyOf={idOf}
       renderRow={renderRow}
       passesRowsOn
-      refreshing={fetching}
-      onRefresh={fetchStores}
       onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
       empty={<EmptyStores icon={Icon.hasIcon(ownGlyph) ? ownGlyph : undefined} />}
     />

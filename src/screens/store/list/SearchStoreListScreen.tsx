@@ -1,6 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
 
+import { firstAccountId } from '#/action/required';
+import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
@@ -8,7 +10,6 @@ import { R } from '#/resource/registry';
 import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { Page } from '#/uikit/page/Page';
 
-import { useStoreListRefresh } from '../useStoreListRefresh';
 import { StoreAreaList } from './StoreAreaList';
 
 /** The stores that can be ordered from in the app, for whoever wants one of them. */
@@ -17,7 +18,7 @@ export function SearchStoreListScreen() {
   const all = useAppSelector(({ store }) => store.stores);
   const sortedAreas = useAppSelector(({ store }) => store.areas);
   const stores = useMemo(() => mapStores(all).filter(shoppingStoreEnableTakeout), [all]);
-  const refresh = useStoreListRefresh();
+  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: stores.length === 0 });
   const { searchAreaNav, searchAreaNavUnderline, searchAreaNavTitle, searchAreaNavIcon } = R.Colors;
   return (
     <Page
@@ -31,7 +32,7 @@ export function SearchStoreListScreen() {
       }}
     >
       <StoreAreaList<StoreRecord>
-        {...refresh}
+        query={query}
         stores={stores}
         sortedAreas={sortedAreas}
         checkOutOfService={checkOutOfService}

@@ -3,7 +3,7 @@ import { useCallback, useMemo } from 'react';
 import type { PlatformStore } from '#/core/api/types/store';
 import type { AreaRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { groupByArea } from '#/uikit/stores/areaGroups';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { StoreRow } from '#/uikit/stores/StoreRow';
@@ -13,8 +13,7 @@ import { StoreAreaGroups } from './AreaGroupPages';
 
 export interface StoreAreaListProps<Store> {
   stores: readonly Store[];
-  fetching: boolean;
-  fetchStores: () => void;
+  query: Fetch;
   onStorePress: (store: Store) => void;
   /** In the platform's order; the others come first. */
   sortedAreas?: readonly AreaRecord[];
@@ -43,7 +42,7 @@ function Header({ area, brand }: Headed) {
 
 /** The stores by area, and by brand within it; or areas to choose from, where the edition has it so. */
 export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListProps<Store>) {
-  const { stores, sortedAreas, onStorePress, checkOutOfService, fetching, fetchStores } = props;
+  const { stores, sortedAreas, onStorePress, checkOutOfService, query } = props;
   const groups = useMemo(() => groupByArea(stores, sortedAreas), [stores, sortedAreas]);
   const sections = useMemo(
     () =>
@@ -66,16 +65,15 @@ export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListP
     [onStorePress, checkOutOfService],
   );
   if (R.Layout.groupByAreaInCustomeStoreList) {
-    return <StoreAreaGroups {...{ groups, fetching, fetchStores }} onStorePress={onStorePress as never} />;
+    return <StoreAreaGroups groups={groups} query={query} onStorePress={onStorePress as never} />;
   }
   return (
-    <LongList<Store, Headed>
+    <FetchedList<Store, Headed>
+      query={query}
       sections={sections}
       keyOf={idOf}
       renderHeader={Header}
       renderRow={renderRow}
-      refreshing={fetching}
-      onRefresh={fetchStores}
       empty={<EmptyStores />}
     />
   );

@@ -6,15 +6,14 @@ import type { BrandRecord, StoreRecord } from '#/database/records/store';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { LongList } from '#/uikit/lists/LongList';
+import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 
 import { brandsWithStores, cardHeight, cardSpace } from './brandCards';
 
 interface StoreBrandListProps {
   stores: readonly StoreRecord[];
-  fetching: boolean;
-  fetchStores: () => void;
+  query: Fetch;
   onBrandPress: (brand: BrandRecord) => void;
   numColumns?: number;
 }
@@ -27,7 +26,7 @@ const keyOf = ({ brands }: BrandLine) => brands.map(({ id }) => id).join(' ');
 
 /** A card for each brand of the chain. */
 export function StoreBrandList(props: StoreBrandListProps) {
-  const { stores, fetching, fetchStores, onBrandPress, numColumns = 1 } = props;
+  const { stores, query, onBrandPress, numColumns = 1 } = props;
   const known = useAppSelector(({ store }) => store.brands);
   const [height, setHeight] = useState(0);
   const brands = useMemo(() => brandsWithStores(known, stores), [known, stores]);
@@ -67,12 +66,11 @@ export function StoreBrandList(props: StoreBrandListProps) {
   return (
     <View style={styles.page} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       {height > 0 && (
-        <LongList
+        <FetchedList
+          query={query}
           rows={lines}
           keyOf={keyOf}
           renderRow={renderRow}
-          refreshing={fetching}
-          onRefresh={fetchStores}
           empty={<EmptyStores />}
           contentContainerStyle={{ paddingHorizontal: hasColumns ? space : 0, paddingVertical: space }}
         />

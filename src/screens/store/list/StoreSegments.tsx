@@ -8,6 +8,7 @@ import { switchTab } from '#/core/navigation/tabs';
 import type { BrandRecord, StoreRecord } from '#/database/records/store';
 import type { StoreSegment, StoreSegmentKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
+import type { Fetch } from '#/uikit/lists/FetchedList';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 
 import { CouponGenreNavigator } from '../genre/CouponGenreNavigator';
@@ -22,8 +23,7 @@ interface StoreSegmentsProps extends StoresProps {
   /** As they are listed. */
   stores: readonly StoreRecord[];
   lastCheckedInStoreId: string | undefined;
-  fetching: boolean;
-  fetchStores: () => void;
+  query: Fetch;
 }
 
 const Segments = createSegmentNavigator();
@@ -33,7 +33,7 @@ const settingsOf = (segment: StoreSegment): { key: StoreSegmentKey; numColumns?:
 
 /** The stores by the edition's segments, each a page of its own, beneath the store where the member was last. */
 export function StoreSegments(props: StoreSegmentsProps) {
-  const { stores, lastCheckedInStoreId, rootNavigation, onSegmentChanged, fetching, fetchStores } = props;
+  const { stores, lastCheckedInStoreId, rootNavigation, onSegmentChanged, query } = props;
   const sortedAreas = useAppSelector(({ store }) => store.areas);
   const [presses, setPresses] = useState(0);
   const [selected, setSelected] = useState(0);
@@ -48,13 +48,11 @@ export function StoreSegments(props: StoreSegmentsProps) {
   );
 
   const views: { [Key in StoreSegmentKey]?: (settings: { numColumns?: number }) => ReactNode } = {
-    store_segment_area: () => (
-      <StoreAreaList {...{ stores, sortedAreas, fetching, fetchStores }} onStorePress={openStore} />
-    ),
+    store_segment_area: () => <StoreAreaList {...{ stores, sortedAreas, query }} onStorePress={openStore} />,
     store_segment_brand: ({ numColumns }) => (
-      <StoreBrandList {...{ stores, fetching, fetchStores, numColumns }} onBrandPress={openBrand} />
+      <StoreBrandList {...{ stores, query, numColumns }} onBrandPress={openBrand} />
     ),
-    store_segment_genre: () => <CouponGenreNavigator onStorePress={openStore} />,
+    store_segment_genre: () => <CouponGenreNavigator query={query} onStorePress={openStore} />,
     store_segment_map: () => (
       <SearchMapNavigator
         hideHeader

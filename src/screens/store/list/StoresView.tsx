@@ -1,10 +1,12 @@
+import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
+import { currentAccountIdOf } from '#/store/selectors/currentAccount';
 
-import { useOnceConnected, useStoreListRefresh } from '../useStoreListRefresh';
 import { BasicStoreList } from './BasicStoreList';
 import { orderStores } from './storeOrder';
 import { StoresBottomButtons } from './StoresBottomButtons';
@@ -18,8 +20,9 @@ export function StoresView({ screenProps }: { screenProps: StoresProps }) {
   const known = useAppSelector(({ store }) => store.stores);
   const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
   const stores = useMemo(() => orderStores(known, lastCheckedInStoreId), [known, lastCheckedInStoreId]);
-  const refresh = useStoreListRefresh();
-  useOnceConnected(refresh.fetchStores);
+  const { isFocused } = useNavigation();
+  // The list waits while another tab signs the member in or changes the account. `useIsFocused` would redraw it each time.
+  const query = useStoresQuery(useAppSelector(currentAccountIdOf), { enabled: isFocused });
   const [isScrolled, setScrolled] = useState(false);
 
   const { Colors, Dimens, Layout } = R;
@@ -36,10 +39,10 @@ export function StoresView({ screenProps }: { screenProps: StoresProps }) {
       <StoresHeader rootNavigation={rootNavigation} hasShadow={isScrolled} />
       <View style={styles.page}>
         {hasSegments ? (
-          <StoreSegments {...refresh} stores={stores} lastCheckedInStoreId={lastCheckedInStoreId} {...screenProps} />
+          <StoreSegments query={query} stores={stores} lastCheckedInStoreId={lastCheckedInStoreId} {...screenProps} />
         ) : (
           <BasicStoreList
-            {...refresh}
+            query={query}
             stores={stores}
             rootNavigation={rootNavigation}
             onScroll={(offset) => setScrolled(offset > 0)}
