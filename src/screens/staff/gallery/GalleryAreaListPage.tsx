@@ -4,15 +4,17 @@ import { useMemo } from 'react';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { groupByArea } from '#/uikit/stores/areaGroups';
 import { GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
 
 import { NoStaff } from '../NoStaff';
+import { useStores } from '../useStores';
 
 /** Where the member looks for staff. */
 export function GalleryAreaListPage({ navigation }: StackScreenProps<Routes, 'GalleryAreaList'>) {
-  const stores = useAppSelector(({ store }) => store.stores);
+  const { stores, query } = useStores();
   const areas = useAppSelector(({ store }) => store.areas);
   const groups = useMemo(() => groupByArea(stores, areas), [stores, areas]);
   return (
@@ -21,7 +23,11 @@ export function GalleryAreaListPage({ navigation }: StackScreenProps<Routes, 'Ga
       scrolls="page"
       scrollProps={{ contentContainerStyle: stores.length > 0 && { paddingVertical: 16 } }}
     >
-      {stores.length === 0 && <NoStaff />}
+      {stores.length === 0 && (
+        <FetchedPlace query={query}>
+          <NoStaff />
+        </FetchedPlace>
+      )}
       {groups.map((area, index) => (
         <GroupAreaFixedItem
           key={area.id}

@@ -2,18 +2,18 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 import type { AreaGroup } from '#/uikit/stores/areaGroups';
 import { AppText } from '#/uikit/text/AppText';
 
 import { NoStaff } from '../NoStaff';
+import { useStores } from '../useStores';
 
 declare module '#/core/navigation/routes' {
   interface RouteRecords {
@@ -26,7 +26,7 @@ const idOf = ({ id }: StoreRecord) => id;
 /** The stores of an area, or all of them. */
 export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStoreList'>) {
   const { area, title } = route.params ?? {};
-  const stores = useAppSelector(({ store }) => store.stores);
+  const { stores, query } = useStores();
   const { bottom } = useInsets();
   const renderRow = useCallback(
     (store: StoreRecord) => {
@@ -48,7 +48,8 @@ export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Rou
   );
   return (
     <Page title={title || R.I18n.t('staff_gallery_nav_title')}>
-      <LongList
+      <FetchedList
+        query={query}
         rows={area?.stores ?? stores}
         keyOf={idOf}
         renderRow={renderRow}

@@ -2,18 +2,18 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { AppText } from '#/uikit/text/AppText';
 
+import { useStores } from '../useStores';
 import { TipGuide } from './TipGuide';
 import type { TipHost } from './tipHost';
 
@@ -40,7 +40,7 @@ interface Props extends StackScreenProps<Routes, 'TipStoreList'> {
 
 /** Where the staff member works. */
 export function TipStoreListView({ navigation, screenProps }: Props) {
-  const stores = useAppSelector(({ store }) => store.stores);
+  const { stores, query } = useStores();
   const [chosen, setChosen] = useState<StoreRecord>();
   const renderRow = useCallback(
     (store: StoreRecord, index: number) => <StoreChoice store={store} index={index} onPress={setChosen} />,
@@ -80,7 +80,8 @@ export function TipStoreListView({ navigation, screenProps }: Props) {
           text={chosen?.namePublic}
         />
       </View>
-      <LongList
+      <FetchedList
+        query={query}
         rows={stores}
         keyOf={idOf}
         renderRow={renderRow}

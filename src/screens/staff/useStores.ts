@@ -1,0 +1,10 @@
+import { firstAccountId } from '#/action/required';
+import { useStoresQuery } from '#/app/gate/useStoresQuery';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+
+/** The chain's stores, which other pages fetch: here only while there are none. */
+export function useStores() {
+  const stores = useAppSelector(({ store }) => store.stores);
+  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: stores.length === 0 });
+  return { stores, query };
+}
