@@ -102,6 +102,8 @@ async function openWithMember(context: TestContext, options?: Parameters<typeof 
 
 test('a sign-out leaves nothing of the member in the storage', async (context) => {
   const phone = await openWithMember(context);
+  // Meanwhile the app asks for nothing in the member's name: the platform would refuse it, which is an error of the page.
+  await phone.control('next', { path: '/server/api/sessions/me/signOut', delay: 5000 });
   await signOut(phone.page);
   await until(async () => (await traces(phone)) === 0);
 });

@@ -1,4 +1,5 @@
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
+import { isLeaving } from '#/action/signIn/signOut';
 import { Timer } from '#/core/timer';
 import { FetchMessagesAction } from '#/store/actionTypes';
 import type { StoreAccess } from '#/store/thunk';
@@ -15,7 +16,7 @@ export class MessagePoll {
   async fetch(): Promise<void> {
     const { dispatch, getState } = this.store;
     const { sessionId = '', inboxId } = getState().user;
-    if (!inboxId) return;
+    if (!inboxId || isLeaving()) return;
     try {
       await dispatch(fetchMessageHeaders(sessionId, inboxId));
     } catch {
