@@ -42,7 +42,10 @@ const config: ExpoConfig = {
     // Standard ciphers only, for connections and booking links.
     config: { usesNonExemptEncryption: false },
     googleServicesFile: setting('GOOGLE_SERVICES_PLIST', './GoogleService-Info.plist'),
-    infoPlist: { LSApplicationQueriesSchemes: ['comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'] },
+    infoPlist: {
+      // Its own, too: contents and messages link to pages of the app.
+      LSApplicationQueriesSchemes: [scheme, 'comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'],
+    },
   },
   android: {
     package: bundle,

@@ -18,10 +18,13 @@ export { Timer } from '#/core/timer';
 export { Utils } from '#/core/utils/utils';
 export { Database } from '#/database/Database';
 export { StoreService } from '#/database/StoreService';
+export { MapView } from '#/platform/map';
 export { R } from '#/resource/registry';
 export { reducers } from '#/store/rootReducer';
 export { configureStore } from '#/store/store';
 export { T } from '#/template/registry';
+export { storeMarker } from '#/uikit/map/StoreMapItem';
+export { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 export { UIKit } from '#/uikit/UIKit';
 
 /** The loader itself: its state is the app's. */

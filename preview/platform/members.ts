@@ -178,7 +178,7 @@ export function bookVisit(
       transaction: {
         id,
         deleted: false,
-        amount: points,
+        amount: paid,
         paymentAmount: paid,
         discountAmount: 0,
         transactionDate: japanMinute(now),

@@ -87,6 +87,7 @@ function addHistory(data: PlatformData, account: Account, now: number): void {
   const at = (days: number, hours = 0) => now - days * DAY - hours * HOUR;
   const earn = (days: number, amount: number, paid: number, bonus: number) => {
     const id = `tx-${account.logicalId}-${days}`;
+    const discountAmount = bonus ? 500 : 0;
     move(account, points, {
       amount: amount + bonus,
       transactionType: 'EARN',
@@ -96,9 +97,9 @@ function addHistory(data: PlatformData, account: Account, now: number): void {
         transaction: {
           id,
           deleted: false,
-          amount: amount + bonus,
+          amount: paid + discountAmount,
           paymentAmount: paid,
-          discountAmount: bonus ? 500 : 0,
+          discountAmount,
           transactionDate: japanMinute(at(days)),
           ...(store ? { store: { id: store.id, namePublic: store.namePublic } } : {}),
           rewards: [

@@ -1,6 +1,7 @@
 import { links } from '#/platform/links';
 import { R } from '#/resource/registry';
 
+import { editionInForce } from './appInfo';
 import { Communication } from './communication';
 
 const opened = jest.spyOn(links, 'open').mockResolvedValue();
@@ -16,6 +17,34 @@ test('calls and mails open only with sound arguments', async () => {
   Communication.launchURL('');
   await settle();
   expect(opened.mock.calls).toEqual([['tel:03-1234-5678'], ['mailto:shop@example.jp']]);
+});
+
+test('two quick touches open a page once, and texts from outside open no other app', async () => {
+  const clock = jest.spyOn(performance, 'now');
+  const touches = [
+    ['https://a.example', 5000],
+    ['https://a.example', 5300],
+    ['https://b.example', 5400],
+    ['https://b.example', 6500],
+  ] as const;
+  for (const [url, at] of touches) {
+    clock.mockReturnValue(at);
+    Communication.launchURL(url);
+  }
+  clock.mockRestore();
+  editionInForce.name = 'Pelorin';
+  for (const url of ['sms:119', 'other://coupon', 'pelorin://coupon', 'app://store_list', 'tel:119']) {
+    Communication.followLink(url);
+  }
+  await settle();
+  expect(opened.mock.calls.flat()).toEqual([
+    'https://a.example',
+    'https://b.example',
+    'https://b.example',
+    'pelorin://coupon',
+    'pelorin://stores',
+    'tel:119',
+  ]);
 });
 
 test('links open every tab that is a screen of its own', () => {

@@ -1,12 +1,21 @@
 import { Analytics } from '#/core/analytics/Analytics';
+import { editionInForce } from '#/core/appInfo';
 import { getLogger } from '#/core/log/AppLogger';
 import { checkEmail, checkTabPositionExists } from '#/core/utils/checks';
+import { isOwnLink, isPlainLink } from '#/core/utils/links';
 import { links } from '#/platform/links';
 import { os } from '#/platform/os';
 import type { TabPositions } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
 const log = getLogger('logger');
+
+/** How older messages link to the stores. */
+const STORE_LIST = 'app://store_list';
+
+/** Milliseconds within which a second touch means the same as the first. */
+const TOUCH = 1000;
+let last = { url: '', at: 0 };
 
 async function open(url: string): Promise<void> {
   let canOpen: boolean;
@@ -39,7 +48,18 @@ export interface LinkingConfiguration {
 /** The app's ways out to the rest of the device. Nothing here fails: what cannot be opened stays closed. */
 export const Communication = {
   launchURL(url?: string | null): void {
-    if (url) void open(url);
+    if (!url) return;
+    const at = performance.now();
+    if (url === last.url && at - last.at < TOUCH) return;
+    last = { url, at };
+    void open(url);
+  },
+
+  /** Follows a tapped link in a text from outside, such as a message. Those of other apps stay closed. */
+  followLink(url: string): void {
+    const { name } = editionInForce;
+    if (url.includes(STORE_LIST)) Communication.launchURL(`${name.toLowerCase()}://stores`);
+    else if (isPlainLink(url) || isOwnLink(url, name)) Communication.launchURL(url);
   },
 
   /** Both arguments are needed; `prompt` has iOS ask the member first. */

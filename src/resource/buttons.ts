@@ -84,6 +84,19 @@ export interface PointCardButton {
   horizontalPadding?: number;
 }
 
+/** An entry of a menu: one that the app knows with some of its fields changed, or one of the edition's own. */
+export interface MenuEntry {
+  key: string;
+  /** Without one the key names the text. */
+  title?: LocaleKey;
+  icon?: string;
+  routeName?: string;
+  /** Opened as a page inside the app when there is neither callback nor route. */
+  url?: string;
+  requireLogin?: boolean;
+  callback?: () => void;
+}
+
 /** One button above the campaign list. */
 export interface CampaignTopButton {
   label: LocaleKey;

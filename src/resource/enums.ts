@@ -5,6 +5,7 @@ import type {
   CampaignTopButton,
   HomeButtonConfig,
   HomeListButtonConfig,
+  MenuEntry,
   PointCardButton,
   WebsiteTile,
 } from '#/resource/buttons';
@@ -298,6 +299,9 @@ export interface CmsExternal {
   path?: string;
 }
 
+/** Groups of entries that stand together. */
+type Menu = (MenuKey | MenuEntry)[][];
+
 /** Button rows hold buttons, or lists of buttons that share one place. */
 type Rows<Button> = (Button | Button[])[];
 
@@ -470,19 +474,19 @@ export const Enums = {
   NAVIGATION_BUTTON_TYPE,
   NAVIGATION_BUTTON,
 
-  // Menus: groups of entries shown together
+  // Menus
   MENU_KEYS,
   SETTING_MENU_DEFAULT: [
     ['profile_setting', 'push_notification_setting'],
     ['term_of_service'],
     ['privacy_policy'],
-  ] as MenuKey[][],
+  ] as Menu,
   DRAWER_MENU_DEFAULT: [
     ['profile_drawer', 'point_history', 'rank_detail', 'push_notification_setting'],
     ['term_of_service', 'privacy_policy'],
-  ] as MenuKey[][],
+  ] as Menu,
   /** When not empty, it takes the place of either default. */
-  MENU: [] as MenuKey[][],
+  MENU: [] as Menu,
 
   // Button lists
   HOME_BOTTOM_BUTTONS: [] as Rows<HomeButtonConfig>,

@@ -6,15 +6,96 @@ export const HiddenWhens = {
 
 export type HiddenWhen = (typeof HiddenWhens)[keyof typeof HiddenWhens];
 
-/** One block of a home page. The home screen's block table says what its name stands for. */
-export interface HomeLayoutNode {
-  name: string;
+/** The words of the home screen's block table, which says what each stands for. */
+export type HomeBlockName =
+  // What others stand in
+  | 'view'
+  | 'scroll_view'
+  | 'scroll_layout'
+  | 'vertical'
+  | 'horizontal'
+  | 'expanded'
+  | 'center'
+  | 'login_condition'
+  | 'not_login_condition'
+  | 'grid_layout'
+  | 'account_grid_layout'
+  | 'account_vertical_grid_layout'
+  | 'background'
+  | 'background_corners'
+  | 'divide_line'
+  | 'random'
+  // Contents
+  | 'banner_images'
+  | 'slider'
+  | 'cms_list'
+  | 'cms_list_segment'
+  | 'cms_web'
+  | 'cms_layout'
+  // The member
+  | 'required_login'
+  | 'customer_info'
+  | 'user_point'
+  | 'info_row'
+  | 'kids_club'
+  | 'firework_purchased'
+  // Points and visits
+  | 'point_info'
+  | 'redeem_info'
+  | 'valid_date_text'
+  | 'visited_count_view'
+  | 'currencies_count_view'
+  | 'prefix_point_unit_view'
+  // The rank
+  | 'rank_point'
+  | 'rank_info'
+  | 'rank_full_info'
+  | 'current_rank'
+  | 'tier_image'
+  | 'banner_rank_view'
+  | 'full_rank_status'
+  | 'full_rank_info_text'
+  | 'progress_bar_straight'
+  | 'percent_to_next_rank_text'
+  | 'expiration_date_text'
+  // Buttons
+  | 'qr_button'
+  | 'buttons'
+  | 'list_buttons'
+  | 'feature_buttons'
+  | 'horizontal_buttons'
+  | 'history_button'
+  | 'point_exchange_button'
+  | 'rank_detail_button'
+  // Member cards, and arrangements of single editions
+  | 'subscription_user_info'
+  | 'subscription_buttons'
+  | 'mivra_point_info_view'
+  | 'mivra_buttons_view'
+  | 'kellavo_user_info'
+  | 'kellavo_buttons';
+
+/** Each block has properties of its own. These hold further nodes, which the block itself builds. */
+interface HomeBlockProps<Name> {
+  readonly stickyBottomViews?: readonly HomeLayoutNode<Name>[];
+  readonly floatingBottomViews?: readonly HomeLayoutNode<Name>[];
+  readonly overlapViews?: readonly HomeLayoutNode<Name>[];
+  readonly topLeft?: HomeLayoutNode<Name>;
+  readonly topRight?: HomeLayoutNode<Name>;
+  readonly bottomLeft?: HomeLayoutNode<Name>;
+  readonly bottomRight?: HomeLayoutNode<Name>;
+  readonly [name: string]: unknown;
+}
+
+/** One block of a home page. Whoever builds nodes takes any name: trees also come from the server. */
+export interface HomeLayoutNode<Name = HomeBlockName> {
+  name: Name;
   /** Tells siblings of one name apart. */
   key?: string | number;
-  /** Laid over the block table's own properties; may hold further nodes, which the block itself builds. */
-  props?: Readonly<Record<string, unknown>>;
+  /** Laid over the block table's own properties. */
+  props?: HomeBlockProps<Name>;
   hiddenWhens?: readonly HiddenWhen[];
-  children?: readonly (HomeLayoutNode | string)[];
+  children?: readonly (HomeLayoutNode<Name> | string)[];
 }
 
 /** The page of one home-kind tab. Without a tree of their own, signed-out members get the default one. */

@@ -92,6 +92,9 @@ describe('update', () => {
   it.each<[path: string, value: unknown]>([
     ['Enums.MENU', ['profile_drawer']],
     ['Enums.HOME_BOTTOM_BUTTONS', [null]],
+    ['Enums.HOME_BOTTOM_BUTTONS', [{ type: 'pin', icon: 5 }]],
+    ['Enums.DRAWER_MENU_DEFAULT', ['profile_drawer']],
+    ['Layout.storeContactButtons', ['phone', ['reserve']]],
     ['Enums.MENU', {}],
     ['Enums.MENU.length', 0],
     ['Enums.MENU[0]', 'HOME'],
@@ -121,6 +124,25 @@ describe('update', () => {
     expect(R.Enums.MENU).toEqual([['profile_drawer'], []]);
     expect([R.Layout.splashLogoSize.width, R.Images.ic_logo]).toEqual(['40%', { uri: 'https://a.example/logo.png' }]);
     expect(R.Fonts.visitedText).toBe('Oswald-Bold');
+  });
+
+  it('takes every form that an entry can have, also where another one stands', () => {
+    const { Enums, Layout } = R;
+    const buttons = [{ type: 'pin' }, [{ type: 'ranking' }, { type: 'browser', url: 'https://a.example' }]];
+    const items = [
+      { path: 'Enums.HOME_BOTTOM_BUTTONS', value: [{ type: 'pin', title: 'get_pin' }] },
+      { path: 'Enums.HOME_BOTTOM_BUTTONS', value: buttons },
+      { path: 'Enums.DRAWER_MENU_DEFAULT[0][1]', value: { key: 'news', url: 'https://a.example' } },
+      { path: 'Enums.NAVIGATION_BUTTON.RIGHT', value: [{ type: 'pin', tabs: [1] }, { type: 'stamp' }] },
+      { path: 'Layout.storeContactButtons', value: [['phone', 'reserve'], ['home']] },
+    ];
+    R.update(items);
+    expect([
+      Enums.HOME_BOTTOM_BUTTONS,
+      Enums.DRAWER_MENU_DEFAULT[0]?.[1],
+      Enums.NAVIGATION_BUTTON.RIGHT,
+      Layout.storeContactButtons,
+    ]).toEqual(items.slice(1).map(({ value }) => value));
   });
 
   it.each([

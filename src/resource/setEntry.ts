@@ -1,33 +1,41 @@
-import { isSameKind, isTable } from '#/resource/sameKind';
+import { isSameKind, isTable, OneOf } from '#/resource/sameKind';
 
 type Table = Record<string, unknown>;
 
 /** Names through which a path would reach what all objects share. */
 const UNSAFE = new Set(['__proto__', 'prototype', 'constructor']);
 
-/** What the lists of the core hold that are empty until somebody fills them. */
-const membersOfEmptyLists: { [entry: string]: unknown[] } = {
-  MENU: [['key']],
-  HOME_BOTTOM_BUTTONS: [{}, [{}]],
-  BOTTOM_BUTTONS_HOME_VIEW: [{}, [{}]],
-  BOTTOM_BUTTONS_STORES_VIEW: [{}],
-  BOTTOM_BUTTONS_DETAIL_STORES_VIEW: [{}],
-  TOP_BUTTONS_INBOX_VIEW: [{}],
-  CMS_SCREEN_TOP_BUTTONS: [{}],
-  STORE_WEBSITE_URL: [{}],
-  CMS_EXTERNALS: [{}],
+const button = { type: 'type', title: 'title', text: 'text', icon: 'icon', image: 'image', url: 'url' };
+const buttonRows = [button, [button]];
+const menu = [
+  ['key', { key: 'key', title: 'title', icon: 'icon', routeName: 'route', url: 'url', requireLogin: true }],
+];
+const topButtons = new OneOf({ type: 'type' }, [{ type: 'type' }]);
+
+/** What entries can hold whose own value does not show it: lists may still be empty, and places take several forms. */
+const samples: { [entry: string]: unknown } = {
+  MENU: menu,
+  DRAWER_MENU_DEFAULT: menu,
+  SETTING_MENU_DEFAULT: menu,
+  NAVIGATION_BUTTON: { LEFT: topButtons, RIGHT: topButtons },
+  HOME_BOTTOM_BUTTONS: buttonRows,
+  BOTTOM_BUTTONS_HOME_VIEW: buttonRows,
+  BOTTOM_BUTTONS_POINT_VIEW: [button],
+  BOTTOM_BUTTONS_STORES_VIEW: [button],
+  BOTTOM_BUTTONS_DETAIL_STORES_VIEW: [button],
+  TOP_BUTTONS_INBOX_VIEW: [button],
+  CMS_SCREEN_TOP_BUTTONS: [{ label: 'label', action: 'action', icon: 'icon' }],
+  STORE_WEBSITE_URL: [{ retailerName: 'name' }],
+  CUSTOMER_STORE_LIST_SEGMENT: ['key', { key: 'key', numColumns: 1 }],
+  CMS_EXTERNALS: [{ key: 'key', path: 'path' }],
   SHOPPING_TYPES: ['type'],
   retailerMediaDisplayTypes: ['type'],
   homeSubscriptionTopTitles: ['key'],
   congratsAnimationList: ['name'],
   dynamicSectionKeys: ['key'],
+  storeContactButtons: new OneOf(['type'], [['type']]),
   showTipForTapWidget: ['name'],
   excludeScreenShowIconStamp: [0],
-};
-
-/** What these lists can hold as well, though nothing of the kind stands in them. */
-const furtherMembers: { [entry: string]: unknown[] } = {
-  CUSTOMER_STORE_LIST_SEGMENT: [{ key: 'key', numColumns: 1 }],
 };
 
 /** Phones know a picture of the app by a number, and one from outside by its address. */
@@ -39,41 +47,35 @@ function isLikeNeighbours(value: unknown, group: Table): boolean {
   return neighbours.length === 0 || neighbours.some((one) => typeof one === typeof value);
 }
 
+/** A copy of the entry with the value at the end of the steps; those that are missing are made. */
+function withValue(entry: unknown, [step, ...further]: string[], value: unknown): unknown {
+  if (step === undefined) return value;
+  const isPlace = step.startsWith('[');
+  const key = isPlace ? step.slice(1, -1) : step;
+  const held = isTable(entry) ? entry : {};
+  return Object.assign(isPlace ? [] : {}, held, { [key]: withValue(held[key], further, value) });
+}
+
 /**
  * Stores a value at a path of keys and list places, 'Enums.MENU[0][1]'; steps that are missing are made.
- * The path must begin with one of the tables and name an entry of it. Any other changes nothing, and neither does a
- * value of another kind than the one that it would replace: whoever reads the entry counts on its kind.
+ * The path must begin with one of the tables and name an entry of it. Any other changes nothing, and neither does one
+ * that would make the entry another kind of thing: whoever reads the entry counts on its kind.
  */
 export function setEntry(tables: Readonly<Table>, path: string, value: unknown): void {
   const steps = path.match(/\[\d+\]|[^.[\]]+/g) ?? [];
-  const keys = steps.map((step) => step.replace(/^\[|\]$/g, ''));
-  const [first = '', entry = ''] = keys;
-  if (!Object.hasOwn(tables, first) || keys.length < 2 || keys.some((key) => UNSAFE.has(key))) return;
+  if (value === undefined || steps.some((step) => UNSAFE.has(step))) return;
+  // Texts stand in a table for each language.
+  const [name = '', key, ...further] = steps[0] === 'Locales' ? steps.slice(1) : steps;
+  const groups = steps[0] === 'Locales' ? tables.Locales : tables;
+  const group = isTable(groups) && Object.hasOwn(groups, name) ? groups[name] : undefined;
+  if (!isTable(group) || key === undefined) return;
 
-  // As far as there is something; the steps behind that are made around the value.
-  let table = tables[first];
-  let at = 1;
-  while (at < keys.length - 1 && isTable(table) && isTable(table[keys[at]!])) table = table[keys[at++]!];
-  if (!isTable(table)) return;
-  let made = value;
-  for (let i = keys.length - 1; i > at; i--) {
-    made = Object.assign(steps[i]!.startsWith('[') ? [] : {}, { [keys[i]!]: made });
-  }
-
-  const key = keys[at]!;
-  const filled = (list: unknown) => {
-    if (!Array.isArray(list)) return list;
-    return list.length
-      ? [...(list as unknown[]), ...(furtherMembers[entry] ?? [])]
-      : (membersOfEmptyLists[entry] ?? []);
-  };
-  const isGroup = at === (first === 'Locales' ? 2 : 1);
+  const present = group[key];
+  const entry = withValue(present, further, value);
   const fits = () => {
-    if (Array.isArray(table)) return /^\d+$/.test(key) && isSameKind([made], at === 2 ? filled(table) : table);
-    const present = (table as Table)[key];
-    if (first === 'Images' && isPicture(made)) return true;
-    if (isGroup && (present === undefined || present === null)) return isLikeNeighbours(made, table as Table);
-    return isSameKind(made, isGroup ? filled(present) : present);
+    if (name === 'Images' && isPicture(entry)) return true;
+    const sample = samples[key] ?? present;
+    return sample === undefined || sample === null ? isLikeNeighbours(entry, group) : isSameKind(entry, sample);
   };
-  if (fits()) table[key] = made;
+  if (fits()) group[key] = entry;
 }

@@ -67,6 +67,7 @@ import { OptionPicker } from './pickers/OptionPicker';
 import { Avatar } from './pictures/Avatar';
 import { AvatarView } from './pictures/AvatarView';
 import { CameraControlBar } from './pictures/CameraControlBar';
+import { ImageCapInset } from './pictures/ImageCapInset';
 import { ImagePanZoom } from './pictures/ImagePanZoom';
 import { ImagesGallery } from './pictures/ImagesGallery';
 import { PointHistoryItemView } from './points/PointHistoryItemView';
@@ -106,6 +107,8 @@ import { CouponShape } from './tickets/CouponShape';
 export const UIKit = {
   /** Keeps loaded pictures on the phone, and shows another one meanwhile. */
   CacheableImage: Picture,
+  /** Comes to rest on one of its pages. */
+  Carousel: ReanimatedCarousel,
   Actived,
   AddressPanel,
   AnimatedCircularProgress,
@@ -147,6 +150,7 @@ export const UIKit = {
   I18nText,
   Icon,
   IconTextRow,
+  ImageCapInset,
   ImagePanZoom,
   ImagesGallery,
   Line,

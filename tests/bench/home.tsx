@@ -50,9 +50,15 @@ const contents = Array.from({ length: 40 }, (_, index) => ({
 }));
 store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data: contents } });
 
-const words = 'customer_info point_info valid_date_text current_rank rank_full_info divide_line history_button'.split(
-  ' ',
-);
+const words = [
+  'customer_info',
+  'point_info',
+  'valid_date_text',
+  'current_rank',
+  'rank_full_info',
+  'divide_line',
+  'history_button',
+] as const;
 const blocks = Array.from({ length: 57 }, (_, index): HomeLayoutNode => ({ name: words[index % words.length]! }));
 const tree: HomeLayoutNode = {
   name: 'scroll_layout',

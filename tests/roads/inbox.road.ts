@@ -153,21 +153,33 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
     <script>parent.postMessage({ link: 'https://script.example/' }, '*'); parent.hacked = true</script>
     <img src="x:" onerror="parent.hacked = true"><meta http-equiv="refresh" content="0;url=https://refresh.example/">
     <a href="pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500">ポイントを使う</a>
+    <a href="sms:0301291000">他のアプリ</a>
     <a href="https://pelorin.example/menu">メニュー表</a> <a href="app://store_list">店舗をさがす</a>`;
   await openInbox(phone);
   await sendMessage(phone, { id: 'foreign', html });
   await pullDown(phone);
   await row(phone, 'foreign').click();
-  await mail(phone).getByText('ポイントを使う').click();
+  await mail(phone).getByText('他のアプリ').click();
   await mail(phone).getByText('メニュー表').click();
   await page.waitForFunction(() => window.__phone.links.length > 0);
   assert.deepEqual(await page.evaluate(() => [window.__phone.links, 'hacked' in window]), [
     ['https://pelorin.example/menu'],
     false,
   ]);
-  assert.equal(await page.getByRole('dialog').count(), 0);
+  const dialog = page.getByRole('dialog');
+  await mail(phone).getByText('ポイントを使う').click();
+  await dialog.getByText('新宿東口店で500P').waitFor();
+  await dialog.getByRole('button', { name: 'キャンセル' }).click();
+  await dialog.waitFor({ state: 'detached' });
   await mail(phone).getByText('店舗をさがす').click();
   await page.getByRole('tab', { name: '店舗情報', selected: true }).waitFor();
+
+  // A new message opens by itself after the start, and its links lead on as well.
+  await sendMessage(phone, { id: 'new', html: '<a href="pelorin://coupon">クーポンを見る</a>' });
+  await phone.reopen();
+  await dialog.locator('iframe').contentFrame().getByText('クーポンを見る').click();
+  await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
+  await dialog.waitFor({ state: 'detached' });
 });
 
 test('an edition without a tab for the inbox opens it from the top bar', async (context) => {

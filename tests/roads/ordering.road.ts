@@ -174,6 +174,39 @@ for (const size of bothSizes) {
   });
 }
 
+test('every page of an order can be left, whatever the site answers', async (context) => {
+  const shops = await openShops(context, 'usual');
+  const { page, site, press, text, button, findStore, control, back } = shops;
+  const store = ['新宿・渋谷・原宿', '炭火 ペロリン 歌舞伎町店'] as const;
+  const nearby = page.getByRole('heading', { name: 'お近くの店舗' });
+  const fail = () => control('next', { path: '/customer/views/shopping', status: 502, body: 'Bad Gateway' });
+  const failed = text('画面を表示できませんでした。');
+  await fail();
+  await findStore(...store);
+  await failed.waitFor();
+  await button('リトライ').click();
+  await press('カートに入れる');
+  await site.getByText('カードで支払う').waitFor();
+  await fail();
+  await press('カードで支払う');
+  await failed.waitFor();
+  await button('戻る').click();
+  await nearby.waitFor();
+
+  // The page of a finished order does not know the phone's back button.
+  await findStore(...store);
+  await press('カートに入れる');
+  await press('カードで支払う');
+  await site.getByText('ご注文番号').waitFor();
+  await back();
+  await nearby.waitFor();
+
+  await page.evaluate(() => window.__phone.openLink('pelorin://payment/success?orderId=9'));
+  await failed.waitFor();
+  await button('戻る').click();
+  await nearby.waitFor();
+});
+
 test('coins are charged once, though the connection or the app ends before the answer', async (context) => {
   const { page, site, press, button, text, openTab, account, control, reopen, setOnline } = await openShops(
     context,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { FailedView } from '#/uikit/page/FailedView';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -37,6 +38,16 @@ export function OfflinePage({ backBar }: Notice) {
   );
 }
 
+/** Stands in for a page in whose place its site has sent an error page, from which no way leads back. */
+export function ErrorPage({ backBar, onRetry }: Notice & { onRetry: () => void }) {
+  return (
+    <View style={[styles.page, { backgroundColor: R.Colors.webpageBackground ?? R.Colors.background }]}>
+      <FailedView text={R.I18n.t('page_cannot_be_shown')} onRetry={onRetry} />
+      {backBar && <BackBar {...backBar} />}
+    </View>
+  );
+}
+
 type EmptyPageProps = Notice & Pick<WebStackProps, 'emptyText' | 'emptyIcon' | 'emptyIconSize' | 'emptyTintColor'>;
 
 /** Stands in for a page that the opener has no address of. */
@@ -53,6 +64,7 @@ export function EmptyPage({ backBar, emptyText, emptyIcon, emptyIconSize = 80, e
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   notice: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 24 },
   text: { textAlign: 'center' },
   // A top bar without the strip under the system's own.

@@ -54,6 +54,8 @@ test.each<[string | undefined, WebPageParameters, string[]]>([
   ['popToTop', opener, ['opener', 'to the top']],
   ['orderPlaced', opener, ['opener', 'order', 'back']],
   [undefined, opener, ['opener']],
+  [undefined, {}, ['back']],
+  [undefined, { useTopBar: true }, []],
   ['back', { ...opener, onCallback: step('instead') }, ['instead']],
 ])('the command %s leads on once the opener has done its part', async (command, parameters, expected) => {
   open(parameters);

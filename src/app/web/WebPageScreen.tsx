@@ -83,7 +83,8 @@ export function WebPageScreen({ navigation, route }: Props) {
     if (command === 'back' || command === 'orderPlaced') navigation.goBack();
   };
   const takeCommand = (command?: string, data?: PageData) => {
-    if (!parameters.callback) return follow(command, data);
+    // Without a name the page has closed after an order. No button leads away where there is no top bar.
+    if (!parameters.callback) return follow(command ?? (useTopBar ? undefined : 'back'), data);
     const goOn = () => follow(command, data);
     parameters.callback().then(goOn, goOn);
   };
@@ -95,6 +96,8 @@ export function WebPageScreen({ navigation, route }: Props) {
     cancelCallback: parameters.cancelCallback ?? (useTopBar ? undefined : () => navigation.goBack()),
     onBackPress: () => navigation.goBack(),
     connected: isConnected,
+    // The bar over the tabs makes room for the shop.
+    canHideTopView: parameters.canHideTopView ?? parameters.isOnlineShopping,
     forwardWebNavigationState: ({ canGoBack }: { canGoBack: boolean }) => WebViewBackHolder.setCanGoBack(canGoBack),
     forwardWebRef: (page: WebPageHandle | null) => {
       if (useWebViewRef && page) WebViewBackHolder.setWebViewRef(page);

@@ -21,7 +21,7 @@ import { Spinner } from '#/uikit/progress/Spinner';
 import { isFirstStep, loadAddress, loadCall, readAddress, readMessage } from './pageBridge';
 import { useKeyboardOverlap } from './useKeyboardOverlap';
 import { useWayBack } from './useWayBack';
-import { EmptyPage, OfflinePage } from './WebPageNotice';
+import { EmptyPage, ErrorPage, OfflinePage } from './WebPageNotice';
 import type { WebStackProps } from './webStack';
 
 /** Lets the opening screen come to rest before a page takes up the phone. */
@@ -71,6 +71,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const { url, connected, canHideTopView, useTopBar, onBackPress } = screenProps;
   const [isStarted, setStarted] = useState(false);
   const [isClosing, setClosing] = useState(false);
+  const [isRefused, setRefused] = useState(false);
   const hasLoaded = useRef(false);
   const isAllowed = usePermission(Boolean(connected), hasLoaded, screenProps.mayLoad);
   useLeaving(() => screenProps.onLeave?.(hasLoaded.current));
@@ -86,6 +87,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
     if (closing.current) return;
     closing.current = tellHost;
     setClosing(true);
+    screenProps.onWebviewNavigationChanged?.();
   };
   useEffect(() => {
     // The host acts once the member sees that the page is closing.
@@ -100,6 +102,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
     if (!connected) return <OfflinePage backBar={backBar} />;
     if (!url) return <EmptyPage {...screenProps} backBar={backBar} />;
     if (!isStarted || !isAllowed) return <Spinner style={styles.fill} />;
+    if (isRefused) return <ErrorPage backBar={backBar} onRetry={() => setRefused(false)} />;
     return (
       <ShownPage
         {...screenProps}
@@ -111,6 +114,12 @@ export function WebPageView({ navigation, screenProps }: Props) {
           screenProps.onLoad?.(state);
         }}
         renderError={() => <OfflinePage backBar={backBar} />}
+        onErrorPage={() => {
+          // A top bar leads back from the site's own words.
+          if (useTopBar) return;
+          setRefused(true);
+          screenProps.onWebviewNavigationChanged?.();
+        }}
       />
     );
   };
@@ -128,6 +137,7 @@ interface ShownPageProps extends WebStackProps {
   close: (tellHost: () => void) => void;
   scan: (parameters: { [name: string]: string }) => void;
   renderError: () => ReactNode;
+  onErrorPage: () => void;
 }
 
 function ShownPage(props: ShownPageProps) {
@@ -199,14 +209,12 @@ function ShownPage(props: ShownPageProps) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- a renewed token is no reason to load the page again
     [url, JSON.stringify(headers)],
   );
-  const content: WebPageProps = {
+  const content: Omit<WebPageProps, 'source'> = {
     ref: takePage,
-    source: { url: address, headers: sentHeaders },
     userAgent: isPlatformPage(url) ? ApiService.getUserAgent() : undefined,
     scrollEnabled: props.scrollEnabled,
     swipesBack: props.allowsBackForwardNavigationGestures,
     mediaNeedsTouch: props.mediaPlaybackRequiresUserAction,
-    shouldLoad,
     onNavigation: takeNavigation,
     onMessage: takeMessage,
     onLoadEnd: (state) => {
@@ -216,6 +224,7 @@ function ShownPage(props: ShownPageProps) {
     onError: props.onLoadFailed,
     renderLoading: () => <Spinner style={styles.fill} />,
     renderError: props.renderError,
+    onErrorPage: props.onErrorPage,
   };
   const hasNoTopBar = props.canHideTopView || props.useTopBar === false;
   return (
@@ -224,9 +233,15 @@ function ShownPage(props: ShownPageProps) {
       style={[styles.fill, { paddingBottom: keyboard.overlap, marginBottom: isBookingPage(url) ? bottom : 0 }]}
     >
       {headers ? (
-        <CustomHeaderWebView key={address} {...content} requireChangeKey={hasNoTopBar || props.requireChangeKey} />
+        <CustomHeaderWebView
+          key={address}
+          {...content}
+          source={{ uri: address, headers: sentHeaders }}
+          onShouldStartLoadWithRequest={({ url: wanted }) => shouldLoad(wanted)}
+          requireChangeKey={hasNoTopBar || props.requireChangeKey}
+        />
       ) : (
-        <WebPage {...content} />
+        <WebPage {...content} source={{ url: address }} shouldLoad={shouldLoad} />
       )}
     </View>
   );

@@ -30,6 +30,10 @@ const literal = (value: unknown): string =>
 /** Calls a function of the page, whatever the arguments hold. A page without it is left as it is. */
 export const pageCall = (name: string, ...values: unknown[]): string => `${name}(${values.map(literal).join(', ')})`;
 
+/** Leads one page back within the shop. A page that has no way back itself asks the app to close it. */
+export const backCall = `if (typeof backPage === 'function') backPage();
+  else window.ReactNativeWebView.postMessage('{"command":"back"}');`;
+
 export function loadCall(command: string | undefined, pageArguments: PageArguments = {}): string {
   const parameters = Object.fromEntries(
     Object.entries(pageArguments).map(([name, value]) => [name, String(value ?? '')]),

@@ -65,10 +65,7 @@ export function parseUrl(url: string): ParsedUrl {
   };
 }
 
-/**
- * Whether a link in a text from outside may leave it. Others would open other apps, and the app's own scheme would act
- * for the member.
- */
+/** A page, a mail or a call: every phone has something for these. */
 export const isPlainLink = (url: string): boolean => ['http', 'https', 'mailto', 'tel'].includes(parseUrl(url).scheme);
 
 /** Whether nobody can read along on the way to the address. The preview on this machine has no certificate. */

@@ -201,6 +201,10 @@ export const en = {
   term_of_service: 'Terms of Service',
   privacy_policy: 'Privacy Policy',
   register_additional_noticed: '',
+  register_leave_title: 'Leave the registration?',
+  register_leave_message: 'What you have entered will not be saved. You can register when you next sign in.',
+  register_leave: 'Leave',
+  register_stay: 'Keep editing',
   sign_out_confirm: 'Do you want to sign out?',
   sandwichRequireLoginTitle_01: 'Already a member?',
   sandwichRequireLoginContent_01:

@@ -22,7 +22,7 @@ const blocks = {
   }),
   members_only: block(Word, () => ({ text: 'for members' }), ['not_login']),
 };
-const word = (text: string, hiddenWhens?: HomeLayoutNode['hiddenWhens']): HomeLayoutNode => ({
+const word = (text: string, hiddenWhens?: HomeLayoutNode['hiddenWhens']): HomeLayoutNode<string> => ({
   name: 'word',
   hiddenWhens,
   props: { text },
@@ -31,7 +31,7 @@ const words = () => screen.getAllByTestId('word').map(({ textContent }) => textC
 
 test('blocks come and go with the sign-in, each in its place and once', () => {
   const store = sampleStore('visitor');
-  const tree: HomeLayoutNode = {
+  const tree: HomeLayoutNode<string> = {
     name: 'column',
     children: [
       word('visitors', ['login']),

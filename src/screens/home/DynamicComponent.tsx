@@ -19,7 +19,7 @@ import type { HomeBlock, HomeBlockTable } from './blocks/block';
 
 interface Builder {
   /** For blocks that hold nodes in their properties. Nothing comes of a node that is hidden or that nobody knows. */
-  build: (node: HomeLayoutNode | undefined, position?: number) => ReactElement | null;
+  build: (node: HomeLayoutNode<string> | undefined, position?: number) => ReactElement | null;
   /** For whatever scrolls in the tree. */
   refreshControl?: ReactElement<RefreshControlProps>;
 }
@@ -64,7 +64,7 @@ function componentOf(block: HomeBlock): ComponentType<object> {
 export function buildBlock(
   table: HomeBlockTable,
   isLoggedIn: boolean,
-  node: HomeLayoutNode | undefined,
+  node: HomeLayoutNode<string> | undefined,
   position = 0,
 ): ReactElement | null {
   if (!node) return null;
@@ -89,7 +89,7 @@ export function buildBlock(
 interface DynamicComponentProps {
   mapComponents: HomeBlockTable;
   /** The root of the tree. */
-  component: HomeLayoutNode | undefined;
+  component: HomeLayoutNode<string> | undefined;
   refreshControl?: ReactElement<RefreshControlProps>;
 }
 

@@ -98,7 +98,16 @@ test.each([
   [
     'the answers of the chain',
     'web_page',
-    [['WebPage', expect.objectContaining({ headers: { 'X-ARG-retailerId': 'r', 'X-ARG-sectionAppKey': 'FAQ' } })]],
+    [
+      [
+        'WebPage',
+        expect.objectContaining({
+          headers: { 'X-ARG-retailerId': 'r', 'X-ARG-sectionAppKey': 'FAQ' },
+          hideMainTopView: true,
+          useTopBar: true,
+        }),
+      ],
+    ],
   ],
 ])('a button leads to %s', (_where, type, targets) => {
   jest.replaceProperty(R.Constants, 'qaSectionKey', 'FAQ');
@@ -107,6 +116,17 @@ test.each([
   if (type === 'earn_point') actions.pressButton({ type });
   else actions.pressListButton({ type, title: 'ご質問', translated: true, cmsType: 'retailer_qa' });
   expect(opened).toEqual(targets);
+});
+
+test('a page that an edition links to gets the number of the member, who signs in first', () => {
+  const button = { type: 'web_page', title: 'ご案内', translated: true, url: 'https://shop.example/{user_id}' };
+  openHome('visitor').actions.pressListButton(button);
+  openHome('usual').actions.pressListButton(button);
+  const page = { url: 'https://shop.example/2900123456789', useTopBar: undefined };
+  expect(opened).toEqual([
+    ['Login', undefined],
+    ['WebPage', expect.objectContaining(page)],
+  ]);
 });
 
 test('without a connection no scan begins', () => {

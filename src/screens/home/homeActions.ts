@@ -154,10 +154,18 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   /** A page of the edition's own choice, or that of a content section. */
   function openListedPage(button: HomeListButtonConfig, title: string): void {
-    const { url, cmsType, useTopBar = false, hideMainTopView = false, headers } = button;
-    const common = { topBarTitle: title, useTopBar, useDeviceBrowser: true, attachWithTopViewLeftButton: true };
+    const { url, cmsType, headers } = button;
+    const hideMainTopView = !url || button.hideMainTopView;
+    const common = {
+      topBarTitle: title,
+      hideMainTopView,
+      // One of the two bars has to have the way back.
+      useTopBar: button.useTopBar || hideMainTopView,
+      useDeviceBrowser: true,
+      attachWithTopViewLeftButton: true,
+    };
     if (url) {
-      openWebPage({ ...common, url, headers, hideMainTopView });
+      withMember(url, (address) => openWebPage({ ...common, url: address, headers }));
       return;
     }
     const retailerId = selectedRetailerId(getState());
@@ -167,7 +175,6 @@ export function createHomeActions(access: HomeAccess): HomeActions {
       ...common,
       url: contentPageUrl(),
       headers: { 'X-ARG-retailerId': retailerId, 'X-ARG-sectionAppKey': section },
-      hideMainTopView: true,
     });
   }
 

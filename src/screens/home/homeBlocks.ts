@@ -1,4 +1,6 @@
-import type { HomeBlockTable } from './blocks/block';
+import type { HomeBlockName } from '#/resource/homeLayout';
+
+import type { HomeBlock } from './blocks/block';
 import { buttonBlocks } from './blocks/buttonBlocks';
 import { cardBlocks } from './blocks/cardBlocks';
 import { cmsBlocks } from './blocks/cmsBlocks';
@@ -7,7 +9,7 @@ import { layoutBlocks } from './blocks/layoutBlocks';
 import { memberBlocks } from './blocks/memberBlocks';
 
 /** Every word that an edition's home may use. */
-export const homeBlocks: HomeBlockTable = {
+export const homeBlocks: Readonly<Record<HomeBlockName, HomeBlock>> = {
   ...layoutBlocks,
   ...gridBlocks,
   ...memberBlocks,

@@ -11,7 +11,7 @@ import { amountFontSize, amountSteps, firstAmount } from './amountSteps';
 
 export interface NumberInputTextProps {
   /** Of an amount of up to three digits. */
-  fontSize: number;
+  fontSize?: number;
   /** The smallest amount, and the first step. */
   minInput?: number;
   maxInput?: number;
@@ -63,7 +63,11 @@ export function NumberInputText(props: NumberInputTextProps) {
           aria-live="polite"
           numberOfLines={1}
           maxFontSizeMultiplier={1.2}
-          style={{ color: valueColor, fontFamily: R.Fonts.point, fontSize: amountFontSize(fontSize, sized) }}
+          style={{
+            color: valueColor,
+            fontFamily: R.Fonts.point,
+            fontSize: fontSize && amountFontSize(fontSize, sized),
+          }}
           text={amount}
         />
       </PressArea>

@@ -27,14 +27,14 @@ test.each([
   ['https://elsewhere.example/?members.pelorin.example', undefined],
   ['https://members.pelorin.example.elsewhere.example/', undefined],
 ])('a page at %s gets %p', (url, headers) => {
-  render(<CustomHeaderWebView source={{ url: `${site}/first`, headers: all }} />);
+  render(<CustomHeaderWebView source={{ uri: `${site}/first`, headers: all }} />);
   const page = mockDraw.mock.lastCall![0];
   expect(page.source.headers).toEqual(all);
   expect(page.headersFor?.(url)).toEqual(headers);
 });
 
 test('a first page elsewhere gets no credentials either, and stays the first', () => {
-  const { rerender } = render(<CustomHeaderWebView source={{ url: 'https://elsewhere.example/', headers: all }} />);
-  rerender(<CustomHeaderWebView source={{ url: site, headers: all }} />);
+  const { rerender } = render(<CustomHeaderWebView source={{ uri: 'https://elsewhere.example/', headers: all }} />);
+  rerender(<CustomHeaderWebView source={{ uri: site, headers: all }} />);
   expect(mockDraw.mock.lastCall![0].source).toEqual({ url: 'https://elsewhere.example/', headers: argument });
 });

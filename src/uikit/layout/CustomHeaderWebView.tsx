@@ -2,10 +2,15 @@ import { useState } from 'react';
 
 import { headersMeantFor, isSameSite } from '#/core/api/ownSites';
 import { WebPage } from '#/platform/webPage';
-import type { WebPageProps } from '#/platform/webPage.types';
+import type { PageHeaders, WebPageProps } from '#/platform/webPage.types';
 import { isPlatformPage } from '#/resource/platformDomain';
 
-export interface CustomHeaderWebViewProps extends Omit<WebPageProps, 'headersFor' | 'renewsView'> {
+type OwnProps = 'source' | 'headersFor' | 'renewsView' | 'shouldLoad';
+
+export interface CustomHeaderWebViewProps extends Omit<WebPageProps, OwnProps> {
+  source: { uri: string; headers?: PageHeaders };
+  /** False keeps the page where it is. */
+  onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
   /** Each page that the headers follow to begins in a web view of its own. */
   requireChangeKey?: boolean;
 }
@@ -14,8 +19,9 @@ export interface CustomHeaderWebViewProps extends Omit<WebPageProps, 'headersFor
  * A web page whose headers go with every page of the platform's own domain that the member reaches from it. Its first
  * address counts once: to open another one, give the view another key.
  */
-export function CustomHeaderWebView({ source, requireChangeKey, ...page }: CustomHeaderWebViewProps) {
-  const [url] = useState(source.url);
+export function CustomHeaderWebView(props: CustomHeaderWebViewProps) {
+  const { source, requireChangeKey, onShouldStartLoadWithRequest, ...page } = props;
+  const [url] = useState(source.uri);
   const { headers = {} } = source;
   /** What tells of the member is never sent in the clear; only a phone at a local platform has no other way. */
   const isSafe = (address: string) => address.startsWith('https:') || isSameSite(address, url);
@@ -27,6 +33,7 @@ export function CustomHeaderWebView({ source, requireChangeKey, ...page }: Custo
         isPlatformPage(address) && isSafe(address) ? headersMeantFor(address, headers) : undefined
       }
       renewsView={requireChangeKey}
+      shouldLoad={onShouldStartLoadWithRequest && ((address) => onShouldStartLoadWithRequest({ url: address }))}
     />
   );
 }

@@ -11,6 +11,7 @@ import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
+import { ImageCapInset } from './ImageCapInset';
 import { ImagePanZoom } from './ImagePanZoom';
 import { ImagesGallery } from './ImagesGallery';
 
@@ -90,6 +91,13 @@ export const picturesSection: GallerySection = {
       </State>
       <State name="photo in a frame">
         <ImagePanZoom uri={drawn(1600, 1000)} cropWidth={160} cropHeight={160} />
+      </State>
+      <State name="frame that keeps its edges">
+        <ImageCapInset
+          source={drawn(300, 300)}
+          capInsets={{ bottom: 100, left: 20, right: 20, top: 20 }}
+          style={{ height: 160, width: 200 }}
+        />
       </State>
       <State name="turning">
         <Spinning />

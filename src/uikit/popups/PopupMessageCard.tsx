@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Communication } from '#/core/communication';
 import type { MessagePopup } from '#/core/handles/popup';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
-import { isPlainLink } from '#/core/utils/links';
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -37,7 +36,7 @@ export function PopupMessageCard({ config, onClose }: PopupMessageCardProps) {
           scrollEnabled={false}
           animated={false}
           onSizeChanged={() => setIsMeasured(true)}
-          onLink={(url) => isPlainLink(url) && Communication.launchURL(url)}
+          onLink={Communication.followLink}
           style={styles.body}
           {...otherWebProps}
         />

@@ -1,8 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Component, type ReactNode } from 'react';
+import {
+  Animated,
+  type ColorValue,
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
-import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { moveTo } from '#/uikit/motion/motion';
 
 import { Revealed } from './Revealed';
@@ -37,64 +44,102 @@ interface ProgressBarProps {
 /** Room between the bar's ends and its gloss. */
 const GLOSS_INSET = 8;
 
-/** A bar with round ends that fills from the left. */
-export function ProgressBar(props: ProgressBarProps) {
-  const { fill = 0, prefill = 0, animationDuration = 1000, primaryColor = 'orangered' } = props;
-  const { outterWidth = 2, innerWidth = 2, showStrikes = true, showGlossy = true, label } = props;
-  const [size, setSize] = useState({ width: 0, height: 0 });
-  const fraction = useLazyRef(() => new Animated.Value(prefill));
-  useEffect(() => {
-    fraction.setValue(prefill);
-    const filling = moveTo(fraction, fill, { duration: animationDuration });
-    filling.start();
-    return () => filling.stop();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- another duration is for the next change
-  }, [fraction, fill, prefill]);
+interface ProgressBarState {
+  width: number;
+  height: number;
+  /** How much of the bar is filled. */
+  animatedValue: Animated.Value;
+}
 
-  const inset = outterWidth + innerWidth;
-  const width = Math.max(0, size.width - 2 * inset);
-  const radius = Math.max(0, size.height / 2 - inset);
-  const glossWidth = width - 2 * GLOSS_INSET;
-  const value = label !== undefined && {
-    accessible: true,
-    role: 'progressbar' as const,
-    'aria-label': label,
-    'aria-valuemin': 0,
-    'aria-valuemax': 100,
-    'aria-valuenow': Math.round(100 * Math.max(0, Math.min(1, fill))),
+/** A bar with round ends that fills from the left. A class, so that editions can derive bars with other stripes. */
+export class ProgressBar extends Component<ProgressBarProps, ProgressBarState> {
+  state: ProgressBarState = { width: 0, height: 0, animatedValue: new Animated.Value(this.props.prefill ?? 0) };
+  private filling?: Animated.CompositeAnimation;
+
+  componentDidMount(): void {
+    this.setProgress(this.props.fill ?? 0);
+  }
+
+  componentDidUpdate(before: ProgressBarProps): void {
+    const { fill = 0, prefill = 0 } = this.props;
+    if (fill !== (before.fill ?? 0) || prefill !== (before.prefill ?? 0)) this.setProgress(fill, prefill);
+  }
+
+  componentWillUnmount(): void {
+    this.filling?.stop();
+  }
+
+  /** Moves the bar to the target, from where it is or from the start. */
+  setProgress(target: number, start?: number): void {
+    const { animatedValue } = this.state;
+    this.filling?.stop();
+    if (start !== undefined) animatedValue.setValue(start);
+    this.filling = moveTo(animatedValue, target, { duration: this.props.animationDuration ?? 1000 });
+    this.filling.start();
+  }
+
+  _onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent): void => {
+    const { width, height } = layout;
+    if (width !== this.state.width || height !== this.state.height) this.setState({ width, height });
   };
-  return (
-    <View
-      style={props.style}
-      onLayout={({ nativeEvent: { layout } }) => {
-        if (layout.width !== size.width || layout.height !== size.height) setSize(layout);
-      }}
-      {...value}
-    >
-      <View style={[StyleSheet.absoluteFill, styles.rim, { borderRadius: size.height / 2 }, props.styleContainer]}>
-        <View
-          style={[
-            styles.innerRim,
-            { borderRadius: size.height / 2 - outterWidth, margin: outterWidth },
-            props.styleContainerInner,
-          ]}
-        />
-      </View>
-      <View style={[styles.bar, { borderRadius: radius, inset }, props.styleContainterBar]}>
-        <Revealed fraction={fraction} width={width} radius={radius} maskStyle={props.styleProgressBarMask}>
-          <View style={[styles.fill, { backgroundColor: primaryColor, borderRadius: radius }, props.styleProgressBar]}>
-            {showStrikes && <Stripes width={width} look={props.stripes} />}
-          </View>
-        </Revealed>
-        {showGlossy && glossWidth > 0 && (
-          <Revealed fraction={fraction} width={glossWidth} travel={width} radius={4} style={styles.gloss}>
-            <LinearGradient colors={shine} style={styles.shine} />
+
+  /** What lies on the colour of a bar of this width. */
+  _renderStrikes(width: number): ReactNode {
+    return <Stripes width={width} look={this.props.stripes} />;
+  }
+
+  _renderGlossy(width: number): ReactNode {
+    const glossWidth = width - 2 * GLOSS_INSET;
+    if (glossWidth <= 0) return null;
+    const { animatedValue } = this.state;
+    return (
+      <Revealed fraction={animatedValue} width={glossWidth} travel={width} radius={4} style={styles.gloss}>
+        <LinearGradient colors={shine} style={styles.shine} />
+      </Revealed>
+    );
+  }
+
+  render() {
+    const { props } = this;
+    const { fill = 0, primaryColor = 'orangered', outterWidth = 2, innerWidth = 2, label } = props;
+    const { showStrikes = true, showGlossy = true } = props;
+    const { height, animatedValue } = this.state;
+    const inset = outterWidth + innerWidth;
+    const width = Math.max(0, this.state.width - 2 * inset);
+    const radius = Math.max(0, height / 2 - inset);
+    const value = label !== undefined && {
+      accessible: true,
+      role: 'progressbar' as const,
+      'aria-label': label,
+      'aria-valuemin': 0,
+      'aria-valuemax': 100,
+      'aria-valuenow': Math.round(100 * Math.max(0, Math.min(1, fill))),
+    };
+    return (
+      <View style={props.style} onLayout={this._onLayout} {...value}>
+        <View style={[StyleSheet.absoluteFill, styles.rim, { borderRadius: height / 2 }, props.styleContainer]}>
+          <View
+            style={[
+              styles.innerRim,
+              { borderRadius: height / 2 - outterWidth, margin: outterWidth },
+              props.styleContainerInner,
+            ]}
+          />
+        </View>
+        <View style={[styles.bar, { borderRadius: radius, inset }, props.styleContainterBar]}>
+          <Revealed fraction={animatedValue} width={width} radius={radius} maskStyle={props.styleProgressBarMask}>
+            <View
+              style={[styles.fill, { backgroundColor: primaryColor, borderRadius: radius }, props.styleProgressBar]}
+            >
+              {showStrikes && this._renderStrikes(width)}
+            </View>
           </Revealed>
-        )}
+          {showGlossy && this._renderGlossy(width)}
+        </View>
+        {props.children}
       </View>
-      {props.children}
-    </View>
-  );
+    );
+  }
 }
 
 const styles = StyleSheet.create({

@@ -21,6 +21,8 @@ export interface PullIndicatorProps {
   onRefresh?: () => void;
   /** 1 when the header is fully open, more when it is pulled further. */
   progress?: SharedValue<number>;
+  /** How far the header is open at rest. */
+  progressViewOffset?: number;
 }
 
 interface RefreshableViewProps extends ViewProps {
@@ -97,7 +99,7 @@ export function RefreshableView(props: RefreshableViewProps) {
         {children}
         <View style={styles.window}>
           <Animated.View style={[styles.header, { height: full }, place]}>
-            {cloneElement(refreshControl, { progress })}
+            {cloneElement(refreshControl, { progress, progressViewOffset: refreshing ? full : 0 })}
           </Animated.View>
         </View>
       </View>

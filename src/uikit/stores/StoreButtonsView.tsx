@@ -58,6 +58,7 @@ export function StoreButtonsView(props: StoreButtonsViewProps) {
           isStacked && styles.stack,
           { marginStart: last ? 0 : 8 },
           containerStyle,
+          row > 0 && styles.nextRow,
           inset !== undefined && inset !== false && { paddingHorizontal: inset },
         ]}
       >
@@ -112,6 +113,7 @@ function FeatureButton(props: FeatureButtonProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  nextRow: { marginTop: 8 },
   stack: { flexDirection: 'column-reverse' },
   // As wide as a button.
   free: { flexShrink: 1, width: '100%' },

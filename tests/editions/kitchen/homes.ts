@@ -1,9 +1,9 @@
-import { HiddenWhens, type HomeLayoutNode, type HomeTabLayout } from '#/resource/homeLayout';
+import { HiddenWhens, type HomeBlockName, type HomeLayoutNode, type HomeTabLayout } from '#/resource/homeLayout';
 
 const { LOGIN, NOT_LOGIN } = HiddenWhens;
 
 /** A block in a place of its name, by which roads find it. */
-const named = (name: string, props?: object): HomeLayoutNode => ({
+const named = (name: HomeBlockName, props?: object): HomeLayoutNode => ({
   name: 'view',
   props: { testID: `block_${name}` },
   children: [{ name, props: { ...props } }],

@@ -29,6 +29,10 @@ export const signInTexts = {
   term_of_service: '利用規約',
   privacy_policy: 'プライバシーポリシー',
   register_additional_noticed: '',
+  register_leave_title: '登録を中断しますか？',
+  register_leave_message: '入力した内容は保存されません。次回は、ログインすると登録を再開できます。',
+  register_leave: '中断する',
+  register_stay: '入力を続ける',
   sign_out_confirm: 'ログアウトしますか？',
   sandwichRequireLoginTitle_01: '会員登録がお済みの方',
   sandwichRequireLoginContent_01:

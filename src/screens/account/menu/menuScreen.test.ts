@@ -54,6 +54,21 @@ test('a table changes single fields of an entry, adds its own and never touches 
   expect(catalogue[0]).not.toHaveProperty('title');
 });
 
+test('a menu from the server may change entries and add its own', () => {
+  const value = [
+    ['nonsense', { key: 'contact_us', title: 'tab_coupon' }, { key: 'news', url: 'https://news', requireLogin: false }],
+    ['store'],
+  ];
+  for (const name of ['MENU', 'DRAWER_MENU_DEFAULT'] as const) {
+    menuWith([]);
+    R.update([{ path: `Enums.${name}`, value }]);
+    const { getState, dispatch } = store;
+    const { menuItems } = menuScreen('DrawerMenuView', { getState, dispatch, navigation, onCommand });
+    expect(keys(menuItems)).toEqual([['contact_us', 'news'], ['store']]);
+    expect(menuItems[0]?.[0]).toMatchObject({ title: 'tab_coupon', icon: R.IconName.ic_contact_us });
+  }
+});
+
 test('an entry opens the address that the edition gave it', () => {
   const [[plain, changed] = []] = menuWith([['browser', { key: 'browser', url: 'https://news' }]]).menuItems;
   plain?.callback?.(navigation);

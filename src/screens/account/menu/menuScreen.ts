@@ -18,11 +18,11 @@ function isAppHaveDrawer(): boolean {
   return [LEFT, RIGHT].flat().some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.MENU);
 }
 
-function getMenuDefault(className: MenuClassName): MenuTable {
+function getMenuDefault(className: MenuClassName): typeof R.Enums.MENU {
   return className === 'DrawerMenuView' ? R.Enums.DRAWER_MENU_DEFAULT : R.Enums.SETTING_MENU_DEFAULT;
 }
 
-function tableFor(className: MenuClassName): MenuTable {
+function tableFor(className: MenuClassName): typeof R.Enums.MENU {
   if (R.Enums.MENU.length === 0) return getMenuDefault(className);
   return className === 'DrawerMenuView' && !isAppHaveDrawer() ? [] : R.Enums.MENU;
 }
@@ -47,7 +47,7 @@ export function menuScreen(className: MenuClassName, host: MenuHost) {
   const { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress, ...others } = createMenuActions(host);
   const catalogue = createCatalogue(host, { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress, ...others });
   return {
-    menuItems: getMenuList(catalogue, tableFor(className)),
+    menuItems: getMenuList(catalogue, tableFor(className) as MenuTable),
     _qaOnpress,
     _onlineShoppingOnPress,
     _rankDetailOnPress,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { Popup } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppText } from '#/uikit/text/AppText';
@@ -9,19 +10,32 @@ import { useIsMounted } from '../signIn/shell';
 
 interface RegisterButtonsProps {
   inProcess: boolean;
+  /** Whoever has typed something is asked before it is lost. */
+  hasAnswers: () => boolean;
   onRegister: () => void;
   onCancel: () => Promise<void>;
 }
 
 /** The end of the registration form. */
-export function RegisterButtons({ inProcess, onRegister, onCancel }: RegisterButtonsProps) {
+export function RegisterButtons({ inProcess, hasAnswers, onRegister, onCancel }: RegisterButtonsProps) {
   const { Colors, Constants, Dimens, Fonts, IDs, Layout } = R;
   const isMounted = useIsMounted();
   const [isLeaving, setLeaving] = useState(false);
-  const cancel = async () => {
+  const leave = async () => {
     setLeaving(true);
     await onCancel();
     if (isMounted()) setLeaving(false);
+  };
+  const cancel = () => {
+    if (!hasAnswers()) return void leave();
+    Popup.show({
+      title: R.I18n.t('register_leave_title'),
+      message: R.I18n.t('register_leave_message'),
+      options: [
+        { text: R.I18n.t('register_stay'), style: 'cancel' },
+        { text: R.I18n.t('register_leave'), onPress: () => void leave() },
+      ],
+    });
   };
   return (
     <View style={styles.block}>
@@ -56,7 +70,7 @@ export function RegisterButtons({ inProcess, onRegister, onCancel }: RegisterBut
           strokeColor="transparent"
           textColor={Colors.registerButtonSkipText ?? Colors.loginForm}
           textStyle={{ fontFamily: Fonts.regisetButton }}
-          onClicked={() => void cancel()}
+          onClicked={cancel}
         />
       )}
     </View>

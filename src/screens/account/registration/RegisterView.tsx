@@ -79,7 +79,7 @@ function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailer
 export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: RegisterViewProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
-  const { fields, answer } = useRegistrationFields();
+  const { fields, hasAnswers, answer } = useRegistrationFields();
   const save = useSave({ retailerId, storeId });
   const isMounted = useIsMounted();
   const [inProcess, setInProcess] = useState(false);
@@ -186,7 +186,12 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
             </View>
           );
         })}
-        <RegisterButtons inProcess={inProcess} onRegister={() => void submit()} onCancel={signOut} />
+        <RegisterButtons
+          inProcess={inProcess}
+          hasAnswers={hasAnswers}
+          onRegister={() => void submit()}
+          onCancel={signOut}
+        />
       </KeyboardScrollView>
       {pickerProps &&
         (kindOfField(picker.field) === 'date' ? (

@@ -52,6 +52,7 @@ export function useRegistrationFields() {
   latest.current = fields;
   return {
     fields,
+    hasAnswers: () => [...answers.values()].some(Boolean),
     /** Written at once, so that the field can be checked before it is drawn again. */
     answer({ id }: RegistrationField, value: string) {
       answers.set(id, value);

@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
@@ -12,7 +13,6 @@ import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';
 
-import { useFollowLink } from '../useFollowLink';
 import type { InboxHost } from './inboxHost';
 import { useMessage } from './useMessage';
 
@@ -48,11 +48,19 @@ export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
     if (!isLoggedIn) navigation.popToTop();
   }, [isLoggedIn, navigation]);
 
-  const follow = useFollowLink();
   const body = () => {
     if (!content) return <FetchedPlace query={query} />;
     const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body>${content}</body>`;
-    return <HtmlView key={item.id} html={html} onLink={follow} detectsData style={styles.body} testID="message" />;
+    return (
+      <HtmlView
+        key={item.id}
+        html={html}
+        onLink={Communication.followLink}
+        detectsData
+        style={styles.body}
+        testID="message"
+      />
+    );
   };
   return (
     <Page title={screenProps.barTitle === undefined ? undefined : (title ?? screenProps.barTitle)}>

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useIsInTab } from '#/app/gate/useIsInTab';
+import { Communication } from '#/core/communication';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { CouponRedeemView } from '#/screens/coupon/redeem/CouponRedeemView';
@@ -14,7 +15,6 @@ import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
-import { useFollowLink } from '../useFollowLink';
 import { AmountBox } from './AmountBox';
 import { RewardPicture } from './RewardPicture';
 import { canExchange, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
@@ -31,7 +31,6 @@ function Block({ title, children }: { title: string; children: ReactNode }) {
 }
 
 function Description({ reward, backgroundColor }: { reward: Reward; backgroundColor: string }) {
-  const follow = useFollowLink();
   const { couponMain: color } = R.Colors;
   const html = isCouponReward(reward) && reward.coupon.descriptionHtml;
   if (!html) return <AppText style={{ color }} text={infoOf(reward).giftDescription || R.I18n.t('no_description')} />;
@@ -43,7 +42,7 @@ function Description({ reward, backgroundColor }: { reward: Reward; backgroundCo
       fontSize={12}
       webStyle="margin:0;padding:0;"
       scrollEnabled={false}
-      onLink={follow}
+      onLink={Communication.followLink}
     />
   );
 }

@@ -3,7 +3,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { ProfileEvents } from '#/action/profileEvents';
 import { useShell } from '#/app/gate/shell';
-import { pageCall, readAddress } from '#/app/web/pageBridge';
+import { backCall, pageCall, readAddress } from '#/app/web/pageBridge';
+import { isOwnSite } from '#/core/api/ownSites';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { lifecycle } from '#/platform/lifecycle';
@@ -58,9 +59,11 @@ export function usePageHandle(isFocused: boolean, goesBackInPage: boolean, goBac
     pressBack.current = () => {
       if (!isFocused || isAppCovered()) return false;
       const isScanning = NavigationService.getArrayCurrentRouteState().at(-1) === 'ScanQR';
-      if (page.current && shown.current?.canGoBack && goesBackInPage && !isScanning) {
+      const { url = '', canGoBack } = shown.current ?? {};
+      // Nothing is asked of other sites, and nothing heard from them.
+      if (page.current && canGoBack && goesBackInPage && isOwnSite(url) && !isScanning) {
         isBackWished.current = true;
-        call('backPage');
+        page.current.runScript(backCall);
         return true;
       }
       if (!isScanning) return goBack();

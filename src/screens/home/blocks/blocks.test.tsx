@@ -32,7 +32,7 @@ beforeEach(() => {
   pressed = [];
 });
 
-function draw(nodes: HomeLayoutNode[], member: SampleName | AppStore = 'usual'): AppStore {
+function draw(nodes: HomeLayoutNode<string>[], member: SampleName | AppStore = 'usual'): AppStore {
   const store = typeof member === 'string' ? sampleStore(member) : member;
   render(
     <Provider store={store}>

@@ -22,11 +22,11 @@ const actions = new Proxy({} as HomeActions, { get: (_actions, name) => () => co
 
 interface MemberProps {
   name: SampleName;
-  nodes: readonly HomeLayoutNode[];
+  nodes: readonly HomeLayoutNode<string>[];
 }
 
 /** The node in a line, without the lists that it brings. */
-const captionOf = ({ name, props = {} }: HomeLayoutNode): string =>
+const captionOf = ({ name, props = {} }: HomeLayoutNode<string>): string =>
   [name, ...Object.entries(props).map(([key, value]) => (typeof value === 'object' ? key : `${key}: ${value}`))].join(
     ', ',
   );
@@ -51,7 +51,7 @@ function Member({ name, nodes }: MemberProps) {
   );
 }
 
-function sectionOf(name: string, table: HomeBlockTable, variants: readonly HomeLayoutNode[]): GallerySection {
+function sectionOf(name: string, table: HomeBlockTable, variants: readonly HomeLayoutNode<string>[]): GallerySection {
   const nodes = [...Object.keys(table).map((word) => ({ name: word })), ...variants];
   const Section = () => sampleNames.map((member) => <Member key={member} name={member} nodes={nodes} />);
   return { name, Section };

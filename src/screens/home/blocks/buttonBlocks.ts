@@ -1,4 +1,4 @@
-import { block, type HomeBlockTable } from './block';
+import { block } from './block';
 import { listButtons } from './buttons/BottomFlatButtonsList';
 import { ButtonsRow } from './buttons/ButtonsRow';
 import { qrButton } from './buttons/FeatureButton';
@@ -7,7 +7,7 @@ import { horizontalButtons } from './buttons/HorizontalBannerButton';
 import { historyButton, pointExchangeButton, rankDetailButton } from './buttons/ThinButton';
 
 /** What members press on the home. */
-export const buttonBlocks: HomeBlockTable = {
+export const buttonBlocks = {
   qr_button: qrButton,
   horizontal_buttons: horizontalButtons,
   feature_buttons: featureButtons,

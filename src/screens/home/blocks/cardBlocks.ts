@@ -1,4 +1,4 @@
-import { block, type HomeBlockTable } from './block';
+import { block } from './block';
 import { KellavoButtons } from './cards/KellavoButtons';
 import { KellavoUserInfo } from './cards/KellavoUserInfo';
 import { MivraButtonsView } from './cards/MivraButtonsView';
@@ -7,7 +7,7 @@ import { SubscriptionBottomButtons } from './cards/SubscriptionBottomButtons';
 import { SubscriptionUserInfo } from './cards/SubscriptionUserInfo';
 
 /** Whole arrangements of member cards and single editions. */
-export const cardBlocks: HomeBlockTable = {
+export const cardBlocks = {
   subscription_user_info: block(SubscriptionUserInfo),
   subscription_buttons: block(SubscriptionBottomButtons),
   mivra_buttons_view: block(MivraButtonsView),

@@ -1,6 +1,6 @@
 import { FireworkView } from '#/uikit/points/FireworkView';
 
-import { block, type HomeBlockTable } from './block';
+import { block } from './block';
 import { bannerRankView } from './member/BannerRankView';
 import { currenciesCountView, pointInfo, prefixPointUnitView, visitedCountView } from './member/counts';
 import { customerInfo } from './member/CustomerInfoView';
@@ -19,7 +19,7 @@ import { UserPoint } from './member/UserPoint';
 import { validDateText } from './member/ValidDateText';
 
 /** Who the member is and where they stand. */
-export const memberBlocks: HomeBlockTable = {
+export const memberBlocks = {
   customer_info: customerInfo,
   redeem_info: block(RedeemInfo),
   rank_info: block(RankInfo),
