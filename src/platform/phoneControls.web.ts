@@ -21,6 +21,7 @@ interface PhoneEvents {
   position: Coordinates | null;
   /** The text of a code held before the camera. */
   scan: string;
+  textSize: number;
   phase: AppPhase;
 }
 
@@ -48,6 +49,8 @@ export interface PhoneControls {
   /** What the member has answered, or will answer, when the phone asks for it. */
   setPermission(kind: PermissionKind, status: PermissionStatus): void;
   scan(text: string): void;
+  /** How large the member has set texts in the phone's settings; 1 is usual. */
+  setTextSize(scale: number): void;
   background(): void;
   foreground(): void;
   /** The hardware back button. */
@@ -74,6 +77,7 @@ const listeners: { [Name in keyof PhoneEvents]: Set<Listener<PhoneEvents[Name]>>
   online: new Set(),
   position: new Set(),
   scan: new Set(),
+  textSize: new Set(),
   phase: new Set(),
 };
 
@@ -94,9 +98,10 @@ export const phoneState: {
   online?: boolean;
   position?: Coordinates | null;
   permissions: { [Kind in PermissionKind]?: PermissionStatus };
+  textSize: number;
   phase: AppPhase;
   backListeners: (() => boolean)[];
-} = { permissions: {}, phase: 'active', backListeners: [] };
+} = { permissions: {}, textSize: 1, phase: 'active', backListeners: [] };
 
 export function setPhase(phase: AppPhase): void {
   if (phoneState.phase === phase) return;
@@ -192,6 +197,10 @@ export const phone: PhoneControls = {
     phoneState.permissions[kind] = status;
   },
   scan: (text) => emit('scan', text),
+  setTextSize(scale) {
+    phoneState.textSize = scale;
+    emit('textSize', scale);
+  },
   background: () => setPhase('background'),
   foreground: () => setPhase('active'),
   back() {

@@ -1,5 +1,20 @@
-/** Posts the content's height each time it changes. `post` is the text of a function of one number. */
+/**
+ * Makes content that is wider than its place smaller, such as newsletters of fixed width, and posts its height each
+ * time it changes. `post` is the text of a function of one number.
+ */
 export const measuringScript = (post: string) => `
+  function fit() {
+    var page = document.documentElement;
+    var body = document.body;
+    body.style.zoom = 1;
+    if (!page.clientWidth || page.scrollWidth <= page.clientWidth) return;
+    // The margin at the end is none of the scrolled width.
+    body.style.zoom = page.clientWidth / (page.scrollWidth + body.getBoundingClientRect().left);
+  }
+  fit();
+  addEventListener('resize', fit);
+  // Each picture may widen the content.
+  document.addEventListener('load', fit, true);
   var told;
   function report() {
     var page = document.documentElement;

@@ -34,7 +34,7 @@ function Kellvo(prompt: LoginPrompt = {}, { openCms }: LoginPromptHandlers = {})
         resizeMode="stretch"
         style={[styles.background, { height: Dimens.ContentHeight, width: Dimens.MAX_WIDTH }]}
       />
-      <SliderView data={cms} width={Dimens.MAX_WIDTH} aspectRatio={0.5625} sliderOnClick={openCms} />
+      <SliderView data={cms} aspectRatio={0.5625} sliderOnClick={openCms} />
       <View style={styles.prompt}>
         <AppText
           balanced

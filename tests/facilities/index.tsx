@@ -40,6 +40,7 @@ import { mountRoot } from '#/platform/root';
 import { secureStore } from '#/platform/secureStore';
 import { share } from '#/platform/share';
 import { signInProviders } from '#/platform/signIn';
+import { Text } from '#/platform/text';
 import { VideoView } from '#/platform/video';
 import { WebPage } from '#/platform/webPage';
 import { edition } from '#edition';
@@ -82,6 +83,7 @@ const views = {
   Picture,
   QrCode,
   RefreshControl,
+  Text,
   VideoView,
   WebPage,
 };

@@ -6,6 +6,7 @@ import { fingersOn } from './fingers';
 import { openPhone, type Phone } from './phone';
 import { sendMessage } from './sendMessage';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const member = 'person-hanako';
 const offers = '和牛カルビが半額';
@@ -180,6 +181,22 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
   await dialog.locator('iframe').contentFrame().getByText('クーポンを見る').click();
   await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
   await dialog.waitFor({ state: 'detached' });
+});
+
+test('a newsletter of fixed width is read to the end of its lines, however wide the window becomes', async (context) => {
+  const phone = await openPhone(context);
+  const line = '<td>新年は毎日お年玉抽選会</td><td align="right">おわり</td>';
+  await sendMessage(phone, { id: 'news', html: `<table width="600"><tr>${line}</tr></table>` });
+  await openInbox(phone);
+  await row(phone, 'news').click();
+  const end = mail(phone).getByText('おわり');
+  for (const width of [390, 320, 500]) {
+    await phone.page.setViewportSize({ width, height: 800 });
+    await until(async () => {
+      const { x, width: length } = (await end.boundingBox())!;
+      return x + length > 0.9 * width && x + length <= width;
+    });
+  }
 });
 
 test('an edition without a tab for the inbox opens it from the top bar', async (context) => {

@@ -37,13 +37,13 @@ const LIFT = 108;
 /** No keyboard is lower. A window that has lost this much of its height has lost it to one. */
 const LOWEST_KEYBOARD = 150;
 
-/** Whether the forms would not fit between the header and a keyboard. */
+/** Whether the forms would not fit between the header and a keyboard or a banner. */
 function needsLift(): boolean {
   const { isSmallHeight, LoginHeaderRatio, SCREEN_HEIGHT } = R.Dimens;
   return isSmallHeight || LoginHeaderRatio > 0.7 || R.Layout.showPrivacyPolicyOnSignUp || SCREEN_HEIGHT <= 667;
 }
 
-function useContentTop(): Animated.Value {
+function useContentTop(coveredHeight: number): Animated.Value {
   const contentTop = useLazyRef(() => new Animated.Value(0));
   const { visible } = useKeyboardEvent();
   // Browsers do not tell of a keyboard.
@@ -51,10 +51,10 @@ function useContentTop(): Animated.Value {
   const fullHeight = useRef(height);
   fullHeight.current = Math.max(fullHeight.current, height);
   const isCut = height < fullHeight.current - LOWEST_KEYBOARD;
-  const isLifted = (visible || isCut) && needsLift();
+  const lift = needsLift() ? (visible || isCut ? LIFT : coveredHeight) : 0;
   useEffect(() => {
-    moveTo(contentTop, isLifted ? -LIFT : 0, { duration: 100, changesSize: true }).start();
-  }, [contentTop, isLifted]);
+    moveTo(contentTop, -lift, { duration: 100, changesSize: true }).start();
+  }, [contentTop, lift]);
   return contentTop;
 }
 
@@ -81,7 +81,7 @@ export function LoginScreen() {
   const [isDisplayWelcomeView, setDisplayWelcomeView] = useState(true);
   const [coveredHeight, setCoveredHeight] = useState(0);
   const shell = useShellValue(setInProcess);
-  const contentTop = useContentTop();
+  const contentTop = useContentTop(coveredHeight);
   const dispatch = useAppDispatch();
   useEffect(() => {
     void dispatch(savePushToken());

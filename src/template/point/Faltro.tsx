@@ -108,8 +108,9 @@ function Bottom() {
           height: ButtonHeight,
           marginBottom: MARGIN_LARGE,
           marginLeft: MARGIN_LARGE,
-          marginRight: MARGIN_LARGE + besideBadge,
+          marginRight: MARGIN_LARGE + (isPastEntry ? besideBadge : 0),
           marginTop: 10,
+          padding: 0,
         },
         R.I18n.t(isPastEntry ? 'point_qr_scan_button' : 'point_qr_scan_button_first_rank'),
       )}

@@ -26,7 +26,7 @@ function frames() {
           undefined,
           styles.visitNumber,
           [styles.visitTitle, black],
-          { marginLeft: 0.5 },
+          styles.visitUnit,
           3,
         )}
       </InfoFrame>
@@ -147,7 +147,8 @@ const styles = StyleSheet.create({
   side: { justifyContent: 'center', marginHorizontal: 8, width: 64 },
   middle: { flex: 1, width: 'auto' },
   visits: { alignItems: 'center', flexDirection: 'column', left: 0, position: 'absolute', right: 0, top: 2 },
-  visitNumber: { fontSize: 24, lineHeight: 28, marginLeft: 0 },
+  visitNumber: { fontSize: 20, lineHeight: 24, marginLeft: 0 },
+  visitUnit: { lineHeight: 20, marginBottom: 0, marginLeft: 0.5 },
   visitTitle: { fontSize: 8, marginBottom: os.branch === 'android' ? 0 : undefined },
   current: { height: 18.8, left: -4, position: 'absolute', top: -4, width: 32 },
   detail: { alignSelf: 'center', height: 32, width: 47.41 },

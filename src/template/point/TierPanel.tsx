@@ -10,6 +10,9 @@ import { Components, Values } from './material';
 import { openRankDetail } from './openRankDetail';
 import { RankDetailArea } from './RankDetailArea';
 
+/** Between the panel's edge and what stands in it. */
+const FRAME = 10;
+
 interface TierPanelProps {
   /** The current one without it. */
   account?: PointAccountView;
@@ -44,13 +47,17 @@ export function TierPanel(props: TierPanelProps) {
       height={height}
       style={[styles.panel, { backgroundColor: Colors.pointBackground1, margin: Dimens.MARGIN_LARGE, marginBottom: 0 }]}
     >
-      <View style={[styles.content, { width }]}>
+      <View style={[styles.content, { maxHeight: height - 2 * FRAME, width }]}>
         {Components.txtCustomerName?.({ marginBottom: nameMargin, paddingLeft: 5 }, undefined, false, account)}
         {isRegistered && (
           <View style={[styles.line, { backgroundColor: Colors.pointLineColor, marginBottom: Dimens.MARGIN_SMALL }]} />
         )}
-        <RankDetailArea onPress={press}>
-          {Components.iconTier?.([{ marginBottom: Dimens.MARGIN_SMALL, marginTop: 0 }, iconSize], undefined, account)}
+        <RankDetailArea onPress={press} style={styles.shrinking}>
+          {Components.iconTier?.(
+            [styles.shrinking, { marginBottom: Dimens.MARGIN_SMALL, marginTop: 0 }, iconSize],
+            undefined,
+            account,
+          )}
         </RankDetailArea>
         {isRegistered && (
           <View style={styles.tier}>
@@ -66,6 +73,8 @@ export function TierPanel(props: TierPanelProps) {
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', justifyContent: 'center' },
   content: { alignItems: 'center', paddingHorizontal: 32 },
+  // The icon makes room for more lines.
+  shrinking: { flexShrink: 1 },
   line: { alignSelf: 'stretch', height: 1 },
   tier: { alignItems: 'center', alignSelf: 'stretch' },
   tierName: { margin: 0 },

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -19,6 +19,7 @@ export interface BannerItem {
 
 export interface SliderProps<Item extends BannerItem = BannerItem> {
   data?: readonly Item[];
+  /** Without it, the window's. */
   width?: number;
   height?: number;
   /** Height over width, or one for each class of devices. */
@@ -98,7 +99,8 @@ const APPEARING = 500;
  * is loaded after the start and laid over it, so that nothing flickers.
  */
 export function SliderView<Item extends BannerItem>(given: SliderProps<Item>) {
-  const props = given as unknown as SliderProps;
+  const window = useWindowDimensions();
+  const props = { ...given, width: given.width ?? window.width } as unknown as SliderProps;
   const Carousel = useLaterView<SliderProps>('SliderCarousel');
   const [isStill, setStill] = useState(true);
   useEffect(() => {

@@ -1,13 +1,14 @@
 import type { Ref } from 'react';
-import { type ColorValue, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { type ColorValue, StyleSheet, type TextInput as Input, type TextInputProps } from 'react-native';
 
 import { hexToRGB } from '#/core/utils/color';
 import { os } from '#/platform/os';
+import { TextInput } from '#/platform/text';
 import { R } from '#/resource/registry';
 import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
 
 interface BareInputProps extends TextInputProps {
-  ref?: Ref<TextInput>;
+  ref?: Ref<Input>;
 }
 
 /** It lies behind the selected letters: on Android as it is given, while iPhones make it translucent. */

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Communication } from '#/core/communication';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -10,7 +10,7 @@ import { WebPage } from '#/platform/webPage';
 import type { WebPageProps } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
-import { LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+import { useTextScale } from '#/uikit/text/AppText';
 
 const LOWEST = 80;
 const MOVEMENT = { duration: 1000 };
@@ -79,7 +79,7 @@ export function WebViewAutosize(props: WebViewAutosizeProps) {
   const shownHeight = useRef(smallest);
   const [waiting, setWaiting] = useState(true);
   const html = useHtml(props);
-  const textScale = Math.min(useWindowDimensions().fontScale, LARGEST_TEXT_SCALE);
+  const textScale = useTextScale();
   const isPage = props.htmlString === undefined && !backgroundColor && !textColor;
 
   useEffect(

@@ -57,6 +57,7 @@ export function AvatarView(props: AvatarViewProps) {
             ) : null}
           </View>
           <AppText
+            adjustsFontSizeToFit
             numberOfLines={1}
             style={{
               color: Colors.customerIDAvatarViewTitleText ?? Colors.customerIDTitleText,

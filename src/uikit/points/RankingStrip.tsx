@@ -74,19 +74,23 @@ interface StandingProps {
 
 function Standing({ standing, styles, margin }: StandingProps) {
   const { position, rewardAmount, unitShort } = standing;
-  const text = (content: string | number, style: Style) => (
-    <AppText numberOfLines={1} maxFontSizeMultiplier={1} style={[wholeLine(style.fontSize), style]} text={content} />
+  const line = { maxFontSizeMultiplier: 1, numberOfLines: 1 };
+  const text = (content: string, style: Style) => (
+    <AppText {...line} style={[wholeLine(style.fontSize), style]} text={content} />
+  );
+  const number = (content: number, style: Style) => (
+    <AppText {...line} adjustsFontSizeToFit style={[wholeLine(style.fontSize), own.number, style]} text={content} />
   );
   if (!(position > 0)) return text(R.I18n.t('detail_ranking_nopos'), styles.labelNoRanking);
   return (
     <View style={[own.lines, { paddingHorizontal: margin }]}>
       <View style={[own.line, { height: 24 }]}>
-        {text(position, styles.textPosition)}
+        {number(position, styles.textPosition)}
         {text(R.I18n.t('detail_ranking_label'), styles.labelRanking)}
       </View>
       <View style={[own.line, own.right, { height: 12 }]}>
         {text('/', styles.buttonInfoSlash)}
-        {text(rewardAmount, styles.buttonInfoAmount)}
+        {number(rewardAmount, styles.buttonInfoAmount)}
         {text(unitShort, styles.buttonInfoUnitAmount)}
       </View>
     </View>
@@ -159,6 +163,7 @@ const own = StyleSheet.create({
   arrow: { marginLeft: -1 },
   cell: { borderBottomWidth: 2, borderColor: 'black', borderTopWidth: 2, flex: 1 },
   lines: { alignSelf: 'stretch', gap: 2 },
+  number: { flexShrink: 1 },
   line: { alignItems: 'baseline', flexDirection: 'row' },
   right: { justifyContent: 'flex-end' },
 });

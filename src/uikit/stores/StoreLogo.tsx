@@ -23,7 +23,7 @@ export function StoreLogo({ store: { logoUrl }, outOfService, resizeMode }: Stor
       />
       {outOfService && (
         <View style={styles.veil}>
-          <Icon name={R.IconName.ic_stamp_outofservice} size={56} color="#ff671c" />
+          <Icon name={R.IconName.ic_stamp_outofservice} size={56} color="#ff671c" style={styles.stamp} />
         </View>
       )}
     </View>
@@ -38,4 +38,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.3)',
     justifyContent: 'center',
   },
+  // Its letter is cut out.
+  stamp: { backgroundColor: 'white', borderRadius: 28 },
 });

@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
-import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { StyleSheet, type TextProps, type TextStyle } from 'react-native';
 
+import { Text, useTextSize } from '#/platform/text';
 import { R } from '#/resource/registry';
 
 /**
@@ -8,6 +9,15 @@ import { R } from '#/resource/registry';
  * place that cannot grow sets its own.
  */
 export const LARGEST_TEXT_SCALE = 1.5;
+
+/** For what grows along with the texts. */
+export const useTextScale = (): number => Math.min(useTextSize(), LARGEST_TEXT_SCALE);
+
+/** The same for all texts of a page that cannot grow. */
+export const LargestTextScale = createContext(LARGEST_TEXT_SCALE);
+
+/** Letters of this size are read without being made larger. */
+const LARGE = 30;
 
 export interface AppTextProps extends TextProps {
   /** Stands before the children. */
@@ -25,16 +35,18 @@ const WithinText = createContext(false);
  */
 export function AppText({ text, balanced = false, style, children, ...others }: AppTextProps) {
   const isWithinText = useContext(WithinText);
-  const { color, fontFamily, flex, flexShrink } = StyleSheet.flatten(style) ?? {};
+  const { color, flex, flexShrink, fontFamily, fontSize } = StyleSheet.flatten(style) ?? {};
+  const largestScale = Math.min(useContext(LargestTextScale), Math.max(1, LARGE / (fontSize || 14)));
   // Browsers keep a text as wide as its longest phrase, even where it may shrink.
   const place = flex || flexShrink ? styles.shrinking : undefined;
   return (
     <Text
-      maxFontSizeMultiplier={LARGEST_TEXT_SCALE}
+      maxFontSizeMultiplier={fontSize || !isWithinText ? largestScale : undefined}
       textBreakStrategy={balanced ? 'balanced' : undefined}
       {...others}
       style={[
         styles.text,
+        !isWithinText && styles.whole,
         place,
         balanced && styles.balanced,
         style,
@@ -50,6 +62,8 @@ export function AppText({ text, balanced = false, style, children, ...others }: 
 
 const styles = StyleSheet.create({
   text: { includeFontPadding: false },
+  // What a text has without a style; one within another takes over its size.
+  whole: { fontSize: 14 },
   shrinking: { minWidth: 0 },
   // Of browsers.
   balanced: { textWrap: 'balance' } as TextStyle,

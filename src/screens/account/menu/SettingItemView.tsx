@@ -30,6 +30,7 @@ export function SettingItemView(props: SettingItemViewProps) {
         />
       )}
       <AppText
+        adjustsFontSizeToFit
         numberOfLines={1}
         style={[styles.title, { color: R.Colors.settingItemText }]}
         text={R.I18n.t(title || (itemKey as LocaleKey))}

@@ -9,6 +9,9 @@ import { I18nText } from '#/uikit/text/I18nText';
 
 import { useSignInShell } from './shell';
 
+/** Of a link beyond its line, for fingers. */
+const REACH = 13;
+
 const textStyle = () => ({
   color: R.Colors.welcomText,
   fontFamily: R.Fonts.regular,
@@ -24,11 +27,13 @@ export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
   const link = (key: LocaleKey, url: string | undefined) => () => (
     <PressArea
       role="link"
-      hitSlop={10}
+      hitSlop={REACH}
       onPress={() => rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: R.I18n.t(key) })}
-      style={[styles.link, { borderBottomColor: R.Colors.welcomText }]}
+      style={styles.link}
     >
-      <AppText style={[textStyle(), { fontFamily: R.Fonts.bold }]} text={R.I18n.t(key)} />
+      <View style={[styles.underlined, { borderBottomColor: R.Colors.welcomText }]}>
+        <AppText style={[textStyle(), { fontFamily: R.Fonts.bold }]} text={R.I18n.t(key)} />
+      </View>
     </PressArea>
   );
   const introduction = isWelcome ? R.I18n.lookup('introduce_login') : undefined;
@@ -51,8 +56,11 @@ export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
 
 const styles = StyleSheet.create({
   block: { gap: 4 },
-  row: { justifyContent: 'center' },
+  // The links take touches around them before the lines that follow.
+  row: { justifyContent: 'center', zIndex: 1 },
   apart: { marginTop: 16 },
   line: { textAlign: 'center' },
-  link: { borderBottomWidth: 1 },
+  // Above it the page ends, and touches with it.
+  link: { marginBottom: -REACH, paddingBottom: REACH },
+  underlined: { borderBottomWidth: 1 },
 });

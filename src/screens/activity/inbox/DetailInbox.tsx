@@ -11,7 +11,7 @@ import { HtmlView } from '#/platform/htmlView';
 import { R } from '#/resource/registry';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { AppText } from '#/uikit/text/AppText';
+import { AppText, useTextScale } from '#/uikit/text/AppText';
 
 import type { InboxHost } from './inboxHost';
 import { useMessage } from './useMessage';
@@ -48,19 +48,12 @@ export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
     if (!isLoggedIn) navigation.popToTop();
   }, [isLoggedIn, navigation]);
 
+  const textScale = useTextScale();
   const body = () => {
     if (!content) return <FetchedPlace query={query} />;
-    const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body>${content}</body>`;
-    return (
-      <HtmlView
-        key={item.id}
-        html={html}
-        onLink={Communication.followLink}
-        detectsData
-        style={styles.body}
-        testID="message"
-      />
-    );
+    const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body style="margin:16px">${content}</body>`;
+    const view = { html, textScale, onLink: Communication.followLink, style: styles.body, testID: 'message' };
+    return <HtmlView key={item.id} {...view} detectsData />;
   };
   return (
     <Page title={screenProps.barTitle === undefined ? undefined : (title ?? screenProps.barTitle)}>

@@ -93,7 +93,6 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
       <ReanimatedCarousel
         ref={carousel}
         data={segments}
-        width={R.Dimens.MAX_WIDTH}
         defaultIndex={segmentMode}
         scrollEnabled={false}
         renderItem={renderPage}

@@ -10,7 +10,7 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 import { limitText, phaseOf, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
 import { UsageLine } from '../parts/UsageLine';
-import { type CouponItemProps, ItemTag, ItemTitle, stateWord, timeText, useTextScale } from './itemParts';
+import { type CouponItemProps, ItemTag, ItemTitle, stateWord, timeText, useTicketScale } from './itemParts';
 
 const IMAGE_WIDTH = 105;
 const CONTENT = 140;
@@ -21,7 +21,7 @@ const holes = { cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2 };
 export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemProps) {
   const { coupon } = data;
   const phase = phaseOf(data);
-  const height = Math.round(CONTENT * useTextScale());
+  const height = Math.round(CONTENT * useTicketScale());
   const stub = phase === 'used' ? 0 : STUB;
   const { couponRedeemBgEnable, couponRedeemBgDisable, couponRedeemTextEnable, couponRedeemTextDisable } = R.Colors;
   const isUsable = phase === 'usable';

@@ -14,7 +14,7 @@ import {
   TimeLine,
   UprightText,
   UsesLeft,
-  useTextScale,
+  useTicketScale,
 } from './itemParts';
 
 const HEIGHT = 158;
@@ -23,7 +23,7 @@ const HEIGHT = 158;
 export function LotteryItem({ data, index = 0, onPress, onRedeemPress }: CouponItemProps) {
   const { coupon, redeemsLeft } = data;
   const { ic_available, ic_address_stroke } = R.IconName;
-  const height = Math.round(HEIGHT * useTextScale());
+  const height = Math.round(HEIGHT * useTicketScale());
   const label = R.I18n.t('play');
   return (
     <CouponShape

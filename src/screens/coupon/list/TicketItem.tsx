@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
 import { Picture } from '#/platform/picture';
@@ -33,10 +33,12 @@ import {
   stateWord,
   UprightText,
   UsesLeft,
-  useTextScale,
+  useTicketScale,
 } from './itemParts';
 
 const STUB = 48;
+/** Of a used coupon. It reaches over the stub. */
+const STAMP = 80;
 const USAGE_HEIGHT = 64;
 /** Of a list to choose from, which has margins. */
 const PICKER_MARGINS = 32;
@@ -102,7 +104,7 @@ function Stub({ item, phase, height, index, isPicker = false, onPress }: StubPro
   if (phase === 'used') {
     return (
       <View style={styles.stub}>
-        <Icon name={R.IconName.ic_ribbon_used} size={80} color={R.Colors.couponExpired} style={styles.stamp} />
+        <Icon name={R.IconName.ic_ribbon_used} size={STAMP} color={R.Colors.couponExpired} style={styles.stamp} />
       </View>
     );
   }
@@ -143,13 +145,14 @@ export function TicketItem(props: CouponItemProps) {
   const { data, index = 0, changeCouponMode: isPicker, onPress, onRedeemPress, onOrderPress } = props;
   const phase = phaseOf(data);
   const isFlat = R.Layout.grusvelCoupon;
-  const height = Math.round(ticketHeight(data) * useTextScale());
+  const { width } = useWindowDimensions();
+  const height = Math.round(ticketHeight(data) * useTicketScale());
   const { white, couponRedeemBgEnable, couponRedeemBgDisable } = R.Colors;
   const place = isFreeShoppingOrderCoupon(data.coupon) ? 'FREE_SHOPPING_ORDER' : (props.index ?? '');
   const open = () => onPress(data, index);
   return (
     <CouponShape
-      width={R.Dimens.MAX_WIDTH - (isPicker ? PICKER_MARGINS : 0)}
+      width={width - (isPicker ? PICKER_MARGINS : 0)}
       height={height + 8}
       cutEdgeWidth={STUB}
       showCutEdge={phase !== 'used'}
@@ -165,7 +168,7 @@ export function TicketItem(props: CouponItemProps) {
             style={styles.content}
           >
             <ItemPicture item={data} phase={phase} />
-            <View style={styles.info}>
+            <View style={[styles.info, phase === 'used' && !isFlat && styles.besideStamp]}>
               <Info item={data} phase={phase} />
             </View>
           </PressArea>
@@ -192,6 +195,7 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   content: { flex: 1, flexDirection: 'row' },
   info: { flex: 1, paddingHorizontal: 8, paddingVertical: 4 },
+  besideStamp: { paddingRight: STAMP - STUB },
   subtitle: { fontSize: 12, lineHeight: 16 },
   space: { flex: 1 },
   code: { alignItems: 'flex-start', flexDirection: 'column', gap: 0, justifyContent: 'center', marginBottom: 2 },

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
-import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
+import { AppText, useTextScale } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -25,7 +25,7 @@ export interface CouponItemProps {
 }
 
 /** Tickets grow with the member's text size, as their texts do. */
-export const useTextScale = (): number => Math.min(LARGEST_TEXT_SCALE, Math.max(1, useWindowDimensions().fontScale));
+export const useTicketScale = (): number => Math.max(1, useTextScale());
 
 /** In view identifiers; the spelling is the one that testers know. */
 export const stateWord: { [Phase in CouponPhase]: string } = {
@@ -57,7 +57,8 @@ export function ItemPicture({ item, phase }: { item: CouponInfo; phase: CouponPh
 
 export function ItemTitle({ text }: { text: string }) {
   const look = { color: R.Colors.couponMain, fontFamily: R.Fonts.bold };
-  return <AppText balanced numberOfLines={2} style={[styles.title, look]} text={text} />;
+  const fit = { adjustsFontSizeToFit: true, balanced: true, minimumFontScale: 0.8, numberOfLines: 2 };
+  return <AppText {...fit} style={[styles.title, look]} text={text} />;
 }
 
 export function ItemLine({ icon, children }: { icon?: string; children: ReactNode }) {
@@ -77,7 +78,7 @@ export function ItemLine({ icon, children }: { icon?: string; children: ReactNod
 
 /** When the coupon can be used, or was. On narrow phones a period takes two lines, and no date is broken. */
 export const timeText = ({ timeStrings }: CouponInfo): string =>
-  R.Dimens.isSmallWidth ? timeStrings.replace('〜', '〜\n') : timeStrings;
+  R.Dimens.isSmallWidth ? timeStrings.replace(/(.)〜(?=.)/, '$1〜\n') : timeStrings;
 
 export function TimeLine({ item, icon }: { item: CouponInfo; icon?: string }) {
   return <ItemLine icon={icon}>{timeText(item)}</ItemLine>;

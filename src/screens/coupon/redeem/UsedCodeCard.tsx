@@ -87,9 +87,11 @@ export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
   const { mediaURL, title, humanCode } = info.coupon;
   const number = R.I18n.t('coupon_number');
   const dark = { color: R.Colors.dark };
+  // On low phones the picture gives way, so that the till finds the whole code.
+  const aspectRatio = R.Dimens.isRatioEqualOrSmallerThanNormal ? 6 : 3;
   return (
     <View style={styles.card}>
-      <CouponPicture url={mediaURL} iconSize={64} style={styles.picture} />
+      <CouponPicture url={mediaURL} iconSize={aspectRatio === 3 ? 64 : 32} style={[styles.picture, { aspectRatio }]} />
       {title ? (
         <Section isMain title={title}>
           <TimeLeft info={info} onClose={onClose} />
@@ -122,7 +124,7 @@ export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
 
 const styles = StyleSheet.create({
   card: { backgroundColor: 'white', borderRadius: 8, overflow: 'hidden', width: '100%' },
-  picture: { aspectRatio: 3, width: '100%' },
+  picture: { width: '100%' },
   band: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 6 },
   bandText: { textAlign: 'center' },
   section: { alignItems: 'center', paddingHorizontal: 16, paddingVertical: 4 },

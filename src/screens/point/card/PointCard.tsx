@@ -12,6 +12,7 @@ import { FireworkView } from '#/uikit/points/FireworkView';
 import { RefreshableView } from '#/uikit/refresh/RefreshableView';
 import { SimpleRefreshControl } from '#/uikit/refresh/SimpleRefreshControl';
 import { usePullDown } from '#/uikit/refresh/usePullDown';
+import { LargestTextScale } from '#/uikit/text/AppText';
 
 import { bandHeight } from './baseBlocks';
 import { CardBackground } from './CardBackground';
@@ -65,24 +66,26 @@ export function PointCard({ navigation, screenProps, isGated }: PointCardProps) 
   const { Layout, ShowCongratAnimation, SemiTop, useRefreshControl } = T.Point.Template;
   const { Background, BottomView, BottomEmptyView } = Layout;
   return (
-    <CardProvider value={card}>
-      <RefreshableView
-        refreshControl={
-          useRefreshControl ? <SimpleRefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined
-        }
-        onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setContentHeight(layout.height)}
-        style={styles.card}
-      >
-        {Background && <CardBackground style={Background.style}>{Background.children()}</CardBackground>}
-        {ShowCongratAnimation && <FireworkView />}
-        {Top()}
-        {card.props.user.isLoggedIn && (SemiTop() as ReactNode)}
-        {!isGated && Layout.ContentView?.()}
-        {(isGated ? BottomEmptyView : (BottomView ?? BottomEmptyView))?.()}
-        {Layout.ConditionPointView?.()}
-        {!isGated && Layout.FloatingView?.()}
-      </RefreshableView>
-    </CardProvider>
+    <LargestTextScale value={1.2}>
+      <CardProvider value={card}>
+        <RefreshableView
+          refreshControl={
+            useRefreshControl ? <SimpleRefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined
+          }
+          onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setContentHeight(layout.height)}
+          style={styles.card}
+        >
+          {Background && <CardBackground style={Background.style}>{Background.children()}</CardBackground>}
+          {ShowCongratAnimation && <FireworkView />}
+          {Top()}
+          {card.props.user.isLoggedIn && (SemiTop() as ReactNode)}
+          {!isGated && Layout.ContentView?.()}
+          {(isGated ? BottomEmptyView : (BottomView ?? BottomEmptyView))?.()}
+          {Layout.ConditionPointView?.()}
+          {!isGated && Layout.FloatingView?.()}
+        </RefreshableView>
+      </CardProvider>
+    </LargestTextScale>
   );
 }
 

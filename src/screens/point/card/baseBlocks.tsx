@@ -166,7 +166,7 @@ export function BaseContent({ children }: { children: ReactNode }) {
   const { useTierImage, LogoPosition, BottomPointLogoContainerStyle, BottomPointLogoMaxSize } = T.Point.Template;
   const [room, setRoom] = useState(Infinity);
   const ringSize = Math.min(R.Dimens.CircleSize, room);
-  // On low phones the ranking strip takes some of the ring's room.
+  // On low phones some layouts leave the ring less room.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setRoom(layout.height < R.Dimens.CircleSize ? layout.height - R.Dimens.MARGIN_SMALL : Infinity);
   const { useSubscriptionFlowAtCMS, useSubscriptionButtonType, shouldShowBottomLogoAtPointView } = R.Constants;
@@ -185,10 +185,7 @@ export function BaseContent({ children }: { children: ReactNode }) {
     </>
   );
   return (
-    <View
-      onLayout={T.Point.Template.stateDetailRanking?.show ? measure : undefined}
-      style={[circlePanel(), styles.content]}
-    >
+    <View onLayout={measure} style={[circlePanel(), styles.content]}>
       {useTierImage ? (
         <TierImage source={state.tierMediaInfo?.POINT_LETTER} />
       ) : (

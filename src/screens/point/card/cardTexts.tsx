@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { type LayoutChangeEvent, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
@@ -93,41 +93,27 @@ export function RankTitle({ account: { tierName }, style }: TextProps) {
   );
 }
 
-/** As much as fits into the ring. */
-const WIDEST_NAME = 220;
-
-/** A name that is too wide for the ring shrinks. */
-function FittedName({ account, style }: TextProps) {
+export function TierName({ account, style }: TextProps) {
   const { isSmallHeight, RankNameFontSize } = R.Dimens;
-  const preferred = isSmallHeight ? 20 : RankNameFontSize;
-  const [fontSize, setFontSize] = useState<number>();
-  const fit = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { width } = nativeEvent.layout;
-    if (width > WIDEST_NAME) setFontSize(Math.floor((preferred * WIDEST_NAME) / width));
-  };
   return (
     <AppText
+      adjustsFontSizeToFit
       numberOfLines={1}
-      onLayout={fit}
       style={[
         styles.centred,
         styles.tierName,
         {
           color: tierNameColor(account),
           fontFamily: R.Fonts.currentRank,
-          fontSize: fontSize ?? preferred,
+          fontSize: isSmallHeight ? 20 : RankNameFontSize,
           lineHeight: isSmallHeight ? 22 : RankNameFontSize + 3,
         },
-        fontSize !== undefined && { width: WIDEST_NAME },
         style,
       ]}
       text={account.tierName}
     />
   );
 }
-
-/** Another name begins at its full size. */
-export const TierName = (props: TextProps) => <FittedName key={props.account.tierName} {...props} />;
 
 interface CurrentRankProps {
   valueStyle?: StyleProp<TextStyle>;
@@ -291,7 +277,8 @@ export function Slogan({ style }: { style?: StyleProp<TextStyle> }): ReactNode {
 
 const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
-  tierName: { marginVertical: 4 },
+  // As wide as the ring lets it.
+  tierName: { marginVertical: 4, maxWidth: 220 },
   line: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'center' },
   earned: { alignItems: 'center', flexDirection: 'row' },
   slogan: { height: SLOGAN_PICTURE, width: '100%' },

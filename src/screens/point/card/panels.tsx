@@ -90,7 +90,9 @@ interface StampCardProps {
 export function stampCard({ account, isRegistered, style, ...paging }: StampCardProps): StampsBlock | undefined {
   const layout = R.Layout.stampLayout;
   if (!layout) return undefined;
-  const { showPaging, ...grid } = stampGridOf(layout, account, isRegistered);
+  const { showPaging: hasPages, ...grid } = stampGridOf(layout, account, isRegistered);
+  // Without either there is no card to turn.
+  const showPaging = hasPages && Boolean(account.stampList?.length || account.tierMediaInfo);
   const { itemPadding, borderWidth, containerSize, mode } = layout;
   return {
     showPaging,

@@ -31,14 +31,12 @@ export function useFavorite(store: PlatformStore | undefined) {
   }, []);
 
   const change = async (work: () => Promise<unknown>) => {
-    if (!isConnected() || isBusy.current) return false;
+    if (!isConnected() || isBusy.current) return;
     isBusy.current = true;
     try {
       await work();
-      return true;
     } catch (error) {
       if (!isGone.current) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
-      return false;
     } finally {
       isBusy.current = false;
     }
@@ -60,9 +58,11 @@ export function useFavorite(store: PlatformStore | undefined) {
       if (isConnected()) setPopup('removal');
     },
     async remove() {
-      if (!store) return;
+      if (!store || isBusy.current) return;
       const { id, retailerId = store.retailer?.id } = store;
-      if (await change(() => dispatch(removeFavoriteStore({ id, retailerId })))) setPopup(undefined);
+      await change(() => dispatch(removeFavoriteStore({ id, retailerId })));
+      // Also after a refusal, which is told on the page below.
+      setPopup(undefined);
     },
     closePopup: () => setPopup(undefined),
   };

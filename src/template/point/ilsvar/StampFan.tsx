@@ -27,7 +27,12 @@ export const StampFan = memo(function StampFan({ current = 0, maximum = 0 }: { c
       ))}
       {maximum > 5 && (
         <View style={[styles.count, { borderColor: R.Colors.light_black }]}>
-          <AppText style={[styles.number, { color: R.Colors.light_black }]} text={`${current}/${maximum}`} />
+          <AppText
+            adjustsFontSizeToFit
+            numberOfLines={1}
+            style={[styles.number, { color: R.Colors.light_black }]}
+            text={`${current}/${maximum}`}
+          />
         </View>
       )}
     </>
@@ -35,6 +40,6 @@ export const StampFan = memo(function StampFan({ current = 0, maximum = 0 }: { c
 });
 
 const styles = StyleSheet.create({
-  count: { backgroundColor: 'white', borderWidth: 1, paddingHorizontal: 4 },
+  count: { backgroundColor: 'white', borderWidth: 1, maxWidth: '100%', paddingHorizontal: 4 },
   number: { fontSize: 12 },
 });

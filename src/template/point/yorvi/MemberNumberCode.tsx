@@ -4,7 +4,7 @@ import { R } from '#/resource/registry';
 import { BarCodeView } from '#/uikit/codes/BarCodeView';
 
 import { CodeCaption } from './CodeCaption';
-import { codeSize, spacing } from './measures';
+import { CODE_SIZE, spacing } from './measures';
 
 /** The member's number as a barcode. */
 export function MemberNumberCode({ number }: { number: string }) {
@@ -13,7 +13,7 @@ export function MemberNumberCode({ number }: { number: string }) {
       <CodeCaption />
       <BarCodeView
         code={number}
-        barcodeHeight={codeSize()}
+        barcodeHeight={CODE_SIZE}
         titleStyle={{ fontFamily: R.Fonts.bold, marginTop: spacing() / 4 }}
       />
     </View>

@@ -7,13 +7,13 @@ import { QRPointView } from '#/uikit/codes/QRPointView';
 import { AppText } from '#/uikit/text/AppText';
 
 import { captionSpace } from './CodeCaption';
-import { codeSize, spacing } from './measures';
+import { CODE_SIZE, spacing } from './measures';
 
 /** The code of the member's printed card, or the form that asks for its number. */
 export function SerialCode({ serial = '' }: { serial?: string }) {
   if (!validateAlphanumericInput(serial)) {
     const space = { gap: spacing() / 2, marginBottom: spacing() };
-    return <CardSerialInput defaultValue={serial} size={codeSize() + 88} style={space} />;
+    return <CardSerialInput defaultValue={serial} size={CODE_SIZE + 88} style={space} />;
   }
   const number = () => (
     <AppText
@@ -24,7 +24,7 @@ export function SerialCode({ serial = '' }: { serial?: string }) {
   );
   return (
     <QRPointView
-      size={codeSize()}
+      size={CODE_SIZE}
       titleViewStyle={captionSpace()}
       optionQR={{ defaultValue: serial, renderContentQR: number }}
     />

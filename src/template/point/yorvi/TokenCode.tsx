@@ -11,7 +11,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { captionSpace } from './CodeCaption';
-import { codeSize, spacing } from './measures';
+import { CODE_SIZE, spacing } from './measures';
 import { countdownText } from './texts';
 
 function tell({ message }: { message: string }): void {
@@ -41,7 +41,7 @@ export function TokenCode() {
   );
   return (
     <QRPointView
-      size={codeSize()}
+      size={CODE_SIZE}
       titleViewStyle={captionSpace()}
       optionQR={{ defaultValue: qrKey, renderContentQR: countdown }}
     />

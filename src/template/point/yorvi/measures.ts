@@ -19,4 +19,6 @@ export function sideInset(): number {
 /** The distance that most of the card's parts keep, whole, half or in quarters. */
 export const spacing = () => byHeight({ xsmall: 8, small: 16, normal: 16, large: 32 });
 export const visitRowHeight = () => byHeight({ xsmall: 44, small: 44, normal: 44, large: 48 });
-export const codeSize = () => byHeight({ xsmall: 64, small: 80, normal: 128, large: 128 });
+
+/** On every phone as large as a till needs to read it: the card scrolls. */
+export const CODE_SIZE = 128;

@@ -41,13 +41,15 @@ function lookOf(type: ThinButtonProps['type']): { box?: ViewStyle; text?: TextSt
 export function ThinButton({ title, testID, onPress, style, textStyle, type = 'default' }: ThinButtonProps) {
   const { box, text } = lookOf(type);
   return (
-    <PressArea testID={testID} hitSlop={10} onPress={onPress} style={[box, style]}>
+    <PressArea testID={testID} hitSlop={10} onPress={onPress} style={[styles.button, box, style]}>
       <AppText maxFontSizeMultiplier={1.2} numberOfLines={1} style={[text, textStyle]} text={title} />
     </PressArea>
   );
 }
 
 const styles = StyleSheet.create({
+  // Takes touches around it before the lines that follow.
+  button: { zIndex: 1 },
   filled: {
     alignItems: 'flex-end',
     borderRadius: 8,

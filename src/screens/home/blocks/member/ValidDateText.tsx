@@ -18,7 +18,7 @@ export function ValidDateText({ validDate, style }: ValidDateProps) {
   const look = { color: Colors.validDateText, fontFamily: Fonts.pointValidDate, fontSize: Dimens.validDateFontSize };
   return (
     <View style={[styles.box, style]}>
-      <AppText numberOfLines={1} style={look} text={validDate} />
+      <AppText adjustsFontSizeToFit numberOfLines={1} style={look} text={validDate} />
     </View>
   );
 }

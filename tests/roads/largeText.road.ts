@@ -1,0 +1,53 @@
+import { test } from 'node:test';
+
+import { openPhone } from './phone';
+import { readMessages } from './sendMessage';
+import { signIn } from './signIn';
+
+/** Whether each of these texts in front stands there whole, and none lies across another or under the card's ring. */
+function areReadable(words: string[]): boolean {
+  const inFront = (view: Element) => view.checkVisibility() && !view.closest('[aria-hidden="true"]');
+  const places = words.map((word) => {
+    const text = [...document.querySelectorAll('[dir=auto]')].find(
+      (view) => inFront(view) && view.textContent?.startsWith(word),
+    );
+    if (!text || text.scrollWidth > text.clientWidth) return undefined;
+    const letters = document.createRange();
+    letters.selectNodeContents(text);
+    const { left, right, top, height } = letters.getBoundingClientRect();
+    // Lines are higher than their letters.
+    return { left, right, top: top + 0.25 * height, bottom: top + 0.75 * height };
+  });
+  const rings = [...document.querySelectorAll('svg:has(circle)')]
+    .filter(inFront)
+    .map((ring) => ring.getBoundingClientRect());
+  return places.every(
+    (place, index) =>
+      place &&
+      place.left >= 0 &&
+      place.right <= innerWidth &&
+      [...places.slice(index + 1), ...rings].every(
+        (other) =>
+          !other ||
+          place.right <= other.left ||
+          other.right <= place.left ||
+          place.bottom <= other.top ||
+          other.bottom <= place.top,
+      ),
+  );
+}
+
+for (const size of ['usual', 'small'] as const) {
+  test(`members with large letters read how many points they have, and until when (${size} phone)`, async (context) => {
+    const phone = await openPhone(context, { size });
+    const { page, seen } = phone;
+    await readMessages(phone);
+    await page.evaluate(() => window.__phone.setTextSize(1.5));
+    await signIn(page);
+    const words = ['山田 花子', 'ID 10001112', '1280', 'P', '有効期限 20', '来店'];
+    await page.waitForFunction(areReadable, words);
+    await seen('tabbaritem-POINT').click();
+    await seen('btn_point_history').waitFor();
+    await page.waitForFunction(areReadable, words);
+  });
+}
