@@ -52,4 +52,14 @@ test('an amount stays between its bounds, however it is changed', async (context
   // No step begins with all of these digits: the wheel stays where the first ones led.
   await pick((wheel) => wheel.pressSequentially('7000'));
   await holds(700);
+
+  const many = page.getByTestId('state-many steps');
+  await many.getByRole('button', { name: /数量を選択/ }).tap();
+  const wheel = page.getByRole('slider');
+  const rows = wheel.getByText(/^\d+$/);
+  assert.ok((await rows.count()) < 500, 'each of ten thousand steps is drawn');
+  await wheel.pressSequentially('7777');
+  await wheel.getByText('7777').waitFor();
+  await page.getByRole('button', { name: '設定' }).tap();
+  await many.getByText('= 7777', { exact: true }).waitFor();
 });

@@ -105,7 +105,7 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   // The platform takes them, and says that it has failed.
   await control('next', { path: '/api/rewards/create', works: true, status: 500, body: { status: 500 } });
   await open('pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500');
-  await dialog.getByRole('button', { name: '差し引く' }).click();
+  await dialog.getByRole('button', { name: '使う' }).click();
   await selected(phone, 'ポイント');
   assert.equal(await points(), before - 500);
   // An app that starts sooner after the answer tells of the booking once more.

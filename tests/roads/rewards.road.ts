@@ -13,7 +13,7 @@ const redeemPath = '**/server/api/coupons/redeem';
 function hands({ page, control, seen, text, button }: Phone) {
   return {
     open: () => page.evaluate(() => window.__phone.openLink('pelorin://point_exchange')),
-    choose: (title: string) => text(title).click(),
+    choose: (title: string) => text(title, { exact: true }).click(),
     exchange: () => seen('gift_redeem_button').click(),
     confirm: () => button('ポイントを交換する').click(),
     /** On the home tab, with nothing above it. */
@@ -49,8 +49,7 @@ for (const size of ['usual', 'small'] as const) {
     const before = await me.booked();
     await me.choose(VOUCHER);
     await phone.setOnline(false);
-    await me.exchange();
-    await phone.text(/インターネット接続できません/).waitFor();
+    await Promise.all([phone.told('インターネット接続できません'), me.exchange()]);
     await phone.setOnline(true);
 
     await phone.page.route(
@@ -62,7 +61,10 @@ for (const size of ['usual', 'small'] as const) {
       { times: 1 },
     );
     await me.exchange();
-    await me.confirm();
+    const card = phone.page.getByRole('dialog', { name: VOUCHER });
+    await card.getByRole('heading', { name: VOUCHER }).waitFor();
+    await card.getByText('1000ポイント').waitFor();
+    await Promise.all([phone.told(`「${VOUCHER}」と交換しました。`), me.confirm()]);
     await me.isHome();
     assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
 
@@ -71,6 +73,7 @@ for (const size of ['usual', 'small'] as const) {
     await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
     await me.choose(VOUCHER);
     assert.ok(await phone.seen('gift_redeem_button').isDisabled());
+    await phone.text(`あと${2000 - before.points}Pで交換できます`).waitFor();
   });
 }
 

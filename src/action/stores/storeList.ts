@@ -3,6 +3,7 @@ import type { PickUpSchedule } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { accepted, refusal } from '#/core/failure';
+import { sleep } from '#/core/utils/waiting';
 import type { AreaRecord, RetailerRecord, TakeoutSchedule } from '#/database/records/store';
 import type { StoreSegmentKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
@@ -98,11 +99,13 @@ async function fetchShopping(retailerId: string | undefined, accountId: string |
   return { schedules, settings: storesSettings ?? [] };
 }
 
-/** Those of the last time stay when there is no answer. */
 async function fetchBrands(retailerIds: string[]) {
   const replies = await Promise.all(retailerIds.map((id) => ApiService.getBrands?.(id)));
   return replies.flatMap((reply) => (reply?.status === 0 ? (reply.data ?? []) : []));
 }
+
+/** How long the stores wait for the brands. Those of the last time stay when there is no answer. */
+const BRANDS_PATIENCE = 2000;
 
 const needsAreas = (): boolean =>
   R.Constants.fetchAreasForSortedStores ||
@@ -124,13 +127,14 @@ export async function fetchStoreListAction(
   const { searchStoreInStoreView, useMultipleTakeout } = R.Constants;
   // Such an edition cannot show an empty list, and the stores of the last one may still be good.
   if (searchStoreInStoreView && !useMultipleTakeout && !firstId) throw refusal(list);
+  const comingBrands = optional('Brands', fetchBrands(retailerIds));
   const found = searchStoreInStoreView && firstId ? await searchStoreDetails(retailerIds) : undefined;
   const genres =
     firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE) ? await ApiService.getGenres?.(firstId) : undefined;
   const { schedules, settings } = await fetchShopping(firstId, accountId);
   const records = toStoreRecords({ retailers, found, schedules });
-  const brands = await optional('Brands', fetchBrands(retailerIds));
   const areas = needsAreas() ? await getAllAreas() : [];
+  const brands = (await Promise.race([comingBrands, sleep(BRANDS_PATIENCE)])) ?? undefined;
 
   const stores = FetchStoreListAction.of({ ...records, brands, genres: genres?.data ?? [], areas });
   const others: StoreListResult[] = [];

@@ -10,7 +10,7 @@ import { Badge } from '#/uikit/layout/Badge';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { type BadgePath, useHasNews } from './main/badges';
+import { type BadgePath, newsTexts, useHasNews } from './main/badges';
 
 export interface TabItemTheme {
   textColor?: string;
@@ -71,15 +71,16 @@ function iconSizeOf(name: string, iconSize: number | undefined, onlyIcon: boolea
   return sizes[name] || iconSize || usual();
 }
 
-function useBadge({ isBadgeVisible, badgePath, badgeType }: TabAppearance): boolean {
+/** What the tab's badge tells of; nothing when there is none. */
+function useBadge({ isBadgeVisible, badgePath, badgeType }: TabAppearance): BadgePath | undefined {
   const hasNews = useHasNews(badgePath);
-  return Boolean(isBadgeVisible) && hasNews && badgeType !== R.Enums.COUPON_BADGE_TYPE.NONE;
+  return isBadgeVisible && hasNews && badgeType !== R.Enums.COUPON_BADGE_TYPE.NONE ? badgePath : undefined;
 }
 
 export function TabbarItem(props: TabbarItemProps) {
   const { name, icon, title, focused, isLastItem, height, onPress } = props;
   const animation = useRef<AnimationHandle>(null);
-  const hasBadge = useBadge(props);
+  const badge = useBadge(props);
   const theme = { ...defaultTheme(), ...props.theme };
   const onlyIcon = props.onlyIcon || R.Layout.tabbarOnlyShowIcon;
   const isAnimation = typeof icon === 'object';
@@ -103,6 +104,7 @@ export function TabbarItem(props: TabbarItemProps) {
       role="tab"
       aria-selected={focused}
       label={title || name}
+      aria-valuetext={badge && R.I18n.t(newsTexts[badge])}
       testID={`tabbaritem-${name}`}
       style={styles.item}
       onPress={press}
@@ -150,7 +152,7 @@ export function TabbarItem(props: TabbarItemProps) {
             text={title}
           />
         )}
-        {hasBadge && <Badge focused={focused} color={theme.badgeColor} colorSelected={theme.badgeColorSelected} />}
+        {badge && <Badge focused={focused} color={theme.badgeColor} colorSelected={theme.badgeColorSelected} />}
       </View>
     </PressArea>
   );

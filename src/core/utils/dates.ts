@@ -63,8 +63,8 @@ export function formatDateVSCurrentTime(seconds: number): string {
 }
 
 /** Whole seconds until a time that `formatTimezoneOffset` read; below 0 when it has passed. */
-export function calcSecondFromCurrentInJapanTimezone(target: number): number {
-  const japanClockNow = Date.now() + deviceOffset() + JAPAN_OFFSET;
+export function calcSecondFromCurrentInJapanTimezone(target: number, now = Date.now()): number {
+  const japanClockNow = now + deviceOffset() + JAPAN_OFFSET;
   return Math.floor((target - japanClockNow) / 1000);
 }
 

@@ -193,6 +193,7 @@ export const pl: LocaleTable = {
   register_stay: 'Kontynuuj',
   sign_out_confirm: 'Czy chcesz się wylogować?',
   passwordValidation: '',
+  password_rule: 'Co najmniej {{length}} znaków',
   birthday: 'Data urodzenia',
   delete_user_confirm: [
     'Wszystkie dane tego konta, wraz z punktami i kuponami, zostaną trwale usunięte.',
@@ -355,6 +356,9 @@ export const pl: LocaleTable = {
   exchange_title: 'Wymiana punktów',
   exchange_point_title: 'Wymagane punkty',
   exchange_point_button: 'Wymień',
+  exchange_missing: 'Brakuje {{amount}}',
+  exchange_unavailable: 'Obecnie niedostępne',
+  exchange_done: 'Punkty wymieniono na: {{reward}}.',
   no_description: 'Brak opisu',
   pointExchangeDescription: '',
   title_current_pointExchange: '',

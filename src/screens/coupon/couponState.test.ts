@@ -1,3 +1,4 @@
+import { noteServerTime } from '#/core/serverClock';
 import { formatTimezoneOffset } from '#/core/utils/dates';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
@@ -94,6 +95,13 @@ test('the code of a used coupon is shown for a quarter of an hour', () => {
   expect(clockText(secondsToShow(nine)!)).toBe('00:14:59');
   jest.setSystemTime(new Date('2027-01-01T01:00:00Z'));
   expect(secondsToShow(nine)).toBe(0);
+  // Offline, on a phone that is a day slow.
+  jest.setSystemTime(new Date('2026-12-31T00:00:00Z'));
+  expect(secondsToShow(nine)).toBe(900);
+  // The phone's clock is fast.
+  jest.setSystemTime(new Date('2027-01-01T00:20:00Z'));
+  noteServerTime('Fri, 01 Jan 2027 00:01:00 GMT');
+  expect(secondsToShow(nine)).toBe(840);
   expect(clockText(100 * 3600)).toBe('100:00:00');
   jest.useRealTimers();
 });

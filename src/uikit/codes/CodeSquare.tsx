@@ -5,6 +5,8 @@ import { QrCode } from '#/platform/codes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 
+import { AdjustBrightnessView } from './AdjustBrightnessView';
+
 export interface CodeSquareProps {
   value?: string;
   size: number;
@@ -17,7 +19,9 @@ export function CodeSquare({ value, size, renderContentQR }: CodeSquareProps) {
   return (
     <View style={styles.block}>
       {value ? (
-        <QrCode value={value} size={size} label={R.I18n.t('qr_creator_title')} />
+        <AdjustBrightnessView>
+          <QrCode value={value} size={size} label={R.I18n.t('qr_creator_title')} />
+        </AdjustBrightnessView>
       ) : (
         <Picture source={R.Images.img_qr_default} style={[styles.missing, { height: size, width: size }]} />
       )}

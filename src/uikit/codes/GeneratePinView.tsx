@@ -37,7 +37,7 @@ export function GeneratePinView(props: GeneratePinViewProps) {
       animated={animated}
       animationThreshold={animationThreshold}
       onAnimationEnd={() => setStands(visible)}
-      label={R.I18n.t('get_pin_button')}
+      label={R.I18n.t('title_pin_view')}
       onRequestClose={onClosePress}
       style={backdrop}
     >

@@ -90,8 +90,13 @@ test.each([
     if (answer instanceof Error) ask.mockRejectedValueOnce(answer);
     else ask.mockResolvedValueOnce(answer);
   }
-  const { result, errors } = await open();
+  ask.mockResolvedValue(token('next'));
+  const { result, errors, show } = await open();
   await pass(1);
   expect([result.current.qrKey, errors()]).toEqual([key, heard]);
   expect(ask).toHaveBeenCalledTimes(answers.length);
+  // Whoever comes back has a code.
+  await show(false);
+  await show(true);
+  expect(result.current.qrKey).toBe(key ?? 'next');
 });

@@ -3,6 +3,7 @@ import { useStore } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
 import { accepted, Failure, nameOfError } from '#/core/failure';
+import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { sleep } from '#/core/utils/waiting';
 import { noteMember } from '#/store/signedInMember';
@@ -38,7 +39,8 @@ async function fetchPatiently() {
  */
 export function useQRToken({ onError }: { onError?: (error: Error) => void } = {}) {
   const { getState } = useStore<RootState>();
-  const isShown = useIsShown();
+  const isForeground = useIsForeground();
+  const isSeen = useIsShown() && isForeground;
   const [isDue, setDue] = useState(true);
   const [qrKey, setKey] = useState<string>();
   const [fetching, setFetching] = useState(false);
@@ -95,11 +97,15 @@ export function useQRToken({ onError }: { onError?: (error: Error) => void } = {
     }
   }, [getState, work]);
 
+  // A request that has failed is made again for whoever comes back to the screen.
   useEffect(() => {
-    if (!isDue || !isShown) return;
+    if (isSeen && !countdown.current.timeIsRunning) setDue(true);
+  }, [isSeen]);
+  useEffect(() => {
+    if (!isDue || !isSeen) return;
     setDue(false);
     void refreshToken();
-  }, [isDue, isShown, refreshToken]);
+  }, [isDue, isSeen, refreshToken]);
 
   useEffect(() => {
     if (receivedAt === undefined) return undefined;

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type TextInputProps, View } from 'react-native';
+import { StyleSheet, type TextInputProps, View } from 'react-native';
 
 import { type PasswordRules, validatePasswordWithRegex } from '#/core/utils/checks';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -35,7 +35,7 @@ export interface PasswordTextInputProps extends Pick<TextInputProps, 'returnKeyT
 }
 
 /** The edition's rules. One that names none still asks for a shortest length. */
-function passwordRules(): PasswordRules {
+function passwordRules() {
   const rules: PasswordRules | undefined = R.Constants.conditionToCheckPassword;
   return { ...rules, minLength: rules?.minLength || SHORTEST_PASSWORD };
 }
@@ -112,9 +112,17 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
         )}
       </FieldWithWarning>
       {showsRules && <PasswordRuleList isKept={validatePassword(value, true).valid} />}
+      {isValidatePassword && !showsRules && (
+        <AppText
+          style={[styles.rule, { color: loginFormColor }]}
+          text={R.I18n.t('password_rule', { length: passwordRules().minLength })}
+        />
+      )}
     </View>
   );
 }
+
+const styles = StyleSheet.create({ rule: { fontSize: 12, marginTop: 8 } });
 
 function PasswordRuleList({ isKept }: { isKept: boolean }) {
   const { minLength, hasNumber, hasUpperChar, hasLowerChar } = passwordRules();

@@ -50,6 +50,9 @@ function Section() {
       <State name="steps">
         <Amount minInput={100} maxInput={1000} unitNumber={100} pickerTitle={R.I18n.t('tip_option_popup_title')} />
       </State>
+      <State name="many steps">
+        <Amount minInput={1} maxInput={10_000} unitNumber={1} />
+      </State>
       <State name="longest amount">
         <Amount minInput={9_999_000} maxInput={9_999_999} unitNumber={500} valueColor={R.Colors.coinInputValueText} />
       </State>

@@ -22,6 +22,8 @@ const ROW = 40;
 const RADIUS = 2.75;
 /** Rows on each side of the middle that lie on the drum. The others are flat, which only a wheel that flies by shows. */
 const MARGIN = 6;
+/** Rows that are drawn, or left out, together. */
+const GROUP = 50;
 /** A wheel that has passed no row for so long stands still. */
 const REST = 200;
 
@@ -148,11 +150,12 @@ export function Wheel({ ref, label, items, selected, onSelect, color, testID }: 
         style={wheelSnap.scroller}
         contentContainerStyle={{ paddingVertical: (height - ROW) / 2 }}
       >
-        {items.map((text, index) => (
-          <Row
-            key={index}
-            {...{ text, index, offset, isCurved, color }}
-            isNear={Math.abs(index - middle) <= MARGIN}
+        {Array.from({ length: Math.ceil(items.length / GROUP) }, (_, group) => (
+          <Rows
+            key={group}
+            {...{ items, offset, isCurved, color }}
+            first={group * GROUP}
+            middle={Math.abs(group - Math.floor(middle / GROUP)) <= 1 ? middle : undefined}
             onPress={chooseRow}
           />
         ))}
@@ -161,14 +164,34 @@ export function Wheel({ ref, label, items, selected, onSelect, color, testID }: 
   );
 }
 
-interface RowProps {
-  text: string;
-  index: number;
+interface Look {
   offset: SharedValue<number>;
   isCurved: boolean;
-  isNear: boolean;
   color?: string;
   onPress: (index: number) => void;
+}
+
+interface RowsProps extends Look {
+  items: readonly string[];
+  first: number;
+  /** Absent where it is too far away for the rows to be seen. */
+  middle?: number;
+}
+
+/** A group of rows. A wheel may have ten thousand, of which only those about the middle are drawn. */
+const Rows = memo(function Rows({ items, first, middle, ...look }: RowsProps) {
+  const rows = items.slice(first, first + GROUP);
+  if (middle === undefined) return <View style={[{ height: rows.length * ROW }, wheelSnap.row]} />;
+  return rows.map((text, position) => {
+    const index = first + position;
+    return <Row key={index} {...look} {...{ text, index }} isNear={Math.abs(index - middle) <= MARGIN} />;
+  });
+});
+
+interface RowProps extends Look {
+  text: string;
+  index: number;
+  isNear: boolean;
 }
 
 const Row = memo(function Row({ text, index, offset, isCurved, isNear, color, onPress }: RowProps) {

@@ -89,7 +89,12 @@ export function NinjaView(props: NinjaViewProps) {
         },
       ]}
     >
-      <AppText numberOfLines={2} style={[styles.text, { color: R.Colors.bottomAlertText }]} text={banner.title} />
+      <AppText
+        balanced
+        numberOfLines={2}
+        style={[styles.text, { color: R.Colors.bottomAlertText }]}
+        text={banner.title}
+      />
       {onRightButtonPress && (
         <PressArea
           hitSlop={12}

@@ -22,7 +22,7 @@ const LARGE = 30;
 export interface AppTextProps extends TextProps {
   /** Stands before the children. */
   text?: string | number;
-  /** Breaks into lines of like length, so that none holds a single letter. */
+  /** Breaks into lines of like length, so that none holds a single letter. Centred texts do so by themselves. */
   balanced?: boolean;
 }
 
@@ -33,12 +33,13 @@ const WithinText = createContext(false);
  * Every text of the app: black and in the edition's regular face unless its style says otherwise. Without a colour,
  * Android would take the one of the phone's theme, which is white in dark mode.
  */
-export function AppText({ text, balanced = false, style, children, ...others }: AppTextProps) {
+export function AppText({ text, balanced: isBalanced, style, children, ...others }: AppTextProps) {
   const isWithinText = useContext(WithinText);
   const { color, flex, flexShrink, fontFamily, fontSize } = StyleSheet.flatten(style) ?? {};
   const largestScale = Math.min(useContext(LargestTextScale), Math.max(1, LARGE / (fontSize || 14)));
   // Browsers keep a text as wide as its longest phrase, even where it may shrink.
   const place = flex || flexShrink ? styles.shrinking : undefined;
+  const balanced = isBalanced ?? StyleSheet.flatten(style)?.textAlign === 'center';
   return (
     <Text
       maxFontSizeMultiplier={fontSize || !isWithinText ? largestScale : undefined}

@@ -193,8 +193,12 @@ test('the session is polled while the first page of the home or point tab is in 
     jest.advanceTimersByTime(100);
     return main.session.isRunning;
   };
-  // Its pages are reported first, which is no move.
+  // Its pages are reported first, which is no move, or only when one opens another.
   expect(show(HOME, 0)).toBe(false);
+  const other = openMain();
+  other.session.start();
+  other.onTabsChanged({ index: HOME, routes: [{ key: 'HOME', name: 'HOME', state: page(1) }] } as never);
+  expect(other.session.isRunning).toBe(false);
   expect([show(POINT), show(HOME, 0), show(HOME, 1), show(HOME, 0), show(COUPON), show(POINT, 1)]).toEqual([
     true,
     true,

@@ -24,7 +24,7 @@ import { openQuarvel } from './quarvel';
 import { SessionPoll } from './sessionPoll';
 import { listTabs, pressOf } from './tabs';
 import { isPolled, onTabPressed, pollForPage, pollForTab, refreshTab, tabBehind } from './tabWork';
-import type { TabStack } from './topBar';
+import { depthOf, type TabStack } from './topBar';
 
 type TabsEvents = Required<Parameters<typeof BottomTabNavigator>[0]>;
 type Tabs = Parameters<TabsEvents['onRef']>[0];
@@ -120,8 +120,9 @@ export class MainController {
     const stack = routes[index]?.state;
     if (index === position) {
       this.change({ stack });
-      // The first report of a tab's pages is no change of them.
-      if (this.isInFront() && before && before !== stack) pollForPage(this.session, tabAt(index), stack);
+      // A tab reports its pages when the first of them opens another, or before, which is no change of them.
+      const hasMoved = before ? before !== stack : depthOf(stack) > 0;
+      if (this.isInFront() && hasMoved) pollForPage(this.session, tabAt(index), stack);
       return;
     }
     this.change({ position: index, stack, isBarHidden: false });

@@ -93,7 +93,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
     const isOffered = !tabs?.length || tabs.includes(position);
     if (!facts.isLoggedIn || !isOffered) return undefined;
     return {
-      label: R.I18n.t('title_pin_view'),
+      label: R.I18n.t('get_pin_button'),
       view: () => picture('ic_pin', R.Dimens.PinButtonSize, R.IDs.pinButton),
       action: showPin,
     };

@@ -111,6 +111,13 @@ test('neither pictures nor brands are needed for a first start', async () => {
   expect(store.getState().store.stores.length).toBeGreaterThan(0);
 });
 
+test('a first start does not wait for brands that never come', async () => {
+  store.dispatch({ type: 'FETCH_STORE_LIST', data: {} });
+  jest.spyOn(ApiService, 'getBrands').mockReturnValue(new Promise(() => undefined));
+  await fetchInitialData(store, () => undefined);
+  expect(store.getState().store.stores.length).toBeGreaterThan(0);
+}, 60_000);
+
 test("neither the member's picture nor the rules of their currency are needed for a sign-in", async () => {
   await fail('media', 'rewardCurrencies');
   await signIn('hanako');

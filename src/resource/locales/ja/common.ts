@@ -54,7 +54,7 @@ export const commonTexts = {
   tab_reward: 'ポイント交換',
 
   // Buttons
-  btn_social_sign_in: '{{type}}でログイン',
+  btn_social_sign_in: '{{type}}で続ける',
   btn_email_sign_up: 'メールでログイン・新規登録',
   btn_send: '送信する',
   btn_register: '登録',
@@ -106,4 +106,6 @@ export const commonTexts = {
   camera_shutter: '撮影する',
   camera_switch: 'カメラを切り替える',
   loading: '読み込み中',
+  has_unread_messages: '未読あり',
+  has_new_coupons: '新着あり',
 };

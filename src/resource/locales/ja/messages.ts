@@ -100,6 +100,6 @@ export const messageTexts = {
   alert_length_strong_password: '・8文字以上の半角英数字',
   alert_uppercase_strong_password: '・英字の大文字を含める',
   alert_lowercase_strong_password: '・英字の小文字を含める',
-  age_validation: '20歳未満の方は、当サービスをご利用いただけません',
+  age_validation: '20歳未満の方は、\n当サービスをご利用いただけません',
   register_zipcode_error: '該当する郵便番号が見つかりませんでした。',
 };

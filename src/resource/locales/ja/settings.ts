@@ -21,7 +21,7 @@ export const settingsTexts = {
   account_type: 'でログインしています',
   photo_permission: 'このアプリはフォトライブラリを利用して写真を表示・保存します。',
   title_multi_permission: '許可',
-  edit_profile_title: '会員情報の変更',
+  edit_profile_title: 'プロフィールの編集',
   setting_menu_rarozi_rava: 'マイトング',
   setting_menu_rarozi_rava_warning_headline: '黄金のトングについてのご注意',
   setting_menu_rarozi_rava_warning_body: [

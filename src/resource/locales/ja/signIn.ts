@@ -42,10 +42,11 @@ export const signInTexts = {
   sandwichRequireLoginContent_02: '会員登録をすると、ポイントやクーポンをご利用いただけます。',
   sandwichRequireLoginButton_02: '新規会員登録',
   passwordValidation: '',
+  password_rule: '半角英数字{{length}}文字以上',
   privacy_and_policy_confirm: '{{privacy}}と{{policy}}',
   privacy_policy_confirm: 'プライバシーポリシー',
   term_of_service_confirm: '利用規約',
-  agree_privacy_policy_and_term: 'に同意のうえ、ご利用ください。',
+  agree_privacy_policy_and_term: '上記に同意のうえ、ご利用ください。',
   introduce_login: 'ご利用になるアカウントをお選びください。',
   birthday: '生年月日',
   delete_user_confirm: [

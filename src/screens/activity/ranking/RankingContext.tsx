@@ -18,7 +18,6 @@ interface Rankings extends Charts {
 interface Ranking extends Rankings, RankingView {
   /** The fetch that brings them. */
   query: Fetch;
-  unit: number;
   selectUnit: (position: number) => void;
   selectChart: (position: number) => void;
 }
@@ -63,15 +62,14 @@ function AccountRanking({
   const dispatch = useAppDispatch();
   const rankings = useRankings(accountId, retailerId);
   const { current } = rankings;
-  const unit = useAppSelector(({ user }) => user.selectedViewRankingChart ?? 0);
+  const chosenUnit = useAppSelector(({ user }) => user.selectedViewRankingChart ?? 0);
   const [charts, setCharts] = useState<{ readonly [unit: number]: number }>({});
-  const view = useMemo(() => viewOf(current, { unit, charts }), [current, unit, charts]);
+  const view = useMemo(() => viewOf(current, { unit: chosenUnit, charts }), [current, chosenUnit, charts]);
   const ranking: Ranking = {
     ...rankings,
     ...view,
-    unit,
     selectUnit: (position) => dispatch(UserSelectViewChart.of({ selectedViewRankingChart: position })),
-    selectChart: (position) => setCharts((before) => ({ ...before, [unit]: position })),
+    selectChart: (position) => setCharts((before) => ({ ...before, [view.unit]: position })),
   };
   return <RankingContext value={ranking}>{children}</RankingContext>;
 }

@@ -29,12 +29,12 @@ test('charts stand in the order of their schedules; past periods count where the
 });
 
 test.each([
-  ['the first unit at first', 3, { unit: 0, charts: {} }, ['earned', 'balance'], 'earned'],
-  ['the chart chosen in the unit', 3, { unit: 0, charts: { 0: 1, 1: 0 } }, ['earned', 'balance'], 'balance'],
-  ['the second unit', 3, { unit: 1, charts: { 0: 1 } }, ['visits'], 'visits'],
-  ['the first unit in place of one that is no more', 3, { unit: 2, charts: {} }, ['earned', 'balance'], 'earned'],
-  ['the only unit, whatever was chosen', 1, { unit: 2, charts: {} }, ['earned'], 'earned'],
-])('the ranking shows %s', (_case, count, choice, charts, chart) => {
+  ['the first unit at first', 3, { unit: 0, charts: {} }, 0, ['earned', 'balance'], 'earned'],
+  ['the chart chosen in the unit', 3, { unit: 0, charts: { 0: 1, 1: 0 } }, 0, ['earned', 'balance'], 'balance'],
+  ['the second unit', 3, { unit: 1, charts: { 0: 1 } }, 1, ['visits'], 'visits'],
+  ['the first unit in place of one that is no more', 3, { unit: 2, charts: {} }, 0, ['earned', 'balance'], 'earned'],
+  ['the only unit, whatever was chosen', 1, { unit: 2, charts: {} }, 0, ['earned'], 'earned'],
+])('the ranking shows %s', (_case, count, choice, unit, charts, chart) => {
   const view = viewOf(splitCharts(boards, schedules).current.slice(0, count), choice);
-  expect([idsOf(view.charts), view.chart?.id]).toEqual([charts, chart]);
+  expect([view.unit, idsOf(view.charts), view.chart?.id]).toEqual([unit, charts, chart]);
 });

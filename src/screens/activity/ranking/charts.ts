@@ -41,7 +41,9 @@ export interface RankingChoice {
 export interface RankingView {
   /** The first chart of each unit. */
   units: RankingBoard[];
-  /** The charts of the chosen unit. */
+  /** Position of the unit that is shown. */
+  unit: number;
+  /** Its charts. */
   charts: RankingBoard[];
   chart: RankingBoard | undefined;
   chartIndex: number;
@@ -50,7 +52,8 @@ export interface RankingView {
 export function viewOf(current: readonly RankingBoard[], choice: RankingChoice): RankingView {
   const groups = groupBy(current, 'unitShort').map(({ items }) => items);
   // The choice outlives the schedule: its unit may be no more.
-  const charts = groups[choice.unit] ?? groups[0] ?? [];
-  const chartIndex = choice.charts[choice.unit] ?? 0;
-  return { units: groups.map(([first]) => first!), charts, chart: charts[chartIndex], chartIndex };
+  const unit = groups[choice.unit] ? choice.unit : 0;
+  const charts = groups[unit] ?? [];
+  const chartIndex = choice.charts[unit] ?? 0;
+  return { units: groups.map(([first]) => first!), unit, charts, chart: charts[chartIndex], chartIndex };
 }

@@ -50,12 +50,14 @@ function Description({ reward, backgroundColor }: { reward: Reward; backgroundCo
 interface ExchangeButtonProps {
   reward: Reward;
   unit: string;
-  disabled: boolean;
+  /** Why it cannot be pressed. */
+  hindrance?: string;
   onPress: () => void;
 }
 
-function ExchangeButton({ reward, unit, disabled, onPress }: ExchangeButtonProps) {
-  const { pointExchangeDisableReedeemText, exchangeRedeemText } = R.Colors;
+function ExchangeButton({ reward, unit, hindrance, onPress }: ExchangeButtonProps) {
+  const { pointExchangeDisableReedeemText, exchangeRedeemText, couponMain } = R.Colors;
+  const disabled = hindrance !== undefined;
   return (
     <PressArea
       testID={R.getString(R.IDs.giftRedeemButton, '')}
@@ -64,16 +66,25 @@ function ExchangeButton({ reward, unit, disabled, onPress }: ExchangeButtonProps
       style={styles.button}
     >
       <AmountBox amount={priceOf(reward)} unit={unit} />
-      <AppText
-        style={{
-          color: disabled ? pointExchangeDisableReedeemText : exchangeRedeemText,
-          fontFamily: R.Fonts.fontButtonRedeem,
-          fontSize: R.Dimens.isSmallWidth ? 16 : 20,
-        }}
-        text={R.I18n.t('exchange_point_button')}
-      />
+      <View style={styles.words}>
+        <AppText
+          style={{
+            color: disabled ? pointExchangeDisableReedeemText : exchangeRedeemText,
+            fontFamily: R.Fonts.fontButtonRedeem,
+            fontSize: R.Dimens.isSmallWidth ? 16 : 20,
+          }}
+          text={R.I18n.t('exchange_point_button')}
+        />
+        {disabled && <AppText style={[styles.hindrance, { color: couponMain }]} text={hindrance} />}
+      </View>
     </PressArea>
   );
+}
+
+function hindranceOf(reward: Reward, balance: number, unit: string): string | undefined {
+  if (canExchange(reward, balance)) return undefined;
+  const missing = priceOf(reward) - balance;
+  return missing > 0 ? R.I18n.t('exchange_missing', { amount: `${missing}${unit}` }) : R.I18n.t('exchange_unavailable');
 }
 
 /** One reward as a ticket, whose stub exchanges the points. */
@@ -84,7 +95,9 @@ export function RewardDetailView() {
   const { press, isOpening, isAtTill, closeTill, bookAtTill } = useExchange(item, currencyId);
   const { giftName = '', giftMediaURL } = infoOf(item);
   const { Colors, Dimens } = R;
-  const disabled = !canExchange(item, redeemableBalance);
+  const hindrance = hindranceOf(item, redeemableBalance, unit);
+  const disabled = hindrance !== undefined;
+  const price = `${priceOf(item)}${displayName}`;
   const ground = disabled ? Colors.exchangeRedeemDisable : Colors.white;
   return (
     <Page title={isInTab ? undefined : giftName || R.I18n.t('exchange_title')}>
@@ -100,7 +113,7 @@ export function RewardDetailView() {
         dash={8}
         backgroundContentPart={ground}
         backgroundCutEgdePart={disabled ? Colors.exchangeRedeemDisable : Colors.exchangeRedeem}
-        redeemComponent={<ExchangeButton reward={item} unit={unit} disabled={disabled} onPress={() => void press()} />}
+        redeemComponent={<ExchangeButton {...{ reward: item, unit, hindrance }} onPress={() => void press()} />}
       >
         <ScrollViewBottomLine bounces={false}>
           <RewardPicture url={giftMediaURL} iconSize={64} style={styles.picture} />
@@ -113,7 +126,7 @@ export function RewardDetailView() {
             <Description reward={item} backgroundColor={ground} />
           </Block>
           <Block title={R.I18n.t('exchange_point_title')}>
-            <AppText style={[styles.amount, { color: Colors.couponMain }]} text={`${priceOf(item)}${displayName}`} />
+            <AppText style={[styles.amount, { color: Colors.couponMain }]} text={price} />
           </Block>
         </ScrollViewBottomLine>
       </CouponShape>
@@ -122,6 +135,7 @@ export function RewardDetailView() {
           visible={isAtTill}
           item={item}
           typeOfRedeem="POINT_EXCHANGE"
+          price={price}
           onPerformRedeem={bookAtTill}
           onClosePress={closeTill}
         />
@@ -152,4 +166,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 16,
   },
+  words: { alignItems: 'center', flexShrink: 1 },
+  hindrance: { fontSize: 12 },
 });

@@ -25,7 +25,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
-import { exchangeWay, isCouponReward, priceOf, type Reward } from './rewards';
+import { exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
 
 const tell = (key: LocaleKey) => Toast.show({ message: R.I18n.t(key) });
@@ -83,6 +83,7 @@ export function useExchange(reward: Reward, currencyId: string) {
       backToList();
       dispatch(getSessionInfo()).catch(() => undefined);
       if (isHere && !isInTab) main?.current?.comeToFront();
+      Toast.show({ message: R.I18n.t('exchange_done', { reward: infoOf(reward).giftName ?? '' }) });
     }
     return redemption;
   };

@@ -66,7 +66,7 @@ export function ItemLine({ icon, children }: { icon?: string; children: ReactNod
     <View style={styles.line}>
       <Icon name={icon} size={12} color={R.Colors.couponSub} />
       {typeof children === 'string' ? (
-        <AppText numberOfLines={2} style={[styles.small, styles.shrinking, { color: R.Colors.couponSub }]}>
+        <AppText balanced numberOfLines={2} style={[styles.small, styles.shrinking, { color: R.Colors.couponSub }]}>
           {children}
         </AppText>
       ) : (
@@ -121,14 +121,17 @@ export function UprightText({ text, color, height }: { text: string; color: stri
   );
 }
 
+/** Of browsers, which elsewhere break the words of texts that are cut. */
+const wholeWords = { wordBreak: 'auto-phrase' } as object;
+
 const styles = StyleSheet.create({
   logo: { width: 88 },
   fill: { flex: 1 },
   dimmed: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)', justifyContent: 'center' },
-  title: { fontSize: 16, lineHeight: 20 },
+  title: { ...wholeWords, fontSize: 16, lineHeight: 20 },
   line: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   small: { fontSize: 10, lineHeight: 14 },
-  shrinking: { flexShrink: 1 },
+  shrinking: { ...wholeWords, flexShrink: 1 },
   tag: { alignSelf: 'flex-start', borderRadius: 2, marginVertical: 2, maxWidth: '100%', paddingHorizontal: 4 },
   tagText: { color: 'white', fontSize: 10, lineHeight: 14 },
   uses: { fontSize: 12 },

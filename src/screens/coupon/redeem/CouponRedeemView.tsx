@@ -24,6 +24,8 @@ interface CouponRedeemViewProps {
   index?: number;
   /** A coupon of the member's, or one that is paid with points. */
   typeOfRedeem?: RedeemKind;
+  /** What one that is paid with points costs. */
+  price?: string;
   /** The coupon has been used: its code takes the ticket's place. */
   showsCode?: boolean;
   /** Answers nothing when its owner has told the member how it went. */
@@ -36,7 +38,8 @@ interface CouponRedeemViewProps {
  * is told here, and then it closes by itself.
  */
 export function CouponRedeemView(props: CouponRedeemViewProps) {
-  const { visible, item, index, typeOfRedeem = 'REDEEM', showsCode = false, onPerformRedeem, onClosePress } = props;
+  const { visible, item, index, typeOfRedeem = 'REDEEM', price, showsCode = false } = props;
+  const { onPerformRedeem, onClosePress } = props;
   const [busyItem, setBusyItem] = useState<CouponInfo>();
   // Two touches may come before the next drawing.
   const busy = useRef<CouponInfo>(undefined);
@@ -77,7 +80,7 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     if (showsCode) return <UsedCodeCard info={item} onClose={close} />;
     return (
       <RedeemTicket
-        {...{ item, index, typeOfRedeem }}
+        {...{ item, index, typeOfRedeem, price }}
         redeeming={busyItem === item}
         onRedeem={() => void redeem()}
         onClose={close}

@@ -33,8 +33,14 @@ function Warning({ title }: { title: string }) {
   );
 }
 
+interface RedeemGuideProps {
+  item: CouponInfo;
+  typeOfRedeem: RedeemKind;
+  price?: string;
+}
+
 /** Tells member and staff what to do, under the picture. */
-export function RedeemGuide({ item, typeOfRedeem }: { item: CouponInfo; typeOfRedeem: RedeemKind }) {
+export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
   const { Colors, Layout } = R;
   if (Layout.showHumanCodePopupAfterUseCoupon) return <Warning title={item.coupon.title} />;
   const isExchange = typeOfRedeem === 'POINT_EXCHANGE';
@@ -44,6 +50,17 @@ export function RedeemGuide({ item, typeOfRedeem }: { item: CouponInfo; typeOfRe
   const bold = { fontFamily: R.Fonts.bold };
   return (
     <View style={styles.content}>
+      {isExchange && (
+        <View style={styles.reward}>
+          <AppText
+            balanced
+            role="heading"
+            style={[styles.guide, bold, { color: Colors.couponMain }]}
+            text={item.coupon.title}
+          />
+          <AppText style={{ color: Colors.couponMain }} text={price} />
+        </View>
+      )}
       {!Layout.hideRedeemBanner && !isExchange && (
         <Picture
           source={usage.lying}
@@ -68,6 +85,7 @@ export function RedeemGuide({ item, typeOfRedeem }: { item: CouponInfo; typeOfRe
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 12, padding: 16 },
+  reward: { alignItems: 'center', gap: 4 },
   usage: { height: 44, maxWidth: '100%', width: 256 },
   guide: { fontSize: 20, textAlign: 'center' },
   warning: { fontSize: 12, textAlign: 'center' },

@@ -18,6 +18,7 @@ interface RedeemTicketProps {
   item: CouponInfo;
   index?: number;
   typeOfRedeem: RedeemKind;
+  price?: string;
   redeeming: boolean;
   onRedeem: () => void;
   onClose: () => void;
@@ -76,7 +77,7 @@ function GorventButton({ item, redeeming }: RedeemTicketProps) {
 
 /** The coupon, with the button that uses it at the lower edge. */
 export function RedeemTicket(props: RedeemTicketProps) {
-  const { item, index = '', typeOfRedeem, redeeming, onRedeem, onClose } = props;
+  const { item, index = '', typeOfRedeem, price, redeeming, onRedeem, onClose } = props;
   const isGorvent = R.Layout.couponItemType === 'gorvent';
   const isExchange = typeOfRedeem === 'POINT_EXCHANGE';
   const holes = isGorvent
@@ -113,7 +114,7 @@ export function RedeemTicket(props: RedeemTicketProps) {
             icon={isExchange ? R.IconName.ic_reward : undefined}
             style={styles.banner}
           />
-          <RedeemGuide item={item} typeOfRedeem={typeOfRedeem} />
+          <RedeemGuide {...{ item, typeOfRedeem, price }} />
         </>
       )}
       <CloseDisc

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
 import { createListeners } from '#/core/events/listeners';
+import { serverNow } from '#/core/serverClock';
 import { Timer } from '#/core/timer';
 import { calcSecondFromCurrentInJapanTimezone } from '#/core/utils/dates';
 import { lifecycle } from '#/platform/lifecycle';
@@ -38,11 +39,15 @@ function subscribe(listener: () => void): () => void {
   };
 }
 
-/** For how many seconds the code of a used coupon may still be shown; nothing for a record without a time of use. */
+/**
+ * For how many seconds the code of a used coupon may still be shown, by the platform's clock; nothing for a record
+ * without a time of use.
+ */
 export function secondsToShow(redeemDate: Date | null | undefined): number | undefined {
   if (!redeemDate) return undefined;
-  const end = redeemDate.getTime() + R.Constants.useCouponQRCountDown * 1000;
-  return Math.max(0, calcSecondFromCurrentInJapanTimezone(end));
+  const whole = R.Constants.useCouponQRCountDown;
+  const left = calcSecondFromCurrentInJapanTimezone(redeemDate.getTime() + whole * 1000, serverNow());
+  return Math.max(0, Math.min(whole, left));
 }
 
 /** The same, followed by the second: it comes from the clock each time, so no pause puts it off. */

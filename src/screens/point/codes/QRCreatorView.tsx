@@ -7,7 +7,6 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
-import { AdjustBrightnessView } from '#/uikit/codes/AdjustBrightnessView';
 import { CodeSquare } from '#/uikit/codes/CodeSquare';
 import { FailedView } from '#/uikit/page/FailedView';
 import { Spinner } from '#/uikit/progress/Spinner';
@@ -37,11 +36,7 @@ export function QRCreatorView({ navigation, route }: StackScreenProps<Routes, 'Q
   return (
     <View style={styles.screen}>
       <View style={styles.centre}>
-        {code !== undefined && (
-          <AdjustBrightnessView>
-            <CodeSquare value={code} size={size} />
-          </AdjustBrightnessView>
-        )}
+        {code !== undefined && <CodeSquare value={code} size={size} />}
         {isLoading && <Spinner color={R.Colors.qrLoadingIndicator} />}
         {!code && !isLoading && (
           <FailedView text={R.I18n.t('qr_scan_id_error')} onRetry={() => void refetch({ cancelRefetch: false })} />
