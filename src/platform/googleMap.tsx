@@ -2,10 +2,19 @@ import { memo, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState
 import { View } from 'react-native';
 import NativeMap, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
 
-import type { MapMarker, MapViewProps } from './map.types';
+import type { MapMarker, MapRegion, MapViewProps } from './map.types';
 
 /** The map keeps a picture of a marker's view. It is taken anew for this long after the view has changed. */
 const REDRAW_TIME = 1000;
+
+/** What a map of this size shows when it is given the region: not all of them report it before they are moved. */
+function fitted(region: MapRegion, { width, height }: { width: number; height: number }): MapRegion {
+  if (!width || !height) return region;
+  // Towards the poles a degree of latitude takes more room than one of longitude.
+  const stretch = Math.cos((region.latitude * Math.PI) / 180);
+  const degreesPerPoint = Math.max(region.longitudeDelta / width, region.latitudeDelta / stretch / height);
+  return { ...region, longitudeDelta: degreesPerPoint * width, latitudeDelta: degreesPerPoint * height * stretch };
+}
 
 interface DrawnMarkerProps {
   marker: MapMarker;
@@ -40,6 +49,7 @@ export function GoogleMap(props: MapViewProps) {
   const { ref, initialRegion, markers, showsUser, movable = true, minZoom, maxZoom, style } = props;
   const { onMarkerPress, onPress, onRegionChangeStart, onRegionChange, onReady } = props;
   const map = useRef<NativeMap>(null);
+  const size = useRef({ width: 0, height: 0 });
   const latestPress = useRef(onMarkerPress);
   useLayoutEffect(() => {
     latestPress.current = onMarkerPress;
@@ -51,7 +61,12 @@ export function GoogleMap(props: MapViewProps) {
     [],
   );
   return (
-    <View style={style}>
+    <View
+      style={style}
+      onLayout={({ nativeEvent: { layout } }) => {
+        size.current = layout;
+      }}
+    >
       <NativeMap
         ref={map}
         provider={PROVIDER_GOOGLE}
@@ -72,7 +87,7 @@ export function GoogleMap(props: MapViewProps) {
         }}
         onRegionChangeStart={onRegionChangeStart && (() => onRegionChangeStart())}
         onRegionChangeComplete={onRegionChange && ((region) => onRegionChange(region))}
-        onMapReady={onReady && (() => onReady())}
+        onMapReady={onReady && (() => onReady(fitted(initialRegion, size.current)))}
       >
         {markers.map((marker) => (
           <DrawnMarker key={marker.id} marker={marker} onPress={press} />

@@ -136,7 +136,7 @@ export function LeafletMap(props: MapViewProps) {
   );
   // Not earlier: whoever hears of it may move the map at once.
   useEffect(() => {
-    if (map) latest.current.onReady?.();
+    if (map) latest.current.onReady?.(regionOf(map));
   }, [map]);
 
   const orders = [...new Set(markers.map(({ order = 0 }) => order))].sort((a, b) => a - b);

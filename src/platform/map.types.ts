@@ -38,6 +38,7 @@ export interface MapViewProps {
   onRegionChangeStart?: () => void;
   /** The map has come to rest. */
   onRegionChange?: (region: MapRegion) => void;
-  onReady?: () => void;
+  /** It can be moved. It shows at least the region that it was given, and more of it where its own shape differs. */
+  onReady?: (shown: MapRegion) => void;
   style?: StyleProp<ViewStyle>;
 }

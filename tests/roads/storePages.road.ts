@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import type { PlatformData } from '#preview/data';
 
 import type {} from '../navigation';
-import { fingersOn } from './fingers';
+import { fingersOn, touch } from './fingers';
 import { openPhone, type sizes } from './phone';
 import { signIn } from './signIn';
 
@@ -160,6 +160,11 @@ for (const size of bothSizes) {
     await button('設定').waitFor();
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.7301, longitude: 139.7183 }));
     await text('東京都豊島区東池袋').waitFor();
+    // While the map moves, the place is still that from before.
+    const finger = await touch(page.locator('.leaflet-container'));
+    await finger.moveBy(0, 60);
+    await button('ここに届ける').and(page.locator('[aria-disabled=true]')).waitFor();
+    await finger.lift();
     // Beyond all that the platform knows the place from before does not count any more.
     await page.evaluate(() => window.__phone.setPosition({ latitude: 43.0621, longitude: 141.3544 }));
     await text('配達エリア外です').waitFor();
@@ -182,11 +187,48 @@ test('the map of the nearest stores begins at the member, whose position comes a
   });
   await page.evaluate(() => window.__phone.setPosition({ latitude: 35.4655, longitude: 139.6189 }));
   await signIn(page);
+  const showsMarkerOf = (store: string) =>
+    page.waitForFunction((name) => {
+      const marker = document.querySelector(`.leaflet-marker-icon[aria-label$="${name}"]`)?.getBoundingClientRect();
+      return marker && marker.left > 0 && marker.right < innerWidth && marker.top > 0 && marker.bottom < innerHeight;
+    }, store);
   await openTab(page, 'SEARCH_STORES_MAP');
-  await page.waitForFunction(() => {
-    const marker = document.querySelector('.leaflet-marker-icon[aria-label$="横浜西口店"]')?.getBoundingClientRect();
-    return marker && marker.left > 0 && marker.right < innerWidth && marker.top > 0 && marker.bottom < innerHeight;
+  await showsMarkerOf('横浜西口店');
+
+  // It follows the member, who has chosen no store, when the tab or the app comes to the front again.
+  await openTab(page, 'HOME');
+  await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6709, longitude: 139.7648 }));
+  await openTab(page, 'SEARCH_STORES_MAP');
+  await showsMarkerOf('銀座本店');
+  await page.evaluate(() => {
+    window.__phone.background();
+    window.__phone.setPosition({ latitude: 35.4655, longitude: 139.6189 });
+    window.__phone.foreground();
   });
+  await showsMarkerOf('横浜西口店');
+});
+
+test('a phone that never tells its position keeps nobody waiting', async (context) => {
+  const phone = await openPhone(context, { size: 'small', entry: 'tests/navigation.tsx' });
+  const { page, text, button, reopen } = phone;
+  const findPlace = async () => {
+    await page.getByTestId('tabbaritem-HOME').waitFor();
+    await page.evaluate(() => window.navigationService.navigate('FindAddress', { type: 'Location' }));
+    await text('東京都豊島区東池袋').waitFor();
+  };
+  await page.evaluate(() => window.__phone.setPosition({ latitude: 35.7301, longitude: 139.7183 }));
+  await findPlace();
+
+  await phone.context.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = () => undefined;
+  });
+  await reopen();
+  // What is known from before has to do.
+  await findPlace();
+  const locate = button('現在地を表示');
+  await locate.click();
+  await locate.and(page.locator('[aria-busy=true]')).waitFor();
+  await locate.and(page.locator(':not([aria-busy=true])')).waitFor();
 });
 
 for (const hasSegments of [false, true]) {

@@ -67,6 +67,8 @@ for (const size of bothSizes) {
     // Without a position the map shows the middle of the city, and says what would help.
     await page.evaluate(() => window.__phone.setPosition(null));
     await page.getByRole('button', { name: '焼肉 ペロリン 東京八重洲店' }).waitFor();
+    // A high map has it in sight near its lower edge.
+    if (size === 'usual') await page.getByRole('button', { name: '焼肉 ペロリン 品川港南口店' }).waitFor();
     await page.getByRole('button', { name: '現在地を表示' }).click();
     await page.getByRole('dialog').getByRole('button', { name: '許可しない' }).click();
 
@@ -136,6 +138,9 @@ for (const byRetailer of [false, true]) {
     const field = page.getByRole('textbox', { name: '店舗名・地名で検索' });
     await field.fill('存在しない店');
     await page.getByText('該当する店舗が見つかりませんでした。').waitFor();
+    await field.fill('');
+    await text('お近くの店舗').waitFor();
+    await page.getByRole('button', { name: '銀座本店' }).waitFor();
     await field.fill('離れ');
     await page.getByText('検索結果').waitFor();
     await page.unroute('**/sessions/me/info');

@@ -25,6 +25,8 @@ export interface LocationEvent extends Coordinates {
 }
 type LocationListener = (event: LocationEvent) => void;
 
+/** A phone may never tell where it is. After so long the position known before has to do, or none. */
+export const POSITION_PATIENCE = 3000;
 /** Time for the popup to close before the settings cover it. */
 const SETTINGS_DELAY = 300;
 

@@ -4,6 +4,11 @@ export function sleep(milliseconds: number): Promise<void> {
   });
 }
 
+/** Waits until the work has ended in any way, but no longer than this. The work goes on. */
+export async function waitAtMost(milliseconds: number, work: Promise<unknown>): Promise<void> {
+  await Promise.race([work.catch(() => undefined), sleep(milliseconds)]);
+}
+
 export interface TimeLimit {
   /** Never succeeds: fails with "TIMED_OUT" when the time is over. */
   promise: Promise<never>;

@@ -113,8 +113,8 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
               map.isMoving.current = true;
             }}
             onRegionChange={rest}
-            onReady={() => {
-              rest(initialRegion);
+            onReady={(shown) => {
+              rest(shown);
               map.onReady();
             }}
             style={styles.page}

@@ -13,17 +13,18 @@ export interface AreaGroup<Store> {
   brands: { brand: Brand; stores: Store[] }[];
 }
 
-/** The areas in the platform's order. One that it does not list comes before all that it lists. */
+/** The areas in the platform's order, also within regions. One that it does not list comes before all that it lists. */
 export function groupByArea<Store extends PlatformStore>(
   stores: readonly Store[],
   sortedAreas: readonly AreaRecord[] = [],
 ): AreaGroup<Store>[] {
-  const placeOf = ({ id }: { id: string }) => sortedAreas.findIndex((area) => area.id === id);
+  const listed = sortedAreas.flatMap((region) => [region, ...region.data]);
+  const placeOf = ({ id }: { id: string }) => listed.findIndex((area) => area.id === id);
   return [...groupStoresByArea(stores).values()]
     .map(({ keyRaw: { id, name }, stores: inArea }) => ({
       id,
       title: name,
-      description: sortedAreas.find((area) => area.id === id)?.description ?? '',
+      description: listed.find((area) => area.id === id)?.description ?? '',
       stores: inArea,
       brands: [...groupStoresByBrand(inArea, true).values()].map(({ keyRaw, stores: ofBrand }) => ({
         brand: keyRaw,

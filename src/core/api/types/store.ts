@@ -21,7 +21,7 @@ export const area = record({
   id: needed(text),
   name: text,
   description: text,
-  children: listOf(record({ id: needed(text), name: text })),
+  children: listOf(record({ id: needed(text), name: text, description: text })),
 });
 export type Area = Typed<typeof area>;
 

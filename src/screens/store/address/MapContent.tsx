@@ -34,7 +34,7 @@ export function MapContent() {
   const { position, hasAnswered } = phone;
   if (!position) return <NoPosition />;
   // The map begins at the position as it is now, not as it was the last time.
-  return hasAnswered ? <PinMap {...phone} position={position} /> : null;
+  return hasAnswered ? <PinMap {...phone} position={position} /> : <Spinner style={styles.page} />;
 }
 
 const NoPosition = () => (
@@ -77,7 +77,7 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
         initialRegion={initialRegion}
         markers={[]}
         showsUser
-        onReady={() => rest(initialRegion)}
+        onReady={rest}
         onRegionChangeStart={() => setMoving(true)}
         onRegionChange={rest}
         style={styles.page}
@@ -116,7 +116,9 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
       <ColoredButton
         title={R.I18n.t(isKnown ? 'delivery_to_this_place' : 'back')}
         titleColor="white"
-        backgroundColor={isKnown ? R.Colors.deliveryAccent : '#767676'}
+        backgroundColor={isKnown && !isMoving ? R.Colors.deliveryAccent : '#767676'}
+        // The place is that from before the move.
+        disabled={isKnown && isMoving}
         onClicked={() => (isKnown ? choose(place) : navigation.goBack())}
         style={styles.next}
       />

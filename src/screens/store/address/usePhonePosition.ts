@@ -3,9 +3,10 @@ import { useEffect, useState } from 'react';
 
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { LocationManager } from '#/core/location/LocationManager';
+import { LocationManager, POSITION_PATIENCE } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { usePositionUpdates } from '#/core/location/usePositionUpdates';
+import { waitAtMost } from '#/core/utils/waiting';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
 
 /** Time for the page to be seen before the phone asks about the position. */
@@ -16,17 +17,16 @@ export function usePhonePosition() {
   const dispatch = useAppDispatch();
   const position = useAppSelector(memberPosition);
   const isFocused = useIsFocused();
-  /** The phone has answered for the first time. */
+  /** The phone has answered for the first time, or is not waited for any longer. */
   const [hasAnswered, setAnswered] = useState(false);
   const [isLocating, setLocating] = useState(false);
 
   useEffect(() => {
     if (!isFocused) return undefined;
     const timer = setTimeout(() => {
-      dispatch(LocationManager.performGetCurrentLocation())
-        // The page itself says that there is no position.
-        .catch(() => undefined)
-        .finally(() => setAnswered(true));
+      // The page itself says that there is no position.
+      const request = dispatch(LocationManager.performGetCurrentLocation());
+      void waitAtMost(POSITION_PATIENCE, request).then(() => setAnswered(true));
     }, REQUEST_AFTER);
     return () => clearTimeout(timer);
   }, [dispatch, isFocused]);
@@ -39,11 +39,8 @@ export function usePhonePosition() {
     isLocating,
     async locate() {
       setLocating(true);
-      try {
-        await dispatch(LocationManager.performGetCurrentLocation());
-      } catch (error) {
-        offerLocationSettings(error);
-      }
+      const request = dispatch(LocationManager.performGetCurrentLocation()).catch(offerLocationSettings);
+      await waitAtMost(POSITION_PATIENCE, request);
       setLocating(false);
     },
   };

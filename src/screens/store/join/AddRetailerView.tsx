@@ -8,7 +8,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { LongList } from '#/uikit/lists/LongList';
+import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
@@ -35,11 +35,11 @@ export function AddRetailerView() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { showTopbar = true } = useRoute<RouteProp<Routes, 'AddRetailerScreen'>>().params ?? {};
   const bar = useRef<SearchRetailerHandle>(null);
-  const { search, isLocated, isConnected, changedText, findNearest, findNearestFirst } = useShopSearch({
-    onNearestFound: () => bar.current?.clearText(),
+  const { query, shops, isAround, isLocated, isLocating, changedText, locate, findNearest } = useShopSearch({
+    clearText: () => bar.current?.clearText(),
   });
   const { joining, join } = useJoining();
-  useTransitionEnd(findNearestFirst);
+  useTransitionEnd(() => void locate());
   useLeaveWhenJoined();
 
   const latestJoin = useRef(join);
@@ -53,7 +53,6 @@ export function AddRetailerView() {
     [joining],
   );
 
-  const { loading, keyword, items, hasFailed } = search;
   return (
     <Page title={showTopbar ? R.I18n.t('btn_register') : undefined} onBack={navigation.popToTop}>
       <View style={styles.content}>
@@ -62,27 +61,20 @@ export function AddRetailerView() {
           ref={bar}
           turnOnLocation={isLocated}
           onChangedText={changedText}
-          getCurrentLocation={() => void findNearest({ asks: true, explains: true })}
+          getCurrentLocation={findNearest}
         />
-        {loading ? (
+        {isLocating ? (
           <Spinner size="small" style={styles.rest} />
-        ) : items.length === 0 ? (
-          <Notice isConnected={isConnected} hasFailed={hasFailed} hasSearched={keyword !== '' || isLocated} />
         ) : (
-          <LongList
-            rows={items}
+          <FetchedList
+            query={query}
+            rows={shops}
             keyOf={keyOf}
             renderRow={renderRow}
             keyboardDismissMode="on-drag"
             keyboardShouldPersistTaps="handled"
-            header={
-              <View style={[styles.line, { borderColor: R.Colors.searchRetailerLine }]}>
-                <AppText
-                  style={[styles.header, { color: R.Colors.addStoreSearchResultTitle }]}
-                  text={R.I18n.t(keyword ? 'search_result_header' : 'search_nearest_store_header')}
-                />
-              </View>
-            }
+            header={shops.length > 0 ? <Header isAround={isAround} /> : undefined}
+            empty={<Notice hasSearched={!isAround || isLocated} />}
             contentContainerStyle={{ paddingBottom: R.Constants.useFloatingPinButton ? 72 : 0 }}
           />
         )}
@@ -91,15 +83,23 @@ export function AddRetailerView() {
   );
 }
 
+const Header = ({ isAround }: { isAround: boolean }) => (
+  <View style={[styles.line, { borderColor: R.Colors.searchRetailerLine }]}>
+    <AppText
+      style={[styles.header, { color: R.Colors.addStoreSearchResultTitle }]}
+      text={R.I18n.t(isAround ? 'search_nearest_store_header' : 'search_result_header')}
+    />
+  </View>
+);
+
 /** Why there is nothing, and what helps. */
-function Notice({ isConnected, hasFailed, hasSearched }: Record<'isConnected' | 'hasFailed' | 'hasSearched', boolean>) {
+function Notice({ hasSearched }: { hasSearched: boolean }) {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const style = [styles.text, { color: R.Colors.storeWarningText }];
-  if (!isConnected || hasFailed || hasSearched) {
-    const texts: LocaleKey[] = !isConnected
-      ? ['error_no_internet_connection']
-      : hasFailed
-        ? ['error_has_occurred']
-        : ['search_warning_not_found_retailer', 'search_warning_try_again'];
+  if (!isConnected || hasSearched) {
+    const texts: LocaleKey[] = isConnected
+      ? ['search_warning_not_found_retailer', 'search_warning_try_again']
+      : ['error_no_internet_connection'];
     return (
       <View style={styles.rest}>
         {texts.map((key) => (

@@ -5,20 +5,18 @@ import { legacy_createStore } from 'redux';
 
 import * as actions from '#/action/stores/storeActions';
 import type { PlatformStore } from '#/core/api/types/store';
-import { Failure } from '#/core/failure';
 import { R } from '#/resource/registry';
 
 import { useShopSearch } from './useShopSearch';
 
-const state = legacy_createStore((_before, { type }) => ({
-  connection: { isConnected: type !== 'offline' },
+const state = legacy_createStore(() => ({
+  connection: { isConnected: true },
   user: { accounts: [{ retailer: { id: 'joined' } }], locationStatus: 3 },
   storeWistel: { data: [] },
 }));
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={state}>{children}</Provider>;
 
 beforeEach(() => {
-  jest.restoreAllMocks();
   R.load({});
   jest.useFakeTimers();
 });
@@ -32,14 +30,18 @@ test('whatever comes late, the list shows what was typed last', async () => {
         answers[keyword] = resolve;
       }),
   );
-  const { result } = renderHook(() => useShopSearch({ onNearestFound: () => undefined }), { wrapper });
+  const { result } = renderHook(() => useShopSearch({ clearText: () => undefined }), { wrapper });
   const type = (text: string, pause = 500) =>
     act(async () => {
       result.current.changedText(text);
-      jest.advanceTimersByTime(pause);
+      await jest.advanceTimersByTimeAsync(pause);
     });
-  const answer = (keyword: string, stores: PlatformStore[]) => act(async () => answers[keyword]?.(stores));
-  const shown = () => result.current.search.items.map(({ id }) => id);
+  const answer = (keyword: string, stores: PlatformStore[]) =>
+    act(async () => {
+      answers[keyword]?.(stores);
+      await jest.advanceTimersByTimeAsync(1);
+    });
+  const shown = () => result.current.shops.map(({ id }) => id);
 
   await type('s', 499);
   await type('sh');
@@ -49,23 +51,7 @@ test('whatever comes late, the list shows what was typed last', async () => {
   await answer('sh', [{ id: 'shinjuku' }]);
   expect(shown()).toEqual(['shibuya']);
 
-  // The app does not ask the same again within seconds.
-  await type('x');
-  await answer('x', []);
-  search.mockRejectedValueOnce(new Failure('unreachable', 'AGING_REQUEST'));
-  await type('shi');
-  expect(shown()).toEqual(['shibuya']);
-});
-
-test('what was typed without a network is searched when there is one again', async () => {
-  const search = jest.spyOn(actions, 'searchStore').mockResolvedValue([{ id: 'shibuya' }]);
-  const { result } = renderHook(() => useShopSearch({ onNearestFound: () => undefined }), { wrapper });
-  await act(async () => state.dispatch({ type: 'offline' }));
-  await act(async () => {
-    result.current.changedText('shi');
-    jest.advanceTimersByTime(500);
-  });
-  expect(search).not.toHaveBeenCalled();
-  await act(async () => state.dispatch({ type: 'online' }));
-  expect(result.current.search).toMatchObject({ keyword: 'shi', items: [{ id: 'shibuya' }], hasFailed: false });
+  await type('');
+  expect(search).toHaveBeenCalledTimes(2);
+  expect([shown(), result.current.isAround]).toEqual([[], true]);
 });

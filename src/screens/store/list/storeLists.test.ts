@@ -18,26 +18,32 @@ test('the store of the last visit comes first, also before those that deliver', 
 });
 
 test('areas come in the order of the platform, and in each a store under each of its brands', () => {
-  const areas = ['north', 'east'].map((id) => ({ id, name: id, description: `${id} side`, data: [] }));
+  const [north, east, west] = ['north', 'east', 'west'].map((id) => ({ id, name: id, description: `${id} side` }));
+  const areas = [
+    { ...north!, data: [] },
+    { id: 'region', description: 'both sides', data: [west!, east!] },
+  ];
   const stores = [
     store('a', { area: { id: 'east' }, brands: [brand('x'), brand('y')] }),
     store('b', { area: { id: 'unlisted' }, brands: [] }),
     store('c', { area: { id: 'north' } }),
     store('d', { area: { id: 'east' }, brands: [brand('y')] }),
     store('e'),
+    store('f', { area: { id: 'west' } }),
   ];
   const groups = groupByArea(stores, areas);
   expect(groups.map(({ id, description }) => [id, description])).toEqual([
     ['unlisted', ''],
     ['north', 'north side'],
+    ['west', 'west side'],
     ['east', 'east side'],
   ]);
-  expect(idsOf(groups[2]!.stores)).toBe('ad');
-  expect(groups[2]!.brands.map(({ brand: { id }, stores: ofBrand }) => [id, idsOf(ofBrand)])).toEqual([
+  expect(idsOf(groups[3]!.stores)).toBe('ad');
+  expect(groups[3]!.brands.map(({ brand: { id }, stores: ofBrand }) => [id, idsOf(ofBrand)])).toEqual([
     ['x', 'a'],
     ['y', 'ad'],
   ]);
-  expect(groupByArea(stores).map(({ id }) => id)).toEqual(['east', 'unlisted', 'north']);
+  expect(groupByArea(stores).map(({ id }) => id)).toEqual(['east', 'unlisted', 'north', 'west']);
 });
 
 test('brands without a store are left out; without a list of them the stores name theirs', () => {

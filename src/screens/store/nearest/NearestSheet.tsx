@@ -13,6 +13,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { type Fetch, FetchedPlace } from '#/uikit/lists/FetchedList';
 import { LongList, type LongListHandle } from '#/uikit/lists/LongList';
 
 import type { NearStore } from './nearestStores';
@@ -33,6 +34,8 @@ export interface SheetHandle {
 interface NearestSheetProps {
   ref?: Ref<SheetHandle>;
   stores: readonly NearStore[];
+  /** The fetch that brings them. */
+  query: Fetch;
   renderRow: (store: NearStore) => ReactNode;
   /** How far its upper edge is from that of the page. */
   top: SharedValue<number>;
@@ -44,7 +47,7 @@ const idOf = ({ id }: NearStore) => id;
 const Separator = () => <View style={[styles.separator, { backgroundColor: R.Colors.pointStoreSeparateLine }]} />;
 
 /** The stores beneath the map: the first one, or as many as the member draws up. */
-export function NearestSheet({ ref, stores, renderRow, top, onSettled }: NearestSheetProps) {
+export function NearestSheet({ ref, stores, query, renderRow, top, onSettled }: NearestSheetProps) {
   const sheet = useRef<BottomSheet>(null);
   const list = useRef<LongListHandle>(null);
   useImperativeHandle(ref, () => ({ collapse: () => sheet.current?.snapToIndex(0) }));
@@ -82,7 +85,7 @@ export function NearestSheet({ ref, stores, renderRow, top, onSettled }: Nearest
       accessible={false}
       handleComponent={renderHandle}
     >
-      <Rows list={list} stores={stores} renderRow={renderRow} height={expanded} />
+      <Rows list={list} stores={stores} query={query} renderRow={renderRow} height={expanded} />
     </BottomSheet>
   );
 }
@@ -100,12 +103,12 @@ function Handle({ index, onPress }: { index: SharedValue<number>; onPress: () =>
   );
 }
 
-interface RowsProps extends Pick<NearestSheetProps, 'stores' | 'renderRow'> {
+interface RowsProps extends Pick<NearestSheetProps, 'stores' | 'query' | 'renderRow'> {
   list: Ref<LongListHandle>;
   height: number;
 }
 
-function Rows({ list, stores, renderRow, height }: RowsProps) {
+function Rows({ list, stores, query, renderRow, height }: RowsProps) {
   const ScrollView = useBottomSheetScrollableCreator();
   const draw = useCallback(
     (store: NearStore, index: number) => (
@@ -124,6 +127,11 @@ function Rows({ list, stores, renderRow, height }: RowsProps) {
         rows={stores}
         keyOf={idOf}
         renderRow={draw}
+        empty={
+          <View style={styles.row}>
+            <FetchedPlace query={query} isLow />
+          </View>
+        }
         renderScrollComponent={ScrollView as never}
         contentContainerStyle={styles.rows}
       />
@@ -135,5 +143,7 @@ const styles = StyleSheet.create({
   handle: { alignItems: 'center', overflow: 'hidden' },
   bar: { borderRadius: 2, height: 4, marginVertical: 4, width: 60 },
   separator: { height: StyleSheet.hairlineWidth },
+  // As much as is seen of the sheet at first.
+  row: { height: ROW_HEIGHT },
   rows: { paddingBottom: ROW_HEIGHT },
 });

@@ -7,7 +7,9 @@ import { openAppointmentWebsite } from '#/action/booking';
 import type { TabProps } from '#/app/gate/shell';
 import { Communication } from '#/core/communication';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { POSITION_PATIENCE } from '#/core/location/LocationManager';
 import { type Location, locationEqualTo } from '#/core/utils/place';
+import { waitAtMost } from '#/core/utils/waiting';
 import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { R } from '#/resource/registry';
@@ -92,7 +94,7 @@ export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }
   const [isLocating, setLocating] = useState(false);
   const locate = async () => {
     setLocating(true);
-    await nearest.locate({ explains: true, centres: true });
+    await waitAtMost(POSITION_PATIENCE, nearest.locate({ explains: true, centres: true }));
     setLocating(false);
   };
   const isHere = locationEqualTo(position, seenCentre);
@@ -132,6 +134,7 @@ export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }
       <NearestSheet
         ref={sheet}
         stores={stores}
+        query={nearest.query}
         renderRow={renderRow}
         top={top}
         onSettled={(isUp) => {

@@ -1,20 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useId, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { findNearestStores } from '#/action/stores/storeActions';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { nameOfError } from '#/core/failure';
-import { Toast } from '#/core/handles/toast';
+import type { PlatformStore } from '#/core/api/types/store';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { LocationManager } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
 import { type Location, locationOf } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
+import { useMemberQuery } from '#/store/queries';
 import type { RootState } from '#/store/slices/slices';
+import { useFailureNotice } from '#/uikit/lists/FetchedList';
 import { defaultLocation } from '#/uikit/map/defaultLocation';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
 
@@ -26,9 +25,8 @@ const nothing: NearestStores = { stores: [], selectedId: undefined };
 const FIRST_REQUEST_AFTER = 500;
 /** After a longer wait the member has answered the phone's question, and wants to see where they are. */
 const LONG_WAIT = 2000;
-
-/** The app itself refuses what it has just asked. */
-const isRepeated = (error: unknown): boolean => ['AGING_REQUEST', 'PENDING_REQUEST'].includes(nameOfError(error));
+/** The app itself refuses to ask the older platform the same again within this time. */
+const REPEATED_AFTER = 4000;
 
 interface PositionRequest {
   /** Tells the member what to change when there is no position. */
@@ -43,83 +41,78 @@ export function useNearestStores() {
   const { getState } = useStore<RootState>();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const position = useAppSelector(memberPosition);
-  const isShown = useIsFocused() && isLoggedIn;
+  const isFocused = useIsFocused();
+  const isShown = isFocused && isLoggedIn;
   const [nearest, setNearest] = useState(nothing);
-  const latest = useRef(nearest);
-  latest.current = nearest;
   const [centre, setCentre] = useState<Location>(() => memberPosition(getState()) ?? defaultLocation());
   /** The first stores may move the map, as long as no position has. */
   const awaitsCentre = useRef(true);
+  /** Until the member has chosen a store, the list and the map follow them. */
+  const isChosen = useRef(false);
 
   const centreOn = useCallback((place: Location) => {
     awaitsCentre.current = false;
     setCentre({ ...place });
   }, []);
 
-  /** The last answer did not come. */
-  const isMissing = useRef(false);
-  /** Until the member has chosen a store, the list and the map follow them. */
-  const isChosen = useRef(false);
-  /** Numbers of the last question, and of the last one whose answer is shown: an older answer may come later. */
-  const asked = useRef(0);
-  const answered = useRef(0);
-  const load = useCallback(async () => {
-    const from = memberPosition(getState());
-    const own = ++asked.current;
-    isMissing.current = false;
-    try {
-      const { stores } = await dispatch(findNearestStores(from, false));
-      if (stores.length === 0 || own < answered.current) return;
-      answered.current = own;
-      const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
-      const before = from && !isChosen.current ? nothing : latest.current;
-      const arranged = arrangeNearestStores(before, { stores, position: from, checkedInId });
-      setNearest(arranged);
-      const head = locationOf(arranged.stores[0]);
-      if (!before.selectedId && awaitsCentre.current && head) setCentre(head);
-    } catch (error) {
-      if (isRepeated(error)) return;
-      isMissing.current = true;
-      Toast.show({ message: ErrorMessageFactory.get(error) });
-    }
-  }, [dispatch, getState]);
+  const query = useMemberQuery({
+    queryKey: ['nearestStores', position?.latitude, position?.longitude],
+    queryFn: async () => (await dispatch(findNearestStores(position, false))).stores,
+    subscribed: isFocused,
+    refetchOnWindowFocus: true,
+    staleTime: REPEATED_AFTER,
+  });
+  const arrange = useEffectEvent((stores: readonly PlatformStore[]) => {
+    const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
+    const before = position && !isChosen.current ? nothing : nearest;
+    const arranged = arrangeNearestStores(before, { stores, position, checkedInId });
+    setNearest(arranged);
+    const head = locationOf(arranged.stores[0]);
+    if (!before.selectedId && awaitsCentre.current && head) setCentre(head);
+  });
+  const found = query.data;
+  useEffect(() => {
+    if (found?.length) arrange(found);
+  }, [found]);
+  useFailureNotice(query, nearest.stores.length > 0);
 
   const locate = useCallback(
     async ({ explains = false, centres = false }: PositionRequest = {}) => {
       const start = Date.now();
+      const known = memberPosition(getState());
+      if (centres && known) centreOn(known);
       try {
-        const found = await dispatch(LocationManager.performGetCurrentLocation());
+        const place = await dispatch(LocationManager.performGetCurrentLocation());
         const isAnswered = Date.now() - start > LONG_WAIT || lifecycle.phase() !== 'active';
-        if (centres || isAnswered || !isChosen.current) centreOn(found);
+        if (centres || isAnswered || !isChosen.current) centreOn(place);
       } catch (error) {
         if (explains) offerLocationSettings(error);
       }
     },
-    [centreOn, dispatch],
+    [centreOn, dispatch, getState],
   );
 
-  // Each time the page comes to the front, and whenever the member has moved.
-  const { latitude, longitude } = position ?? {};
-  useEffect(() => {
-    if (isShown) void load();
-  }, [isShown, latitude, longitude, load]);
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
-  useEffect(() => {
-    if (isShown && isConnected && isMissing.current) void load();
-  }, [isShown, isConnected, load]);
-
   // The member may have moved while the page or the whole app was away.
-  const isForeground = useIsForeground();
   const hasAsked = useRef(false);
   useEffect(() => {
-    // Whoever has just refused to tell it is not asked again.
-    if (!isShown || !isForeground || (hasAsked.current && !memberPosition(getState()))) return undefined;
-    const timer = setTimeout(() => {
-      hasAsked.current = true;
-      void locate();
-    }, FIRST_REQUEST_AFTER);
-    return () => clearTimeout(timer);
-  }, [isShown, isForeground, getState, locate]);
+    if (!isShown) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    const ask = () => {
+      clearTimeout(timer);
+      // Whoever has just refused to tell it is not asked again.
+      if (hasAsked.current && !memberPosition(getState())) return;
+      timer = setTimeout(() => {
+        hasAsked.current = true;
+        void locate();
+      }, FIRST_REQUEST_AFTER);
+    };
+    ask();
+    const stop = lifecycle.subscribe((phase) => void (phase === 'active' && ask()));
+    return () => {
+      clearTimeout(timer);
+      stop();
+    };
+  }, [isShown, getState, locate]);
 
   // The member has allowed it, or is under the open sky again.
   const name = `nearest stores ${useId()}`;
@@ -145,6 +138,7 @@ export function useNearestStores() {
 
   return {
     ...nearest,
+    query,
     centre,
     position,
     isLoggedIn,
