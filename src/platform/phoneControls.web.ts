@@ -155,6 +155,9 @@ function readStart(): { link: string | null; push: PushMessage | null } {
 /** What opened the app, from the address `/?link=...` or `/?push={...}`. */
 export const phoneStart = readStart();
 
+/** False when nobody has a use for it. */
+export const pressBack = (): boolean => [...phoneState.backListeners].reverse().some((listener) => listener());
+
 export const phone: PhoneControls = {
   openLink(url) {
     // The link reaches the app before the app counts as being in front, as on phones.
@@ -204,8 +207,7 @@ export const phone: PhoneControls = {
   background: () => setPhase('background'),
   foreground: () => setPhase('active'),
   back() {
-    const handled = [...phoneState.backListeners].reverse().some((listener) => listener());
-    if (!handled) setPhase('background');
+    if (!pressBack()) setPhase('background');
   },
   links: [],
   notifications: [],

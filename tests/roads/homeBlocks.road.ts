@@ -30,6 +30,8 @@ test('every block that another edition uses has something to show, and none stay
   await go('CMS');
   await button('4名さまからの宴会コース').waitFor();
   await text('rrender').waitFor();
+  await go('STORE_WEBSITE');
+  await seen('btn_require_login').waitFor();
 
   await go('POINT');
   await signIn(page);

@@ -2,9 +2,11 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useIsShown } from '#/core/hooks/useIsShown';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { Boundary } from '#/uikit/layout/Boundary';
+import { Covered } from '#/uikit/layout/Covered';
 import { AppText } from '#/uikit/text/AppText';
 
 import { startPlain } from '../start/plainStart';
@@ -79,10 +81,22 @@ function PageBoundary({ children }: { children: ReactElement }) {
   );
 }
 
-/** The `screenLayout` of every navigator: a page that cannot be drawn leaves the rest of the app as it is. */
-export const guardedPage = ({ children }: { children: ReactElement }) => <PageBoundary>{children}</PageBoundary>;
+function GuardedPage({ children }: { children: ReactElement }) {
+  return (
+    <Covered isCovered={!useIsShown()} style={styles.place}>
+      <PageBoundary>{children}</PageBoundary>
+    </Covered>
+  );
+}
+
+/**
+ * The `screenLayout` of every navigator. A page that cannot be drawn leaves the rest of the app as it is, and one that
+ * lies beneath another takes no keys.
+ */
+export const guardedPage = ({ children }: { children: ReactElement }) => <GuardedPage>{children}</GuardedPage>;
 
 const styles = StyleSheet.create({
+  place: { flex: 1 },
   page: { alignItems: 'center', flex: 1, gap: 24, justifyContent: 'center', padding: 32 },
   text: { fontSize: 16, lineHeight: 26, textAlign: 'center' },
   buttons: { gap: 8, maxWidth: '100%', width: 240 },

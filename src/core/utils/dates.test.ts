@@ -5,6 +5,7 @@ import {
   checkAgeInRange,
   formatDate,
   formatDateVSCurrentTime,
+  formatPeriod,
   formatTimezoneOffset,
 } from './dates';
 
@@ -24,6 +25,14 @@ test.each([
 test('a pattern tells the month from the minutes, and a date text keeps its day in every zone', () => {
   expect(formatDate(new Date(2024, 0, 9, 7, 5, 3), false, '{y}/{m}/{d} {h}:{mm}:{s}')).toBe('2024/01/09 07:05:03');
   expect(formatDate('2024-01-09', false, '{m}/{d}')).toBe('01/09');
+});
+
+test.each([
+  ['2024-01-09', '2024-02-09', '2024/01/09～2024/02/09'],
+  ['2024-01-09', null, '2024/01/09～'],
+  [undefined, undefined, ''],
+])('the period from %s to %s reads "%s"', (from, to, text) => {
+  expect(formatPeriod(from, to)).toBe(text);
 });
 
 test('today is named, yesterday dated', () => {

@@ -37,6 +37,13 @@ export function formatDate(value: unknown, long = false, pattern?: string): stri
   return Object.entries(places).reduce((text, [place, digits]) => text.replace(place, digits), pattern);
 }
 
+/** From one day to the other; a missing one leaves its side empty. Nothing for a period without any. */
+export function formatPeriod(from: unknown, to: unknown, between = '～'): string {
+  const first = formatDate(from) ?? '';
+  const last = formatDate(to) ?? '';
+  return first || last ? `${first}${between}${last}` : '';
+}
+
 /**
  * Servers send wall-clock times without a zone. With `japanTime` the text is read as a time in Japan, else as
  * one of the device's own clock. Countdowns need the second reading: it and

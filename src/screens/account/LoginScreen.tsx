@@ -5,6 +5,7 @@ import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'react-redux';
 
 import { UserService } from '#/action/userService';
+import { guardedPage } from '#/app/gate/PageBoundary';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -105,6 +106,7 @@ export function LoginScreen() {
         {!(R.Constants.useCustomWelcomeView && isDisplayWelcomeView) && <Header />}
         <SignInShellProvider value={shell}>
           <Stack.Navigator
+            screenLayout={guardedPage}
             screenOptions={createNavigatorConfigsV6({
               headerShown: false,
               cardStyle: {

@@ -10,13 +10,12 @@ import type { Routes } from '#/core/navigation/routes';
 import type { AppStore } from '#/store/store';
 import { PointAccountsProvider, usePointAccounts } from '#/uikit/points/PointAccounts';
 
+import { ContentsProvider } from './ContentsProvider';
 import { DynamicComponent } from './DynamicComponent';
 import { createHomeActions } from './homeActions';
 import { HomeActionsProvider } from './homeActionsContext';
 import { homeBlocks } from './homeBlocks';
 import { HomeRefreshControl, HomeRefreshProvider } from './HomeRefresh';
-import { fetchHomeContents } from './refreshHome';
-import { useFreshContents } from './useFreshContents';
 
 interface HomeScreenProps extends StackScreenProps<Routes, 'MainHome'> {
   screenProps: HomeTabProps;
@@ -37,22 +36,20 @@ function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenP
  * it shows, and alone is drawn anew for it.
  */
 export function HomeScreen(props: HomeScreenProps) {
-  const { dispatch } = useStore() as AppStore;
   const { layout, onChangeRetailer } = props.screenProps;
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  useFreshContents(() => {
-    dispatch(fetchHomeContents()).catch(() => undefined);
-  });
   return (
     <PointAccountsProvider onChangeRetailer={onChangeRetailer}>
       <HomeActionsRoot {...props}>
-        <HomeRefreshProvider>
-          <DynamicComponent
-            mapComponents={homeBlocks}
-            component={(!isLoggedIn && layout?.notlogin) || layout?.default}
-            refreshControl={refreshControl}
-          />
-        </HomeRefreshProvider>
+        <ContentsProvider>
+          <HomeRefreshProvider>
+            <DynamicComponent
+              mapComponents={homeBlocks}
+              component={(!isLoggedIn && layout?.notlogin) || layout?.default}
+              refreshControl={refreshControl}
+            />
+          </HomeRefreshProvider>
+        </ContentsProvider>
       </HomeActionsRoot>
     </PointAccountsProvider>
   );

@@ -1,6 +1,6 @@
-import { formatDate } from '#/core/utils/dates';
+import { formatPeriod } from '#/core/utils/dates';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-/** From when to when the card is valid, as the locale writes dates; a missing one leaves its side empty. */
+/** From when to when the card is valid, as the locale writes dates. */
 export const validity = ({ validFrom, validTo }: SubscriptionRecord, between: string): string =>
-  `${formatDate(validFrom) ?? ''}${between}${formatDate(validTo) ?? ''}`;
+  formatPeriod(validFrom, validTo, between);

@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Covered } from '#/uikit/layout/Covered';
 import { useLaterView } from '#/uikit/layout/laterView';
+import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { Icon } from '#/uikit/text/Icon';
 
 /** A content of the chain, or a picture of another kind, which has a type. */
@@ -38,6 +39,8 @@ export interface SliderProps<Item extends BannerItem = BannerItem> {
 }
 
 const ICON_SIZE = 64;
+/** Kept free for a title in a low banner. */
+const TITLE_ROOM = 48;
 
 export function sizeOfSlider({ width = R.Dimens.SCREEN_WIDTH, height, aspectRatio, mode }: SliderProps) {
   if (height) return { width, height };
@@ -47,29 +50,35 @@ export function sizeOfSlider({ width = R.Dimens.SCREEN_WIDTH, height, aspectRati
   return { width, height: fromRatio };
 }
 
-function Placeholder({ icon }: { icon?: string }) {
+function Placeholder({ icon, title, height }: { icon?: string; title?: string; height: number }) {
   const { ic_home_origin, ic_home } = R.IconName;
-  const name = icon ?? (Icon.hasIcon(ic_home_origin) ? ic_home_origin : ic_home);
-  if (Icon.hasIcon(name)) return <Icon name={name} size={ICON_SIZE} color={R.Colors.homeViewBannerLogoHolder} />;
-  const picture = name && (R.Images as { [name: string]: number | undefined })[name];
-  return picture ? <Picture source={picture} resizeMode="contain" style={styles.icon as ImageStyle} /> : null;
+  return (
+    <MissingPicture
+      icon={icon ?? (Icon.hasIcon(ic_home_origin) ? ic_home_origin : ic_home)}
+      iconSize={Math.min(ICON_SIZE, height - TITLE_ROOM)}
+      color={R.Colors.homeViewBannerLogoHolder}
+      title={title}
+    />
+  );
 }
 
 /** One banner; without an item only its place, until the contents are there. */
 export function SliderBanner({ item, ...slider }: SliderProps & { item?: BannerItem }) {
   const { emptyIcon, emptyView, sliderOnClick, style } = slider;
   const isContent = item?.type === undefined;
-  const picture = isContent ? item?.mediaURL : item.type === 'image' ? item.uri : undefined;
+  const address = isContent ? item?.mediaURL : item.type === 'image' ? item.uri : undefined;
+  const [picture, onError] = usePictureAddress(address);
+  const size = sizeOfSlider(slider);
   const box = [
     styles.banner,
-    sizeOfSlider(slider),
+    size,
     { backgroundColor: picture ? 'transparent' : R.Colors.homeViewBannerBgHolder },
     style,
   ];
   const content = picture ? (
-    <Picture source={picture} style={StyleSheet.absoluteFill} />
+    <Picture source={picture} onError={onError} style={StyleSheet.absoluteFill} />
   ) : (
-    (emptyView ?? (isContent && <Placeholder icon={emptyIcon} />))
+    (emptyView ?? (isContent && <Placeholder icon={emptyIcon} title={item?.title} height={size.height} />))
   );
   const press = item && sliderOnClick?.(item);
   if (!press) return <View style={box}>{content}</View>;
@@ -123,6 +132,5 @@ export function SliderView<Item extends BannerItem>(given: SliderProps<Item>) {
 
 const styles = StyleSheet.create({
   banner: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
-  icon: { height: ICON_SIZE, width: ICON_SIZE },
   underline: { bottom: 0, height: 1, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
 });

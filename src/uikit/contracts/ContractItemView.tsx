@@ -2,7 +2,7 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type
 
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { formatDate, formatTimezoneOffset } from '#/core/utils/dates';
+import { formatDate, formatPeriod, formatTimezoneOffset } from '#/core/utils/dates';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -66,6 +66,8 @@ export function ContractItemView(props: ContractItemViewProps) {
   const title = { color: colors.title, fontFamily: Fonts.contractTitle ?? Fonts.contract };
   const amount = contractAmount(product?.price);
   const applied = formatDate(formatTimezoneOffset(data.subscriptionStart), false, '{y}/{m}/{d}') ?? '';
+  const period = formatPeriod(data.validFrom, data.validTo);
+  const end = formatDate(data.validTo);
   const card = {
     borderColor: colors.border,
     borderWidth: R.Constants.contractCardBorderWidth,
@@ -95,10 +97,7 @@ export function ContractItemView(props: ContractItemViewProps) {
           text={R.I18n.t('contract_amount', { amount, suffix: subscription?.priceSuffix ?? '' })}
         />
       )}
-      <AppText
-        style={sub(Colors.contractInfoDate ?? Colors.contractInfo)}
-        text={`${shownDate(data.validFrom)}～${shownDate(data.validTo)}`}
-      />
+      {period ? <AppText style={sub(Colors.contractInfoDate ?? Colors.contractInfo)} text={period} /> : null}
       <View
         style={[
           styles.band,
@@ -128,7 +127,7 @@ export function ContractItemView(props: ContractItemViewProps) {
           </PressArea>
         </>
       ) : (
-        <AppText style={note} text={R.I18n.t('contract_cancel_auto_renew', { date: shownDate(data.validTo) })} />
+        end && <AppText style={note} text={R.I18n.t('contract_cancel_auto_renew', { date: end })} />
       )}
     </View>
   );

@@ -2,6 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { Icon } from '#/uikit/text/Icon';
 
 interface CouponPictureProps {
@@ -9,6 +10,8 @@ interface CouponPictureProps {
   /** Of the icon that stands in for a picture. */
   iconSize?: number;
   icon?: string;
+  /** Stands there too, where it is written nowhere else. */
+  title?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -18,11 +21,12 @@ export function couponIcon(): string | undefined {
   return Icon.hasIcon(own) ? own : usual;
 }
 
-export function CouponPicture({ url, iconSize = 32, icon = couponIcon(), style }: CouponPictureProps) {
-  if (url) return <Picture source={{ uri: url }} resizeMode="cover" style={style as StyleProp<ImageStyle>} />;
+export function CouponPicture({ url, iconSize = 32, icon = couponIcon(), title, style }: CouponPictureProps) {
+  const [address, onError] = usePictureAddress(url);
+  if (address) return <Picture source={address} onError={onError} style={style as StyleProp<ImageStyle>} />;
   return (
     <View style={[styles.holder, { backgroundColor: R.Colors.couponBgHolder }, style]}>
-      <Icon name={icon} size={iconSize} color={R.Colors.couponLogoHolder} />
+      <MissingPicture {...{ icon, iconSize, title }} titleSize={24} color={R.Colors.couponLogoHolder} />
     </View>
   );
 }

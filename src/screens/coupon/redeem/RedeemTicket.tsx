@@ -112,6 +112,7 @@ export function RedeemTicket(props: RedeemTicketProps) {
             url={item.coupon.mediaURL}
             iconSize={64}
             icon={isExchange ? R.IconName.ic_reward : undefined}
+            title={isExchange || R.Layout.showHumanCodePopupAfterUseCoupon ? undefined : item.coupon.title}
             style={styles.banner}
           />
           <RedeemGuide {...{ item, typeOfRedeem, price }} />

@@ -3,8 +3,9 @@ import { useMemo } from 'react';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { compareArray } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
-import { SliderView } from '#/uikit/carousel/SliderView';
+import { type SliderProps, SliderView } from '#/uikit/carousel/SliderView';
 
+import { useAwaitsContents } from '../ContentsProvider';
 import { useHomeActions } from '../homeActionsContext';
 import type { HomeCmsItem } from '../homeCms.types';
 import { homeContents, homeSegments } from '../homeContents';
@@ -18,11 +19,17 @@ import { MultiCategoryCmsView } from './cms/MultiCategoryCmsView';
 // A fetch brings new records also when they say the same.
 const useContents = () => useAppSelector((state) => homeContents(state).contents, compareArray);
 
+/** Their place is kept until the first ones come, and goes when there are none. */
+function Banners(props: SliderProps<HomeCmsItem>) {
+  const isAwaited = useAwaitsContents();
+  return props.data?.length || isAwaited ? <SliderView {...props} /> : null;
+}
+
 const drawEmpty = () => <CMSEmpty />;
 
 /** Contents of the chain: banners, cards, a page. */
 export const cmsBlocks = {
-  slider: block(SliderView<HomeCmsItem>, () => {
+  slider: block(Banners, () => {
     const { openContent } = useHomeActions();
     return {
       data: useAppSelector((state) => homeContents(state).banners, compareArray),

@@ -5,6 +5,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
+import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -20,10 +21,11 @@ interface CmsViewProps {
 
 function CampaignPicture({ url, height, isRounded }: { url?: string; height: number; isRounded?: boolean }) {
   const { campaignBgHolder, campaignLogoHolder } = R.Colors;
+  const [picture, onError] = usePictureAddress(url);
   return (
     <View style={[styles.picture, { backgroundColor: campaignBgHolder, height }, isRounded && styles.rounded]}>
-      {url ? (
-        <Picture source={url} style={StyleSheet.absoluteFill} />
+      {picture ? (
+        <Picture source={picture} onError={onError} style={StyleSheet.absoluteFill} />
       ) : (
         <Icon name={R.IconName.ic_campaign} size={32} color={campaignLogoHolder} />
       )}

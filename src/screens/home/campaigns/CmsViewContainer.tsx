@@ -31,8 +31,6 @@ interface CampaignsProps {
   screenProps: TabProps;
 }
 
-const isDefaultTab = () => R.Constants.cmsType === R.Enums.CMS_TYPE.DEFAULT;
-
 const drawEmpty = () => {
   const { ic_campaign_origin, ic_campaign } = R.IconName;
   return (
@@ -106,13 +104,9 @@ function Campaigns({ screenProps }: CampaignsProps) {
   );
 }
 
-const GatedCampaigns = CheckLoginWrapper(Campaigns, {
+/** The campaign tab. */
+export const CmsViewContainer = CheckLoginWrapper(Campaigns, {
   message: 'requireLoginCampaignText',
   icon: ['ic_campaign_origin', 'ic_campaign'],
   admitsShopGuests: true,
 });
-
-/** The campaign tab. Only editions without segments ask visitors to sign in there. */
-export function CmsViewContainer(props: CampaignsProps) {
-  return isDefaultTab() ? <GatedCampaigns {...props} /> : <Campaigns {...props} />;
-}

@@ -5,11 +5,9 @@ import { shallowEqual } from '#/core/utils/comparison';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { Icon } from '#/uikit/text/Icon';
+import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
 
 import type { HomeCmsItem } from '../../homeCms.types';
-
-const ICON_SIZE = 64;
 
 interface CMSCardProps {
   cms: HomeCmsItem;
@@ -21,26 +19,21 @@ interface CMSCardProps {
   testID?: string;
 }
 
-function Placeholder({ name = R.IconName.ic_home }: { name?: string }) {
-  if (Icon.hasIcon(name)) return <Icon name={name} size={ICON_SIZE} color={R.Colors.campaignLogoHolder} />;
-  const picture = (R.Images as { [name: string]: number | undefined })[name];
-  return picture ? <Picture source={picture} resizeMode="contain" style={styles.icon as ImageStyle} /> : null;
-}
-
 /** A content as a picture to press. */
 export const CMSCard = memo(function CMSCard(props: CMSCardProps) {
-  const { cms, borderRadius, onPress, testID } = props;
+  const { cms, borderRadius, onPress, iconPlaceholder = R.IconName.ic_home, testID } = props;
+  const [picture, onError] = usePictureAddress(cms.mediaURL);
   const { homeViewCMSItemBackgroundForShadow: backgroundColor } = R.Colors;
   const look: StyleProp<ViewStyle> = [styles.card, { backgroundColor }, R.Layout.cmsShadowStyle, props.style];
   const { borderWidth = 0, borderColor, ...card } = StyleSheet.flatten(look);
   const border = { borderColor, borderRadius, borderWidth: PixelRatio.roundToNearestPixel(borderWidth) };
   return (
     <PressArea label={cms.title} disabled={!onPress} onPress={() => onPress?.(cms)} style={card} testID={testID}>
-      {cms.mediaURL ? (
-        <Picture source={cms.mediaURL} style={[styles.picture, border as ImageStyle]} />
+      {picture ? (
+        <Picture source={picture} onError={onError} style={[styles.picture, border as ImageStyle]} />
       ) : (
         <View style={[styles.picture, styles.empty, border, { backgroundColor: R.Colors.sectionBackground }]}>
-          <Placeholder name={props.iconPlaceholder} />
+          <MissingPicture icon={iconPlaceholder} color={R.Colors.campaignLogoHolder} title={cms.title} />
         </View>
       )}
     </PressArea>
@@ -59,5 +52,4 @@ const styles = StyleSheet.create({
   },
   picture: { flex: 1, overflow: 'hidden' },
   empty: { alignItems: 'center', justifyContent: 'center' },
-  icon: { height: ICON_SIZE, width: ICON_SIZE },
 });

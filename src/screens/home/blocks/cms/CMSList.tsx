@@ -6,6 +6,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { HStack } from '#/uikit/layout/HStack';
+import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -53,10 +54,11 @@ function CMSCardList({ cms = none, openCMS, itemStyle }: CMSItemsProps) {
 
 function CMSRow({ item, iconSize = 28, openCMS }: { item: HomeCmsItem } & Omit<CMSItemsProps, 'cms'>) {
   const { Colors, IconName } = R;
+  const [picture, onError] = usePictureAddress(item.mediaURL);
   return (
     <PressArea disabled={!openCMS} onPress={() => openCMS?.(item)} style={styles.row}>
-      {item.mediaURL ? (
-        <Picture source={item.mediaURL} style={{ height: iconSize, width: iconSize } as ImageStyle} />
+      {picture ? (
+        <Picture source={picture} onError={onError} style={{ height: iconSize, width: iconSize } as ImageStyle} />
       ) : (
         <Icon name={IconName.ic_cms_row_default} size={28} color={Colors.homeViewBannerLogoHolder} />
       )}

@@ -17,6 +17,7 @@ import { Icon } from '#/uikit/text/Icon';
 import type { HomeCmsItem } from '../../homeCms.types';
 import { useFlexible } from '../layout/useFlexible';
 import { CMSCard } from './CMSCard';
+import { usePinned } from './pinned';
 import { rowsByPriority } from './rowsByPriority';
 
 interface MultiCategoryCmsViewProps {
@@ -101,24 +102,17 @@ function Cards({ items, itemStyle, onItemTap }: { items: readonly HomeCmsItem[] 
 export function MultiCategoryCmsView(props: MultiCategoryCmsViewProps) {
   const { data = [], segmentData = [], emptyView, switchTab, type = 'center_focus', currentY } = props;
   const [selectedId, setSelectedId] = useState<SegmentTab['id']>();
-  const [top, setTop] = useState(0);
   const selectedIndex = Math.max(
     0,
     segmentData.findIndex(({ id }) => id === selectedId),
   );
   const segment = segmentData[selectedIndex];
   const items = useMemo(() => contentsOf(data, segment), [data, segment]);
-  const translateY = useMemo(
-    () => currentY?.interpolate({ inputRange: [top, top + 1], outputRange: [0, 1], extrapolateLeft: 'clamp' }) ?? 0,
-    [currentY, top],
-  );
+  const { onLayout, pinned } = usePinned(currentY);
   const topButtons = R.Enums.CMS_SCREEN_TOP_BUTTONS;
   const { homeBackground, cmsListContentBackground } = R.Colors;
   return (
-    <View
-      onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)}
-      style={useFlexible([styles.block, props.wrapStyle])}
-    >
+    <View onLayout={onLayout} style={useFlexible([styles.block, props.wrapStyle])}>
       {topButtons.length > 0 && (
         <HStack space={16} style={[styles.buttons, { backgroundColor: homeBackground }]}>
           {topButtons.map((button) => (
@@ -127,7 +121,7 @@ export function MultiCategoryCmsView(props: MultiCategoryCmsViewProps) {
         </HStack>
       )}
       {R.Constants.useSegmentForCMS && segmentData.length > 1 && (
-        <Animated.View style={[styles.bar, { transform: [{ translateY }] }]}>
+        <Animated.View style={[styles.bar, pinned]}>
           <ScrollSegment
             data={segmentData}
             placeholder={R.Images.ic_placeholder}

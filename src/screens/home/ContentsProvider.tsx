@@ -1,0 +1,24 @@
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import { useStore } from 'react-redux';
+
+import type { AppStore } from '#/store/store';
+
+import { fetchHomeContents } from './refreshHome';
+import { useFreshContents } from './useFreshContents';
+
+const AwaitedContext = createContext(false);
+
+/** Whether the very first contents are on their way. */
+export const useAwaitsContents = (): boolean => useContext(AwaitedContext);
+
+/** Fetches the home's contents. Only blocks that ask whether these are awaited are drawn anew for it. */
+export function ContentsProvider({ children }: { children: ReactNode }) {
+  const { dispatch, getState } = useStore() as AppStore;
+  const [isAwaited, setAwaited] = useState(() => getState().cms.data.length === 0);
+  useFreshContents(() => {
+    dispatch(fetchHomeContents())
+      .catch(() => undefined)
+      .finally(() => setAwaited(false));
+  });
+  return <AwaitedContext value={isAwaited}>{children}</AwaitedContext>;
+}

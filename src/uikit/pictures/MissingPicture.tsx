@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { type ImageStyle, StyleSheet, View } from 'react-native';
+
+import { Picture } from '#/platform/picture';
+import { R } from '#/resource/registry';
+import { AppText } from '#/uikit/text/AppText';
+import { Icon } from '#/uikit/text/Icon';
+
+/** The picture's address until the picture turns out not to be there, and what tells so. */
+export function usePictureAddress(address: string | undefined): [address: string | undefined, onError: () => void] {
+  const [missing, setMissing] = useState<string>();
+  return [address === missing ? undefined : address, () => setMissing(address)];
+}
+
+interface MissingPictureProps {
+  /** A glyph of the edition's icon font, or else a picture of this name. */
+  icon?: string;
+  iconSize?: number;
+  color: string;
+  /** What the picture would have told. */
+  title?: string;
+  titleSize?: number;
+}
+
+function Sign({ icon, iconSize = 64, color }: MissingPictureProps) {
+  if (Icon.hasIcon(icon)) return <Icon name={icon} size={iconSize} color={color} />;
+  const picture = icon && (R.Images as { [name: string]: number | undefined })[icon];
+  if (!picture) return null;
+  return <Picture source={picture} resizeMode="contain" style={{ height: iconSize, width: iconSize } as ImageStyle} />;
+}
+
+/** Stands in the place of a picture. */
+export function MissingPicture(props: MissingPictureProps) {
+  const { title, titleSize: fontSize = 16 } = props;
+  return (
+    <View style={styles.place}>
+      <Sign {...props} />
+      {title ? (
+        <AppText
+          balanced
+          numberOfLines={2}
+          style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold, fontSize }]}
+          text={title}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'center', gap: 4, justifyContent: 'center', maxWidth: '100%', paddingHorizontal: 8 },
+  title: { textAlign: 'center' },
+});
