@@ -1,5 +1,7 @@
 import { test } from 'node:test';
 
+import type { PlatformData } from '#preview/data';
+
 import { openPhone } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
@@ -40,11 +42,15 @@ function areReadable(words: string[]): boolean {
 for (const size of ['usual', 'small'] as const) {
   test(`members with large letters read how many points they have, and until when (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size });
-    const { page, seen } = phone;
+    const { page, control, seen } = phone;
     await readMessages(phone);
+    const { members } = await control<PlatformData>('data');
+    const [points] = Object.keys(members['person-hanako']!.accounts['account-hanako']!.balances);
+    const account = { balances: { [points!]: { redeemable: 128_450 } } };
+    await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': account } } } });
     await page.evaluate(() => window.__phone.setTextSize(1.5));
     await signIn(page);
-    const words = ['山田 花子', 'ID 10001112', '1280', 'P', '有効期限 20', '来店'];
+    const words = ['山田 花子', 'ID 10001112', '128450', 'P', '有効期限 20', '来店'];
     await page.waitForFunction(areReadable, words);
     await seen('tabbaritem-POINT').click();
     await seen('btn_point_history').waitFor();

@@ -122,8 +122,6 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
   );
 }
 
-const styles = StyleSheet.create({ rule: { fontSize: 12, marginTop: 8 } });
-
 function PasswordRuleList({ isKept }: { isKept: boolean }) {
   const { minLength, hasNumber, hasUpperChar, hasLowerChar } = passwordRules();
   const lines: [unknown, LocaleKey][] = [
@@ -139,3 +137,5 @@ function PasswordRuleList({ isKept }: { isKept: boolean }) {
   };
   return lines.map(([applies, key]) => (applies ? <AppText key={key} style={style} text={R.I18n.t(key)} /> : null));
 }
+
+const styles = StyleSheet.create({ rule: { fontSize: 12, marginTop: 8 } });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { AnimationText } from '#/uikit/text/AnimationText';
-import { AppText } from '#/uikit/text/AppText';
+import { AppText, useLargestScale } from '#/uikit/text/AppText';
 import { wholeLine } from '#/uikit/text/wholeLine';
 
 interface PointUnitTextProps {
@@ -27,6 +27,8 @@ export function PointUnitText(props: PointUnitTextProps) {
   const [unitWidth, setUnitWidth] = useState(0);
   const pointStyle: TextStyle = StyleSheet.flatten([styles.text, styles.point, props.pointStyle]);
   const unitStyle: TextStyle = StyleSheet.flatten([styles.text, styles.unit, props.unitStyle]);
+  // Beside a number that keeps its size, a larger unit would have no room.
+  const maxFontSizeMultiplier = useLargestScale(pointStyle.fontSize);
   const { marginLeft } = unitStyle;
   const unitSpace = unit ? unitWidth + (typeof marginLeft === 'number' ? marginLeft : 0) : 0;
   return (
@@ -51,7 +53,12 @@ export function PointUnitText(props: PointUnitTextProps) {
         <AppText adjustsFontSizeToFit numberOfLines={1} style={pointStyle} text={String(point ?? '')} />
       )}
       {!!unit && (
-        <AppText style={unitStyle} text={unit} onLayout={({ nativeEvent }) => setUnitWidth(nativeEvent.layout.width)} />
+        <AppText
+          maxFontSizeMultiplier={maxFontSizeMultiplier}
+          style={unitStyle}
+          text={unit}
+          onLayout={({ nativeEvent }) => setUnitWidth(nativeEvent.layout.width)}
+        />
       )}
     </View>
   );

@@ -19,6 +19,10 @@ export const LargestTextScale = createContext(LARGEST_TEXT_SCALE);
 /** Letters of this size are read without being made larger. */
 const LARGE = 30;
 
+/** How far letters of this size grow. */
+export const useLargestScale = (fontSize = 14): number =>
+  Math.min(useContext(LargestTextScale), Math.max(1, LARGE / fontSize));
+
 export interface AppTextProps extends TextProps {
   /** Stands before the children. */
   text?: string | number;
@@ -36,7 +40,7 @@ const WithinText = createContext(false);
 export function AppText({ text, balanced: isBalanced, style, children, ...others }: AppTextProps) {
   const isWithinText = useContext(WithinText);
   const { color, flex, flexShrink, fontFamily, fontSize } = StyleSheet.flatten(style) ?? {};
-  const largestScale = Math.min(useContext(LargestTextScale), Math.max(1, LARGE / (fontSize || 14)));
+  const largestScale = useLargestScale(fontSize);
   // Browsers keep a text as wide as its longest phrase, even where it may shrink.
   const place = flex || flexShrink ? styles.shrinking : undefined;
   const balanced = isBalanced ?? StyleSheet.flatten(style)?.textAlign === 'center';

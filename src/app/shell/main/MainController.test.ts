@@ -193,8 +193,9 @@ test('the session is polled while the first page of the home or point tab is in 
     jest.advanceTimersByTime(100);
     return main.session.isRunning;
   };
-  // Its pages are reported first, which is no move, or only when one opens another.
+  // Its pages are reported first, which is no move.
   expect(show(HOME, 0)).toBe(false);
+  // Or they are not, until the first one opens another.
   const other = openMain();
   other.session.start();
   other.onTabsChanged({ index: HOME, routes: [{ key: 'HOME', name: 'HOME', state: page(1) }] } as never);

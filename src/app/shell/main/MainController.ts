@@ -120,7 +120,7 @@ export class MainController {
     const stack = routes[index]?.state;
     if (index === position) {
       this.change({ stack });
-      // A tab reports its pages when the first of them opens another, or before, which is no change of them.
+      // Some tabs report their pages when they are drawn, which is no move, others only when one opens another.
       const hasMoved = before ? before !== stack : depthOf(stack) > 0;
       if (this.isInFront() && hasMoved) pollForPage(this.session, tabAt(index), stack);
       return;

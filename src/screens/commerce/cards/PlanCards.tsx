@@ -33,7 +33,7 @@ export function SubscriptionPurchasedCard({
       <PressArea disabled={isDisabled} onPress={onPress} style={styles.face}>
         <View style={styles.head}>
           {icon ? <Picture source={icon} style={styles.icon} /> : null}
-          <AppText numberOfLines={1} style={styles.title} text={card.product?.title} />
+          <AppText adjustsFontSizeToFit numberOfLines={1} style={styles.title} text={card.product?.title} />
         </View>
         <AppText style={[styles.dates, { color: Colors.memberCardValidDate }]} text={validity(card, ' ～ ')} />
       </PressArea>
@@ -67,7 +67,7 @@ export function SubscriptionCard({
       onPress={onPress}
       style={[styles.card, styles.shadow, { backgroundColor: R.Colors.subscriptionCardUnpurchasedBackground }]}
     >
-      <AppText numberOfLines={1} style={styles.title} text={title} />
+      <AppText adjustsFontSizeToFit numberOfLines={1} style={styles.title} text={title} />
       {subtitle ? <AppText style={styles.subtitle} text={subtitle} /> : null}
     </PressArea>
   );

@@ -52,12 +52,7 @@ export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
     <View style={styles.content}>
       {isExchange && (
         <View style={styles.reward}>
-          <AppText
-            balanced
-            role="heading"
-            style={[styles.guide, bold, { color: Colors.couponMain }]}
-            text={item.coupon.title}
-          />
+          <AppText role="heading" style={[styles.guide, bold, { color: Colors.couponMain }]} text={item.coupon.title} />
           <AppText style={{ color: Colors.couponMain }} text={price} />
         </View>
       )}
