@@ -103,7 +103,10 @@ test('a visit is booked once though the platform says that it has failed, until 
   await answer('ご来店を確認できません', '新しく利用する');
   assert.equal(await member.visits(), before + 2);
   await member.control('next', { ...failure, times: 0 });
-  await scan('PLRSHOP003');
+  // The till shows another code by now. With the same one, the app would refuse a repeat within seconds.
+  const { storeKeys } = await member.control<PlatformData>('data');
+  await member.control('data', { storeKeys: { PLRNEXT: storeKeys.PLRSHOP003 } });
+  await scan('PLRNEXT');
   assert.equal(await member.visits(), before + 3);
   assert.deepEqual(await told(member), ['booked']);
 });
