@@ -30,8 +30,6 @@ test('every block that another edition uses has something to show, and none stay
   await go('CMS');
   await button('4名さまからの宴会コース').waitFor();
   await text('rrender').waitFor();
-  await go('STORE_WEBSITE');
-  await seen('btn_require_login').waitFor();
 
   await go('POINT');
   await signIn(page);
@@ -71,4 +69,10 @@ test('every block that another edition uses has something to show, and none stay
   await button('キャンセル').click();
   await button('新横浜店がオープンしました').click();
   await site.getByText('新横浜駅から徒歩4分').waitFor();
+});
+
+test('visitors are asked to sign in on a campaign tab of another kind', async (context) => {
+  const { page, seen } = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  await page.getByTestId('tabbaritem-STORE_WEBSITE').click();
+  await seen('btn_require_login').waitFor();
 });
