@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
   // What a text has without a style; one within another takes over its size.
   whole: { fontSize: 14 },
   shrinking: { minWidth: 0 },
-  // Of browsers.
-  balanced: { textWrap: 'balance' } as TextStyle,
+  // Of browsers. The shorter `textWrap` would break texts that have one line only.
+  balanced: { textWrapStyle: 'balance' } as TextStyle,
 });
