@@ -136,7 +136,7 @@ function Texts(props: TextsProps) {
   const fontSize = type === 'vertical' ? (props.verticalFontSize ?? 8) : (props.fontSize ?? 16);
   const margins = marginsOf(props);
   // Larger texts of the member's choice shrink again rather than lose their end.
-  const fit = { numberOfLines, adjustsFontSizeToFit: true, minimumFontScale: 0.7 };
+  const fit = { numberOfLines, adjustsFontSizeToFit: true, minimumFontScale: 0.6 };
   if (!subTitle) {
     const style = [styles.text, { color, fontSize }, margins, boldStyle, props.titleStyle];
     const text = <AppText {...fit} style={style} text={title} />;
