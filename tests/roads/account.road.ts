@@ -131,6 +131,18 @@ test('in a tab of their own the settings have the bar of the tabs', async (conte
   await seen('btn_setting_term_of_service').waitFor();
 });
 
+test('a menu by remote value has its entries, with those of its own, and leaves out what nobody knows', async (context) => {
+  const phone = await openPhone(context);
+  const page = { key: 'news', title: 'tab_cms', url: 'https://example.org/news', requireLogin: false };
+  const menu = [['nonsense', { key: 'contact_us', title: 'tab_coupon' }, page], ['store']];
+  await phone.control('remote-config', { PELORIN_resources: [{ path: 'Enums.MENU', value: menu }] });
+  await phone.reopen();
+  await phone.seen('btn_top_left').click();
+  await phone.seen('btn_setting_store').waitFor();
+  assert.equal(await phone.seen('list_setting_menu').count(), 3);
+  await phone.seen('btn_setting_contact_us').getByText('クーポン').waitFor();
+});
+
 test('the settings have what visitors may read and what members may change', async (context) => {
   const phone = await openPhone(context, { edition: 'tests/editions/kitchen', expectedErrors });
   const { page, seen, site, setOnline } = phone;
