@@ -6,13 +6,13 @@ import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
-import { LastCheckinView } from '#/uikit/points/LastCheckinView';
-import { PointUnitView } from '#/uikit/points/PointUnitView';
 import { AppText } from '#/uikit/text/AppText';
 
 import type { PointSlots } from '../pointBlocks';
 import { Default } from './Default';
+import { LastCheckinView } from './LastCheckinView';
 import { Components, Values } from './material';
+import { PointUnitView } from './PointUnitView';
 
 const isAtEntryRank = () => !Values.state.previousTier;
 

@@ -2,7 +2,6 @@ import { Children, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { PointInfoView } from '#/uikit/points/PointInfoView';
 import { PointTextFullRank } from '#/uikit/points/PointTextFullRank';
 
 import type { PointSlots } from '../pointBlocks';
@@ -10,6 +9,7 @@ import { Default, nothing } from './Default';
 import { Components, Values } from './material';
 import { sideInset, spacing, visitRowHeight } from './yorvi/measures';
 import { MemberNumberCode } from './yorvi/MemberNumberCode';
+import { PointInfoView } from './yorvi/PointInfoView';
 import { SerialCode } from './yorvi/SerialCode';
 import { rankLines } from './yorvi/texts';
 import { TokenCode } from './yorvi/TokenCode';

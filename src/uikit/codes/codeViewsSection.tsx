@@ -1,33 +1,10 @@
-import { useState } from 'react';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
-import { PointInfoView } from '#/uikit/points/PointInfoView';
-import { AppText } from '#/uikit/text/AppText';
 
 import { BarCodeView } from './BarCodeView';
 import { CameraNotAuthorizedView } from './CameraNotAuthorizedView';
-import { CardSerialInput } from './CardSerialInput';
-import { QRPointView } from './QRPointView';
 
 const number = '2900123456789';
-const text = (words: string) => () => <AppText text={words} />;
-
-function Serials() {
-  const [store] = useState(() => legacy_createStore(() => ({})));
-  return (
-    <Provider store={store}>
-      <State name="number of the card" wide>
-        <CardSerialInput defaultValue="AB1234" size={200} />
-      </State>
-      <State name="a number that no card has" wide>
-        <CardSerialInput defaultValue="AB-1234" size={200} />
-      </State>
-    </Provider>
-  );
-}
 
 export const codeViewsSection: GallerySection = {
   name: 'CodeViews',
@@ -39,25 +16,8 @@ export const codeViewsSection: GallerySection = {
       <State name="what no barcode can hold" wide>
         <BarCodeView code="会員123" />
       </State>
-      <State name="code for the till">
-        <QRPointView size={200} optionQR={{ defaultValue: number, renderContentQR: text('あと29秒') }} />
-      </State>
-      <State name="no code yet">
-        <QRPointView size={200} />
-      </State>
-      <Serials />
       <State name="camera refused" wide>
         <CameraNotAuthorizedView />
-      </State>
-      <State name="points in short" wide>
-        <PointInfoView
-          renderTxtVisited={text('来店回数 7回')}
-          renderTxtRedeemableBalance={text('1,280 P')}
-          validDate="有効期限 2027年3月31日"
-          tierName="シルバー"
-          progressValue={70}
-          renderTxtFullRank={text('あと3回のご来店でゴールド')}
-        />
       </State>
     </>
   ),

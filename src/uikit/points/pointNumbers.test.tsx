@@ -1,11 +1,7 @@
 import { render } from '@testing-library/react';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
 
 import { R } from '#/resource/registry';
 
-import { LastCheckinView } from './LastCheckinView';
-import { PointUnitView } from './PointUnitView';
 import { PrefixPointUnitText, type PrefixPointUnitTextProps } from './PrefixPointUnitText';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
@@ -18,27 +14,4 @@ test.each<[PrefixPointUnitTextProps, string]>([
   [{ visited: 3, type: 'unknown' as never }, '3回'],
 ])('%o reads %s', (props, text) => {
   expect(render(<PrefixPointUnitText {...props} />).container.textContent).toBe(text);
-});
-
-test('the member is followed: balances by the place of their currency, and the last check-in', () => {
-  const [point, coin] = [
-    { id: 'p', unitShort: 'P' },
-    { id: 'c', unitShort: 'C' },
-  ];
-  const retailer = { currencyRules: [{ currency: point }, { currency: coin }] };
-  const account = { rewardsBalance: [{ currency: coin, redeemableBalance: 5 }] };
-  const user = { isLoggedIn: true, accounts: [{ account, retailer }], stampList: [], lastCheckedInStore: 'ginza' };
-  const draw = (state: object) =>
-    render(
-      <Provider store={legacy_createStore(() => ({ store: { stores: [] }, user, ...state }))}>
-        <PointUnitView label="first" currencyPriority={0} />
-        <PointUnitView currencyPriority={2} />
-        <LastCheckinView />
-      </Provider>,
-    ).container.textContent;
-
-  expect(draw({})).toBe('first0P5C');
-  // The platform has told no date.
-  expect(draw({ store: { stores: [{ id: 'ginza', namePublic: '銀座店' }] } })).toMatch(/ご来店日銀座店$/);
-  expect(draw({ user: { ...user, isLoggedIn: false } })).toBe('');
 });

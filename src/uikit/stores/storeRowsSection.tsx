@@ -1,19 +1,12 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
 
 import type { PlatformStore } from '#/core/api/types/store';
-import type { StoreButtonFeature } from '#/resource/enums';
-import { R } from '#/resource/registry';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
 
 import { EmptyStores } from './EmptyStores';
 import { GroupAreaDefaultItem, GroupAreaFixedItem } from './GroupAreaItem';
-import { StoreButtonsView } from './StoreButtonsView';
 import { StoreRow } from './StoreRow';
-import { StoreSectionHeader } from './StoreSectionHeader';
 
 const shibuya: PlatformStore = {
   id: 'shibuya',
@@ -34,24 +27,7 @@ const long = {
   address: '東京都渋谷区道玄坂上1丁目23番45号 ペロリンプレミアムガーデンテラスビルディング12階',
 };
 const nothing = () => undefined;
-const nowhere = { navigate: nothing, getState: nothing, dispatch: nothing } as never;
 const area = { title: '東京・都心', description: '新宿、渋谷、銀座、池袋、上野' };
-
-interface ButtonsProps {
-  kinds: StoreButtonFeature[];
-  last?: boolean;
-  fullWidth?: boolean;
-  showText?: boolean;
-}
-
-function Buttons({ kinds, ...look }: ButtonsProps) {
-  const [state] = useState(() => legacy_createStore(() => ({ user: { bookingURL: '', accounts: [] } })));
-  return (
-    <Provider store={state}>
-      <StoreButtonsView storeData={shibuya} storeContactButtons={kinds} rootNavigation={nowhere} {...look} />
-    </Provider>
-  );
-}
 
 function Section() {
   return (
@@ -62,21 +38,9 @@ function Section() {
         <StoreRow store={long} displayRibbon displayBorder displayArrow={false} />
         <StoreRow store={shibuya} checkOutOfService />
       </State>
-      <State name="headers" wide>
-        <StoreSectionHeader text="新宿・渋谷・原宿" color={R.Colors.storeAreaHeader} />
-        <StoreSectionHeader text="焼肉 ペロリン" color={R.Colors.storeBrandHeader} />
-      </State>
       <State name="areas" wide>
         <GroupAreaDefaultItem item={area} index={0} onItemPress={nothing} />
         <GroupAreaFixedItem item={area} index={1} onItemPress={nothing} />
-      </State>
-      <State name="buttons" wide>
-        <Buttons kinds={['phone', 'reserve']} />
-        <Buttons kinds={['phone', 'delivery']} />
-        <Buttons kinds={['phone', 'reserve']} last fullWidth />
-        <Buttons kinds={['phone', 'reserve', 'take_out']} last fullWidth />
-        <Buttons kinds={['phone', 'email', 'reserve', 'take_out', 'home']} />
-        <Buttons kinds={['phone', 'email', 'reserve', 'take_out', 'home']} last showText />
       </State>
       <State name="no stores" wide>
         <View style={{ height: 200 }}>

@@ -6,6 +6,8 @@ import { homeGallery } from '#/screens/home/gallery';
 import { pointGallery } from '#/screens/point/gallery';
 import { staffGallery } from '#/screens/staff/gallery';
 import { storeGallery } from '#/screens/store/gallery';
+import { balancesSection } from '#/template/point/balancesSection';
+import { yorviSection } from '#/template/point/yorvi/yorviSection';
 import { requireLoginSection } from '#/template/requireLoginSection';
 import { buttonsSection } from '#/uikit/buttons/buttonsSection';
 import { carouselSection } from '#/uikit/carousel/carouselSection';
@@ -31,7 +33,6 @@ import { avatarSection } from '#/uikit/pictures/avatarSection';
 import { picturesSection } from '#/uikit/pictures/picturesSection';
 import { pointHistorySection } from '#/uikit/points/pointHistorySection';
 import { pointNumbersSection } from '#/uikit/points/pointNumbersSection';
-import { rankingSection } from '#/uikit/points/rankingSection';
 import { popoverSection } from '#/uikit/popups/popoverSection';
 import { popupSection } from '#/uikit/popups/popupSection';
 import { countDownSection } from '#/uikit/progress/countDownSection';
@@ -63,13 +64,14 @@ export const gallerySections: GallerySection[] = [
   picturesSection,
   countDownSection,
   pointHistorySection,
-  rankingSection,
   pointNumbersSection,
   segmentSection,
   scrollSegmentsSection,
   carouselSection,
   sliderSection,
   requireLoginSection,
+  balancesSection,
+  yorviSection,
   gradientsSection,
   formFieldsSection,
   formControlsSection,

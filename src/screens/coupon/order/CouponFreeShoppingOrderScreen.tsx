@@ -9,7 +9,6 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
-import { OrderTongPopup } from '#/uikit/popups/OrderTongPopup';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { CouponsContext } from '../coupons';
@@ -17,6 +16,7 @@ import { closeOrder } from './closeOrder';
 import { type OrderFlow, OrderFlowContext } from './orderFlow';
 import type { OrderChoice } from './orders';
 import { orderSteps } from './orderSteps';
+import { OrderTongPopup } from './OrderTongPopup';
 import { offersPickUp } from './pickUpStores';
 import { usePlaceOrder } from './usePlaceOrder';
 

@@ -1,7 +1,8 @@
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { T } from '#/template/registry';
-import { RankingStrip, type RankingStripStyle } from '#/uikit/points/RankingStrip';
+
+import { RankingStrip, type RankingStripStyle } from './RankingStrip';
 
 function openRanking(): void {
   if (hasTab('RANKING')) switchTab('RANKING');

@@ -8,7 +8,6 @@ import { headerHeight } from '#/template/point/headerHeight';
 import { T } from '#/template/registry';
 import { GradientButton } from '#/uikit/buttons/GradientButton';
 import { BorderPanel } from '#/uikit/layout/BorderPanel';
-import { ProductLabel } from '#/uikit/points/ProductLabel';
 
 import { BottomButtons } from './buttonRows';
 import { useCard } from './cardContext';
@@ -18,6 +17,7 @@ import { CustomerName } from './CustomerName';
 import { FittedLine } from './FittedLine';
 import { Logo, SubLogos } from './logos';
 import { ProgressPanel, TierIcon } from './panels';
+import { ProductLabel } from './ProductLabel';
 import { FullRankInfo } from './RankInfo';
 import { RankingButton } from './RankingButton';
 

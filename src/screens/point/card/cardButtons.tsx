@@ -5,12 +5,12 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { SubscriptionButton } from '#/uikit/points/SubscriptionButton';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { CardButton, type CardButtonProps, type ExtraProps } from './CardButton';
 import { type ShownAccount, useCard } from './cardContext';
+import { SubscriptionButton } from './SubscriptionButton';
 import { useCardActions } from './useCardActions';
 
 /** What each of the card's buttons can be told. */

@@ -6,10 +6,10 @@ import { R } from '#/resource/registry';
 import type { StampsBlock } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { ReanimatedCircularProgress } from '#/uikit/points/ReanimatedCircularProgress';
 import { StampsView } from '#/uikit/stamps/StampsView';
 
 import { type ShownAccount, useCard } from './cardContext';
+import { ReanimatedCircularProgress } from './ReanimatedCircularProgress';
 import { stampGridOf, stampIconOf } from './stampGrid';
 import { useCardActions } from './useCardActions';
 

@@ -1,7 +1,5 @@
 import type { PointComponents } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
-import { MultiPointView } from '#/uikit/points/MultiPointView';
-import { PointPaging } from '#/uikit/points/PointPaging';
 
 import { BaseBottom, BaseContent, BaseTop, circlePanel, TopLogo } from './baseBlocks';
 import { featureRow, hasVerticalButtons, pyramid, BottomButtons, ScanRow } from './buttonRows';
@@ -27,7 +25,9 @@ import { CustomerName } from './CustomerName';
 import { featureButtons, RankDetailButton } from './featureButtons';
 import { KidsClubBadge } from './KidsClubBadge';
 import { Logo, SubLogoLinks, SubLogos } from './logos';
+import { MultiPointView } from './MultiPointView';
 import { ProgressPanel, stampCard, TierIcon } from './panels';
+import { PointPaging } from './PointPaging';
 import { FullRankInfo, RankSentence, StampRankInfo } from './RankInfo';
 import { RankingButton } from './RankingButton';
 

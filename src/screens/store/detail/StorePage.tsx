@@ -10,8 +10,6 @@ import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
 import type { StoreDetailComponents, StoreDetailSlots } from '#/template/StoreDetail';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
-import { StoreButtonsView } from '#/uikit/stores/StoreButtonsView';
-import type { StoreNavigation } from '#/uikit/stores/useStoreActions';
 
 import {
   Headline,
@@ -24,6 +22,8 @@ import {
   StoreSlider,
 } from './blocks';
 import { DetailButtons } from './DetailButtons';
+import { StoreButtonsView } from './StoreButtonsView';
+import type { StoreNavigation } from './useStoreActions';
 
 interface StorePageProps extends StoreNavigation {
   rootNavigation: MainNavigation;

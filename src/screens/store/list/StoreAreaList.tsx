@@ -7,9 +7,9 @@ import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { groupByArea } from '#/uikit/stores/areaGroups';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { StoreRow } from '#/uikit/stores/StoreRow';
-import { StoreSectionHeader } from '#/uikit/stores/StoreSectionHeader';
 
 import { StoreAreaGroups } from './AreaGroupPages';
+import { StoreSectionHeader } from './StoreSectionHeader';
 
 export interface StoreAreaListProps<Store> {
   stores: readonly Store[];

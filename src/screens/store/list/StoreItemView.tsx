@@ -6,10 +6,11 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LogoHolder } from '#/uikit/layout/LogoHolder';
 import { Ribbon } from '#/uikit/layout/Ribbon';
-import { StoreButtonsView } from '#/uikit/stores/StoreButtonsView';
-import type { StoreNavigation } from '#/uikit/stores/useStoreActions';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
+
+import { StoreButtonsView } from '../detail/StoreButtonsView';
+import type { StoreNavigation } from '../detail/useStoreActions';
 
 interface StoreItemViewProps extends StoreNavigation {
   store: StoreRecord;

@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 
 import { validateAlphanumericInput } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
-import { CardSerialInput } from '#/uikit/codes/CardSerialInput';
-import { QRPointView } from '#/uikit/codes/QRPointView';
 import { AppText } from '#/uikit/text/AppText';
 
+import { CardSerialInput } from './CardSerialInput';
 import { captionSpace } from './CodeCaption';
 import { CODE_SIZE, spacing } from './measures';
+import { QRPointView } from './QRPointView';
 
 /** The code of the member's printed card, or the form that asks for its number. */
 export function SerialCode({ serial = '' }: { serial?: string }) {

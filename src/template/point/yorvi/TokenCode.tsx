@@ -4,15 +4,15 @@ import { Toast } from '#/core/handles/toast';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { QRPointView } from '#/uikit/codes/QRPointView';
-import { useQRToken } from '#/uikit/codes/useQRToken';
 import { RotateView } from '#/uikit/motion/RotateView';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { captionSpace } from './CodeCaption';
 import { CODE_SIZE, spacing } from './measures';
+import { QRPointView } from './QRPointView';
 import { countdownText } from './texts';
+import { useQRToken } from './useQRToken';
 
 function tell({ message }: { message: string }): void {
   const { I18n } = R;

@@ -7,10 +7,9 @@ import { R } from '#/resource/registry';
 import { UserSelectViewChart } from '#/store/actionTypes';
 import type { DetailRankingEntry } from '#/store/memberRecords';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { useStandings } from '#/uikit/points/useStandings';
 import { AppText } from '#/uikit/text/AppText';
 import { wholeLine } from '#/uikit/text/wholeLine';
-
-import { useStandings } from './useStandings';
 
 type Style = ViewStyle & TextStyle;
 

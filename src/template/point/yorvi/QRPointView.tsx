@@ -1,9 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
+import { CodeSquare, type CodeSquareProps } from '#/uikit/codes/CodeSquare';
 import { AppText } from '#/uikit/text/AppText';
-
-import { CodeSquare, type CodeSquareProps } from './CodeSquare';
 
 interface QRPointViewProps {
   /** What the code says, and what stands under it. */

@@ -4,9 +4,8 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { getRewardBalanceInfo } from '#/action/pointAccount';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
+import { PointUnitText } from '#/uikit/points/PointUnitText';
 import { AppText } from '#/uikit/text/AppText';
-
-import { PointUnitText } from './PointUnitText';
 
 interface PointUnitViewProps extends Omit<ComponentProps<typeof PointUnitText>, 'point' | 'unit' | 'style'> {
   /** Which of the retailer's currencies, counted from 1. */
