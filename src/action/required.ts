@@ -11,7 +11,9 @@ export function required<Value>(value: Value | undefined | null | '', code: Vali
   return value;
 }
 
-export const firstRetailerId = ({ store }: Pick<RootState, 'store'>): string | undefined => store.retailers[0]?.id;
+/** Most editions have one retailer. */
+export const firstRetailer = ({ store }: Pick<RootState, 'store'>) => store.retailers[0];
+export const firstRetailerId = (state: Pick<RootState, 'store'>): string | undefined => firstRetailer(state)?.id;
 
 /** The retailer that the member looks at. */
 export const selectedRetailerId = (state: Pick<RootState, 'store'>): string | undefined =>

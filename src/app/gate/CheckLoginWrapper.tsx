@@ -1,16 +1,15 @@
 import { type NavigationProp, StackActions } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import type { AppDispatch } from '#/core/handles/state';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import type { IconName } from '#/resource/iconNames';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import type { AppStore } from '#/store/store';
 import { Covered } from '#/uikit/layout/Covered';
 import { RequireLoginView } from '#/uikit/page/RequireLoginView';
 import { Icon } from '#/uikit/text/Icon';
@@ -138,7 +137,7 @@ function accountPrompt({ registrationConfigs, addRetailerMessage }: GateOptions)
 }
 
 function GateOverlay({ options, isLoggedIn, ...props }: GateProps & { options: GateOptions; isLoggedIn: boolean }) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const shell = useShell();
   const { press, ...prompt } = isLoggedIn ? accountPrompt(options) : signInPrompt(options);
   const msg = props.text || prompt.msg || R.I18n.t('requireLoginText');

@@ -1,13 +1,12 @@
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { createContext, type ReactNode, type RefObject, useCallback, useContext, useRef } from 'react';
-import { useStore } from 'react-redux';
 
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { BarStyle, Routes } from '#/core/navigation/routes';
 import type { ParsedNotification } from '#/core/notifications/NotificationService';
 import type { StoreSegmentKey, TabKey } from '#/resource/enums';
 import type { HomeTabLayout } from '#/resource/homeLayout';
 import type { LocaleKey } from '#/resource/locales/locales';
-import type { RootState } from '#/store/slices/slices';
 
 /** Of the main stack, which holds the tabs and the pages above them. */
 export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
@@ -98,7 +97,7 @@ export function useBottomAlert(): NinjaCallback {
 
 /** Asked before the server is: tells the member when there is no connection, and whether to go on. */
 export function useConnectionCheck(): () => boolean {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const alert = useBottomAlert();
   return useCallback(() => {
     const { isConnected } = getState().connection;

@@ -1,8 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
-import type { AppStore } from '#/store/store';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { closeLayers } from '#/uikit/popups/Layer';
 import { Spinner } from '#/uikit/progress/Spinner';
 
@@ -18,7 +17,7 @@ interface DeeplinkProps {
 
 /** Follows links and tapped notifications within this shell. Draws nothing but the wait for a transaction. */
 export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const mainScreen = useMainScreen();
   const [isBusy, setBusy] = useState(false);
 

@@ -1,13 +1,12 @@
 import { memo, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import type { MainNavigation } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
 import { SetMainNavigatorAction } from '#/store/actionTypes';
-import type { AppStore } from '#/store/store';
 import { FloatingPinButton } from '#/uikit/buttons/FloatingPinButton';
 import { GenerateBarCodeView } from '#/uikit/codes/GenerateBarCodeView';
 import { GeneratePinView } from '#/uikit/codes/GeneratePinView';
@@ -64,7 +63,7 @@ const FloatingPin = memo(function FloatingPin({ main, position }: { main: MainCo
 /** The member's tabs under one top bar, with the cards that are shown at the till over them. */
 export function MainScreen({ navigation, screenProps }: MainScreenProps) {
   const { barStyle, currentTab, isOpen, onMainRef } = screenProps;
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const latest = useRef({ navigation, screenProps });
   useLayoutEffect(() => {
     latest.current = { navigation, screenProps };

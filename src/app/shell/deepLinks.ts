@@ -1,3 +1,4 @@
+import { selectedRetailerId } from '#/action/required';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -25,8 +26,7 @@ function shownRetailer({ store }: LinkAccess) {
   return retailers.find(({ id }) => id === retailerSelected) ?? retailers[0];
 }
 
-const retailerId = ({ store }: LinkAccess): string =>
-  store.getState().store.retailerSelected || store.getState().store.retailers[0]?.id || '';
+const retailerId = ({ store }: LinkAccess): string => selectedRetailerId(store.getState()) ?? '';
 
 const HEADER_NAME = /^[\w!#$%&'*+.^`|~-]+$/;
 /** What ends a header, or has no encoding. */

@@ -1,11 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { LogBox, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { UserService } from '#/action/userService';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 import { CongratsFirework } from '#/uikit/popups/CongratsFirework';
 import { LayerHost } from '#/uikit/popups/Layer';
 import { Popup } from '#/uikit/popups/Popup';
@@ -46,7 +45,7 @@ function useBadge(): void {
 
 /** What the app does all the time, whatever it shows; and once, when the splash has gone. */
 function useRootWork(isSplashOver: boolean): void {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const hasTapped = useRef(false);
   useEffect(() => {
     endUnfinishedRegistration(store);
@@ -75,7 +74,7 @@ function useRootWork(isSplashOver: boolean): void {
 
 /** Chooses what fills the screen behind or over the splash; above all of it the app's one popup and toast. */
 export function App({ currentApp, listResource, changeApp }: Editions) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const [hasScreen, setScreen] = useState(false);
   const [hasEarlyTools, setEarlyTools] = useState(false);
   const isSplashOver = useSplash().logo === 'over' && hasScreen;

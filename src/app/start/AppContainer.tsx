@@ -1,15 +1,14 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { Analytics } from '#/core/analytics/Analytics';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { crashLog } from '#/platform/crashLog';
 import { lifecycle } from '#/platform/lifecycle';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 
 import { App } from './App';
 import type { Edition, Editions } from './edition';
@@ -35,7 +34,7 @@ function keepHeight({ nativeEvent }: LayoutChangeEvent): void {
 
 /** Puts the edition in force, then holds the one navigation container that every screen lives in. */
 export function AppContainer({ currentApp, listResource, changeApp }: Editions) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const [edition, setEdition] = useState<Edition>();
 
   useLayoutEffect(() => {

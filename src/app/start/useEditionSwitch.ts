@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { device } from '#/platform/device';
 import { ChangeConfigAction, ToggleShowConfigurationAction } from '#/store/actionTypes';
-import { type AppStore, persistor } from '#/store/store';
+import { persistor } from '#/store/store';
 
 /** Time for the new choice to be seen and stored. */
 const RESTART_AFTER = 1000;
@@ -14,7 +14,7 @@ const RESTART_AFTER = 1000;
  * starts the app again. Answers whether that is about to happen.
  */
 export function useEditionSwitch(hasChoice: boolean): boolean {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const { appName, isShowed, isTransformer } = useAppSelector((state) => state.config);
   const [last, setLast] = useState({ appName, isShowed });
   const [isRestarting, setRestarting] = useState(false);

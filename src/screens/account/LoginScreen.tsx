@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { UserService } from '#/action/userService';
 import { guardedPage } from '#/app/gate/PageBoundary';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -14,7 +14,6 @@ import type { Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
 import { OfflineBanner } from '#/uikit/page/OfflineBanner';
@@ -62,7 +61,7 @@ function useContentTop(coveredHeight: number): Animated.Value {
 /** What the hosted screens get; the same record as long as the shell stands. */
 function useShellValue(callback: SignInShell['callback']): SignInShell {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const isMounted = useIsMounted();
   const create = (): SignInShell => ({
     callback,

@@ -1,13 +1,12 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { signOutAction } from '#/action/signIn/signOut';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 import type { TopViewProps } from '#/uikit/page/TopView';
 
@@ -18,7 +17,7 @@ import { RegisterView } from './registration/RegisterView';
 export function RegisterScreen() {
   const { params: { title, hideBackButton = false, retailerId, storeId } = {} } =
     useRoute<RouteProp<Routes, 'Register'>>();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const dispatch = useAppDispatch();
   const inProcess = useRef(false);
 

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useStore } from 'react-redux';
 
 import type { bookings } from '#/action/bookings';
 import type { Return } from '#/core/bookings/bookings';
@@ -7,9 +6,9 @@ import type { Booked } from '#/core/bookings/notes';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 
 interface Payment<What extends Booked> {
   payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'leave'>;
@@ -41,7 +40,7 @@ const confirmPayment = (): Promise<boolean> =>
  * again, the platform is asked what became of the last payment.
  */
 export function usePaymentPage() {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const [isChecking, setChecking] = useState(false);
 
   /** Answers what the page's route needs. Nothing if the member does not pay now; they know why. */

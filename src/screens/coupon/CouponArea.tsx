@@ -1,15 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { redemptionFailureKey } from '#/action/coupons/redemption';
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack, type StackHandle } from '#/app/gate/ScreenStack';
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { RouteName } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 
 import { redeemAtDesk } from './afterUse';
 import { type Coupons, CouponsContext } from './coupons';
@@ -47,7 +46,7 @@ const options = () => ({
 
 /** All coupon screens in a stack, with what they share: the lists, the segment in front, and the one road to each use. */
 export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProps) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const [view, setView] = useState<DeskView>({ segmentMode: 0, isBehind: false });
   const stack = useRef<StackHandle>(null);
 

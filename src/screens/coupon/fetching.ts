@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useStore } from 'react-redux';
 
 import { fetchAllCoupons, fetchCouponSummary, fetchListedCoupons } from '#/action/coupons/couponActions';
 import { refetchHistory } from '#/action/coupons/redemption';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 import type { Fetch } from '#/uikit/lists/FetchedList';
 
@@ -32,7 +31,7 @@ interface ListInFront {
  * time; the coupons of a store whenever it is opened. All others come with the tab.
  */
 export function useCouponFetch(mode: number, { store, isInFront = false, isEmpty = false }: ListInFront = {}): Fetch {
-  const access = useStore() as AppStore;
+  const access = useAppStore();
   const isSeen = useIsFocused() && isInFront;
   const isOfStore = store !== undefined && R.Constants.fetchCouponByStore;
   const { error, errorUpdatedAt, isFetching, isPaused, refetch } = useMemberQuery({

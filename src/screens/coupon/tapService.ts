@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 
 import { getQuarvelDomain } from '#/action/booking';
 import { redemptionFailureKey, refetchCoupons } from '#/action/coupons/redemption';
+import { selectedRetailerId } from '#/action/required';
 import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 
@@ -23,7 +24,7 @@ function closeWebPage({ rootNavigation }: Desk): void {
 export async function openTapService(desk: Desk, item: ListedCoupon): Promise<void> {
   if (!isOnline(desk)) return;
   const { user, store } = desk.getState();
-  const retailerId = store.retailerSelected || store.retailers[0]?.id;
+  const retailerId = selectedRetailerId({ store });
   const accountId = item.accountId || user.currentAccountId;
   if (!retailerId || !accountId) return;
   const url = await getQuarvelDomain(retailerId).catch(() => undefined);

@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { useStore } from 'react-redux';
 
-import type { AppStore } from '#/store/store';
+import { useAppStore } from '#/core/hooks/useAppStore';
 
 import { fetchHomeContents } from './refreshHome';
 import { useFreshContents } from './useFreshContents';
@@ -13,7 +12,7 @@ export const useAwaitsContents = (): boolean => useContext(AwaitedContext);
 
 /** Fetches the home's contents. Only blocks that ask whether these are awaited are drawn anew for it. */
 export function ContentsProvider({ children }: { children: ReactNode }) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const [isAwaited, setAwaited] = useState(() => getState().cms.data.length === 0);
   useFreshContents(() => {
     dispatch(fetchHomeContents())

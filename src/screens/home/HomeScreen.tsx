@@ -1,13 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import type { ReactElement, ReactNode } from 'react';
 import type { RefreshControlProps } from 'react-native';
-import { useStore } from 'react-redux';
 
 import type { HomeTabProps } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import type { Routes } from '#/core/navigation/routes';
-import type { AppStore } from '#/store/store';
 import { PointAccountsProvider, usePointAccounts } from '#/uikit/points/PointAccounts';
 
 import { ContentsProvider } from './ContentsProvider';
@@ -25,7 +24,7 @@ interface HomeScreenProps extends StackScreenProps<Routes, 'MainHome'> {
 const refreshControl = (<HomeRefreshControl />) as ReactElement<RefreshControlProps>;
 
 function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenProps & { children: ReactNode }) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const accounts = usePointAccounts();
   const actions = useLazyRef(() => createHomeActions({ store, tab, navigation: navigation as never, accounts }));
   return <HomeActionsProvider value={actions}>{children}</HomeActionsProvider>;

@@ -3,7 +3,7 @@ import type { NavigationProp } from '@react-navigation/native';
 import { currentIndexOf } from '#/action/accountBinding';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
-import { selectedRetailerId } from '#/action/required';
+import { firstRetailer, selectedRetailerId } from '#/action/required';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { UserService } from '#/action/userService';
 import type { HomeTabProps } from '#/app/gate/shell';
@@ -104,7 +104,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   function openRankDetail(title?: unknown): void {
-    const retailer = account()?.retailer ?? getState().store.retailers[0];
+    const retailer = account()?.retailer ?? firstRetailer(getState());
     if (!retailer) return;
     const page = rankPage(retailer.tierInfoUrl, R.IconName.ic_rank_home_view);
     openAbove('ImageView', typeof title === 'string' ? { ...page, title } : page);

@@ -1,12 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { useStore } from 'react-redux';
 
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
 import type { MainNavigation } from '#/app/gate/shell';
 import type { PlatformStore } from '#/core/api/types/store';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 import { titleOfStore } from './SearchHeader';
 import { accountIdOfStore } from './storeAccount';
@@ -31,7 +30,7 @@ interface ChosenStoreOptions extends SearchHost {
 /** What the area search and the map search do with the store that the member has found. */
 export function useChosenStore({ type, offersFavorite, onTakeoutStore, onStoreSelected }: ChosenStoreOptions) {
   const navigation = useNavigation<MainNavigation>();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
 
   return (store: PlatformStore, done: Done): void => {
     if (onStoreSelected) {

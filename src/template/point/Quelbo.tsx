@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { CMSLink } from '#/action/cms/CMSLink';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -44,7 +43,7 @@ function top() {
 }
 
 function ScanButton() {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const { Colors, Dimens, Fonts, I18n } = R;
   const scan = () => {
     if (!getState().connection.isConnected) {

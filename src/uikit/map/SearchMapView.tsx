@@ -1,15 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { type Location, locationEqualTo, validateLocation } from '#/core/utils/place';
 import type { StoreRecord } from '#/database/records/store';
 import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { AppText } from '#/uikit/text/AppText';
 
 import { defaultLocation } from './defaultLocation';
@@ -69,7 +68,7 @@ function useMovableMap() {
 export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapProps }) {
   const { type, useSafeArea = true, onStoreClicked, storeSelectedAction } = screenProps;
   const forOrders = type === R.Enums.SEARCH_STORE_TYPE.TAKEOUT;
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const [fallback] = useState(defaultLocation);
   const [initialRegion] = useState(() => around(memberPosition(getState()) ?? fallback));
   const [centre, setCentre] = useState<Location>(initialRegion);

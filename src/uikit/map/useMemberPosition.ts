@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { LocationManager } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { usePositionUpdates } from '#/core/location/usePositionUpdates';
@@ -32,7 +32,7 @@ interface MemberPositionOptions {
 /** Keeps the map with the member: asks for the position once by itself, and whenever `locate` is called. */
 export function useMemberPosition({ isSettled, moveTo, fallback, centre }: MemberPositionOptions) {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const position = useAppSelector(memberPosition);
   const isFocused = useIsFocused();
   const hasAsked = useRef(false);

@@ -7,12 +7,12 @@ import {
   useRef,
   useSyncExternalStore,
 } from 'react';
-import { useStore } from 'react-redux';
 
 import { type AccountBinding, bindAccounts, currentIndexOf, hasRisen, noAccounts } from '#/action/accountBinding';
 import type { PointAccountView } from '#/action/pointAccount';
 import { remindOfReachedRanks } from '#/action/reachedRanks';
 import { createListeners } from '#/core/events/listeners';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import type { RootState } from '#/store/slices/slices';
@@ -70,7 +70,7 @@ const PointAccountsContext = createContext<PointAccounts | undefined>(undefined)
 
 /** Binds a screen, such as the point card or the home, to the member's accounts. */
 export function PointAccountsProvider({ children, ...callbacks }: Callbacks & { children: ReactNode }) {
-  const store = useStore<RootState>();
+  const store = useAppStore();
   const accounts = useLazyRef(() => new PointAccounts(store.getState));
   const latest = useRef(callbacks);
   useLayoutEffect(() => {

@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import { refreshStandings } from '#/action/ranking';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { DetailRankingEntry } from '#/store/memberRecords';
-import type { AppStore } from '#/store/store';
 
 const none: DetailRankingEntry[] = [];
 
@@ -14,7 +13,7 @@ const none: DetailRankingEntry[] = [];
  * query: the start does without their library.
  */
 export function useStandings(): DetailRankingEntry[] {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const accountId = useAppSelector(({ user }) => user.accounts?.[0]?.account.id);
   const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id);
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);

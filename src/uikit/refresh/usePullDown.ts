@@ -1,15 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
 /** Pulling a page down loads it anew: not offline, and once at a time. A failure is told while the page is there. */
 export function usePullDown(load: (store: StoreAccess) => Promise<unknown>) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const [refreshing, setRefreshing] = useState(false);
   const page = useRef({ isLoading: false, isOpen: false }).current;
   useEffect(() => {

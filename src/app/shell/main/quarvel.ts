@@ -1,4 +1,5 @@
 import { getQuarvelDomain } from '#/action/booking';
+import { firstRetailerId } from '#/action/required';
 import { Cookie } from '#/core/cookie';
 import { hasTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
@@ -9,7 +10,7 @@ import { type MainAccess, openPage, requireConnection } from './mainAccess';
 export async function openQuarvel(access: MainAccess, showPin: () => void): Promise<void> {
   const { getState, navigation, ninjaCallback } = access;
   if (!requireConnection(access)) return;
-  const retailerId = getState().store.retailers[0]?.id;
+  const retailerId = firstRetailerId(getState());
   if (!retailerId) return;
   let url: string | null;
   try {

@@ -1,4 +1,5 @@
 import { openAppointmentWebsite } from '#/action/booking';
+import { firstRetailer } from '#/action/required';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
@@ -10,7 +11,7 @@ import { type MainAccess, openPage } from './mainAccess';
 
 /** The retailer's own shop; the environment's, unless that is only the platform's general one. */
 export function onlineShopUrl({ getState }: Pick<MainAccess, 'getState'>): string {
-  const ownShop = getState().store.retailers[0]?.websiteUrl;
+  const ownShop = firstRetailer(getState())?.websiteUrl;
   if (ownShop) return ownShop;
   const url = ConfigLoader.activeEnv()?.ONLINE_SHOP_URL ?? '';
   return isPlatformPage(url) ? R.Constants.onlineShopUrl : url;

@@ -1,5 +1,6 @@
 import { DrawerActions } from '@react-navigation/native';
 
+import { firstRetailer } from '#/action/required';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
 import { rankPage } from '#/core/navigation/commonPages';
@@ -135,7 +136,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
     label: R.I18n.t('rank_detail'),
     view: () => glyphOrPicture(icon, 'ic_rank_detail', 32, context),
     action() {
-      const retailer = context.access.getState().store.retailers[0];
+      const retailer = firstRetailer(context.access.getState());
       if (retailer) openPage(context.access)('ImageView', rankPage(retailer.tierInfoUrl));
     },
   }),

@@ -1,10 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { fetchRemoteConfig, type RemoteConfigResult } from '#/core/config/remoteConfig';
 import { Failure } from '#/core/failure';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { lifecycle } from '#/platform/lifecycle';
-import type { AppStore } from '#/store/store';
 import { logFailure } from '#/store/thunk';
 
 import { isPlainStart } from '../plainStart';
@@ -23,7 +22,7 @@ const PATIENCE = 2000;
  * member asks for it, and when they come back to the app before it has succeeded.
  */
 export function useStartUp() {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const [isReady, setReady] = useState(false);
   const [isWorking, setWorking] = useState(false);
   const [failure, setFailure] = useState<string>();

@@ -1,6 +1,7 @@
 import { DrawerActions } from '@react-navigation/native';
 
 import { openAppointmentHistory } from '#/action/booking';
+import { firstRetailer, firstRetailerId } from '#/action/required';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { contentPageUrl } from '#/core/navigation/commonPages';
@@ -29,7 +30,7 @@ export interface MenuHost {
 
 /** What the entries do that takes more than a line. */
 export function createMenuActions(host: MenuHost) {
-  const firstRetailerId = () => host.getState().store.retailers[0]?.id ?? '';
+  const retailerId = () => firstRetailerId(host.getState()) ?? '';
 
   const switchTab = (position: number, navigation?: MenuNavigation) => {
     navigation?.dispatch(DrawerActions.closeDrawer());
@@ -41,7 +42,7 @@ export function createMenuActions(host: MenuHost) {
       navigation?.navigate('WebPage', {
         url: contentPageUrl(),
         headers: {
-          'X-ARG-retailerId': firstRetailerId(),
+          'X-ARG-retailerId': retailerId(),
           'X-ARG-sectionAppKey': R.Constants.qaSectionKey,
         },
         useTopBar: true,
@@ -58,7 +59,7 @@ export function createMenuActions(host: MenuHost) {
     _onlineShoppingOnPress(needPaddingTop = false): void {
       host.navigation?.navigate('OnlineShoppingScreen', {
         cookies: {
-          'X-ARG-retailerId': firstRetailerId(),
+          'X-ARG-retailerId': retailerId(),
           'X-ARG-accountId': host.getState().user.accounts?.[0]?.account.id ?? '',
         },
         canHideTopView: true,
@@ -108,7 +109,7 @@ export function createMenuActions(host: MenuHost) {
 export function createCatalogue(host: MenuHost, actions: ReturnType<typeof createMenuActions>): MenuItem[] {
   const { IconName, Constants, Layout } = R;
   const { PRIVACY_URL, POLICY_URL } = ConfigLoader.activeEnv() ?? {};
-  const shopUrl = host.getState().store.retailers[0]?.websiteUrl || Constants.onlineShopUrl;
+  const shopUrl = firstRetailer(host.getState())?.websiteUrl || Constants.onlineShopUrl;
   const openShop = () => actions._onlineShoppingOnPress(true);
 
   return [

@@ -1,10 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { useStore } from 'react-redux';
 
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
 import type { AppDispatch } from '#/store/dispatch';
-import type { RootState } from '#/store/slices/slices';
 
 import { createCatalogue, createMenuActions, type MenuHost } from './menuCatalogue';
 import type { MenuElement, MenuItem, MenuTable } from './menuItem';
@@ -62,7 +61,7 @@ export function useMenuScreen(
   className: MenuClassName,
   properties: Pick<MenuHost, 'navigation' | 'onCommand'>,
 ): ReturnType<typeof menuScreen> {
-  const { getState, dispatch } = useStore<RootState>();
+  const { getState, dispatch } = useAppStore();
   const latest = useRef(properties);
   useEffect(() => {
     latest.current = properties;

@@ -1,14 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { signOutAction } from '#/action/signIn/signOut';
 import { Analytics } from '#/core/analytics/Analytics';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
@@ -19,7 +18,7 @@ import { useWithdrawal } from './useWithdrawal';
 /** Who does not agree to the policy cannot stay signed in. */
 function useBackToSignIn(): () => void {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   return () => {
     Analytics.logEvent('register_back_to_signin');
     const { sessionId } = getState().user;

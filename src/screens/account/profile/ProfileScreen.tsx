@@ -1,15 +1,14 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useStore } from 'react-redux';
 
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 import type { TopBarButton } from '#/uikit/page/TopBarSlots';
 import { AppText } from '#/uikit/text/AppText';
@@ -20,7 +19,7 @@ import { ProfileView } from './ProfileView';
 function useEditButton(isOffered: boolean, open: typeof UserService.openEditProfilePage): TopBarButton | undefined {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   if (!isOffered || !R.Layout.showEditInProfileView) return undefined;
   return {
     view: () => <AppText style={{ color: R.Colors.navBarIcon, fontSize: 16 }} text={R.I18n.t('edit_profile')} />,

@@ -1,15 +1,13 @@
-import { useStore } from 'react-redux';
-
 import { signOutAction } from '#/action/signIn/signOut';
 import { Popup } from '#/core/handles/popup';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 /** Asks whether to sign out and does so, also without a connection. `leave` runs when it is done. */
 export function useSignOutQuestion(leave: () => void): () => void {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const done = () => {
     leave();
     Popup.hide();

@@ -2,19 +2,19 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { updateRegistrationFieldsAction } from '#/action/registration';
+import { firstRetailerId } from '#/action/required';
 import { getAddressByZipcode } from '#/action/session/accountServices';
 import { Analytics } from '#/core/analytics/Analytics';
 import { patiently } from '#/core/api/patiently';
 import type { RegistrationField } from '#/core/api/types/registration';
 import { Failure } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { kindOfField } from '#/uikit/fields/fieldRules';
 import { FieldView, type FieldViewHandle } from '#/uikit/fields/FieldView';
 import { type KeyboardScrollHandle, KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
@@ -55,7 +55,7 @@ const fieldColors = () => ({
 
 /** Saves the answers; resolves with whether that worked, after the member has been told when it did not. */
 function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailerId' | 'storeId'>) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const dispatch = useAppDispatch();
   const { isFocused } = useNavigation();
   return async (fields: readonly RegistrationField[]): Promise<boolean> => {
@@ -63,7 +63,7 @@ function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailer
     if (!user.sessionId) return false;
     try {
       if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
-      const retailer = retailerId ?? pin.retailerId ?? store.retailers[0]?.id ?? '';
+      const retailer = retailerId ?? pin.retailerId ?? firstRetailerId({ store }) ?? '';
       const action = updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId);
       await patiently(() => dispatch(action), isFocused);
     } catch (error) {

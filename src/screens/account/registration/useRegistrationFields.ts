@@ -1,9 +1,8 @@
 import { useMemo, useReducer, useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import type { RegistrationField } from '#/core/api/types/registration';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import type { RootState } from '#/store/slices/slices';
+import { useAppStore } from '#/core/hooks/useAppStore';
 
 export interface FieldOptions {
   displayName: string | undefined;
@@ -39,7 +38,7 @@ export function fieldsToAnswer(
 
 /** The registration form's fields with what the member has answered so far, also when the platform sends them anew. */
 export function useRegistrationFields() {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const customerData = useAppSelector(({ user }) => user.customerData);
   const hasRequired = useAppSelector(({ user }) => user.requiredRegistrationFields);
   const answers = useRef(new Map<string, string>()).current;

@@ -2,17 +2,16 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { Communication } from '#/core/communication';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 import { RequireLoginView } from '#/uikit/page/RequireLoginView';
 
@@ -35,7 +34,7 @@ function choose(item: MenuItem, navigation: Navigation): void {
 /** Where members choose favourite stores, the settings show what another phone of theirs has changed. */
 function useFreshMember(): void {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   useEffect(() => {
     if (!R.Constants.enableFavoriteStore || !getState().user.isLoggedIn) return;
     // The action has logged it.

@@ -1,13 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { StyleSheet } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { confirmAction } from '#/action/signIn/confirm';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { EmailTextInput } from '#/uikit/fields/EmailTextInput';
 import { PasswordTextInput } from '#/uikit/fields/PasswordTextInput';
 import { AppText } from '#/uikit/text/AppText';
@@ -27,7 +26,7 @@ export function ConfirmView() {
   const { params } = useRoute<RouteProp<Routes, 'Confirm'>>();
   // The platform spells it so, which keeps it from asking for a password.
   const { email: prefill = '', type = 'EMAIL_ALREADY_EXIST_NO_PASWORD' } = params ?? {};
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const dispatch = useAppDispatch();
   const { close } = useSignInShell();
   const { loading, submit } = useSubmission();

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { firstRetailerId } from '#/action/required';
 import { fetchTierGroups } from '#/action/session/accountServices';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -19,7 +20,7 @@ import { TierGroupView } from './TierGroupView';
 function useTierGroups() {
   const dispatch = useAppDispatch();
   const tierGroups = useAppSelector(({ store }) => store.tierGroups);
-  const retailerId = useAppSelector(({ store }) => store.retailers[0]?.id) ?? '';
+  const retailerId = useAppSelector(firstRetailerId) ?? '';
   const query = useMemberQuery({
     queryKey: ['tierGroups', retailerId],
     queryFn: async () => dispatch(await fetchTierGroups(retailerId)),

@@ -1,16 +1,15 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { deleteMessage } from '#/action/inbox/inboxActions';
 import { CheckLoginWrapper, type GatedScreenProps, type GateOptions } from '#/app/gate/CheckLoginWrapper';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { Database } from '#/database/Database';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { ActionOnMessageAction } from '#/store/actionTypes';
-import type { AppStore } from '#/store/store';
 import { GroupButton } from '#/uikit/buttons/GroupButton';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
@@ -58,7 +57,7 @@ function NoMessages({ isSearched }: { isSearched: boolean }) {
 }
 
 function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreenProps) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const [searched, search] = useSearch();
   const sections = useMessages(searched);
   const headers = useHeaders(!searched && sections.length === 0);

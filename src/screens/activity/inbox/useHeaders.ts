@@ -1,17 +1,16 @@
 import { useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useMemberQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 
 /**
  * Fetches new messages when the member pulls the list down, and by itself for an empty inbox or another account. The
  * regular fetch is the main screen's.
  */
 export function useHeaders(isEmpty: boolean) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const accountCount = useAppSelector(({ user }) => user.accounts?.length);
   const [firstCount] = useState(accountCount);
   return useMemberQuery({

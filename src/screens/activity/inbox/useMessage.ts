@@ -1,11 +1,10 @@
 import { useSyncExternalStore } from 'react';
-import { useStore } from 'react-redux';
 
 import { getMessageById } from '#/action/inbox/inboxActions';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import { useMemberQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 
 /** So that the page has come to rest. */
 const DELAY = 500;
@@ -14,7 +13,7 @@ const messages = Database.getMessages();
 
 /** A message with what it says, which may still have to be fetched. The server learns by the way that it is read. */
 export function useMessage(id: string) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   // Rows change in place, so the list has to tell when.
   useSyncExternalStore(messages.subscribe, messages.read);
   const message = Database.getMessageById(id);

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import { getMessageById } from '#/action/inbox/inboxActions';
 import { isLeaving } from '#/action/signIn/signOut';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import { FetchMessagesAction } from '#/store/actionTypes';
@@ -42,7 +42,7 @@ export async function fetchBodies({ dispatch, getState }: AppStore, isWanted: ()
 
 /** Runs while there is a network, and anew when there are new messages. */
 export function useMessageBodies(): void {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const newest = useAppSelector(({ inbox }) => inbox.lastFetchInboxTime);
   const lastRun = useRef<Promise<unknown>>(Promise.resolve());

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { getQuarvelDomain } from '#/action/booking';
 import {
@@ -19,11 +18,11 @@ import { Cookie } from '#/core/cookie';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 import { exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
@@ -47,7 +46,7 @@ function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageP
 export function useExchange(reward: Reward, currencyId: string) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const main = useMainScreen();
   const isInTab = useIsInTab();
   const closePage = useClosePage();

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
 import { useCouponInfos } from '#/action/coupons/useCouponInfos';
@@ -7,12 +6,12 @@ import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 import { useMemberQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 
 import { asReward, type Reward, rewardsOfSegment } from './rewards';
 import { useRewardBalance } from './useRewardBalance';
@@ -27,7 +26,7 @@ const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) =
 
 /** Fetches what the edition offers for points. It arrives through the application state. */
 function useFetch(currencyId: string, hasCoupons: boolean) {
-  const { dispatch } = useStore() as AppStore;
+  const { dispatch } = useAppStore();
   const isInTab = useIsInTab();
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
   // The shell fetches the coupons whenever their tab comes to the front, but tells nobody when it cannot.

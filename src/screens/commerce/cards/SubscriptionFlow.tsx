@@ -1,11 +1,11 @@
 import { CommonActions } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useMemo, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName, Routes, SubscriptionFlowParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -44,7 +44,7 @@ function showHeldCards(navigation: Parameters<NonNullable<CardSale['onBeforePurc
 
 /** From the brands over their cards to the purchase, or at once to the cards that the member holds. */
 export function SubscriptionFlow({ navigation, route: { params = {} } }: StackScreenProps<Routes, 'SubscriptionFlow'>) {
-  const { getState } = useStore() as AppStore;
+  const { getState } = useAppStore();
   const [first] = useState(() => firstPage(getState(), params));
   const query = useCardFetch();
   useFailureNotice(query, useAppSelector(hasCardsSelector));

@@ -1,12 +1,11 @@
 import { useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import { firstAccountId, firstRetailerId } from '#/action/required';
 import type { SubscriptionProduct } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { cardPurchases } from './purchases';
@@ -14,7 +13,7 @@ import type { CardNavigation, CardSale } from './sale';
 
 /** The road from the buy button over the conditions and the payment page to the card. */
 export function usePurchase(product: SubscriptionProduct | undefined, navigation: CardNavigation, sale: CardSale) {
-  const { getState } = useStore() as AppStore;
+  const { getState } = useAppStore();
   const holder = sale.rootNavigation ?? navigation;
   const isBought = useRef(false);
   const { isChecking, enter } = usePaymentPage();

@@ -1,15 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { firstRetailerId } from '#/action/required';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
 import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { depositOf } from './charge';
@@ -17,7 +16,7 @@ import { coinCharges } from './charges';
 
 /** Pays for coins on the chain's page. */
 export function useCharge() {
-  const { getState } = useStore() as AppStore;
+  const { getState } = useAppStore();
   const navigation = useNavigation<MainNavigation>();
   const isConnected = useConnectionCheck();
   const [deposit, setDeposit] = useState<number>();

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { firstAccountId } from '#/action/required';
 import { cancelAutoRenewSubscription, fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
@@ -8,12 +7,12 @@ import { patiently } from '#/core/api/patiently';
 import { askUntilKnown } from '#/core/askUntilKnown';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { queryClient } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 
 /** Ends the renewal of a contract; `onEnd` follows once the platform has done so. */
 export function useCancellation(onEnd: () => void) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const isOnline = useConnectionCheck();
   const [isCancelling, setCancelling] = useState(false);
   const isRunning = useRef(false);

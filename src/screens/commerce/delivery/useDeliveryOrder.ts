@@ -1,13 +1,12 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { useStore } from 'react-redux';
 
 import { accountOfRetailer } from '#/action/required';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
 import { Communication } from '#/core/communication';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 import { clearHandOver } from '../shop/handOver';
 import { DELIVERY_TAG } from '../shop/orderSwitch';
@@ -17,7 +16,7 @@ import type { DeliveryStore } from './deliveryStores';
 /** Begins orders that are delivered to the chosen address. */
 export function useDeliveryOrder() {
   const navigation = useNavigation<NavigationProp<Routes>>();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const { choose, view } = useOrderOpening({
     tag: DELIVERY_TAG,
     question: R.I18n.t('delivery_reset_takeout_webpage_message'),

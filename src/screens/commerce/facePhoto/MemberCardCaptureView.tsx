@@ -1,18 +1,17 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { uploadAvatar } from '#/action/session/accountServices';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { getLogger } from '#/core/log/AppLogger';
 import type { Routes } from '#/core/navigation/routes';
 import { capture } from '#/platform/capture';
 import { pictureSize } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { LayoutMeasure } from '#/uikit/layout/LayoutMeasure';
@@ -47,7 +46,7 @@ function useIsReadable(uri: string): boolean {
 /** The photo, to be moved and enlarged until the face is right, and then kept. */
 export function MemberCardCaptureView({ navigation, route, screenProps }: Props) {
   const { uri } = route.params;
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const isReadable = useIsReadable(uri);
   const isSaving = useRef(false);
   const square = useRef<View>(null);

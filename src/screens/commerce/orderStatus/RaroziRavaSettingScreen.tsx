@@ -1,15 +1,14 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { apiError } from '#/action/actionUtils';
 import { Failure } from '#/core/failure';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
-import type { RootState } from '#/store/slices/slices';
 import { Panel } from '#/uikit/layout/Panel';
 import { useFailure } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -57,7 +56,7 @@ export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
 
 /** Where the member's tongs are. Whoever closes the popup of a failure leaves, unless the order has come meanwhile. */
 export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes, 'RaroziRavaSettingScreen'>) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const query = useMemberQuery({
     queryKey: ['specialOrder'],
     async queryFn() {

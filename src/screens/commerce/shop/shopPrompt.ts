@@ -1,3 +1,4 @@
+import { firstRetailerId } from '#/action/required';
 import { getFieldsRegister } from '#/action/session/accountServices';
 import type { GateOptions, RegistrationConfigs } from '#/app/gate/CheckLoginWrapper';
 import { R } from '#/resource/registry';
@@ -7,7 +8,7 @@ export const getRegisterConfigs = (): RegistrationConfigs => ({
   message: R.I18n.t('requireLoginOnlineShopText'),
   buttonText: R.I18n.t('please_fill_information'),
   onPress({ navigator, dispatch, connected, toast, store }) {
-    const retailerId = store.retailers[0]?.id;
+    const retailerId = firstRetailerId({ store });
     if (!connected) toast('error_no_internet_connection');
     else if (!retailerId) toast('error_has_occurred');
     else {

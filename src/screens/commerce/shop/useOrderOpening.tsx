@@ -1,16 +1,15 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { clearCart } from '#/action/shopping/shippingActions';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { RouteName, Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { UserSaveLastOnlineShoppingHeadersAction } from '#/store/actionTypes';
 import type { ShoppingWebHeaders } from '#/store/memberRecords';
-import type { AppStore } from '#/store/store';
 import { LoadingView } from '#/uikit/progress/LoadingView';
 
 import { clearHandOver, closeOrder } from './handOver';
@@ -38,7 +37,7 @@ interface OrderKind {
  */
 export function useOrderOpening({ tag, question, other }: OrderKind) {
   const navigation = useNavigation<NavigationProp<Routes>>();
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const isConnected = useConnectionCheck();
   const [asked, setAsked] = useState<Order>();
   const [isOpening, setOpening] = useState(false);

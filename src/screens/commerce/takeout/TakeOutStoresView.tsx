@@ -1,7 +1,6 @@
 import { type NavigationProp, type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { ProfileEvents } from '#/action/profileEvents';
 import { firstAccountId } from '#/action/required';
@@ -11,11 +10,11 @@ import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
 import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { RequiredApiLoadingView } from '#/uikit/page/RequiredApiLoadingView';
@@ -66,7 +65,7 @@ function LastOrders({ shoppingType }: { shoppingType: string }) {
 function useOpenStore(shoppingType: string, { rootNavigation, showTabBar }: TakeoutHost) {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const parameters = useRoute<RouteProp<Routes, 'StoresView'>>().params;
-  const { getState } = useStore() as AppStore;
+  const { getState } = useAppStore();
   const isConnected = useConnectionCheck();
   const open = (store: StoreRecord) => {
     if (!isConnected()) return;

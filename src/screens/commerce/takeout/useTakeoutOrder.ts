@@ -1,12 +1,12 @@
 import { type NavigationProp, useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import { accountOfRetailer } from '#/action/required';
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
@@ -25,7 +25,7 @@ function guestAccountId({ user }: RootState): string {
 /** Begins orders to be picked up, also those with a store or a coupon that the tab was given by another page. */
 export function useTakeoutOrder() {
   const navigation = useNavigation<NavigationProp<Routes>>();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const isConnected = useConnectionCheck();
   const { choose, view } = useOrderOpening({
     tag: R.Constants.shippingTypeTag,

@@ -1,12 +1,11 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { useFavouriteStores } from '#/app/gate/useFavouriteStores';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { FavoriteStoreList } from '#/uikit/stores/FavoriteStoreList';
@@ -19,7 +18,7 @@ import { useCouponFetch } from '../fetching';
 /** The way to a store's coupons, in editions where members have them from their favourite stores. */
 export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'CouponStoreList'>) {
   const { rootNavigation, ninjaCallback, updateSegmentMode } = useCoupons();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { favoriteStores, query } = useFavouriteStores();
   const coupons = useCouponFetch(Segment.ALL);

@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput, type AppInputHandle, type AppInputProps } from '#/uikit/fields/AppInput';
 import { AppText } from '#/uikit/text/AppText';
@@ -22,7 +21,7 @@ interface AddressFormProps {
 
 /** Fills in the address of the postcode. One that comes when the field has another by then is not wanted any more. */
 function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const [isLookingUp, setLookingUp] = useState(false);
   const wanted = useRef('');
   useEffect(() => {

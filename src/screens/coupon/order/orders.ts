@@ -1,3 +1,4 @@
+import { firstRetailerId } from '#/action/required';
 import type { CouponOrder, OrderAddress } from '#/core/api/types/shopping';
 import type { CouponInfo } from '#/database/records/coupon';
 import type { RootState } from '#/store/slices/slices';
@@ -18,7 +19,7 @@ function common({ user, store }: Held, { accountId, couponId, coupon }: CouponIn
   return {
     product,
     order: {
-      retailerId: store.retailers[0]?.id ?? '',
+      retailerId: firstRetailerId({ store }) ?? '',
       // Lists hold the coupons of all of the member's accounts.
       accountId: accountId || (user.currentAccountId ?? ''),
       couponId,

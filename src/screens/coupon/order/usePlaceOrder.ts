@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { getShippingTypeTag } from '#/action/coupons/couponKinds';
 import { refetchCoupons } from '#/action/coupons/redemption';
@@ -8,10 +7,10 @@ import type { CouponOrder } from '#/core/api/types/shopping';
 import { isBooked } from '#/core/bookings/bookings';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 import type { ListedCoupon } from '../coupons';
 import type { OrderFlow } from './orderFlow';
@@ -42,7 +41,7 @@ function describe({ type }: CouponOrder, { coupon, productInfo }: ListedCoupon, 
 
 /** Places the order of a flow, one at a time, and tells the member how it went. */
 export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInRewardFlow }: Placing) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const dispatch = useAppDispatch();
   const [isSending, setSending] = useState(false);
   const [placed, setPlaced] = useState<PlacedOrder>();

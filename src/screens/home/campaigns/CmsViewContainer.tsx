@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
-import { useStore } from 'react-redux';
 
 import { apiError } from '#/action/actionUtils';
 import { fetchShownContent } from '#/action/cms/cmsActions';
@@ -11,12 +10,12 @@ import { type TabProps, useConnectionCheck } from '#/app/gate/shell';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
 import type { RootState } from '#/store/slices/slices';
-import type { AppStore } from '#/store/store';
 import { FetchedPlace, useFailure } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Icon } from '#/uikit/text/Icon';
@@ -44,7 +43,7 @@ const drawEmpty = () => {
 
 /** Fetches the tab's section. Guests of the online shop bring their own retailer and account. */
 function useCampaignFetch(isLoggedIn: boolean, guest: RootState['user']['accessOnlineShopInfo'] | undefined) {
-  const { dispatch } = useStore() as AppStore;
+  const { dispatch } = useAppStore();
   const { cmsSectionKey } = R.Constants;
   const query = useAppQuery({
     queryKey: ['contents', cmsSectionKey, guest],
@@ -56,7 +55,7 @@ function useCampaignFetch(isLoggedIn: boolean, guest: RootState['user']['accessO
 }
 
 function Campaigns({ screenProps }: CampaignsProps) {
-  const { dispatch } = useStore() as AppStore;
+  const { dispatch } = useAppStore();
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { rootNavigation } = screenProps;
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);

@@ -1,16 +1,15 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { createCMSTransaction, fetchShownContent } from '#/action/cms/cmsActions';
 import { useConnectionCheck } from '#/app/gate/shell';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { reasonOf } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { getLogger } from '#/core/log/AppLogger';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 
@@ -25,7 +24,7 @@ export function divideData(items: readonly CmsContentItem[], sectionKey: string)
 
 /** The articles that the phone has, then the platform's. */
 function useArticles() {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const { cmsSectionKey } = R.Constants;
   const [stored] = useState(() => getState().cms.data);
   const query = useAppQuery({

@@ -1,9 +1,7 @@
-import { useStore } from 'react-redux';
-
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { T } from '#/template/registry';
 
 import { CardButton } from './CardButton';
@@ -35,7 +33,7 @@ export function TakeoutButton() {
 /** The shop of all retailers, opened for this one. */
 export function OnlineShoppingButton() {
   const { state, props } = useCard();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const { Colors, I18n, IconName, Layout } = R;
   const title = I18n.t('btn_online_shopping');
   const open = () => {

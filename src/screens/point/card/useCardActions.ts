@@ -1,11 +1,9 @@
-import { useStore } from 'react-redux';
-
 import { getFieldsRegister } from '#/action/session/accountServices';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 
 import { type Card, useCard } from './cardContext';
 
@@ -23,7 +21,7 @@ export function openExchange({ state, props }: Pick<Card, 'state' | 'props'>): v
 export function useCardActions() {
   const card = useCard();
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const checkConnection = useConnectionCheck();
   const { state, props } = card;
   const { navigate } = props.screenProps.rootNavigation;

@@ -1,15 +1,14 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { checkIn } from '#/action/session/qrTransaction';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { Page } from '#/uikit/page/Page';
@@ -18,7 +17,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 /** For members whose camera cannot read the store's code: they type its number. */
 export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, 'BypassCode'>) {
-  const { dispatch, getState } = useStore() as AppStore;
+  const { dispatch, getState } = useAppStore();
   const [code, setCode] = useState('');
   const [isSending, setSending] = useState(false);
   const isMounted = useRef(false);

@@ -1,4 +1,5 @@
 import { confirmed } from '#/action/bookings';
+import { selectedRetailerId } from '#/action/required';
 import { searchAccountSimple } from '#/action/session/accountServices';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
@@ -28,8 +29,7 @@ const firstAccount = ({ getState }: StoreAccess) => {
 };
 
 function retailerId({ getState }: StoreAccess): string {
-  const { retailerSelected, retailers } = getState().store;
-  const id = retailerSelected || retailers[0]?.id;
+  const id = selectedRetailerId(getState());
   if (!id) throw new Failure('unexpected', 'RETAILER_NOT_FOUND');
   return id;
 }

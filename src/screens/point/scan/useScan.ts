@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useContext, useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { CouponMultipleUsageContext } from '#/app/gate/appContexts';
 import { editionInForce } from '#/core/appInfo';
@@ -10,10 +9,10 @@ import { eventListener } from '#/core/events/appEvents';
 import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes, ScanParameters } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
 import { R } from '#/resource/registry';
-import type { AppStore } from '#/store/store';
 import { cardNumberOf } from '#/uikit/codes/cardNumber';
 
 import {
@@ -54,7 +53,7 @@ interface Surroundings {
  * and no other until that has been dealt with.
  */
 export function useScan(surroundings: Surroundings) {
-  const store = useStore() as AppStore;
+  const store = useAppStore();
   const coupon = useContext(CouponMultipleUsageContext);
   const [isReading, setReading] = useState(false);
   const [isClosing, setClosing] = useState(false);

@@ -1,15 +1,14 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput, type AppInputHandle } from '#/uikit/fields/AppInput';
@@ -46,7 +45,7 @@ function leave(navigation: Props['navigation'], whenGone: () => void): void {
 }
 
 function useSending({ navigation, route }: Props) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const [isSending, setSending] = useState(false);
   const isBusy = useRef(false);
   const send = async (form: ThankYouForm) => {

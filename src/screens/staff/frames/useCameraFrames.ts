@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 
+import { firstRetailerId } from '#/action/required';
 import { getRetailerMediaAction } from '#/action/stores/storeList';
 import type { MediaDisplayType } from '#/core/api/types/media';
 import { Failure } from '#/core/failure';
@@ -54,7 +55,7 @@ function useStoredFrames(): CameraFrame[] {
 /** The retailer's frames; the list of them is fetched at each opening, and only new pictures with it. */
 export function useCameraFrames() {
   const dispatch = useAppDispatch();
-  const retailerId = useAppSelector(({ store }) => store.retailers[0]?.id);
+  const retailerId = useAppSelector(firstRetailerId);
   const query = useAppQuery({
     queryKey: ['cameraFrames', retailerId],
     queryFn: async () => {

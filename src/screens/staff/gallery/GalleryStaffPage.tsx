@@ -1,12 +1,11 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { Toast } from '#/core/handles/toast';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { SliderView } from '#/uikit/carousel/SliderView';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
@@ -70,7 +69,7 @@ function PhotoBox({ staffId, onPress }: PhotoBoxProps) {
 /** One of the staff, in pictures and words. */
 export function GalleryStaffPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStaff'>) {
   const { staff, store } = route.params;
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const html = staffField(staff, 'STAFF_HTML')?.value;
   const tip = () => {
     const accountInfo = entryAtStore(getState().user.accounts, store);

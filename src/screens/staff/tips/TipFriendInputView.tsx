@@ -1,16 +1,15 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { UserService } from '#/action/userService';
 import { TipContext } from '#/app/gate/appContexts';
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { Popup } from '#/core/handles/popup';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -27,7 +26,7 @@ import { useTipLimits } from './useTipLimits';
 
 /** What the member can give, as it was when the page was opened. */
 function useOwnPoints() {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const [own] = useState(() => {
     const { accounts, currentAccountId } = getState().user;
     const entry = accounts?.find(({ account }) => account.id === currentAccountId);

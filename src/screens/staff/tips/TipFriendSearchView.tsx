@@ -1,10 +1,10 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { searchAccountSimple } from '#/action/session/accountServices';
 import type { FoundAccount } from '#/core/api/types/account';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
@@ -32,7 +32,7 @@ async function findMembers({ user, store }: RootState, memberNumber: string): Pr
 
 /** Asks for the number that was searched for last. */
 function useMemberSearch() {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const [memberNumber, setMemberNumber] = useState('');
   const query = useMemberQuery({
     queryKey: ['members', memberNumber],

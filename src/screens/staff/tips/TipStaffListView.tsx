@@ -1,12 +1,11 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import type { FoundAccount } from '#/core/api/types/account';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -67,7 +66,7 @@ interface Props extends StackScreenProps<Routes, 'TipStaffList'> {
 export function TipStaffListView({ navigation, route, screenProps }: Props) {
   const store = route.params?.selectedStore ?? screenProps.selectedStore;
   const { staffs, query } = useStaffs(store, { isForTip: true });
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const { bottom } = useInsets();
 
   const renderRow = useCallback(

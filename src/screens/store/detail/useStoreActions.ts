@@ -1,5 +1,4 @@
 import { type NavigationProp, StackActions } from '@react-navigation/native';
-import { useStore } from 'react-redux';
 
 import { openAppointmentWebsite } from '#/action/booking';
 import { sendEventTrackingAction } from '#/action/stores/storeActions';
@@ -7,6 +6,7 @@ import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import type { Routes } from '#/core/navigation/routes';
@@ -16,7 +16,6 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
-import type { RootState } from '#/store/slices/slices';
 
 import type { FeatureFacts } from './storeFeatures';
 
@@ -35,7 +34,7 @@ export function useStoreActions(
   { rootNavigation, navigation, ninjaCallback }: StoreNavigation,
 ): Record<StoreButtonFeature, () => void> {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const openPage = (url: string, topBarTitle: string) =>
     rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle });
 

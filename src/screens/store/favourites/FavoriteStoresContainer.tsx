@@ -1,16 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { FavoriteStoresView } from '#/app/gate/FavoriteStoresView';
 import { useBottomAlert } from '#/app/gate/shell';
 import { useFavouriteStores } from '#/app/gate/useFavouriteStores';
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { LinearGradient } from '#/uikit/layout/LinearGradient';
 import { Page } from '#/uikit/page/Page';
 import type { ListedFavorite } from '#/uikit/stores/favoriteRows';
@@ -27,7 +26,7 @@ const OPEN_AFTER = 200;
 export function FavoriteStoresContainer({ screenProps }: { screenProps: FavoritesProps }) {
   const { rootNavigation, checkOutOfService, onStoreClicked } = screenProps;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const ninjaCallback = useBottomAlert();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const favourites = useFavouriteStores();

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { findNearestStores, searchRetailer, searchStore } from '#/action/stores/storeActions';
 import { Failure } from '#/core/failure';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { LocationManager } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
@@ -11,7 +11,6 @@ import { waitAtMost } from '#/core/utils/waiting';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
-import type { AppStore } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
 
@@ -38,7 +37,7 @@ async function findAround({ dispatch, getState }: StoreAccess): Promise<readonly
 
 /** Finds shops by what is typed, and around the member while nothing is. */
 export function useShopSearch({ clearText }: { clearText: () => void }) {
-  const access = useStore() as AppStore;
+  const access = useAppStore();
   const { dispatch, getState } = access;
   const isLocated = useAppSelector((state) => memberPosition(state) !== undefined);
   /** Until the phone has told the position once, an older one might show the shops of yesterday. */

@@ -1,18 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { findNearestStores } from '#/action/stores/storeActions';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { LocationManager } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
 import { type Location, locationOf } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
 import { useMemberQuery } from '#/store/queries';
-import type { RootState } from '#/store/slices/slices';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 import { defaultLocation } from '#/uikit/map/defaultLocation';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
@@ -38,7 +37,7 @@ interface PositionRequest {
 /** The stores around the signed-in member, and where the map stands. */
 export function useNearestStores() {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const position = useAppSelector(memberPosition);
   const isFocused = useIsFocused();

@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { useStore } from 'react-redux';
 
 import { getFieldsRegister } from '#/action/session/accountServices';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import type { MemberData } from '#/database/records/memberData';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -17,7 +16,7 @@ import { Values } from '../material';
 /** Leads to the retailer's registration form, when it has one. */
 function RegisterButton({ card }: { card: MemberData }) {
   const dispatch = useAppDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const { Colors, Dimens, I18n } = R;
   const isNarrow = Dimens.MAX_WIDTH <= 320;
   const register = async () => {

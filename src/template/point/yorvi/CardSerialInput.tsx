@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useStore } from 'react-redux';
 
 import { updateRegistrationFieldsAction } from '#/action/registration';
+import { selectedRetailerId } from '#/action/required';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { validateAlphanumericInput } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { AppText } from '#/uikit/text/AppText';
@@ -25,13 +25,13 @@ interface CardSerialInputProps {
 
 /** Saves the serial among the member's registration data. */
 function useSave() {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const dispatch = useAppDispatch();
   const [loading, setLoading] = useState(false);
   const save = async (value: string) => {
     const { user, store, connection } = getState();
     const field = user.person?.data?.find(({ integrationKey }) => integrationKey === R.Enums.CARD_INTERGRATION_KEY);
-    const retailerId = store.retailerSelected || store.retailers[0]?.id;
+    const retailerId = selectedRetailerId({ store });
     if (!field || !user.sessionId || !retailerId) return;
     if (!connection.isConnected) {
       Toast.show({ message: R.I18n.t('error_no_internet_connection') });

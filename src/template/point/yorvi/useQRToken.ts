@@ -1,13 +1,12 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useStore } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
 import { accepted, Failure, nameOfError } from '#/core/failure';
+import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { sleep } from '#/core/utils/waiting';
 import { noteMember } from '#/store/signedInMember';
-import type { RootState } from '#/store/slices/slices';
 
 import { useReconnect } from './useReconnect';
 import { useTimer } from './useTimer';
@@ -38,7 +37,7 @@ async function fetchPatiently() {
  * then on; all that is due while another screen is in front happens as one request when this one is back.
  */
 export function useQRToken({ onError }: { onError?: (error: Error) => void } = {}) {
-  const { getState } = useStore<RootState>();
+  const { getState } = useAppStore();
   const isForeground = useIsForeground();
   const isSeen = useIsShown() && isForeground;
   const [isDue, setDue] = useState(true);
