@@ -1,7 +1,7 @@
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { createContext } from 'react';
 
-import type { Routes, ScanParameters } from '#/core/navigation/routes';
+import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 
 /*
@@ -10,7 +10,7 @@ import type { CouponInfo } from '#/database/records/coupon';
  */
 
 /** A tip to a friend. The scan screen takes from here what its route does not say. */
-export interface TipFlow extends ScanParameters {
+export interface TipFlow extends NonNullable<Routes['ScanQR']> {
   /** Of the page that holds the flow. */
   rootNavigation: StackNavigationProp<Routes, 'TipFlow'>;
   showSearchIdButton: boolean;

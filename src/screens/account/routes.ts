@@ -1,6 +1,39 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
+import type { Alert, Titled } from '#/core/navigation/routes';
 
 import { settingsPages } from './settings/settingsPages';
+
+export type PolicyParameters = {
+  type?: 'contract' | 'user_delete';
+  url?: string;
+  htmlString?: string;
+  title?: string;
+  agreeTitle?: string;
+  disagreeTitle?: string;
+  argeeCallback?: () => void;
+  disArgeeCallback?: () => void;
+  restrictCancelContract?: boolean;
+  showTopView?: boolean;
+};
+
+declare module '#/core/navigation/routes' {
+  interface RouteParameters {
+    Login: undefined;
+    Register: { title?: string; hideBackButton?: boolean; retailerId?: string; storeId?: string } | undefined;
+    TierGroupScreen: undefined;
+    Setting: undefined;
+    Profile: { ninjaCallback?: Alert } | undefined;
+    PolicyView: PolicyParameters | undefined;
+    MainSetting: undefined;
+    ProfileSetting: Titled;
+    UserInfo: { index: number; title?: string; canHideTopView?: boolean } | undefined;
+    Welcome: undefined;
+    SignUp: undefined;
+    SignIn: { email?: string } | undefined;
+    Confirm: { email?: string; type?: string } | undefined;
+    Verify: { email?: string } | undefined;
+  }
+}
 
 export const accountRoutes: FeatureRoutes = {
   pages: {

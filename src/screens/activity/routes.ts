@@ -1,8 +1,32 @@
 import { all, type FeatureRoutes } from '#/app/gate/feature';
 import type { Screens } from '#/app/gate/ScreenStack';
+import type { Titled } from '#/core/navigation/routes';
 
 import type { InboxHost } from './inbox/inboxHost';
 import { rewardPages } from './rewards/rewardPages';
+import type { Reward } from './rewards/rewards';
+
+declare module '#/core/navigation/routes' {
+  interface RouteParameters {
+    InboxScreen: Titled;
+    MainInbox: Titled;
+    DetailInbox: { item: { id: string }; title?: string };
+    RankingScreen: Titled;
+    RankingMain: undefined;
+    RankingHistory: { title?: string; selectedChartId?: string };
+    Reward:
+      | {
+          redeemableBalance?: number;
+          unit?: string;
+          title?: string;
+          item?: { title?: string; rewardInfo?: object };
+        }
+      | undefined;
+    RewardHome: undefined;
+    RewardDetail: { item: Reward };
+    PurchaseHistory: undefined;
+  }
+}
 
 /** In the tab and above the tabs. */
 export const inboxPages: Screens<InboxHost> = { MainInbox: { passes: all }, DetailInbox: { passes: all } };

@@ -1,4 +1,80 @@
+import type { NavigationProp } from '@react-navigation/native';
+
 import type { FeatureRoutes } from '#/app/gate/feature';
+import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
+import type { Alert, BarStyle, Routes, ShopParameters, Titled } from '#/core/navigation/routes';
+import type { SubscriptionRecord } from '#/store/slices/subscription';
+
+export type FaceCameraParameters = {
+  /** Without an address the member has a photo already. */
+  onCompleteUploadCamera?: (result: { refreshURI?: string; navigation: NavigationProp<Routes> }) => void;
+  onBackHandler?: (page?: number) => void;
+  leftButtonHandler?: (page: number) => void;
+  leftButtonIcon?: string;
+};
+
+export type MemberCardParameters = {
+  item?: SubscriptionProduct;
+  title?: string;
+  detailTitle?: string;
+  selectedCategory?: SubscriptionCategory;
+  barStyle?: BarStyle;
+  ninjaCallback?: Alert;
+  onPurchasedSuccess?: () => void;
+  section?: SubscriptionCategory;
+};
+
+export type SubscriptionFlowParameters = { product?: SubscriptionProduct };
+
+declare module '#/core/navigation/routes' {
+  interface RouteParameters {
+    OnlineShopping: ShopParameters | undefined;
+    OnlineShoppingScreen: ShopParameters | undefined;
+    TakeOut: ShopParameters | undefined;
+    StoresView:
+      | {
+          shoppingMode?: string;
+          showTabBar?: boolean;
+          navigateToOnlineShopping?: boolean;
+          hideTopViewInTakeout?: boolean;
+          title?: string;
+        }
+      | undefined;
+    SearchMapStore: undefined;
+    DeliveryHome: undefined;
+    DeliveryPickAddress: undefined;
+    DeliveryWebPage: ShopParameters | undefined;
+    /** `rate`: coins for each 100 that are paid. */
+    CoinScreen: { ninjaCallback?: Alert; rate?: unknown; unit?: string; redeemableBalance?: number } | undefined;
+    CoinList: undefined;
+    CoinInput: { item?: SubscriptionProduct } | undefined;
+    ContractScreen: Titled;
+    MemberCardScreen: MemberCardParameters | undefined;
+    MemberCard: MemberCardParameters | undefined;
+    MemberCardCategory: undefined;
+    MemberCardList: MemberCardParameters | undefined;
+    MemberCardDetail: MemberCardParameters | undefined;
+    SubscriptionFlow: SubscriptionFlowParameters | undefined;
+    /** `screenProps` take the place of what the stack around gives the page. */
+    SubscriptionDetail: (MemberCardParameters & { screenProps?: object }) | undefined;
+    SelectBrand: undefined;
+    ProductList: { products?: SubscriptionProduct[]; category?: SubscriptionCategory; title?: string } | undefined;
+    ProductDetail: MemberCardParameters | undefined;
+    SubscriptionMain: { [name: string]: unknown } | undefined;
+    MemberCardUsingScreen: {
+      subscription: SubscriptionRecord;
+      productId?: string;
+      isCheckSubscriptionStoreStatus?: boolean;
+      barStyle?: BarStyle;
+      ninjaCallback?: Alert;
+    };
+    MemberCardCameraScreen: FaceCameraParameters | undefined;
+    CameraView: undefined;
+    CaptureView: { uri: string };
+    RaroziRavaSettingScreen: undefined;
+    Status: undefined;
+  }
+}
 
 const withTopBar = { passes: () => ({ hasTopBar: true }) };
 

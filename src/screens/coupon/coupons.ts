@@ -26,14 +26,6 @@ export const Segment = { ALL: 0, HISTORY: 1 } as const;
 /** Uses a coupon, fetches the lists anew and leads the member to what became of it. Never fails. */
 export type RedeemCoupon = (use: CouponUse) => Promise<Redemption>;
 
-declare module '#/core/navigation/routes' {
-  interface RouteRecords {
-    coupon: ListedCoupon;
-    couponStore: CouponStore;
-    redeemCoupon: RedeemCoupon;
-  }
-}
-
 /** What all screens of the coupon stack share. Whatever needs the platform tells the member first when offline. */
 export interface Coupons {
   /** What the member can use, and what was used or has expired. */

@@ -12,7 +12,7 @@ import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { setOperation } from '#/core/navigation/pendingOperation';
-import type { RouteName, Routes, ScanParameters, WebPageParameters } from '#/core/navigation/routes';
+import type { RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
 import { hasTab } from '#/core/navigation/tabs';
 import { parseUrl } from '#/core/utils/links';
 import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons';
@@ -90,7 +90,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     return true;
   }
 
-  function scan(parameters: ScanParameters): void {
+  function scan(parameters: Routes['ScanQR']): void {
     if (isOffline()) return;
     openAbove('ScanQR', { navTitle: R.I18n.t('scan_qr_code'), ...parameters });
   }

@@ -4,6 +4,14 @@ import { R } from '#/resource/registry';
 
 import { HomeScreen } from './HomeScreen';
 
+declare module '#/core/navigation/routes' {
+  interface RouteParameters {
+    MainHome: undefined;
+    CheckIn: undefined;
+    Campaigns: undefined;
+  }
+}
+
 /** Editions choose among the pages of the home tab. */
 const chosen = (name: RouteName) => ({
   isOffered: () => (R.Layout.mainHomeRouteConfig as readonly RouteName[]).includes(name),

@@ -1,4 +1,46 @@
 import { all, type FeatureRoutes } from '#/app/gate/feature';
+import type { SubscriptionRecord } from '#/store/slices/subscription';
+
+export type ScanMode = 'MULTI_QR_TRANSACTION' | 'USE_PRODUCT' | 'FRIEND_ID' | 'SCAN_USER_ID' | 'SEARCH_STORE';
+
+export type ScanParameters = {
+  mode?: ScanMode;
+  /** Given, the screen draws a top bar of its own with this title. */
+  navTitle?: string;
+  completionSuccess?: (result?: unknown) => void;
+  completionFailed?: (message: string) => void;
+  /** The opener closes the screen. */
+  selfBack?: boolean;
+  subscription?: SubscriptionRecord;
+  personId?: string;
+  favoriteStores?: object[];
+  accountId?: string;
+  showCreatorQRButton?: boolean;
+  showButtonsWhenCameraUnauthorized?: boolean;
+  noUseGuildForScanQR?: boolean;
+  useBypassCode?: boolean;
+  /** The guide speaks of a visit, not of a purchase. */
+  purchased?: boolean;
+};
+
+declare module '#/core/navigation/routes' {
+  interface RouteParameters {
+    PointView: undefined;
+    ScanQR: ScanParameters | undefined;
+    BypassCode: { completionSuccess?: () => void } | undefined;
+    QRCreator: { title?: string; buttonTitle?: string } | undefined;
+    PointHistory:
+      | {
+          currentAccountId?: string;
+          showHeader?: boolean;
+          tierName?: string;
+          earnedBalance?: number;
+          unit?: string;
+        }
+      | undefined;
+    ThankYouView: { storeId: string };
+  }
+}
 
 export const pointRoutes: FeatureRoutes = {
   pages: {

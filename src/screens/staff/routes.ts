@@ -1,4 +1,51 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
+import type { FoundAccount } from '#/core/api/types/account';
+import type { GalleryFolder } from '#/core/api/types/media';
+import type { AccountEntry } from '#/core/api/types/session';
+import type { PlatformStore } from '#/core/api/types/store';
+import type { Alert, Titled } from '#/core/navigation/routes';
+import type { StoreRecord } from '#/database/records/store';
+import type { AreaGroup } from '#/uikit/stores/areaGroups';
+
+type TipStaffParameters = {
+  selectedStaff: FoundAccount;
+  selectedStore: PlatformStore;
+  accountInfo: AccountEntry;
+};
+
+declare module '#/core/navigation/routes' {
+  interface RouteParameters {
+    TipFlow: { navTitle?: string; noUseGuildForScanQR?: boolean; ninjaCallback?: Alert } | undefined;
+    TipScreen:
+      | {
+          ninjaCallback?: Alert;
+          title?: string;
+          selectedStore?: PlatformStore;
+          /** Takes the place of the way back after a tip. */
+          popToTop?: () => void;
+        }
+      | undefined;
+    TipStoreList: undefined;
+    TipStaffList: { selectedStore?: PlatformStore } | undefined;
+    TipStaff: TipStaffParameters;
+    TipFriendSearch: Titled;
+    TipFriendInput: { user: FoundAccount };
+    TipFriendConfirm: { title?: string } | undefined;
+    StaffGalleryFlow: { screen: 'GalleryStoreDetail'; params: { store: PlatformStore } } | undefined;
+    GalleryAreaList: undefined;
+    GalleryStoreList: { area?: AreaGroup<StoreRecord>; title?: string } | undefined;
+    GalleryStoreDetail: { store: PlatformStore };
+    GalleryStaff: { staff: FoundAccount; store: PlatformStore };
+    GalleryTipStaff: TipStaffParameters;
+    GalleryImageViewer: { images: string[]; activeIndex: number };
+    PhotoGalleryFlow: undefined;
+    GalleryFolderList: undefined;
+    GalleryFolderDetail: { staffId: string; folder: GalleryFolder };
+    Torvessa: undefined;
+    Capture: { uri?: string } | undefined;
+    Studio: { uri?: string } | undefined;
+  }
+}
 
 export const staffRoutes: FeatureRoutes = {
   pages: { PhotoGalleryFlow: {}, StaffGalleryFlow: {}, TipFlow: {}, TipScreen: {}, Torvessa: {} },

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { PolicyParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppText } from '#/uikit/text/AppText';
+
+import type { PolicyParameters } from '../routes';
 
 const HEIGHT = 76;
 /** Less where a notice stands in place of the buttons. */

@@ -4,13 +4,13 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import type { PolicyParameters } from '#/core/navigation/routes';
 import { isPlainLink } from '#/core/utils/links';
 import { R } from '#/resource/registry';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import { FailedView } from '#/uikit/page/FailedView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
+import type { PolicyParameters } from '../routes';
 import { useReadToEnd } from './readToEnd';
 
 type PolicyTextProps = Pick<PolicyParameters, 'url' | 'htmlString'> & {

@@ -9,13 +9,14 @@ import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import type { PolicyParameters, Routes } from '#/core/navigation/routes';
+import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
 import { MenuButton } from '#/uikit/buttons/MenuButton';
 import { TouchableDetector } from '#/uikit/buttons/TouchableDetector';
 import { AppText } from '#/uikit/text/AppText';
 
+import type { PolicyParameters } from '../routes';
 import { FieldLines } from './FieldLines';
 import { profileOf, type ProfileRecord } from './profileRecord';
 import { RetailerItemCell } from './RetailerItemCell';

@@ -8,8 +8,3 @@ export interface InboxHost {
   barTitle?: string;
 }
 
-declare module '#/core/navigation/routes' {
-  interface RouteRecords {
-    message: { id: string };
-  }
-}

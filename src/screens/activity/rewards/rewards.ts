@@ -10,12 +10,6 @@ export type RewardInfo = Pick<RewardGift, 'giftName' | 'giftMediaURL' | 'giftDes
 export type CouponReward = CouponInfo & { rewardInfo: RewardInfo };
 export type Reward = RewardGift | CouponReward;
 
-declare module '#/core/navigation/routes' {
-  interface RouteRecords {
-    reward: Reward;
-  }
-}
-
 export const isCouponReward = (reward: Reward): reward is CouponReward => 'rewardInfo' in reward;
 export const infoOf = (reward: Reward): RewardInfo => (isCouponReward(reward) ? reward.rewardInfo : reward);
 export const priceOf = (reward: Reward): number => Number(infoOf(reward).rewardAmount) || 0;

@@ -2,7 +2,7 @@ import type { RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import type { MemberCardParameters, Routes } from '#/core/navigation/routes';
+import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import type { ProductRecord } from '#/store/slices/subscription';
@@ -10,6 +10,7 @@ import { T } from '#/template/registry';
 import { Page } from '#/uikit/page/Page';
 
 import { BusyLayer } from '../BusyLayer';
+import type { MemberCardParameters } from '../routes';
 import { barOf } from './barOf';
 import { cardTitle } from './cardTitle';
 import type { CardNavigation, CardSale } from './sale';

@@ -7,12 +7,13 @@ import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import type { RouteName, Routes, SubscriptionFlowParameters } from '#/core/navigation/routes';
+import type { RouteName, Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 
 import { closeCamera } from '../facePhoto/returningCamera';
+import type { SubscriptionFlowParameters } from '../routes';
 import { categoriesHasProductSelector, hasCardsSelector } from './brands';
 import { useCardFetch } from './cardFetch';
 import { brandTitle } from './cardTitle';

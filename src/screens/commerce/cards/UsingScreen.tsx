@@ -12,7 +12,6 @@ import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
 import { lengthOfUse, usageOf, withUse } from '#/store/selectors/cardUses';
 import { listStoreEnableSelector } from '#/store/selectors/storeSelectors';
-import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -22,12 +21,6 @@ import { I18nText } from '#/uikit/text/I18nText';
 import { barOf } from './barOf';
 import { useCardBooking } from './useCardBooking';
 import { type ShownUse, UsingPopup } from './UsingPopup';
-
-declare module '#/core/navigation/routes' {
-  interface RouteRecords {
-    subscription: SubscriptionRecord;
-  }
-}
 
 /** Which use of the period this is going to be. */
 function UseCount({ usage = {} }: { usage?: SubscriptionUsage }) {

@@ -2,7 +2,9 @@ import type { NavigationProp } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 
 import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
-import type { BarStyle, FaceCameraParameters, Routes } from '#/core/navigation/routes';
+import type { BarStyle, Routes } from '#/core/navigation/routes';
+
+import type { FaceCameraParameters } from '../routes';
 
 export type CardNavigation = StackNavigationProp<Routes>;
 

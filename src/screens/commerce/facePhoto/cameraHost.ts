@@ -1,5 +1,6 @@
-import type { FaceCameraParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+
+import type { FaceCameraParameters } from '../routes';
 
 /** What the opener said, and the way out where it said nothing. */
 export interface CameraHost extends FaceCameraParameters {

@@ -1,6 +1,7 @@
 import { NavigationService } from '#/core/navigation/NavigationService';
-import type { FaceCameraParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+
+import type { FaceCameraParameters } from '../routes';
 
 /** Leaves the camera with its pages, once there is a new photo. */
 export const closeCamera: NonNullable<FaceCameraParameters['onCompleteUploadCamera']> = ({

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 import { lazyPage } from '#/app/gate/lazyPage';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
-import type { Routes, ShoppingDiscountParameters } from '#/core/navigation/routes';
+import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Layer } from '#/uikit/popups/Layer';
@@ -25,7 +25,7 @@ interface PickerProps {
 
 const idOf = (coupon: object): string => (coupon as { couponId?: string }).couponId ?? '';
 
-const DiscountList = lazyPage('ShoppingDiscountCouponList') as ComponentType<ShoppingDiscountParameters>;
+const DiscountList = lazyPage('ShoppingDiscountCouponList') as ComponentType<NonNullable<Routes['ShoppingDiscountCouponList']>>;
 
 /** Leads to the page on which members choose where coupons have pages of their own. */
 function usePageOfDiscounts(isReady: boolean, props: PickerProps, couponData?: CouponClaimEntry[]) {

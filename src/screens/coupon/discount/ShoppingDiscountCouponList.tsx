@@ -7,7 +7,6 @@ import { validateHumanCode } from '#/action/coupons/couponInfos';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import type { ShoppingDiscountParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { LongList } from '#/uikit/lists/LongList';
@@ -18,6 +17,7 @@ import { Spinner } from '#/uikit/progress/Spinner';
 import { type CouponStore, type ListedCoupon, Segment } from '../coupons';
 import { CouponItemView } from '../list/CouponItemView';
 import { couponIcon } from '../parts/CouponPicture';
+import type { ShoppingDiscountParameters } from '../routes';
 import { discountCoupons, isUsable, toListed } from './discountCoupons';
 import { HumanCodeSearchBar } from './HumanCodeSearchBar';
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { TipContext } from '#/app/gate/appContexts';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import type { Routes, ScanParameters } from '#/core/navigation/routes';
+import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { CameraCodeScanner } from '#/uikit/codes/CameraCodeScanner';
@@ -13,6 +13,7 @@ import { Page } from '#/uikit/page/Page';
 import { Icon } from '#/uikit/text/Icon';
 
 import { CodeButton } from '../codes/CodeButton';
+import type { ScanParameters } from '../routes';
 import { ScanFrame } from './ScanFrame';
 import { type ScanHost, useScan } from './useScan';
 

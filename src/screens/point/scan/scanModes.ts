@@ -12,11 +12,12 @@ import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { accepted, Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
-import type { ScanMode, ScanParameters } from '#/core/navigation/routes';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { cardUses } from '#/screens/commerce/cards/cardUse';
 import type { StoreAccess } from '#/store/thunk';
+
+import type { ScanMode, ScanParameters } from '../routes';
 
 export interface ScanJob extends StoreAccess {
   parameters: ScanParameters;

@@ -6,10 +6,10 @@ import { legacy_createStore } from 'redux';
 import { eventListener } from '#/core/events/appEvents';
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
-import type { ScanParameters } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
+import type { ScanParameters } from '../routes';
 import { type ScanHost, useScan } from './useScan';
 
 const mockBook = jest.fn<Promise<unknown>, [string]>();

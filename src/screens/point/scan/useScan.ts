@@ -10,11 +10,12 @@ import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
-import type { Routes, ScanParameters } from '#/core/navigation/routes';
+import type { Routes } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
 import { R } from '#/resource/registry';
 import { cardNumberOf } from '#/uikit/codes/cardNumber';
 
+import type { ScanParameters } from '../routes';
 import {
   bookProduct,
   bookVisit,

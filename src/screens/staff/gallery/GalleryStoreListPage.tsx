@@ -9,17 +9,10 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
-import type { AreaGroup } from '#/uikit/stores/areaGroups';
 import { AppText } from '#/uikit/text/AppText';
 
 import { NoStaff } from '../NoStaff';
 import { useStores } from '../useStores';
-
-declare module '#/core/navigation/routes' {
-  interface RouteRecords {
-    areaGroup: AreaGroup<StoreRecord>;
-  }
-}
 
 const idOf = ({ id }: StoreRecord) => id;
 

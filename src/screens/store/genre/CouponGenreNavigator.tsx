@@ -1,15 +1,8 @@
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
-import type { Genre } from '#/core/api/types/store';
 
 import { type GenreProps, StoreByGenreView } from './StoreByGenreView';
 import { StoreGenreList } from './StoreGenreList';
-
-declare module '#/core/navigation/routes' {
-  interface RouteRecords {
-    genre: Genre;
-  }
-}
 
 const screens: Screens<GenreProps> = {
   GenreList: { screen: StoreGenreList, passes: all },
