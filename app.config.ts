@@ -4,7 +4,7 @@ import path from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { AndroidConfig, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
 
-// Texts with which the phone asks the member; each says what the permission is for.
+// The phone shows these texts when it asks for a permission. Each one says what the permission is for.
 const asks = {
   camera: 'お店のQRコードを読み取るため、また写真を撮影するためにカメラを使用します。',
   photos: 'プロフィール写真や問い合わせに添付する写真を選ぶために使用します。',
@@ -39,11 +39,11 @@ const config: ExpoConfig = {
     buildNumber: setting('APP_BUILD_NUMBER', '1'),
     supportsTablet: false,
     usesAppleSignIn: true,
-    // Standard ciphers only, for connections and booking links.
+    // The app only uses standard encryption, for connections and booking links.
     config: { usesNonExemptEncryption: false },
     googleServicesFile: setting('GOOGLE_SERVICES_PLIST', './GoogleService-Info.plist'),
     infoPlist: {
-      // Its own, too: contents and messages link to pages of the app.
+      // Includes the app's own scheme, because contents and messages link to pages of the app.
       LSApplicationQueriesSchemes: [scheme, 'comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'],
     },
   },
@@ -52,8 +52,8 @@ const config: ExpoConfig = {
     versionCode: Number(setting('APP_BUILD_NUMBER', '1')),
     googleServicesFile: setting('GOOGLE_SERVICES_JSON', './google-services.json'),
     permissions: ['android.permission.POST_NOTIFICATIONS'],
-    // Asked for by the project's template and by libraries, for things that the app does not do. Members choose photos
-    // in the system's own picker, which needs no permission.
+    // The project's template and some libraries request these, but the app does not need them. Members choose photos in
+    // the system's own picker, which needs no permission.
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.WRITE_SETTINGS',
@@ -71,7 +71,7 @@ const config: ExpoConfig = {
         ios: { useFrameworks: 'static' },
         android: {
           minSdkVersion: 24,
-          // Without these Android answers that no app can open such a link.
+          // Without these, Android says that no app can open such a link.
           manifestQueries: {
             intent: ['https', 'http', 'mailto', 'tel', 'geo'].map((linkScheme) => ({
               action: 'VIEW',
@@ -119,7 +119,8 @@ const config: ExpoConfig = {
     ],
     // Its Swift packages cannot be linked into static frameworks.
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
-    // It would collect the advertising id of members who allow tracking, which they do to sign in with Facebook.
+    // Without this, it collects the advertising id of members who allow tracking. They only do that to sign in with
+    // Facebook.
     ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
     ['expo-tracking-transparency', { userTrackingPermission: asks.tracking }],
     '@react-native-firebase/messaging',
@@ -136,7 +137,7 @@ const config: ExpoConfig = {
         clientToken: setting('FACEBOOK_CLIENT_TOKEN', 'unset'),
         displayName: name,
         scheme: `fb${setting('FACEBOOK_APP_ID', '0')}`,
-        // The sign-in starts the kit when a member asks for it.
+        // The sign-in starts the SDK when a member chooses Facebook.
         isAutoInitEnabled: false,
         autoLogAppEventsEnabled: false,
         advertiserIDCollectionEnabled: false,
@@ -146,8 +147,9 @@ const config: ExpoConfig = {
 };
 
 /**
- * The earlier app's and this app's stores hold credentials and state that belong to one phone only. Since Android 12
- * moving to another phone takes them along, whatever `allowBackup` says.
+ * Keeps the stored data of this app and of the earlier app out of backups and transfers, because it contains
+ * credentials and state that belong to one phone only. Since Android 12, a move to another phone copies the data even
+ * if `allowBackup` is false.
  */
 function keepOnPhone(given: ExpoConfig): ExpoConfig {
   const rulesName = 'nothing_leaves_the_phone';
@@ -170,7 +172,7 @@ function keepOnPhone(given: ExpoConfig): ExpoConfig {
   });
 }
 
-/** The messaging library has a default channel too, an empty one, and the build stops at two values. */
+/** The messaging library also sets a default channel, an empty one. The build fails if there are two values. */
 function keepNotificationChannel(given: ExpoConfig): ExpoConfig {
   return withAndroidManifest(given, (project) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);

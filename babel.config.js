@@ -1,5 +1,5 @@
-// Resources are tables that change at run time and are read while drawing, so the React Compiler,
-// which would remember what they held, stays off.
+// The React Compiler is off, because it would cache values of the resource tables. These change at run time, and
+// components read them while drawing.
 module.exports = (api) => {
   api.cache(true);
   return { presets: [['babel-preset-expo', { 'react-compiler': false }]] };

@@ -3,7 +3,7 @@ import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescrip
 import reactHooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
 
-// From the ground up: a room may import the rooms before it, never those after it.
+// From the bottom up: a room may import the rooms before it, never those after it.
 const rooms = [
   ['platform'],
   ['resource'],
@@ -20,13 +20,13 @@ const direction = rooms.flatMap((names, level) => {
   return names.flatMap((name) => below.map((from) => ({ target: `./src/${name}`, from: `./src/${from}` })));
 });
 const zones = direction
-  // The shell is where the screens are mounted.
+  // Allowed, because the shell mounts the screens.
   .filter(({ target, from }) => !(target === './src/app' && from === './src/screens'))
   .concat(
     ['start', 'gate', 'web'].map((name) => ({ target: `./src/app/${name}`, from: './src/screens' })),
-    // For readers outside: it loads every room.
+    // The facade is for readers outside, and loads every room.
     rooms.flat().map((name) => ({ target: `./src/${name}`, from: './src/facade.ts' })),
-    // Screens reach the shell by route name only.
+    // Screens only reach the shell by route name.
     ['start', 'shell'].map((name) => ({ target: './src/screens', from: `./src/app/${name}` })),
     [
       { target: './src', from: './resources', message: 'The core knows editions only through R.' },
@@ -68,13 +68,13 @@ export default tseslint.config(
         { fixStyle: 'inline-type-imports', disallowTypeAnnotations: false },
       ],
       '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true, argsIgnorePattern: '^_' }],
-      // Pictures and native modules that start-up must not pay for are required where they are used.
+      // Pictures and native modules that would slow down the start are required where they are used.
       '@typescript-eslint/no-require-imports': 'off',
       'no-console': ['error', { allow: ['debug', 'warn', 'error'] }],
     },
   },
   {
-    // Native libraries are reached through the facilities only.
+    // Only the facilities import native libraries.
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/platform/**'],
     rules: {
@@ -100,7 +100,7 @@ export default tseslint.config(
     },
   },
   {
-    // Unit tests share their helpers, which bring a platform along.
+    // Unit tests share helpers, which start a local platform.
     files: ['src/**/*.test.{ts,tsx}'],
     rules: {
       'import-x/no-restricted-paths': ['error', { zones: zones.filter(({ from }) => from !== './tests') }],

@@ -1,7 +1,8 @@
-// The app's configuration is written into its code, which Jest keeps for later runs.
+// The build writes the app's configuration into the code, and Jest caches this code. So every run needs the same
+// flavour.
 process.env.APP_FLAVOR = 'dev';
 
-/** Unit tests run the browser forms of the phone's facilities in a made-up browser. */
+/** Unit tests use the browser versions of the phone's facilities, in a simulated browser. */
 module.exports = {
   preset: 'jest-expo/web',
   testEnvironment: './tests/unit/environment.js',

@@ -5,25 +5,25 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
-// The code reader of the browser's camera is WebAssembly and comes with the app.
+// The code reader for the browser's camera is a WebAssembly file.
 config.resolver.assetExts.push('wasm');
 
-// The entry imports "#edition"; a build for another edition names the folder that holds its pack.
+// The entry imports "#edition". A build for another edition sets the folder of its pack here.
 const edition = path.resolve(__dirname, process.env.APP_EDITION_DIR || 'resources', 'edition.ts');
-// Measuring and checking bundles start from an entry of their own.
+// Bundles for measurements and checks have their own entry.
 const entry = process.env.APP_ENTRY && path.resolve(__dirname, process.env.APP_ENTRY);
 
 const { exp: appConfig } = getConfig(__dirname, { isPublicConfig: true, skipSDKVersionRequirement: true });
 
-// Members' phones get no keys of the test servers and the problem reports. The bundler writes into the code what it
-// finds here, whether the app uses it or not.
+// The bundler writes these variables into the code, whether the app uses them or not. Members' phones must not get the
+// keys of the test servers and of the problem reports.
 if (appConfig.extra.flavor.toLowerCase() === 'pro') {
   for (const name of Object.keys(process.env)) {
     if (/^EXPO_PUBLIC_(TEST|DEMO|REPORT)_/.test(name)) delete process.env[name];
   }
 }
 
-// Settings of the deployment are written into the code: code with others must not come out of the cache.
+// The code contains the settings of the deployment. So after a change of settings, the cached code is out of date.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = createHash('sha256')
   .update(JSON.stringify([appConfig, settings.sort()]))

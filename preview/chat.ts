@@ -21,7 +21,7 @@ function takeMessage({ json }: RequestBody): Reply {
   return Array.isArray(blocks) && blocks.length > 0 ? { ok: true } : { ok: false, error: 'no_text' };
 }
 
-/** Like the real service it answers every fault with 200 and the fault's name. */
+/** Like the real service, it answers every error with status 200 and the name of the error. */
 export function answerChat(state: PreviewState, request: IncomingMessage, url: URL, body: RequestBody): Reply {
   if (!/^Bearer ./.test(request.headers.authorization ?? '')) return { ok: false, error: 'not_authed' };
   switch (`${request.method} ${url.pathname}`) {

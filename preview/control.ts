@@ -20,7 +20,7 @@ function readFault(value: unknown): Fault | undefined {
   };
 }
 
-/** A till reads a member's PIN: the member is checked in there, and pays when an amount is given. */
+/** A till reads a member's PIN. This checks the member in at the store. If there is an amount, the member also pays. */
 function readPinAtTill(state: PreviewState, response: ServerResponse, wanted: JsonRecord): void {
   const { data } = state;
   const now = Date.now();
@@ -40,7 +40,7 @@ function readPinAtTill(state: PreviewState, response: ServerResponse, wanted: Js
   sendJson(response, 200, { ok: true, storeId: store.id, accountId: account.id });
 }
 
-/** What tests and developers steer the preview with. */
+/** The interface with which tests and developers control the preview. */
 export function handleControl(
   state: PreviewState,
   request: IncomingMessage,
@@ -63,7 +63,7 @@ export function handleControl(
     case 'POST /next': {
       const fault = readFault(body.json);
       if (!fault) return sendJson(response, 400, { error: 'A fault needs a path.' });
-      // Those before it are over when there are to be none.
+      // `times: 0` ends the earlier faults for this path.
       if (record(body.json).times === 0) state.faults = state.faults.filter(({ path }) => path !== fault.path);
       else state.faults.push(fault);
       return done();

@@ -1,6 +1,6 @@
 /**
- * What the platform knows, as plain JSON: maps by id wherever a test may want to change one entry with a merge
- * patch. Times are milliseconds since 1970; texts of dates and times are Japan's wall clock.
+ * The platform's data, as plain JSON. Lists that tests may want to change are maps by id, so that a merge patch can
+ * change a single entry. Times are milliseconds since 1970. Texts of dates and times are in Japan's time zone.
  */
 import type { PointHistoryEntry } from '#/core/api/types/point';
 import type { RankType } from '#/core/api/types/ranking';
@@ -13,7 +13,7 @@ export interface Media {
   name: string;
   /** CAMERA_FRAME, NATIVE_APP_BACKGROUND, ... */
   displayType: string;
-  /** Absent: media of the whole platform. */
+  /** If unset, the picture belongs to the whole platform. */
   retailerId?: string;
 }
 
@@ -26,9 +26,9 @@ export interface Currency {
   unitLong: string;
   displayName: string;
   mediaUrl: string;
-  /** Limits for giving it to another member. */
+  /** Limits for gifts to other members. */
   give: { minimumPerTime: number; maximumPerTime: number; unit: number; textShort: string } | null;
-  /** Percent of the amount paid. */
+  /** Percentage of the amount paid. */
   earningRate: number;
 }
 
@@ -38,7 +38,7 @@ export interface Tier {
   hexColor: string;
   iconUrl: string;
   relativeOrder: number;
-  /** Purchases of one period that lead here, and that keep a member here. */
+  /** Purchases in one period that lift a member to this tier, and that keep a member in it. */
   target: number;
   keepTarget: number;
   colors: { [type: string]: string };
@@ -56,7 +56,7 @@ export interface Retailer {
   welcomeGiftUrl: string;
   categories: { id: string; code: string; name: string; description: string; priority: number }[];
   settings: { [key: string]: string };
-  /** What leads to the next tier. */
+  /** What a member needs for the next tier. */
   tierRule: TierTarget;
 }
 
@@ -88,15 +88,15 @@ export interface Store {
   genreIds: string[];
   takeout: boolean;
   delivery: boolean;
-  /** Takes take-out orders at this moment. */
+  /** Accepts take-out orders at the moment. */
   receiving: boolean;
   memberCards: boolean;
 }
 
-/** What a code at a store's counter stands for. */
+/** The meaning of a code at a store's counter. */
 export interface StoreKey {
   storeId: string;
-  /** A till's key lives shortly and is good for one booking; a poster's stays. */
+  /** A till's key expires soon and works for one booking. A poster's key does not expire. */
   kind: 'poster' | 'till';
   expiresAt?: number;
   used?: boolean;
@@ -143,12 +143,12 @@ export interface Coupon {
     allowMultipleUsagesAtOnce?: boolean;
   };
   categoryId: string;
-  /** Uses that a new member gets; 0: the coupon reaches only those who win it or are given it. */
+  /** How often a new member can use the coupon. With 0, members only get it by winning it or as a gift. */
   usesForEveryone: number;
-  /** Validity in days around the day on which the member gets it. */
+  /** Validity in days, counted from the day on which the member gets the coupon. */
   validFromDay: number;
   validForDays: number | null;
-  /** Lottery: coupons that can be won. */
+  /** The coupons that a lottery coupon can win. */
   prizes?: string[];
 }
 export interface CouponClaim {
@@ -160,7 +160,7 @@ export interface CouponClaim {
   usesLeft: number;
   claimedAt: number | null;
   expiresAt: number | null;
-  /** Not yet shown by a fetch of the member's coupons. */
+  /** No fetch of the member's coupons has returned it yet. */
   fresh: boolean;
 }
 export interface CouponUse {
@@ -196,7 +196,7 @@ export interface Contract {
   validTo: number;
   renews: boolean;
   usesPerPeriod: number;
-  /** Product id to the times of its uses. */
+  /** The times at which each product was used, by product id. */
   uses: { [productId: string]: number[] };
 }
 
@@ -221,13 +221,13 @@ export interface Account {
   history: PointHistoryEntry[];
   orders: Order[];
   cart: { productId: string; amount: number }[];
-  /** The order of the cart, which waits to be paid, and its coupons. */
+  /** The order for the cart's content, which waits for its payment, and its coupons. */
   draft?: { order: Order; couponIds: string[] };
-  /** Of the payment pages by which coins or cards were bought: sending one again buys nothing. */
+  /** Ids of the payment pages on which coins or cards were bought. Sending such a page again buys nothing. */
   paidIds?: string[];
   contracts: { [id: string]: Contract };
   chargedAmount: number;
-  /** Contents that the member checked in with, and on which day. */
+  /** The day of the member's check-in with a content, by content id. */
   contentVisits: { [contentId: string]: string };
 }
 
@@ -237,7 +237,7 @@ export interface Message {
   subject: string;
   firstLine: string;
   html: string;
-  /** Content ids that the HTML names, with the pictures behind them. */
+  /** The pictures in the HTML, by content id. */
   pictures: { [contentId: string]: string };
   receivedAt: number;
   changedAt: number;
@@ -249,16 +249,16 @@ export interface Member {
   id: string;
   name: string;
   email: string;
-  /** Empty: the member joined at a till or through a provider and has not set one. */
+  /** Empty if the member joined at a till or through a provider, and has not set a password. */
   password: string;
   emailVerified: boolean;
-  /** Provider to the member's user id there. */
+  /** The member's user id at each provider. */
   social: { [provider: string]: string };
   lastProvider: string;
   dataRegistered: boolean;
   answers: { [fieldId: string]: string };
   avatarMediaId: string;
-  /** Tokens issued earlier than this are dead. */
+  /** Tokens that were issued before this time are invalid. */
   sessionsFrom: number;
   notifications: boolean;
   accounts: { [id: string]: Account };
@@ -270,7 +270,7 @@ export interface Pin {
   personId: string;
   createdAt: number;
   expiresAt: number;
-  /** Set when a till has read the PIN. */
+  /** The store whose till has read the PIN. */
   storeId?: string;
 }
 
@@ -289,7 +289,7 @@ export interface Product {
   options: { required: boolean; items: { id: string; title: string }[] }[];
   shoppingType: string;
   relatedProductIds: string[];
-  /** Uses of a member card in one period. */
+  /** How often a member card can be used in one period. */
   usesPerPeriod: number;
 }
 
@@ -298,7 +298,7 @@ export interface Content {
   sectionKey: string;
   title: string;
   summary: string;
-  /** Paragraphs of the page, when there is no outside address. */
+  /** Paragraphs of the page. Unused if there is an external address. */
   html: string;
   priority: number;
   mediaUrl: string;
@@ -338,11 +338,11 @@ export interface Chart {
   rankType: RankType;
   scheduleTime: string;
   currencyId: string;
-  /** Periods, the running one first. */
+  /** The current period comes first. */
   periods: { fromDate: string; toDate: string; current: boolean; others: { name: string; amount: number }[] }[];
 }
 
-/** A place that the address search knows. */
+/** A place that the address search can find. */
 export interface Place {
   zipCode: string;
   prefecture: string;
@@ -357,7 +357,7 @@ export interface Mail {
   kind: 'verify' | 'password' | 'welcome';
   subject: string;
   text: string;
-  /** Opens the page that the mail asks for. */
+  /** The page that the mail asks the member to open. */
   link: string;
   token: string;
   at: number;
@@ -370,7 +370,7 @@ export interface PlatformData {
     sessionSeconds: number;
     pinSeconds: number;
     qrSeconds: number;
-    /** How often a member may earn at one store on one day. */
+    /** How often a member can earn points at the same store on one day. */
     visitsPerDay: number;
   };
   retailers: { [id: string]: Retailer };
@@ -391,15 +391,15 @@ export interface PlatformData {
   productCategories: { id: string; name: string; description: string; mediaURL: string; shoppingType: string }[];
   contents: { [id: string]: Content };
   staff: { [accountId: string]: Staff };
-  /** Photos of staff members and of members, by account. */
+  /** Photos of staff and of members, by account id. */
   galleries: { [accountId: string]: PhotoFolder[] };
   charts: Chart[];
   places: Place[];
   members: { [personId: string]: Member };
   pins: { [pin: string]: Pin };
-  /** Sessions of the earlier app, by id, with the person they belong to. */
+  /** Sessions of the earlier app: the person id by session id. */
   earlierSessions: { [sessionId: string]: string };
-  /** Sessions that were signed out, with the time. */
+  /** Sessions that were signed out: the time by session id. */
   endedSessions: { [sessionId: string]: number };
   /** Push tokens by session. */
   pushTokens: { [sessionId: string]: string };

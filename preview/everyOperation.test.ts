@@ -14,11 +14,11 @@ const message = 'message-person-hanako-1';
 const picture = 'data:image/png;base64,iVBORw0KGgo=';
 const providerToken = (account: object) => `preview.${Buffer.from(JSON.stringify(account)).toString('base64url')}`;
 
-/** Some text, and a list with an entry like this. */
+/** Any non-empty text, and a list that contains an entry like this. */
 const text = expect.stringMatching(/./);
 const listOf = (entry: object) => expect.arrayContaining([expect.objectContaining(entry)]);
 
-/** Every operation with its arguments and what the app reads of the reply, beside a `status` of 0. */
+/** Every operation with its arguments and the fields that the app reads from the reply. `status` is always 0. */
 const operations: {
   [Name in OperationName]: [OperationArgs<Name>, { [Field in keyof OperationReply<Name>]?: unknown }];
 } = {
@@ -173,7 +173,7 @@ beforeEach(async () => {
   moments();
   await platform.control('reset', {});
   await platform.control('data', {
-    // A till has read this PIN, and there is one more chain to join.
+    // A till has read this PIN, and there is one more chain that a member can join.
     pins: { '0000': { personId: 'person-hanako', createdAt: 0, expiresAt: Date.now() + 60_000, storeId } },
     retailers: { 'retailer-new': { id: 'retailer-new' } },
   });
@@ -191,7 +191,7 @@ test.each(Object.entries(operations))('%s', async (name, [, reads]) => {
 type Branch = { [name: string]: unknown };
 const isBranch = (value: unknown): value is Branch => typeof value === 'object' && value !== null;
 
-/** Which types stand where in a reply. The entries of a list share one place. */
+/** The type of each field in a reply. All entries of a list count as the same field. */
 function typesIn(value: unknown, path = '', types = new Map<string, string>()): Map<string, string> {
   types.set(path, Array.isArray(value) ? 'list' : typeof value);
   if (!isBranch(value)) return types;
@@ -199,13 +199,13 @@ function typesIn(value: unknown, path = '', types = new Map<string, string>()): 
   return types;
 }
 
-/** Two entries of each list are enough, the one that tells most first. */
+/** Keeps two entries of each list, those with the most data. More would only take time. */
 function shortened(_name: string, value: unknown): unknown {
   const sizeOf = (entry: unknown) => JSON.stringify(entry).length;
   return Array.isArray(value) ? value.sort((a, b) => sizeOf(b) - sizeOf(a)).slice(0, 2) : value;
 }
 
-/** What may be of any type, and what this platform tells though the app does not read it there. */
+/** Fields that may have any type, and fields that the app does not read. */
 const unread = new RegExp(
   [
     'lastPurchase$',
@@ -217,7 +217,7 @@ const unread = new RegExp(
   ].join('|'),
 );
 
-/** Makes each field missing, null and of another type in turn, and puts it back. */
+/** Tries each field without a value, as null and with another type, and restores it afterwards. */
 async function alterEach(branch: Branch, path: string, look: (change: string) => Promise<void>): Promise<void> {
   for (const name of Object.keys(branch).slice(0, Array.isArray(branch) ? 1 : undefined)) {
     const place = `${path}.${name}`;
@@ -234,7 +234,7 @@ async function alterEach(branch: Branch, path: string, look: (change: string) =>
 
 const bookings = ['createReward', 'createTransaction', 'useCouponV4', 'orderPlace'];
 
-test.each(Object.keys(operations))('%s gives typed values or fails, whichever field is odd', async (name) => {
+test.each(Object.keys(operations))('%s returns typed values or fails if a field is odd', async (name) => {
   const send = jest.spyOn(globalThis, 'fetch');
   const answer = jest.spyOn(Response.prototype, 'text');
   await run(name);
@@ -245,7 +245,7 @@ test.each(Object.keys(operations))('%s gives typed values or fails, whichever fi
 
   const faults: string[] = [];
   await alterEach(reply, name, async (change) => {
-    // The app itself refuses to repeat some requests within seconds.
+    // The app refuses to repeat some requests within a few seconds.
     jest.setSystemTime(Date.now() + 5000);
     const read = await run(name).catch((error: unknown) => error);
     if (read instanceof Failure) {

@@ -7,13 +7,13 @@ export interface UploadedFile {
   type: string;
   bytes: Buffer;
 }
-/** What a request carried: JSON or form fields in `json`, files apart. */
+/** The content of a request: JSON or form fields in `json`, uploaded files in `files`. */
 export interface RequestBody {
   json: unknown;
   files: { [field: string]: UploadedFile };
 }
 
-/** Larger than any photo that a phone sends. */
+/** Larger than any photo from a phone. */
 const MAX_BODY_BYTES = 20 * 1024 * 1024;
 
 export async function readBytes(request: IncomingMessage): Promise<Buffer> {
@@ -51,7 +51,7 @@ function parseMultipart(bytes: Buffer, boundary: string): RequestBody {
   while (start >= 0) {
     const end = bytes.indexOf(mark, start + mark.length);
     if (end < 0) break;
-    // Between the marks: line break, headers, empty line, content, line break.
+    // A part consists of a line break, headers, an empty line, the content and a line break.
     const part = bytes.subarray(start + mark.length + 2, end - 2);
     start = end;
     const gap = part.indexOf('\r\n\r\n');
@@ -62,7 +62,7 @@ function parseMultipart(bytes: Buffer, boundary: string): RequestBody {
     if (!field) continue;
     const fileName = /filename="([^"]*)"/i.exec(head)?.[1];
     const type = /content-type:\s*([^\r\n;]+)/i.exec(head)?.[1]?.trim() ?? '';
-    // A JSON part may arrive as a blob, which gets a file name of its own.
+    // A JSON part may arrive as a blob, which has a file name too.
     if (fileName !== undefined && !type.includes('json')) {
       files[field] = { name: fileName, type: type || 'application/octet-stream', bytes: content };
       continue;
@@ -84,19 +84,25 @@ export function originOf(request: IncomingMessage): string {
 
 const ownHost = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/i;
 
-/** Whether this machine asks, and under its own name: another site's name can be made to lead here as well. */
+/**
+ * Whether the request comes from this machine and names it as host. An attacker can point another host name to this
+ * machine.
+ */
 export function isFromThisMachine({ socket, headers }: IncomingMessage): boolean {
   return /^(::ffff:)?127\.|^::1$/.test(socket.remoteAddress ?? '') && ownHost.test(headers.host ?? '');
 }
 
-/** Whether it is also the app itself, or a program: pages of other sites reach this machine through its browser. */
+/**
+ * Whether the request also comes from the app itself or from a program. Pages of other sites could send requests
+ * through this machine's browser.
+ */
 export function isFromTheApp(request: IncomingMessage): boolean {
   return isFromThisMachine(request) && [undefined, originOf(request)].includes(request.headers.origin);
 }
 
 /**
- * The seed names its pictures and pages by their place on this server. Whoever reads them may stand elsewhere
- * (a phone, an outside browser), so they leave with the origin that the caller used.
+ * The seed contains pictures and pages as paths on this server. Readers may be elsewhere (a phone, an external
+ * browser), so this adds the origin that the caller used.
  */
 export function withOrigin(content: string, origin: string): string {
   return content.replace(/(^|["'(])(?=\/(?:_media|customer)(?:[/?"')]|$))/g, (before) => `${before}${origin}`);
@@ -110,7 +116,7 @@ export function sendJson(response: ServerResponse, status: number, body: unknown
   response.end(content);
 }
 
-/** Lets pages of other origins read the answer; true when a browser only asked whether they may. */
+/** Lets pages of other origins read the answer. Returns true if the request was only the browser's preflight. */
 export function openToOthers(request: IncomingMessage, response: ServerResponse): boolean {
   response.setHeader('Access-Control-Allow-Origin', '*');
   if (request.method !== 'OPTIONS') return false;

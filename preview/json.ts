@@ -1,4 +1,4 @@
-/** Reading outside data: whatever came, the caller gets the kind of value that it asked for. */
+/** For reading data from outside. Whatever the data is, each function returns the type that its name promises. */
 export type JsonRecord = { [key: string]: unknown };
 
 export function isRecord(value: unknown): value is JsonRecord {
@@ -12,7 +12,7 @@ export const list = (value: unknown): unknown[] => (Array.isArray(value) ? value
 export const text = (value: unknown): string =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
-/** NaN when there is no number, so that comparisons with it fail. */
+/** NaN if there is no number, so that all comparisons with it are false. */
 export const number = (value: unknown): number =>
   typeof value === 'number' ? value : typeof value === 'string' && value.trim() !== '' ? Number(value) : NaN;
 

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { basename, extname, join } from 'node:path';
 
-// As an ES module this file has no __dirname; the commands of this project run in its root.
+// As an ES module, this file has no `__dirname`. The commands of this project run in the root folder.
 const PREVIEW = typeof __dirname === 'undefined' ? join(process.cwd(), 'preview') : __dirname;
 
 /** The pictures of the seed, drawn by preview/drawing/draw.ts. */
@@ -20,7 +20,7 @@ export interface PictureFile {
 
 export function readPicture(name: string): PictureFile | undefined {
   const type = TYPES[extname(name)];
-  // Only plain names: nothing outside the folder can be asked for.
+  // Only plain file names, so that nobody can read files outside the folder.
   if (!type || basename(name) !== name) return undefined;
   try {
     return { type, bytes: readFileSync(join(MEDIA_FOLDER, name)) };

@@ -170,7 +170,7 @@ test('a used coupon is used, and a repeated request does not use it again', asyn
   expect(data?.filter((entry) => entry.coupon.id === 'coupon-bill')).toHaveLength(3);
 });
 
-test('points pay for an exchange and never go below nothing', async () => {
+test('points pay for an exchange, and the balance never goes below 0', async () => {
   const token = await tokenOf('hanako@pelorin.example');
   const exchange = () =>
     call<'useCouponV4'>('coupons/redeem', { token, body: { ...account, couponId: 'coupon-exchange-bill' } });
@@ -180,7 +180,7 @@ test('points pay for an exchange and never go below nothing', async () => {
   expect(accounts?.[0]?.account.rewardsBalance?.[0]?.redeemableBalance).toBe(280);
 });
 
-test('a PIN is pending until a till reads it, and a till code is good once', async () => {
+test('a PIN is pending until a till reads it, and a till code works once', async () => {
   const token = await tokenOf('taro@pelorin.example');
   const { pin = '' } = await call<'generatePin'>('sessions/me/generatePin', { token });
   const status = (value: string) => call<'getStatusByPin'>(`sessions/checkIn/status?pin=${value}`, { token });
@@ -198,7 +198,7 @@ test('a PIN is pending until a till reads it, and a till code is good once', asy
   expect(await scan('PLRTILL001')).toMatchObject({ errorMsg: 'TRANSACTION_POS_MODE_VALIDATION_ERROR' });
 });
 
-test('faults replace, delay or lose answers, and lost ones were booked', async () => {
+test('faults replace, delay or lose answers, and the work behind a lost answer is done', async () => {
   const token = await tokenOf('hanako@pelorin.example');
   await control('next', { path: '/server/api/sessions', method: 'GET', times: 2, status: 503, body: 'closed' });
   const info = () => send('sessions/me/info', { method: 'GET', token });

@@ -7,7 +7,7 @@ const NAMES: { [provider: string]: string } = { google: 'Google', facebook: 'Fac
 
 type Profile = Pick<ProviderAccount, 'userId' | 'email' | 'displayName'> & { note: string };
 
-/** Accounts that lead a sign-in down each of its roads. */
+/** Accounts for trying every way that a sign-in can go. */
 const profilesFor = (data: PlatformData, provider: string): Profile[] => [
   ...Object.values(data.members)
     .filter((member) => member.social[provider])
@@ -32,7 +32,7 @@ const profilesFor = (data: PlatformData, provider: string): Profile[] => [
   },
 ];
 
-/** The sign-in page of a provider: it hands the chosen account to the window that opened it. */
+/** The sign-in page of a provider. It sends the chosen account to the window that opened it. */
 export function providerPage(data: PlatformData, provider: string): string | undefined {
   const name = NAMES[provider];
   if (!name) return undefined;

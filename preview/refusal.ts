@@ -1,4 +1,4 @@
-/** Ends an operation with an error reply; the name is what the app looks its text up by. */
+/** Ends an operation with an error reply. The app finds the text of the error by its name. */
 export class Refusal extends Error {
   constructor(
     readonly errorMsg: string,

@@ -7,7 +7,7 @@ import type { PreviewState } from './state';
 export interface Call {
   state: PreviewState;
   data: PlatformData;
-  /** The places of the route's path that begin with a colon. */
+  /** The parts of the path that begin with a colon in the route. */
   params: { [name: string]: string };
   query: URLSearchParams;
   body: RequestBody;
@@ -23,7 +23,7 @@ export interface MemberCall extends Call {
 export interface Route {
   method: string;
   path: string;
-  /** Open operations need no member. */
+  /** Operations that need no signed-in member. */
   open?: (call: Call) => ApiResponse;
   member?: (call: MemberCall) => ApiResponse;
 }
@@ -33,7 +33,7 @@ export function findRoute<T extends { method: string; path: string }>(
   method: string,
   path: string,
 ): { route: T; params: { [name: string]: string } } | 'wrong method' | undefined {
-  // Some addresses are called with and without a slash at their end.
+  // The app calls some addresses with a trailing slash and without one.
   const parts = path.replace(/\/$/, '').split('/');
   let otherMethod = false;
   for (const route of routes) {

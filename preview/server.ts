@@ -1,16 +1,16 @@
 /**
- * The local platform: what the member app talks to while it is built and tested, all from one origin.
+ * The local platform: the server that the member app uses while it is built and tested. Everything has one origin.
  *
  *   /server          the platform's API            /customer        pages of the customer site
  *   /_media          pictures of the seed          /_provider       sign-in pages of the providers
  *   /_remote-config  remote configuration          /_control        for tests and developers, see control.ts
  *   /api             the team chat that problem reports go to
  *
- * Control addresses, all JSON: GET requests, data, mails, members; POST reset, data (merge patch), next (how the
- * next requests are answered instead), remote-config, till ({pin, storeId, paid}: a till reads a member's PIN).
- * They answer this machine only, as do _provider and the gateway.
+ * Control addresses, all in JSON. GET: requests, data, mails, members. POST: reset, data (merge patch), next (plans
+ * how to answer the next requests), remote-config, till ({pin, storeId, paid}: a till reads a member's PIN).
+ * Only this machine can use them. The same is true for _provider and the gateway.
  *
- * Everything else belongs to the app. Run by tsx; the data live in memory and begin anew at each start.
+ * All other addresses belong to the app. tsx runs this file. The data is only in memory, so each start begins fresh.
  */
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
@@ -38,16 +38,16 @@ export type Handler = (request: IncomingMessage, response: ServerResponse) => Pr
 
 export interface Preview {
   port: number;
-  /** For what is no plain request, such as the bundler's web socket. */
+  /** For everything that is not a plain request, such as the bundler's web socket. */
   server: Server;
   close(): Promise<void>;
 }
 
-/** First words of the addresses that are not the app's; "booker" is the booking site's own history page. */
+/** First parts of paths that do not belong to the app. "booker" is the history page of the booking site. */
 const PLACES = ['server', 'api', 'customer', 'booker', '_control', '_remote-config', '_provider', '_media'];
-/** Apps that came from another address may ask these: developers type the address of a server. */
+/** Apps from another origin can use these, because developers can enter the address of a server. */
 const OPEN_PLACES = ['server', 'api', '_remote-config', '_media'];
-/** These show and change everybody's data, and ask for no password. */
+/** These show and change all members' data without a password, so only this machine can use them. */
 const CLOSED_PLACES = ['_control', '_provider'];
 const MAX_REMEMBERED_REQUESTS = 5000;
 
@@ -78,7 +78,7 @@ function sendPicture(state: PreviewState, response: ServerResponse, name: string
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/** A request that faults may hit: remembered, then answered by `answer` unless a fault says otherwise. */
+/** Records the request and answers it with `answer`, unless a test has planned a fault for it. */
 async function serve(
   state: PreviewState,
   request: IncomingMessage,
@@ -91,7 +91,7 @@ async function serve(
   const fault = state.takeFault(received.method, url.pathname);
   const isReplaced = fault?.status !== undefined || fault?.body !== undefined;
   const isIgnored = (isReplaced && !fault?.works) || fault?.drop === 'request';
-  // The work is done at once: a late or lost answer must not undo it.
+  // Do the work before the delay: a late or lost answer must not undo it.
   const send = isIgnored ? undefined : answer();
   if (fault?.delay) await wait(fault.delay);
   if (fault?.drop) {
@@ -156,7 +156,7 @@ export async function startPreview({ port, app }: { port: number; app: Handler }
       response.end();
     });
   });
-  // What is lost on a connection that has served before, browsers send again by themselves: no answer would be lost.
+  // Browsers repeat a request by themselves if a reused connection breaks. Then a test could not lose an answer.
   server.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);

@@ -11,12 +11,12 @@ export interface ReceivedRequest {
   query: { [name: string]: string };
   headers: { [name: string]: string | string[] | undefined };
   body: unknown;
-  /** 0 while it is unanswered, and when the connection was cut. */
+  /** 0 until the request is answered, and after a cut connection. */
   status: number;
   at: string;
 }
 
-/** How the next matching requests are answered instead. */
+/** A planned fault: how to answer the next matching requests. */
 export interface Fault {
   method?: string;
   path: string;
@@ -24,9 +24,9 @@ export interface Fault {
   status?: number;
   body?: unknown;
   delay?: number;
-  /** true: the work is done and its answer lost; 'request': the request is lost on its way here. */
+  /** true: the work is done, but the answer is lost. 'request': the request is lost, so nothing is done. */
   drop?: boolean | 'request';
-  /** The work is done all the same: the server fails only when it answers. */
+  /** The work is done before the error is sent. */
   works?: boolean;
 }
 
@@ -35,14 +35,14 @@ export interface Answer {
   body: ApiResponse;
 }
 
-/** Everything that one running preview server knows; in memory only. */
+/** All data of one running preview server. It is only in memory. */
 export class PreviewState {
   data: PlatformData = createSeed(Date.now());
   requests: ReceivedRequest[] = [];
   faults: Fault[] = [];
   remoteValues: { [key: string]: string } = {};
   uploads = new Map<string, UploadedFile>();
-  /** First answers of requests that carried an id: a repeat gets the same one and is not booked again. */
+  /** The first answer to each request id. A repeated request gets the same answer and is not booked again. */
   answers = new Map<string, Answer>();
 
   reset(): void {
@@ -55,13 +55,13 @@ export class PreviewState {
   }
 
   patch(patch: unknown): void {
-    // Tests write what they need; a wrong shape shows in their own result.
+    // Tests can write anything. A wrong shape shows up in the result of the test.
     this.data = mergePatch(this.data, patch) as PlatformData;
   }
 
-  /** Takes the first fault that fits and counts it down. */
+  /** Returns the first fault that matches, and counts it down. */
   takeFault(method: string, path: string): Fault | undefined {
-    // An operation may be named as the app's client names it, without the platform's own place.
+    // Tests may name an operation as the app's client does, without "/server".
     const names = [path, path.replace(/^\/server(?=\/)/, '')];
     const index = this.faults.findIndex(
       (fault) => names.some((name) => name.startsWith(fault.path)) && (!fault.method || fault.method === method),

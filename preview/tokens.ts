@@ -3,18 +3,15 @@ import { createHmac, randomUUID, timingSafeEqual } from 'node:crypto';
 import { isRecord } from './json';
 import { SECOND } from './time';
 
-/**
- * Signs the tokens of this stand-in and nothing else. It stays the same, so that a member of the seed is still
- * signed in after the server was started again.
- */
+/** Only signs tokens of the preview. It never changes, so members stay signed in after a restart of the server. */
 const SIGNING_KEY = 'preview-tokens';
 
 export interface TokenClaims {
-  /** Session, or a single use for codes. */
+  /** The session id. For a code, a new id each time. */
   jti: string;
   /** Person id. */
   sub: string;
-  /** What the token is good for. */
+  /** What the token can be used for. */
   use: 'session' | 'member-code';
   iat: number;
   exp: number;
@@ -36,7 +33,7 @@ export function issueToken(personId: string, use: TokenClaims['use'], seconds: n
   return `${content}.${sign(content).toString('base64url')}`;
 }
 
-/** The claims of a token that this server signed and that has not run out. */
+/** The claims of a token, if this server signed it and it has not expired. */
 export function readToken(token: string, use: TokenClaims['use'], now: number): TokenClaims | undefined {
   const [head, body, signature] = token.split('.');
   if (!head || !body || !signature) return undefined;

@@ -20,7 +20,7 @@ afterAll(() => preview.close());
 
 type Headers = { [name: string]: string };
 
-/** `fetch` would write some of these headers itself. */
+/** `fetch` would set some of these headers itself. */
 function send(method: string, path: string, headers: Headers, body = ''): Promise<{ status?: number; text: string }> {
   return new Promise((resolve, reject) => {
     const { port } = preview;
@@ -65,7 +65,7 @@ it.each<[string, Headers, string[]]>([
 });
 
 it('does not carry the form of a page in the app to the control addresses', async () => {
-  // The page's site is this server under a name of its own.
+  // The page's site is this server too, but under another host name.
   const site = `http://127.0.0.1:${preview.port}`;
   const open = async (wanted: object) =>
     JSON.parse((await send('POST', '/__wv', {}, JSON.stringify({ view: 'one', ...wanted }))).text) as PageAnswer;

@@ -1,6 +1,6 @@
 import { R, type AppResources } from '#/resource/registry';
 
-/** The core's palette in the house colours. `yellow` is the ground of both bars. */
+/** The core's palette with Pelorin's own colours. `yellow` is the background of the top bar and the tab bar. */
 const palette = R.getBaseColors({ primary: '#BF0200', yellow: '#FFD000', light_yellow: '#FFE6BB' });
 
 export const colors = {
@@ -33,33 +33,22 @@ export const colors = {
   navBarUnderline: palette.primary,
   tabbar: palette.yellow,
   tabbarBagdeBg: palette.primary,
-  tabbarBagdeText: palette.white,
   tabbarIcon: palette.dark,
   tabbarSelectedBagdeBg: palette.primary,
-  tabbarSelectedBagdeText: palette.white,
   tabbarSelectedIcon: palette.primary,
   tabbarSelectedText: palette.primary,
   tabbarText: palette.dark,
   tabbarTopDivider: palette.yellow,
   tabIndicator: palette.white,
 
-  // In-app pages
-  webPageToolbar: palette.light_grey,
-  webPageToolbarDisableIcon: palette.grey,
-  webPageToolbarEnableIcon: palette.primary,
-
   // Popups, pickers and number inputs
-  pickerItemSelectedText: palette.primary,
   pickerItemText: palette.light_black,
-  pickerText: palette.primary,
-  pickerView: palette.white,
 
   // Upgrade prompt and account withdrawal
   deleteButtonAccept: palette.primary,
   deleteButtonAcceptText: palette.primary,
   deleteButtonSkip: palette.primary,
   upgradeBackground: palette.light_grey,
-  upgradeButtonSkip: palette.grey70,
   upgradeButtonUpdate: palette.light_black,
   upgradeContent: palette.light_black,
   upgradeTitle: palette.light_black,
@@ -70,7 +59,6 @@ export const colors = {
   settingItemText: palette.light_black,
   settingItemTitleText: palette.grey70,
   settingLogOutButton: palette.red,
-  settingTintControl: palette.green,
 
   // Sign-in
   appleButtonBackground: palette.black,
@@ -83,14 +71,10 @@ export const colors = {
 
   // Login prompt
   requireLoginButton: palette.primary,
-  requireLoginHomeViewIcon: palette.primary,
-  requireLoginHomeViewText: palette.light_black,
   requireLoginLogo: palette.primary,
 
   // Registration, policy and tier groups
   policyButtonSkipText: palette.light_black,
-  registerAdditionalBackground: palette.light_grey,
-  registerAdditionalText: palette.light_black,
   registerBackground: palette.yellow,
   registerButtonAccept: palette.dark,
   registerButtonAcceptText: palette.dark,
@@ -101,7 +85,6 @@ export const colors = {
   registerFieldText: palette.dark,
   registerNavigator: palette.yellow,
   registerTitle: palette.dark,
-  registerTitleBackground: palette.yellow,
 
   // Segment bars
   retailerSegmentActive: palette.primary,
@@ -115,13 +98,10 @@ export const colors = {
   homeViewBannerBgHolder: palette.light_grey,
   homeViewBannerLogoHolder: palette.grey,
   homeViewBottomButtons: 'transparent',
-  homeViewButtonBottomBackground: 'transparent',
   homeViewContentSeparateLine: palette.black,
   homeViewCustomerIDTitleText: palette.light_black,
   homeViewCustomerNameTitleText: palette.light_black,
   homeViewpercentToNextRankText: palette.dark,
-  homeViewRequireLoginBg: 'transparent',
-  mainHomeBottomBackground: 'transparent',
 
   // Member codes: PIN, QR code, barcode and scan
   expireTimePinText: palette.light_black,
@@ -176,7 +156,6 @@ export const colors = {
 
   // Coupons
   couponBgHolder: palette.light_grey,
-  couponComing: palette.orange,
   couponDivider: palette.grey,
   couponExpired: palette.red,
   couponHumanCode: palette.primary,
@@ -193,11 +172,7 @@ export const colors = {
   couponSegmentMultiBackground: '@grey30',
   couponSub: palette.grey70,
   couponTagPerAccount: palette.rose,
-  couponTagPerAccountStore: palette.green,
-  couponTagPerCampaign: palette.orange,
-  couponTagPerCoupon: palette.green,
   couponTextGuide: palette.primary,
-  couponUsed: palette.green,
 
   // Inbox
   deleteMessageButton: palette.red,
@@ -219,7 +194,6 @@ export const colors = {
   searchRetailerLine: palette.grey,
   storeAddressText: palette.grey70,
   storeAreaHeader: palette.primary,
-  storeAreaHeaderTitle: palette.white,
   storeBackground: palette.white,
   storeBottomButtonBackground: palette.primary,
   storeCallButton: palette.orange,
@@ -295,4 +269,32 @@ export const colors = {
   rankingSegmentActiveBgColor: palette.grey80,
   rankingSegmentActiveTextColor: palette.white,
   rankingSegmentTextColor: palette.grey80,
+} satisfies AppResources['Colors'];
+
+/** No code reads these colours, so changing them has no effect. */
+export const unreadColors = {
+  tabbarBagdeText: palette.white,
+  tabbarSelectedBagdeText: palette.white,
+  webPageToolbar: palette.light_grey,
+  webPageToolbarDisableIcon: palette.grey,
+  webPageToolbarEnableIcon: palette.primary,
+  pickerItemSelectedText: palette.primary,
+  pickerText: palette.primary,
+  pickerView: palette.white,
+  upgradeButtonSkip: palette.grey70,
+  settingTintControl: palette.green,
+  requireLoginHomeViewIcon: palette.primary,
+  requireLoginHomeViewText: palette.light_black,
+  registerAdditionalBackground: palette.light_grey,
+  registerAdditionalText: palette.light_black,
+  registerTitleBackground: palette.yellow,
+  homeViewButtonBottomBackground: 'transparent',
+  homeViewRequireLoginBg: 'transparent',
+  mainHomeBottomBackground: 'transparent',
+  couponComing: palette.orange,
+  couponTagPerAccountStore: palette.green,
+  couponTagPerCampaign: palette.orange,
+  couponTagPerCoupon: palette.green,
+  couponUsed: palette.green,
+  storeAreaHeaderTitle: palette.white,
 } satisfies AppResources['Colors'];

@@ -11,10 +11,10 @@ export const enums = {
     INBOX: 'tab_inbox',
     COUPON: 'tab_coupon',
   },
-  /** Keeps the title when there is only one store. */
+  /** Without this, the title changes when there is only one store. */
   NAV_TITLE: { STORES: 'tab_stores' },
 
-  /** The home, favourites and store search screens keep the system's own style. */
+  /** Screens that are not listed, such as home, favourites and store search, keep the system's own style. */
   STATUS_BAR_CONTENT_MODE: {
     SPLASH: 'dark-content',
     LOGIN: 'dark-content',

@@ -14,7 +14,7 @@ function environmentsWith(settings: Record<string, string>): EnvironmentConfig['
   return envs;
 }
 
-it('finds the local platform where the page came from', () => {
+it("uses the page's own origin for the local platform", () => {
   const [dev, ...others] = environmentsWith({});
   expect(dev).toMatchObject({
     BASE_URL: `${location.origin}/server`,

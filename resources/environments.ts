@@ -12,7 +12,7 @@ const onOneOrigin = (origin: string): Addresses => ({
   CUSTOMER_URL: `${origin}/customer`,
 });
 
-/** The local platform. Its keys open nothing but itself, so they go to no other server. */
+/** The local platform. Its keys only work there, so they are never sent to another server. */
 const preview: Addresses & Credentials = {
   ...onOneOrigin(previewOrigin),
   X_AUTH_TOKEN: 'pvw',
@@ -71,7 +71,7 @@ function environment(name: string, server: Addresses & Credentials): Environment
   };
 }
 
-/** 'dev' and 'staging' differ in name only: they share one server. */
+/** 'dev' and 'staging' share one server and differ only in name. */
 export const environments: EnvironmentConfig = {
   envs: [
     environment('dev', test),

@@ -1,7 +1,8 @@
 import { type AppResources } from '#/resource/registry';
 
 /**
- * Where this edition draws another glyph than the core. The point card keeps the plain rank and history glyphs.
+ * Icons that this edition draws with another glyph than the core. The point card keeps the plain rank and history
+ * glyphs.
  */
 export const iconNames = {
   ic_address_stroke: 'ic_store_10',

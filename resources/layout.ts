@@ -1,7 +1,7 @@
 import { HiddenWhens, type HomeTabLayout } from '#/resource/homeLayout';
 import { R, type AppResources } from '#/resource/registry';
 
-/** Signed-out members see the slider and the sign-in prompt, which in turn hides from signed-in ones. */
+/** Signed-out members only see the slider and the sign-in prompt. The prompt hides itself from signed-in members. */
 const home: HomeTabLayout = {
   default: {
     name: 'scroll_layout',

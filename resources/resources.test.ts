@@ -1,5 +1,11 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+
+import { processColor } from 'react-native';
+
 import { R } from '#/resource/registry';
 
+import { unreadColors } from './colors';
 import { resources } from './resources';
 
 it('speaks Japanese before it is loaded', () => {
@@ -7,11 +13,15 @@ it('speaks Japanese before it is loaded', () => {
   expect(R.I18n.currentLocale()).toBe('ja-JP');
 });
 
-it('gives the app its colours, tabs and texts', () => {
+it('gives the app its colours and texts', () => {
+  const written: { [name: string]: string | undefined } = { ...R.Colors, ...resources.Colors };
   R.load(resources);
 
-  expect(Object.keys(R.Colors)).toHaveLength(750);
-  expect(Object.values(R.Colors).filter((color) => color?.startsWith('@'))).toEqual([]);
+  // A colour without a value is fine, but not one whose value refers to nothing or is no colour.
+  const faults = Object.entries(R.Colors).filter(
+    ([name, color]) => written[name] !== undefined && processColor(color) == null,
+  );
+  expect(faults).toEqual([]);
   expect(R.Colors).toMatchObject({
     tabbar: '#FFD000',
     progressPointBar: '#FFE6BB',
@@ -20,6 +30,18 @@ it('gives the app its colours, tabs and texts', () => {
   });
   expect(R.BaseColors.yellow).toBe('#e7e253');
   expect(R.I18n.t('app_name')).toBe('焼肉 ペロリン');
+});
+
+it('lists a colour as unread only while no code reads it', () => {
+  const folder = path.join(__dirname, '../src');
+  const code = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file))
+    .map((file) => readFileSync(path.join(folder, file), 'utf8'))
+    .join('\n');
+  // `Colors.name`, or `{ name } = R.Colors`.
+  const isRead = (name: string) =>
+    new RegExp(`Colors\\.${name}\\b|\\b${name}\\b[^{}]*\\} = (R\\.)?Colors\\b`).test(code);
+  expect(Object.keys(unreadColors).filter(isRead)).toEqual([]);
 });
 
 it('lists its tabs in position order, each with its title', () => {

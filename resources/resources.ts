@@ -1,7 +1,7 @@
 import { R, type AppResources } from '#/resource/registry';
 
 import { animations } from './animations';
-import { colors } from './colors';
+import { colors, unreadColors } from './colors';
 import { constants } from './constants';
 import { dimens } from './dimens';
 import { enums } from './enums';
@@ -12,15 +12,15 @@ import { images } from './images';
 import { layout } from './layout';
 import { locales } from './locales';
 
-/** The app speaks Japanese whatever the device's language; the English texts fill gaps. */
+/** The app is in Japanese, whatever the device's language. English texts fill the gaps. */
 const catalogue = { fallbacks: true, locale: 'ja-JP' };
 
-// Texts are asked for before the pack is loaded too.
+// Some texts are shown before the pack is loaded.
 Object.assign(R.I18n, catalogue);
 
 export const resources: AppResources = {
   Icon,
-  Colors: colors,
+  Colors: { ...colors, ...unreadColors },
   Images: images,
   I18n: catalogue,
   Fonts: fonts,

@@ -1,4 +1,4 @@
-// Ratios measured side by side in one run: a machine's speed cancels out, and nothing here passes or fails.
+// Measures ratios within one run, so that the machine's speed does not matter. Nothing here passes or fails.
 import { homeScreen } from '../tests/bench/homeScreen';
 import { couponList } from '../tests/bench/couponList';
 import { inbox } from '../tests/bench/inbox';

@@ -13,7 +13,6 @@ import { developers } from './lib/webBuild';
 const port = Number(option('port') ?? process.env.PORT ?? 8080);
 const edition = editionFolder(option('edition'));
 
-/** A port that nobody listens on. */
 async function freePort(): Promise<number> {
   const probe = net.createServer().listen(0, '127.0.0.1');
   await new Promise((resolve) => probe.once('listening', resolve));
@@ -44,12 +43,13 @@ process.on('exit', () => bundler.kill());
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
 
 async function forward(request: IncomingMessage, response: ServerResponse): Promise<void> {
-  // The bundler lets its own machine open programs and read files, and all that comes from here looks like that.
+  // The bundler lets local requests open programs and read files. Forwarded requests look local to it, so refuse other
+  // machines here.
   if (!isFromThisMachine(request)) return void response.writeHead(403).end('Only from this machine, at localhost');
   return new Promise((resolve) => {
     const { url, method, headers } = request;
     const outgoing = http.request({ host: '127.0.0.1', port: bundlerPort, path: url, method, headers }, (answer) => {
-      // The preview takes one request a connection, the bundler many.
+      // The preview handles one request per connection, the bundler many.
       response.writeHead(answer.statusCode ?? 502, { ...answer.headers, connection: 'close' });
       answer.pipe(response).on('finish', resolve);
     });
@@ -69,7 +69,7 @@ const { server } = await startPreview({ port, app: forward }).catch((error: Node
   );
 });
 
-// The reload on save travels over a web socket.
+// When a file is saved, the bundler reloads the app through a web socket.
 server.on('upgrade', (request, socket, head) => {
   if (!isFromTheApp(request)) return void socket.destroy();
   const upstream = net.connect(bundlerPort, '127.0.0.1', () => {

@@ -42,6 +42,7 @@ const child = spawn(process.execPath, ['--import', 'tsx', path.join(root, 'scrip
   stdio: 'inherit',
 });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
-// Whoever ends npm ends only it and its shell, which passes no signal on.
+// Stopping npm stops only npm and its shell, and the shell does not forward the signal. So stop the child when the
+// parent has gone.
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== parent && child.kill(), 500).unref();
 child.on('exit', (code, signal) => process.exit(signal ? 1 : (code ?? 1)));

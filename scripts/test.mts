@@ -1,4 +1,4 @@
-// Everything that has to hold before a change lands. `npm test -- unit roads` runs only the steps named.
+// All checks that must pass before a change is merged. `npm test -- unit roads` runs only these steps.
 import { mkdirSync } from 'node:fs';
 import path from 'node:path';
 
@@ -60,7 +60,7 @@ async function take({ name, does, run }: Step): Promise<void> {
   }
 }
 
-// The browsers of the roads take the whole machine, so they come last.
+// The browsers of the roads use the whole machine, so the roads come last.
 const early = chosen.filter((step) => step.name !== 'roads');
 await Promise.all(early.map(take));
 for (const step of chosen.filter((one) => one.name === 'roads')) await take(step);

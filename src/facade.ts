@@ -1,6 +1,6 @@
 /**
- * The core's one door for an edition that brings code of its own. Nothing inside `src` comes through it: it loads every
- * room, and with them the log, the database and the store.
+ * What an edition with its own code may import from the core. Files inside `src` never import this file: it loads every
+ * room, including the log, the database and the store.
  */
 import { ConfigLoader as environments } from '#/core/config/ConfigLoader';
 import { fetchConfiguration, fetchRemoteConfig } from '#/core/config/remoteConfig';
@@ -27,10 +27,10 @@ export { storeMarker } from '#/uikit/map/StoreMapItem';
 export { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 export { UIKit } from '#/uikit/UIKit';
 
-/** The loader itself: its state is the app's. */
+/** Extends the core's own loader instead of a copy, so that both share one state. */
 export const ConfigLoader = Object.assign(environments, { fetchConfiguration, fetchRemoteConfig });
 
 export const selector = { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector, memberSelector };
 
-// Margins for notches and system bars, where a name is not taken above.
+// Safe-area components and hooks. The exports above win where a name is the same.
 export * from 'react-native-safe-area-context';

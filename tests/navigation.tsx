@@ -1,4 +1,7 @@
-/** The real app with one page that tells what the navigation kit reports to it, and ways into its state and layouts. */
+/**
+ * The real app, with one more page that shows what the navigation library reports to it. Tests can also reach the app's
+ * state and layouts.
+ */
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
@@ -18,7 +21,7 @@ declare global {
     navigationService: typeof NavigationService;
     transitions: string[];
     appState: typeof getAppState;
-    /** Changes layouts as an edition does; what is drawn next follows. */
+    /** Changes layouts as an edition does. Only views that are drawn afterwards use them. */
     loadLayouts: typeof T.load;
   }
 }

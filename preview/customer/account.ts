@@ -10,7 +10,7 @@ import { argument, closePage, type SiteAnswer, type SiteRoute, type Visit } from
 
 const months = Array.from({ length: 12 }, (_, index) => String(index + 1).padStart(2, '0'));
 
-/** The browser's own inputs write dates with hyphens, the platform keeps them with slashes. */
+/** Date inputs of browsers use hyphens. The platform stores slashes. */
 const toInput = (value: string) => value.replaceAll('/', '-');
 const fromInput = (value: string) => value.replaceAll('-', '/');
 
@@ -146,7 +146,7 @@ function setPassword(visit: Visit): SiteAnswer {
   const { member, mail } = opened;
   member.password = password;
   member.emailVerified = true;
-  // Whoever was signed in with the old password has to sign in again.
+  // Ends all sessions that began with the old password.
   member.sessionsFrom = visit.now;
   mail.token = '';
   return {

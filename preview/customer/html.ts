@@ -1,4 +1,4 @@
-/** Finished HTML, apart from text that still has to be escaped. */
+/** Finished HTML. All other text still has to be escaped. */
 export class Html {
   constructor(readonly text: string) {}
 }
@@ -18,12 +18,12 @@ function write(value: unknown): string {
   return String(value).replace(/[&<>"']/g, (character) => ESCAPES[character] ?? character);
 }
 
-/** html`<p>${text}</p>`: what is put in is escaped unless it is HTML itself. */
+/** html`<p>${text}</p>` escapes the values in it, except values that are `Html` themselves. */
 export function html(parts: TemplateStringsArray, ...values: unknown[]): Html {
   return new Html(parts.map((part, index) => part + write(values[index])).join(''));
 }
 
-/** A value as a script reads it; a closing tag inside it cannot end the script. */
+/** A value as a JavaScript literal. A closing tag in the value cannot end the script element. */
 export const scriptValue = (value: unknown): Html => new Html(JSON.stringify(value).replace(/</g, '\\u003c'));
 
 const STYLE = `
@@ -43,7 +43,7 @@ text-align:center;text-decoration:none;color:#fff;background:#bf0200;border:0;bo
 details{margin-top:32px;font-size:13px;color:#7c685a}dl{display:grid;grid-template-columns:auto 1fr;gap:4px 12px;
 overflow-wrap:anywhere}dd{margin:0}`;
 
-/** One page of the site; `received` tells what the app handed over, for those who build the app. */
+/** One page of the site. `received` shows developers what the app sent. */
 export function writePage(title: string, body: Html, received: [string, string][]): string {
   const details =
     received.length > 0 &&

@@ -15,21 +15,21 @@ import {
   type Visit,
 } from './visit';
 
-/** What belongs to the order goes on from page to page. */
+/** Arguments that belong to the order. Every page hands them to the next one. */
 const ORDER_ARGUMENTS = ['accountId', 'retailerId', 'storeId', 'shoppingMode', 'shippingTypeTag', 'couponId'];
 
 const pictureOf = (product: Product) => product.media[0]?.mediaURL ?? '/_media/dish-bento.jpg';
 const isDelivery = (visit: Visit) =>
   argument(visit, 'shippingTypeTag') === 'DELIVERY' || visit.params.kind === 'delivery';
-/** An order at a store; all others are made in the online shop. */
+/** Whether the order is placed at a store. All others belong to the online shop. */
 const isAtStore = (visit: Visit) => argument(visit, 'shoppingMode') === 'TAKE_OUT' || visit.params.kind !== undefined;
 
 const couponsOf = (visit: Visit): string[] =>
   (argument(visit, 'coupons') || argument(visit, 'couponId')).split(',').filter(Boolean);
 
 /**
- * What the page asks the app for: to go back, to charge coins, another address, a coupon. The app answers the last by
- * calling `couponAdd` with the chosen id.
+ * What the page can ask the app for: to go back, to top up coins, to change the address, or to choose a coupon. For a
+ * coupon, the app answers by calling `couponAdd` with the chosen id.
  */
 const orderTools = (visit: Visit): Html =>
   html` <div class="card">
@@ -91,7 +91,7 @@ function shop(visit: Visit): SiteAnswer {
   };
 }
 
-/** The order as it stands in the cart. It waits until it is paid. */
+/** The order that is in the cart. It waits for its payment. */
 function draftOrder(visit: Visit, account: Account): Order {
   const storeId = argument(visit, 'storeId');
   const order: Order = {
@@ -140,7 +140,7 @@ function cart(visit: Visit): SiteAnswer {
   };
 }
 
-/** Paying for an order once more changes nothing. */
+/** Paying for the same order again changes nothing. */
 function placeOrder(visit: Visit, account: Account, orderId: string): Order | undefined {
   const placed = account.orders.find(({ id }) => id === orderId);
   const { draft } = account;
@@ -156,7 +156,7 @@ function placeOrder(visit: Visit, account: Account, orderId: string): Order | un
   return order;
 }
 
-/** Where a card payment ends, and where the app leads members who have paid elsewhere. */
+/** The last page of a card payment. After a payment elsewhere, the app also opens this page. */
 function finished(visit: Visit): SiteAnswer {
   const found = visitingAccount(visit);
   if (!found) return needsMember();
@@ -179,5 +179,5 @@ export const orderingRoutes: SiteRoute[] = [
   { method: 'GET', path: '/customer/views/shopping/default2/finished', answer: finished },
 ];
 
-/** Addresses that name the kind of order; behind all others of the shop. */
+/** Addresses that end in the kind of order. This route must come after all other routes of the shop. */
 export const orderKindRoute: SiteRoute = { method: 'GET', path: '/customer/views/shopping/:kind', answer: shop };

@@ -99,7 +99,7 @@ const recruit = (): SiteAnswer => ({
     <div class="card"><p>時給 1,250円〜／まかない付き／週2日から</p></div>`,
 });
 
-/** Stands in for the site of the company that the app's menu names. */
+/** Replaces the site of the company that the app's menu links to. */
 const company = (): SiteAnswer => ({
   title: 'Felvane',
   body: html`<p>飲食店の会員アプリを企画・開発しています。</p>
@@ -125,7 +125,7 @@ function store({ data, params }: Visit): SiteAnswer {
   };
 }
 
-/** What the app adds to a booking address about the member, enciphered. */
+/** Encrypted data about the member, which the app adds to booking addresses. */
 const bookerNote = (visit: Visit): Html =>
   visit.query.get('c')
     ? html`<p class="small">会員情報を受け取りました。お名前とお電話番号の入力は不要です。</p>`
@@ -170,7 +170,7 @@ function contents(visit: Visit): SiteAnswer {
   if (wanted) {
     return {
       title: wanted.title,
-      // The text is the chain's own HTML.
+      // This text is the chain's own HTML, so it is not escaped.
       body: html`${wanted.mediaUrl && html`<p><img src="${wanted.mediaUrl}" alt="" /></p>`}${new Html(wanted.html)}`,
     };
   }
@@ -194,9 +194,7 @@ function contents(visit: Visit): SiteAnswer {
   };
 }
 
-/**
- * The app calls `load` when it has opened this page, with what it wants to be shown; it may call more than once.
- */
+/** After opening this page, the app calls `load` and says which page it wants. It may call more than once. */
 const loader = (): SiteAnswer => ({
   title: '読み込んでいます',
   body: html`<p id="state">しばらくお待ちください。</p>

@@ -21,11 +21,11 @@ import {
   type Visit,
 } from './visit';
 
-/** The price of a charge: fixed, or as many units as the member chose. */
+/** A fixed price, or the price of as many units as the member chose. */
 const chargeAmount = (visit: Visit, product: Product) =>
   product.price * (product.code === 'amount-specification' ? number(argument(visit, 'quantity')) || 1 : 1);
 
-/** Like the test cards of payment providers: the bank refuses it. */
+/** The bank refuses this card, like the test cards of payment providers. */
 const REFUSED_CARD = '4000000000000002';
 
 function payment(visit: Visit, error = ''): SiteAnswer {
@@ -53,7 +53,7 @@ function payment(visit: Visit, error = ''): SiteAnswer {
 
 const CONTRACT_DAYS = 30;
 
-/** Tells the app that coins were bought. */
+/** Tells the app that the member bought coins. */
 const charged = (): SiteAnswer => ({
   title: 'お支払いが完了しました',
   body: html`<p>この画面は自動で閉じます。</p>
@@ -101,7 +101,7 @@ function pay(visit: Visit): SiteAnswer {
   return end();
 }
 
-/** Check-in and redemption on the store's tablet, played by a page in which the member taps for the staff. */
+/** The store's tablet for check-in and redemption. On this page, the member also presses the staff's button. */
 function counter(visit: Visit, title: string, what: Html, button: string): SiteAnswer {
   const found = visitingAccount(visit);
   if (!found) return needsMember();
@@ -178,7 +178,7 @@ export const shopRoutes: SiteRoute[] = [
   },
   { method: 'POST', path: '/customer/quarvel/checkIn', answer: checkIn },
   {
-    // The app opens its camera at such an address.
+    // When a page links to this address, the app opens its camera.
     method: 'GET',
     path: '/customer/quarvel/qr',
     answer: () => ({

@@ -12,7 +12,7 @@ import { shopRoutes } from './shop';
 
 const routes = [...pageRoutes, ...accountRoutes, ...shopRoutes];
 
-/** What came from the app, without what would open the member's account. */
+/** What the app sent, without secrets that would give access to the member's account. */
 function receivedDetails(request: IncomingMessage, url: URL): [string, string][] {
   const shown = Object.entries(request.headers)
     .filter(([name]) => /^(x-arg-|x-api-key|authorization|user-?agent|cookie)/.test(name))
@@ -24,7 +24,7 @@ function receivedDetails(request: IncomingMessage, url: URL): [string, string][]
   return [...shown, ...parameters.map(([name, value]): [string, string] => [`?${name}`, value])];
 }
 
-/** The chain's customer site, as far as the app opens its pages. */
+/** The chain's customer site. It only has the pages that the app opens. */
 export function answerSite(
   state: PreviewState,
   request: IncomingMessage,

@@ -12,7 +12,7 @@ export interface Visit {
   query: URLSearchParams;
   form: JsonRecord;
   headers: { [name: string]: string | string[] | undefined };
-  /** Whose token came along. */
+  /** The member that the request's token belongs to. */
   member: Member | undefined;
   now: number;
 }
@@ -25,7 +25,7 @@ export interface SiteRoute {
   answer: (visit: Visit) => SiteAnswer;
 }
 
-/** An argument of the app: pages get theirs as request headers, through the load call or from a form. */
+/** An argument from the app. Pages get their arguments as request headers, through the `load` call, or from a form. */
 export const argument = (visit: Visit, name: string): string =>
   text(visit.form[name]) || visit.query.get(name) || text(visit.headers[`x-arg-${name.toLowerCase()}`]);
 
@@ -49,7 +49,7 @@ export const needsMember = (): SiteAnswer => ({
   body: html`<p>アプリでログインしてから、もう一度お試しください。</p>`,
 });
 
-/** Goes on with the form. */
+/** Hidden inputs that keep these arguments when the form is sent. */
 export const hidden = (visit: Visit, ...names: string[]): Html[] =>
   names
     .filter((name) => argument(visit, name))

@@ -7,7 +7,7 @@ export interface Picture {
   width: number;
   height: number;
   svg: string;
-  /** Photographs go as JPEG, marks with a clear ground as PNG. */
+  /** JPEG for photographs, PNG for marks with a transparent background. */
   type: 'jpeg' | 'png';
 }
 
@@ -138,7 +138,7 @@ const kids = (): string =>
 const brandMark = (color: string, top: string, bottom: string): string =>
   `<rect width="240" height="240" rx="52" fill="${color}"/>${place(120, 92, 0, mascot(52))}${words(120, 188, 34, top, `${FONT} text-anchor="middle" fill="#fff"`)}${words(120, 219, 20, bottom, `${FONT} text-anchor="middle" fill="#fff" fill-opacity=".85"`)}`;
 
-/** Outlines of product categories. The app dyes them, so all but the shape stays clear. */
+/** Outlines of product categories. The app colours them, so everything but the shape is transparent. */
 const categories: { [name: string]: string } = {
   pass: 'M14 28H106V48A12 12 0 0 0 106 72V92H14V72A12 12 0 0 0 14 48ZM60 36L67 51L84 53L72 65L75 82L60 74L45 82L48 65L36 53L53 51Z',
   drink:

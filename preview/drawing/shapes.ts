@@ -1,7 +1,7 @@
-/** Small drawing kit for the preview's pictures: each function gives a piece of SVG. */
+/** Small drawing kit for the preview's pictures. Each function returns a piece of SVG. */
 
 let seed = 1;
-/** The same picture at every run. */
+/** Sets the seed of `random`, so that a picture looks the same after every run. */
 export const plant = (value: number): void => {
   seed = value;
 };
@@ -15,7 +15,7 @@ export const repeat = (count: number, draw: (index: number) => string): string =
 
 const point = (x: number, y: number) => `${x.toFixed(1)} ${y.toFixed(1)}`;
 
-/** A closed soft outline around the middle, uneven by `wobble`. */
+/** A closed, soft outline around the origin. `wobble` makes it uneven. */
 export function blob(width: number, height: number, wobble: number, corners = 9): string {
   const points = Array.from({ length: corners }, (_, index) => {
     const angle = (index / corners) * Math.PI * 2;
@@ -77,7 +77,7 @@ export const tray = (width: number, height: number, fill = 'url(#slate)', corner
   `<g filter="url(#shadow)"><rect x="${-width / 2}" y="${-height / 2}" width="${width}" height="${height}" rx="${corner}" fill="${fill}"/></g>`;
 
 let clips = 0;
-/** A slice of meat with its marbling; it lies flat, so turn it with `place`. */
+/** A slice of marbled meat. It is drawn horizontally: turn it with `place`. */
 export function slice(width: number, height: number, fill = 'url(#beef)', fat = 10): string {
   const outline = blob(width, height, 0.14);
   const id = `clip${++clips}`;

@@ -17,7 +17,7 @@ it.each([
   expect(jar.header(url)).toBe(header);
 });
 
-it('keeps from scripts what is not for them, and replaces and clears by place', () => {
+it('hides some cookies from scripts, replaces cookies, and clears them by host', () => {
   const jar = new CookieJar();
   jar.set(shop, 'session=secret; HttpOnly; Path=/');
   jar.set(shop, 'theme=dark; Path=/');

@@ -14,11 +14,11 @@ const underDomain = (host: string, domain: string) => host === domain || host.en
 const underPath = (path: string, folder: string) =>
   path === folder || (path.startsWith(folder) && (folder.endsWith('/') || path[folder.length] === '/'));
 
-/** The cookies of all in-app pages, as a phone's web views share them. */
+/** The cookies of all in-app pages. They share them, as web views on a phone do. */
 export class CookieJar {
   private cookies: Cookie[] = [];
 
-  /** The text of the request header; `forScripts` leaves out what pages must not read. */
+  /** The value of the request's Cookie header. `forScripts` leaves out cookies that scripts must not read. */
   header(address: string, forScripts = false): string {
     return this.reaching(new URL(address))
       .filter((cookie) => !(forScripts && cookie.httpOnly))
@@ -27,7 +27,7 @@ export class CookieJar {
       .join('; ');
   }
 
-  /** Takes the text of one Set-Cookie header; one that the address may not set is dropped. */
+  /** Stores the cookie of one Set-Cookie header. Ignores a cookie that this address is not allowed to set. */
   set(address: string, text: string, byScript = false): void {
     const url = new URL(address);
     const [pair = '', ...rest] = text.split(';').map((part) => part.trim());
@@ -59,7 +59,9 @@ export class CookieJar {
     if (cookie.expires > Date.now()) this.cookies.push(cookie);
   }
 
-  /** Forgets what a request to the address could carry, whatever its path; without an address everything. */
+  /**
+   * Deletes all cookies that a request to this host could carry, whatever its path. Without an address, deletes all.
+   */
   clear(address?: string): void {
     const host = address === undefined ? undefined : new URL(address).hostname;
     this.cookies = host === undefined ? [] : this.cookies.filter((cookie) => !underDomain(host, cookie.domain));

@@ -21,11 +21,11 @@ it.each([
   ['b { background: url(/b.png) }', `b { background: url(${site}/b.png) }`],
   ['location.href = "https://pay.example.com/go"', 'location.href = "/__wv/id/https/pay.example.com/go"'],
   ["open('pelorin://coupon?id=' + id)", "open('/__wv/id/pelorin/coupon?id=' + id)"],
-])('leads %s through the gateway where it has to', (written, framed) => {
+])('leads %s through the gateway only where necessary', (written, framed) => {
   expect(framedHtml(written, setup).endsWith(`</script>${framed}`)).toBe(true);
 });
 
-it('puts its own script first, whole, and keeps the document type before it', () => {
+it('puts its own script first, but after the document type', () => {
   const html = framedHtml('<!doctype html><html><script>first()</script></html>', setup);
   expect(html).toMatch(/^<!doctype html><script>/);
   expect(html.indexOf('</script>')).toBe(html.indexOf('</script><html>'));

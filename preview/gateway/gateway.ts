@@ -18,22 +18,22 @@ interface Outgoing {
 interface Page {
   request: PageRequest;
   prefix: string;
-  /** What the frame gets when it comes for the page, once. */
+  /** The frame fetches the page's content from here, once. */
   content?: { status: number; headers: { [name: string]: string }; body: Buffer };
 }
 interface Wanted {
-  /** As the page asked for it: whole, or from the root of the page's site. */
+  /** As the page wrote it: a full address, or a path from the root of the page's site. */
   address: string;
   form?: string;
 }
 
-/** More than a test or an hour of clicking keeps open; older pages are gone from the screen. */
+/** How many pages are kept. A test or an hour of clicking needs fewer. */
 const KEPT = 200;
-/** How long a held load and the page's question for it may miss each other. */
+/** A held load and the page's question about it can arrive in any order. This is how long one waits for the other. */
 const MEETING_TIME = 3000;
 const TIMEOUT = 30_000;
 
-/** Keeps a page out of the app's storage also when its address is opened by itself. */
+/** Keeps a page away from the app's storage, even if its address is opened outside the frame. */
 const SEAL = 'sandbox allow-scripts allow-forms allow-modals';
 const notForwarded =
   /^(host|connection|keep-alive|upgrade.*|te|trailer|transfer-encoding|content-length|accept-encoding|cookie|origin|referer|sec-.*|proxy-.*)$/;
@@ -54,7 +54,7 @@ function describe(error: unknown): string {
   return cause instanceof Error ? cause.message : String(cause);
 }
 
-/** Pages stand in sealed frames, which the browser tells apart from the app by these headers. */
+/** Pages are in sandboxed frames. The browser marks their requests with these headers. */
 const comesFromPage = ({ headers }: IncomingMessage) =>
   headers.origin === 'null' || headers['sec-fetch-site'] === 'cross-site';
 const wantsDocument = ({ headers }: IncomingMessage) =>
@@ -63,22 +63,22 @@ const wantsDocument = ({ headers }: IncomingMessage) =>
     : /^i?frame|document$/.test(headers['sec-fetch-dest'] as string);
 
 /**
- * Fetches the pages that the app shows inside itself, in place of a phone's web view. A request handler that
- * answers false for what is not its own. It also keeps the pages' cookies ("/_jar") and draws the map's tiles.
+ * Fetches the pages that the app shows inside itself, instead of a phone's web view. It also keeps the pages' cookies
+ * ("/_jar") and draws the map's tiles. The request handler returns false if a request is not for the gateway.
  */
 export function createGateway(): (request: IncomingMessage, response: ServerResponse) => Promise<boolean> {
   const jar = new CookieJar();
   const pages = new Map<string, Page>();
   const forms = new Map<string, Outgoing>();
   const storage = new Map<string, StoredItems>();
-  // A load that a page has started, and pages that ask for theirs; whichever comes first waits for the other.
+  // A load that a page has started, and the pages that ask about theirs. Whichever comes first waits for the other.
   let held: (Wanted & { page?: Page; at: number }) | undefined;
   const asking = new Map<Page, (wanted: Wanted) => void>();
 
   const storageKey = (kind: string, { url, view }: PageRequest) =>
     `${kind === 'local' ? '' : view} ${new URL(url).origin}`;
 
-  /** One request to a site, with its cookies; redirects are left to the caller. */
+  /** One request to a site, with its cookies. Does not follow redirects. */
   async function send(url: string, { method, headers, body }: Outgoing): Promise<Response> {
     const cookies = jar.header(url);
     if (cookies) headers.set('cookie', cookies);
@@ -104,7 +104,7 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
 
   async function openPage(asked: PageRequest, { headers: browser }: IncomingMessage): Promise<PageAnswer> {
     if (!URL.canParse(asked.url)) return { kind: 'error', description: `Not an address: ${asked.url}` };
-    // Written as the browser will write it when the frame comes for the page.
+    // Normalised, because the browser requests the page with a normalised address.
     const request = { ...asked, url: new URL(asked.url).href };
     const form = request.form === undefined ? undefined : forms.get(request.form);
     const headers = new Headers({
@@ -152,7 +152,10 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
     return { kind: 'page', id, address: gatewayPath(prefix, request.url), scripted, status: reply.status };
   }
 
-  /** Holds a load that a page has started until the app has decided; "no content" leaves the page as it is. */
+  /**
+   * Holds a load that a page has started, until the app decides about it. The status "no content" keeps the old page
+   * open.
+   */
   async function hold(request: IncomingMessage, response: ServerResponse, address: string, page?: Page) {
     const wanted: Wanted = { address };
     if (request.method === 'POST') {
@@ -182,13 +185,13 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
     }
     if (!wanted) return void response.writeHead(204).end();
     const { address, form } = wanted;
-    // Sites tell by it whose form they get, and so does the local platform.
+    // Sites check the origin of a form, and so does the local platform.
     if (form) forms.get(form)?.headers.set('origin', new URL(page.request.url).origin);
     response.setHeader('content-type', 'application/json');
     response.end(JSON.stringify({ url: new URL(address, page.request.url).href, form }));
   }
 
-  /** Scripts, pictures and data of the page's own site; nothing else is reachable from a page through here. */
+  /** Fetches scripts, pictures and data of the page's own site. A page cannot reach any other site through this. */
   async function fetchPart(request: IncomingMessage, response: ServerResponse, url: string, page: Page) {
     const { origin } = new URL(page.request.url);
     const headers = new Headers({ origin, referer: page.request.url });
@@ -265,11 +268,11 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
       response.writeHead(200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' });
       response.end(mapTile(Number(tile[1]), Number(tile[2]), Number(tile[3])));
     } else if (!isFromThisMachine(request)) {
-      // Whoever may ask here gets whatever this machine reaches.
+      // Other machines are refused, because the gateway can reach everything that this machine can reach.
       if (!/^\/(__wv|_jar)(\/|$)/.test(place)) return false;
       response.writeHead(403, { 'content-type': 'text/plain' }).end('Only from this machine, at localhost');
     } else if (place === '/__wv' || place === '/_jar') {
-      // For the app alone: a page could read another site's cookies here.
+      // Only for the app. A page could read the cookies of other sites here.
       if (comesFromPage(request) || !isFromTheApp(request)) response.writeHead(403).end();
       else if (place === '/_jar') {
         await serveJar(request, response, new URLSearchParams(query).get('url') ?? undefined);
@@ -281,7 +284,7 @@ export function createGateway(): (request: IncomingMessage, response: ServerResp
     } else if (place.startsWith('/__wv/')) {
       await servePage(request, response, path);
     } else if (pages.size && comesFromPage(request) && wantsDocument(request) && !request.headers.referer) {
-      // A page's script went to an address from the root of its site, past the gateway's folder.
+      // A script of the page opened a path from the root of its site, so the gateway's folder is missing in it.
       await hold(request, response, path);
     } else return false;
     return true;

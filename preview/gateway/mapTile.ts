@@ -1,7 +1,9 @@
 /** Side of a tile in pixels. */
 const SIDE = 256;
 
-/** A small repeatable number for a place, so that neighbouring tiles agree on the street between them. */
+/**
+ * A pseudo-random number for a place. It is always the same, so neighbouring tiles agree on the street between them.
+ */
 function scatter(...values: number[]): number {
   let hash = 2166136261;
   for (const value of values) hash = Math.imul(hash ^ value, 16777619);
@@ -9,7 +11,7 @@ function scatter(...values: number[]): number {
   return ((Math.imul(hash, 2246822519) >>> 0) % 1000) / 1000;
 }
 
-/** A piece of a made-up town: no map service is asked, and moving and zooming can still be followed by eye. */
+/** A tile of an invented town. It needs no map service, and still shows that the map moves and zooms. */
 export function mapTile(zoom: number, x: number, y: number): string {
   const block = SIDE / 4;
   const shapes: string[] = [];
@@ -21,7 +23,7 @@ export function mapTile(zoom: number, x: number, y: number): string {
     }
   }
   for (let line = 0; line <= 4; line++) {
-    // A street on a tile's edge is drawn by both neighbours, half each.
+    // Both neighbours draw half of a street on the edge between them.
     const width = (index: number, turn: number) => (scatter(zoom, index, turn) < 0.25 ? 12 : 5);
     const at = line * block;
     shapes.push(

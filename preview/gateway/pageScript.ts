@@ -16,16 +16,16 @@ export type StoredItems = { [key: string]: string };
 type WithoutPage<Report> = Report extends PageReport ? Omit<Report, 'page'> : never;
 
 /**
- * Runs in the page before anything else does. It travels there as text, so it may use nothing from outside
- * itself. The page stands in a sealed frame, whose storage and cookies the browser refuses; they are kept by
- * the gateway instead.
+ * Runs in the page before everything else. The gateway inserts it as text, so it must not use anything from outside
+ * itself. The page is in a sandboxed frame, where the browser blocks storage and cookies. The gateway keeps them
+ * instead.
  */
 export function pageScript(setup: PageSetup): void {
   const site = new URL(setup.url);
   const report = (message: WithoutPage<PageReport>) => window.parent.postMessage({ page: setup.page, ...message }, '*');
   const nativeFetch = window.fetch.bind(window);
 
-  /** The address outside the gateway. */
+  /** The real address, without the gateway. */
   const realAddress = (address: string | URL): string => {
     const text = String(address);
     if (/^\/(?!\/|__wv\/)/.test(text)) return new URL(text, site).href;
@@ -33,12 +33,12 @@ export function pageScript(setup: PageSetup): void {
     if (!href.startsWith(`${location.origin}${setup.prefix}`)) return href;
     return href.slice(origin.length + setup.prefix.length).replace('/', '://');
   };
-  /** The page's own site is reached through the gateway, which knows its cookies; others directly. */
+  /** The page's own site is reached through the gateway, which knows its cookies. Other sites are reached directly. */
   const gatewayAddress = (address: string | URL): string => {
     const real = realAddress(address);
     return real.startsWith(`${site.origin}/`) ? setup.prefix + real.replace('://', '/') : real;
   };
-  /** Waits for the answer, since a page counts on a cookie or an item being set at once. */
+  /** Synchronous, because a page expects a cookie or a stored item to be set at once. */
   const tellGateway = (what: string, text: string): string => {
     const request = new NativeRequest();
     nativeOpen.call(request, 'POST', `${setup.prefix}${what}`, false);
@@ -67,7 +67,7 @@ export function pageScript(setup: PageSetup): void {
   });
   Object.assign(NativeRequest.prototype, {
     open(this: XMLHttpRequest, method: string, address: string | URL, ...rest: unknown[]) {
-      // Given as it came: an absent third argument means asynchronous, an undefined one does not.
+      // Passes the arguments on unchanged. A missing third argument means "asynchronous", but `undefined` does not.
       nativeOpen.call(this, method, gatewayAddress(address), ...rest);
     },
   });
@@ -102,7 +102,7 @@ export function pageScript(setup: PageSetup): void {
     Object.defineProperty(window, `${kind}Storage`, { value: storage });
   }
 
-  // The app keeps the way back; the browser's own history belongs to the app around the page.
+  // The app keeps the page's history. The browser's own history belongs to the app around the frame.
   const nativeReplace = history.replaceState.bind(history);
   const moveTo = (replaces: boolean) => (state: unknown, _unused: string, address?: string | URL | null) => {
     nativeReplace(state, '');
@@ -119,14 +119,15 @@ export function pageScript(setup: PageSetup): void {
     report({ kind: 'address', url: realAddress(location.href), replaces: false }),
   );
 
-  // A load that the page starts is held by the gateway, and the page stays; here it learns where it wanted to go.
+  // When the page starts a load, the gateway holds it and the old page stays. This asks the gateway for the new
+  // address.
   window.addEventListener('beforeunload', () => {
     nativeFetch(`${setup.prefix}_wanted`)
       .then((reply) => (reply.status === 200 ? reply.json() : undefined))
       .then((wanted?: { url: string; form?: string }) => wanted && report({ kind: 'wanted', ...wanted }))
-      .catch(() => undefined); // the app itself has loaded another page
+      .catch(() => undefined); // The app has already loaded another page.
   });
-  // These the sealed frame would drop without a word: new windows, and links to other apps.
+  // A sandboxed frame silently ignores new windows and links to other apps, so the app handles them.
   window.addEventListener('click', (event) => {
     const link = event.target instanceof Element ? event.target.closest('a') : null;
     const written = link?.getAttribute('href');
@@ -155,7 +156,7 @@ export function pageScript(setup: PageSetup): void {
   });
   let height = -1;
   const measured = new ResizeObserver(() => {
-    // "scrollHeight" never falls below the frame's own height.
+    // `scrollHeight` is never smaller than the frame itself.
     const next = document.documentElement.getBoundingClientRect().height;
     if (next !== height) report({ kind: 'height', height: (height = next) });
   });

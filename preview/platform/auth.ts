@@ -8,7 +8,7 @@ import type { Call, Route } from '../router';
 import { issueToken } from '../tokens';
 import { createMember, findByEmail, sendMail } from './members';
 
-/** Each refusal of a sign-in has its code, by which the app chooses what to offer next. */
+/** Each refused sign-in has a code. The app uses it to choose the next step. */
 const REFUSALS = {
   NEED_CONFIRM_CONNECT_EMAIL: 'ERR-LOGIN-001',
   PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS: 'ERR-LOGIN-002',
@@ -49,7 +49,9 @@ function signUpByEmail(call: Call, body: JsonRecord): SignInResponse {
   return signedIn(call, member, 'platform');
 }
 
-/** Tokens of the provider page carry the account; of any other token its own text stands for the account. */
+/**
+ * Tokens from the preview's provider page contain the account. For any other token, the token itself is the user id.
+ */
 function readProviderToken(token: string): { userId: string; email: string; displayName: string } {
   try {
     const account: unknown = JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString('utf8'));
@@ -57,7 +59,7 @@ function readProviderToken(token: string): { userId: string; email: string; disp
       return { userId: text(account.userId), email: text(account.email), displayName: text(account.displayName) };
     }
   } catch {
-    // Not one of ours.
+    // Not a token of the preview's provider page.
   }
   return { userId: token, email: '', displayName: '' };
 }
@@ -112,7 +114,7 @@ function forgotPassword(call: Call): ApiResponse {
   return { status: 0 };
 }
 
-/** The earlier app knew its session by an id alone; it is exchanged once. */
+/** The earlier app only had a session id. This exchanges it for a token, once. */
 function upgradeSession(call: Call): SignInResponse {
   const sessionId = call.params.sessionId ?? '';
   const member = call.data.members[call.data.earlierSessions[sessionId] ?? ''];

@@ -28,7 +28,7 @@ function retailerMedia({ data, params, body }: Call): OperationReply<'getRetaile
 
 const theme = ({ data }: Call): OperationReply<'getPlatformTheme'> => ({
   status: 0,
-  // The platform's own media name their kind in `mediaType` alone.
+  // Media of the platform itself have their kind only in `mediaType`.
   media: Object.values(data.media)
     .filter((media) => !media.retailerId && media.displayType !== 'AVATAR')
     .map(describeMedia)
@@ -60,7 +60,7 @@ function contents({ data, body }: Call): OperationReply<'getCMSContent'> {
   };
 }
 
-/** The member's own figure in a chart. */
+/** The member's own value in a ranking. */
 function ownAmount(data: PlatformData, chart: Chart, accountId: string, call: MemberCall): number {
   const account = accountOf(call.member, accountId);
   if (chart.rankType === 'TRANSACTIONS_COUNT') return account.purchaseCount;
@@ -68,7 +68,7 @@ function ownAmount(data: PlatformData, chart: Chart, accountId: string, call: Me
   return (chart.rankType === 'ACCUMULATED_REWARDS' ? balance?.earned : balance?.redeemable) ?? 0;
 }
 
-/** A finished period keeps the figure that the member had then. */
+/** In a finished period, the member had this share of the present value. */
 const PAST_SHARE = 0.6;
 
 function describeChart(call: MemberCall, chart: Chart, accountId: string, positions: number): RankingChart[] {

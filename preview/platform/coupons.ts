@@ -56,7 +56,7 @@ function eligible({ data, member, body, now }: MemberCall): OperationReply<'fetc
           redeemsLeft: claim.usesLeft,
           ...(claim.claimedAt ? { claimDate: japanDateTime(claim.claimedAt) } : {}),
           ...(claim.expiresAt ? { expirationDate: japanDateTime(claim.expiresAt) } : {}),
-          // An exchange coupon stays on show while the points for it are still missing.
+          // An exchange coupon stays visible while the member does not have enough points for it.
           redeemRequirementsSatisfied: coupon.displayUsage === 'POINT_EXCHANGE' || canPay(data, account, coupon),
         },
       },
@@ -115,7 +115,7 @@ function expired({ data, member, body, now }: MemberCall): OperationReply<'fetch
   };
 }
 
-/** By this status the app says that the coupon cannot be used. */
+/** With this status, the app says that the coupon cannot be used. */
 const NOT_USABLE = 13;
 const TOO_FEW_POINTS = 20;
 
@@ -175,7 +175,7 @@ function redeem({ data, member, body, now }: MemberCall): OperationReply<'useCou
   spendClaim(data, account, claim, { quantity, storeId, now });
   if (coupon.redeemStrategy !== 'LOTTERY') return { status: 0, usageDetails: {} };
 
-  // Every second draw wins, the first one included: whoever tries it out sees both ends.
+  // Every second draw wins, starting with the first. So developers see both results quickly.
   const draw = claim.timesUsed - 1;
   const prizes = coupon.prizes ?? [];
   const prize = draw % 2 === 0 ? data.coupons[prizes[(draw / 2) % prizes.length] ?? ''] : undefined;

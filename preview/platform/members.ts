@@ -34,7 +34,7 @@ export function createMember(data: PlatformData, given: Partial<Member>): Member
   return member;
 }
 
-/** Currencies in the order of their priority; the first is the one that members collect. */
+/** Currencies by priority. The first one is the currency that members collect. */
 export const sortedCurrencies = (data: PlatformData): Currency[] =>
   Object.values(data.currencies).sort((a, b) => a.priority - b.priority);
 
@@ -109,7 +109,7 @@ export function accountOf(member: Member, accountId: string): Account {
   return account;
 }
 
-/** Any member's account, for gifts and searches. */
+/** Finds the account of any member, for gifts and searches. */
 export function findAccount(data: PlatformData, accountId: string): { member: Member; account: Account } | undefined {
   for (const member of Object.values(data.members)) {
     const account = member.accounts[accountId];
@@ -119,7 +119,7 @@ export function findAccount(data: PlatformData, accountId: string): { member: Me
 }
 
 export interface Movement {
-  /** Above 0 gains, below 0 loses. */
+  /** Positive for a gain, negative for a loss. */
   amount: number;
   transactionType: PointTransactionType;
   comments: string;
@@ -127,7 +127,7 @@ export interface Movement {
   details?: Partial<PointHistoryEntry>;
 }
 
-/** Moves a balance and writes the line of the history that tells of it. */
+/** Changes a balance and adds the entry to the history. */
 export function move(account: Account, currency: Currency, movement: Movement): PointHistoryEntry {
   const { amount, now } = movement;
   const balance = (account.balances[currency.id] ??= { redeemable: 0, earned: 0, expiresAt: null });
@@ -160,7 +160,7 @@ export function move(account: Account, currency: Currency, movement: Movement): 
   return entry;
 }
 
-/** A purchase or visit at a store: counts, points, and the next tier when its target is reached. */
+/** Books a purchase or visit at a store: updates the counters and points, and the tier if its target is reached. */
 export function bookVisit(
   data: PlatformData,
   account: Account,

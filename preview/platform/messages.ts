@@ -22,10 +22,10 @@ const describeHeader = (message: Message): MessageHeader => ({
   firstLineContent: message.firstLine,
 });
 
-/** Lines of base64 as mail wraps them. */
+/** Base64 in lines of 76 characters, as in mails. */
 const base64Lines = (bytes: Buffer) => bytes.toString('base64').replace(/.{76}/g, '$&\r\n');
 
-/** The message as mail: the HTML beside a plain form, then the pictures that it names. */
+/** The message as a mail: plain text and HTML, then the pictures in the HTML. */
 function mimeOf(message: Message, origin: string): string {
   const outer = `related-${message.id}`;
   const inner = `alternative-${message.id}`;
@@ -72,7 +72,9 @@ function messageOf(member: Member, id: string): Message {
   return message;
 }
 
-/** Later than every change so far, so that a fetch that starts there brings this one. */
+/**
+ * Sets a later time than all changes so far. A fetch of everything after the last known change then includes this one.
+ */
 function touch(member: Member, message: Message, now: number): void {
   message.changedAt = Math.max(now, ...Object.values(member.messages).map((entry) => entry.changedAt + 1));
 }

@@ -54,7 +54,7 @@ function refusalAnswer({ errorMsg, options }: Refusal): Answer {
 
 function answerCall(state: PreviewState, method: string, path: string, call: Omit<Call, 'params'>): Answer {
   try {
-    // Its value is a setting of the deployment; that the app sends it is what can be checked here.
+    // The value of the key depends on the deployment, so this only checks that the app sends one.
     if (call.headers['x-api-key'] === undefined) throw new Refusal('UNAUTHORIZED', { http: 401 });
     const match = findRoute(routes, method, path);
     if (!match) throw new Refusal('NOT_FOUND', { http: 404 });
@@ -67,7 +67,7 @@ function answerCall(state: PreviewState, method: string, path: string, call: Omi
   }
 }
 
-/** Answers one request to the platform; a repeated request id gets the first answer again. */
+/** Answers one request to the platform. A repeated request id gets the first answer again. */
 export function answerPlatform(
   state: PreviewState,
   request: IncomingMessage,

@@ -11,14 +11,14 @@ import { MINUTE, japanDate } from '../time';
 import { issueToken, readToken } from '../tokens';
 import { accountOf, bookVisit, createAccount, findAccount, mainCurrency, move, raiseTier } from './members';
 
-/** Points for one visit that a member books with a store's code. */
+/** Points for a visit that the member books with a store's code. */
 const POINTS_PER_VISIT = 10;
 const POINTS_PER_CONTENT = 5;
 const TILL_KEY_LIFETIME = 30 * MINUTE;
-/** The most that a member may charge in all. */
+/** The highest total that a member can charge. */
 const CHARGE_LIMIT = 50_000;
 
-/** The store behind a scanned code; a till's code is good once and for a while. */
+/** Returns the store of a scanned code. A till's code works once and expires. */
 function takeStoreKey(data: PlatformData, keyText: string, now: number, refresh: boolean): Store {
   const key = data.storeKeys[keyText];
   const store = data.stores[key?.storeId ?? ''];
@@ -35,7 +35,7 @@ function takeStoreKey(data: PlatformData, keyText: string, now: number, refresh:
   return store;
 }
 
-/** Refuses a further visit at a store where the member has been often enough today. */
+/** Refuses another visit if the member has reached the daily limit for this store. */
 function checkVisits(data: PlatformData, account: Account, storeId: string, now: number): void {
   const visits = account.history.filter(
     (entry) => entry.transaction?.store?.id === storeId && entry.date.startsWith(japanDate(now)),
@@ -252,7 +252,7 @@ function searchAccounts({ data, body }: MemberCall): OperationReply<'searchAccou
   return { status: 0, data: [...members, ...found] };
 }
 
-/** The account's own code, for another member's camera. */
+/** A code of the member's own account, for the camera of another member. */
 function accountCode({ data, member, params, now }: MemberCall): OperationReply<'qrCode'> {
   accountOf(member, params.accountId ?? '');
   return { status: 0, qrKey: issueToken(member.id, 'member-code', data.platform.qrSeconds, now) };

@@ -54,7 +54,7 @@ export function describeStore(data: PlatformData, store: Store): PlatformStore {
   };
 }
 
-/** The form's fields with what the member answered. */
+/** The fields of the form, with the member's answers. */
 export function answeredFields(data: PlatformData, member: Member): RegistrationField[] {
   return data.registrationFields.map((field) => {
     const value = field.behavior === 'AVATAR' ? member.avatarMediaId : member.answers[field.id];
@@ -122,7 +122,7 @@ function describeProgress(
   next: Tier | undefined,
 ): TierInfo['progress'] {
   const spent = account.purchaseAmount;
-  // Counted in visits, a tier takes one for each 3,000 yen of its target.
+  // For targets in visits, one visit counts as 3,000 yen.
   const visits = (amount: number) => Math.ceil(amount / 3000);
   const target = (reached: number, upgrade: number, keep: number): TierProgress => ({
     accumulated: reached,

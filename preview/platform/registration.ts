@@ -11,7 +11,7 @@ import { accountOf, createAccount, sendMail } from './members';
 import { answeredFields, describeEntry, describeRetailer } from './records';
 import { sendMessage } from './sendMessage';
 
-/** How stored dates read; anything else would come back to the member as a broken date. */
+/** The stored formats of dates. The app would show any other format as a broken date. */
 const DATE_FORMS: { [inputType: string]: RegExp } = {
   DATE_MONTH: /^(0[1-9]|1[0-2])$/,
   DATE_MONTHDAY: /^(0[1-9]|1[0-2])\/(0[1-9]|[12]\d|3[01])$/,

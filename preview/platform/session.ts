@@ -36,7 +36,7 @@ function updatePushToken({ data, sessionId, body }: MemberCall): OperationReply<
 
 function generatePin({ data, member, now }: MemberCall): OperationReply<'generatePin'> {
   const lifetime = data.platform.pinSeconds;
-  // A PIN that nobody has used yet stays good, as on a till where the member's turn is still to come.
+  // A PIN stays valid until a till reads it, so that members can wait for their turn.
   const open = Object.entries(data.pins).find(
     ([, entry]) => entry.personId === member.id && !entry.storeId && entry.expiresAt > now,
   );

@@ -52,7 +52,7 @@ function products({ data, body }: Call): OperationReply<'fetchProducts'> {
 }
 
 function categories({ data, body }: Call): OperationReply<'fetchCategories'> {
-  // Whoever names no type asks for the kinds of member cards.
+  // Without a type, the app asks for the categories of member cards.
   const type = text(record(body.json).shoppingType) || 'SUBSCRIPTION';
   return {
     status: 0,
@@ -80,7 +80,7 @@ function placeOrder({ data, member, body, now }: MemberCall): OperationReply<'or
   if (!known || (isPickUp ? !data.stores[pickupStoreId] : !text(record(fulfillment.deliveryAddress).zipCode))) {
     throw new Refusal('VALIDATION_ERROR');
   }
-  // Look at every coupon before the first one is used.
+  // Check all coupons before the first one is used.
   const claims = list(wanted.coupons).map((coupon) => findClaim(account, text(record(coupon).couponId), '', now));
   for (const claim of claims) spendClaim(data, account, claim, { quantity: 1, storeId: pickupStoreId, now });
   account.orders.unshift({
@@ -204,7 +204,7 @@ function deleteAddress({ member, params }: MemberCall): OperationReply<'deleteSh
   return { status: 0 };
 }
 
-/** Asked before sign-in too; only with an account does it tell that account's last orders. */
+/** Also works before sign-in. With an account, it includes the dates of the account's last orders. */
 function schedule({ data, body }: Call): OperationReply<'getPickUpScheduleConfig'> {
   const accountId = text(record(body.json).retrieveLastOrderDatePerStoreOfAccountId);
   const account = Object.values(data.members).find((member) => member.accounts[accountId])?.accounts[accountId];
@@ -239,7 +239,7 @@ const distance = (place: Place, latitude: number, longitude: number) =>
   Math.hypot(place.latitude - latitude, place.longitude - longitude);
 
 const NEAREST_PLACES = 3;
-/** In degrees. Nothing is known of places further away. */
+/** In degrees. Places further away are not found. */
 const KNOWN_AROUND = 0.1;
 
 function searchPlaces({ data, body }: Call): OperationReply<'geoLocationSearch'> {
@@ -263,7 +263,7 @@ function searchPlaces({ data, body }: Call): OperationReply<'geoLocationSearch'>
 }
 
 const NEAREST_DELIVERIES = 3;
-/** Minutes in the kitchen, then on the road for each degree. */
+/** Minutes in the kitchen, and then minutes on the road for each degree of distance. */
 const KITCHEN_MINUTES = 30;
 const MINUTES_PER_DEGREE = 500;
 

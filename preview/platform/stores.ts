@@ -26,7 +26,7 @@ function storeList({ data, params }: Call): OperationReply<'getStoreList'> {
   };
 }
 
-/** Straight-line distance is enough to order the stores of one city. */
+/** The straight-line distance is good enough to sort the stores of one city. */
 function distance(store: Store, latitude: number, longitude: number): number {
   const north = store.latitude - latitude;
   const east = (store.longitude - longitude) * Math.cos((latitude * Math.PI) / 180);
@@ -57,7 +57,7 @@ function searchStores({ data, body, now }: Call): OperationReply<'searchStores'>
   if ('mapX' in wanted) {
     const latitude = number(wanted.mapX);
     const longitude = number(wanted.mapY);
-    // Without a position the app sends 0 and 0: no store is near.
+    // Without a position, the app sends 0 and 0. Then no store is near.
     if (latitude && longitude) {
       stores = [...stores]
         .sort((a, b) => distance(a, latitude, longitude) - distance(b, latitude, longitude))

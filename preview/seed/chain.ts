@@ -55,7 +55,7 @@ export const currencies: { [id: string]: Currency } = {
     displayName: 'コイン',
     mediaUrl: '/_media/stamp-coin.png',
     give: null,
-    // Of what is charged.
+    // Percentage of the charged amount.
     earningRate: 110,
   },
 };
@@ -94,7 +94,7 @@ const tier = (
   },
 });
 
-/** Yen paid within a year lead from tier to tier. */
+/** The tier depends on the yen that a member pays within a year. */
 export const tiers: { [id: string]: Tier } = Object.fromEntries(
   [
     tier('regular', 'レギュラー', 1, '#A9745B', 0, 0),

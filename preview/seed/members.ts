@@ -6,13 +6,13 @@ import { COIN_ID, VISIT_ID } from './chain';
 import { RETAILER_ID } from './stores';
 
 /**
- * Who can sign in; the passwords are all "pelorin1".
+ * Members who can sign in. All passwords are "pelorin1".
  *
- *   hanako@pelorin.example   ゴールド, a bit of everything: history of every kind, member cards, orders
+ *   hanako@pelorin.example   ゴールド, has a bit of everything: history of every kind, member cards, orders
  *   taro@pelorin.example     レギュラー, joined last week
  *   misaki@pelorin.example   シルバー, close to the next tier
  *   ken@pelorin.example      プラチナ, the highest tier
- *   shinki@pelorin.example   signed up, registration form not filled in yet
+ *   shinki@pelorin.example   signed up, but has not filled in the registration form
  *   till@pelorin.example     joined at a till: no password yet
  *   line@pelorin.example     joined through LINE (account "line-yui"): no password
  */
@@ -26,7 +26,7 @@ interface Profile {
   birthday: string;
   tierId: string;
   previousTierId: string | null;
-  /** Yen paid within the year, and visits. */
+  /** Yen paid within the year, and the number of visits. */
   paid: number;
   visits: number;
   points: number;
@@ -74,7 +74,7 @@ function addProfile(data: PlatformData, profile: Profile, now: number): { member
   return { member, account };
 }
 
-/** One entry of each kind that a history can hold, oldest first. */
+/** One entry of each kind that a history can have, oldest first. */
 function addHistory(data: PlatformData, account: Account, now: number): void {
   const points = mainCurrency(data);
   const balance = account.balances[points.id];
@@ -187,7 +187,7 @@ function addHistory(data: PlatformData, account: Account, now: number): void {
     });
     account.history.sort((a, b) => b.date.localeCompare(a.date));
   }
-  // The story above ends where the profile says; the balances after each step are moved along.
+  // These entries do not add up to the balance in the profile. So shift all balances until the last one matches it.
   const difference = final.redeemable - balance.redeemable;
   for (const entry of account.history) {
     if (entry.currency?.id === points.id) entry.redeemableBalance = (entry.redeemableBalance ?? 0) + difference;
@@ -387,6 +387,6 @@ export function addMembers(data: PlatformData, now: number): void {
     social: { line: 'line-yui' },
     lastProvider: 'line',
   });
-  // Sessions of the earlier app that are still waiting to be exchanged.
+  // Sessions of the earlier app that have not been exchanged yet.
   data.earlierSessions['earlier-session-misaki'] = 'person-misaki';
 }

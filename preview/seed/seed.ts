@@ -7,7 +7,7 @@ import { addMembers } from './members';
 import { productCategories, products } from './shopping';
 import { areas, brands, createStoreKeys, genres, stores } from './stores';
 
-/** The data with which each start begins. Dates lie around `now`, so that nothing in it grows old. */
+/** The data at each start. All dates are relative to `now`, so the data never gets outdated. */
 export function createSeed(now: number): PlatformData {
   const data: PlatformData = structuredClone({
     platform: {

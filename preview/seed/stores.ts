@@ -228,7 +228,7 @@ const NAMES: { [brand in BrandKey]: string } = {
   sumibi: '炭火 ペロリン',
   shokudo: 'ペロリン食堂',
 };
-/** Which of the drawn store fronts carry the brand's sign. */
+/** The numbers of the store front pictures that show the brand's sign. */
 const FRONTS: { [brand in BrandKey]: number[] } = { yakiniku: [1, 4, 5], sumibi: [2, 6], shokudo: [3] };
 const COLORS: { [brand in BrandKey]: string } = { yakiniku: '#BF0200', sumibi: '#3A2A22', shokudo: '#E07A1F' };
 const INTRODUCTIONS: { [brand in BrandKey]: string } = {
@@ -249,7 +249,7 @@ export const stores: Store[] = rows.map(([place, area, brand, station, address, 
     fromName: name,
     address,
     nearestStation: station,
-    // Exchanges that begin with 0 do not exist: these numbers ring nobody.
+    // No Japanese exchange number begins with 0, so these phone numbers do not exist.
     phone: `03-0129-${String(1000 + index)}`,
     emailAddressPublic: index % 4 === 3 ? '' : `shop${code}@pelorin.example`,
     latitude,
@@ -277,7 +277,7 @@ export const stores: Store[] = rows.map(([place, area, brand, station, address, 
 
 const TILL_KEY_LIFETIME = 30 * MINUTE;
 
-/** Each store has a poster at its counter, with a number for those who cannot scan it, and a code that its till shows. */
+/** Each store has a poster with a code and, for members who cannot scan it, a number. Its till shows another code. */
 export const createStoreKeys = (now: number): { [key: string]: StoreKey } =>
   Object.fromEntries(
     stores.flatMap(({ id }): [string, StoreKey][] => {

@@ -6,7 +6,7 @@ import { resources } from '#resources/resources';
 
 import { Icon } from './Icon';
 
-/** Glyphs that screens ask for by name, past the table of logical icons. */
+/** Glyphs that screens ask for directly, without the table of logical icons. */
 const namedByScreens = [
   'ic_address',
   'ic_back',
@@ -22,7 +22,7 @@ const namedByScreens = [
   'ic_refresh',
 ];
 
-/** The icon names in configuration tables, however deep. */
+/** All icon names in a configuration table, at any depth. */
 const configured = (value: unknown): string[] =>
   value && typeof value === 'object'
     ? Object.entries(value).flatMap(([key, entry]) =>
@@ -50,7 +50,7 @@ it('keeps the plain glyphs on the point card', () => {
 });
 
 it('draws each name from the glyph of the font file that was made for it', () => {
-  // A font names its glyphs in the order in which it holds them, after the one for missing characters.
+  // A font lists the names of its glyphs in their own order, after the glyph for missing characters.
   const font = readFileSync(path.join(__dirname, 'icons.ttf'));
   const { glyphs } = jest.requireActual<{ glyphs: { css: string }[] }>('./codePoints.json');
   const inFont = font.toString('latin1').match(/ic_[a-z0-9]+(?:_[a-z0-9]+)*/g) ?? [];

@@ -6,8 +6,8 @@ import { animation, group, layer, moving, path, rgb } from './lottie.mjs';
 const { red, white, dark, tongue } = colors;
 
 /**
- * Tab icons. The first frame is the icon at rest, in line with the plain glyphs; the last is the icon of the open tab.
- * All movement is over after 36 of the 60 frames.
+ * Tab icons. The first frame is the icon at rest and matches the plain glyph. The last frame is the icon of the open
+ * tab. All movement ends after 36 of the 60 frames.
  */
 const grid = 10;
 const ink = moving([0, rgb(dark)], [10, rgb(red)]);
@@ -17,7 +17,7 @@ const solid = (data, more = {}) => path(data, { scale: grid, fill: red, opacity:
 const detail = (data, more = {}) =>
   path(data, { scale: grid, stroke: moving([0, rgb(dark)], [10, rgb(white)]), width: 1.7, ...more });
 
-/** Squashes on its foot, jumps and settles. */
+/** The shape squashes at its foot, jumps and settles. */
 const hop = (items) =>
   group(items, {
     around: [120, 214],
@@ -142,7 +142,7 @@ const coupon = tabIcon('coupon', [
   ),
 ]);
 
-/** The bowl lands, steams and licks its lips while the name appears. Ends as the logo stands elsewhere. */
+/** The bowl lands, steams and licks its lips while the name appears. The last frame looks like the logo. */
 const splash = () => {
   const [size, inner, left, top] = [600, 396 / 24, 102, 12];
   const letterScale = 120 / lettering.height;

@@ -1,6 +1,6 @@
-// The capsule machine of the lottery, in three acts that are played apart: frames 0 to 89 turn round and round while the
-// draw is under way, 90 to 179 show a prize, 180 to 270 an empty capsule. The act's first frame follows on either of the
-// others' rest. Its lower fifth stays calm: the button to play lies there.
+// The capsule machine of the lottery, in three parts that are played separately: frames 0 to 89 loop during the draw,
+// 90 to 179 show a prize, 180 to 270 an empty capsule. The last two parts start with the machine at rest, as the loop
+// leaves it. The lower fifth stays calm, because the play button is there.
 import { animation, group, layer, moving, path } from './lottie.mjs';
 
 const [width, height] = [780, 1400];
@@ -14,7 +14,7 @@ const box = (x, y, w, h, r) =>
 const filled = (data, fill, more) => path(data, { fill, ...more });
 const lined = (data, stroke, lineWidth, more) => path(data, { stroke, width: lineWidth, ...more });
 
-/** A capsule about its own centre, its upper half in colour. */
+/** A capsule around its own centre, with a coloured upper half. */
 const capsule = (r, color) => [
   lined(`M${-r * 0.62} ${-r * 0.34}A${r * 0.7} ${r * 0.7} 0 0 1 ${-r * 0.14} ${-r * 0.68}`, '#FFFFFF', r * 0.15),
   filled(`M${-r} 0A${r} ${r} 0 0 1 ${r} 0Z`, color),
@@ -29,7 +29,7 @@ const rays = Array.from({ length: 16 }, (_, i) => {
 const ground = [
   group([filled(rays, '#FFFFFF', { opacity: 22 })], {
     at: middle,
-    // A sixteenth of a turn brings the rays onto one another.
+    // There are 16 rays: after a sixteenth of a turn they look the same, so the loop has no jump.
     turn: moving([0, 0, 'linear'], [win, 22.5, 'linear'], [loss, 45, 'linear'], [end, 67.5]),
   }),
   filled(`M0 0H${width}V${height}H0Z`, '#FFD95C'),
@@ -103,7 +103,7 @@ const machine = group(
   },
 );
 
-/** From the outlet to the middle of the screen, where the capsule opens. */
+/** The capsule moves from the outlet to the middle of the screen and opens there. */
 const outlet = [390, 900];
 const opening = (start, color, content) => {
   const r = 150;
@@ -190,7 +190,7 @@ const prize = opening(win, '#F0553F', (opens) => [
 ]);
 
 const nothing = opening(loss, '#8FA3AE', (opens) => [
-  // A leaf sails out, nothing else.
+  // Only a leaf flies out.
   group(
     [lined('M-6 34L8 -28', '#FFFFFF', 6), filled('M-14 46C-60 10 -30 -50 22 -62C52 -10 36 34 -14 46Z', '#7CC940')],
     {

@@ -1,10 +1,13 @@
-// Writes vector animations in the Lottie format, with shapes only: every player draws these alike.
+// Writes vector animations in the Lottie format. It uses only shapes, because all players draw them in the same way.
 import { piecesOf } from '../icons/outline.mjs';
 
 const round = (value) => Math.round(value * 100) / 100;
 const still = (value) => ({ a: 0, k: value });
 
-/** Curves of one piece as the format keeps them: points with the handles before and after each, relative to it. */
+/**
+ * One contour in the form of the format: the points, and for each point the handles before and after it, relative to
+ * it.
+ */
 const bezier = (commands, scale) => {
   const shape = { c: false, v: [], i: [], o: [] };
   const add = (x, y) => {
@@ -53,7 +56,7 @@ const eases = {
   in: [0.6, 0, 0.9, 0.5],
 };
 
-/** A value that changes: [frame, value, how it goes on from there]. */
+/** A value that changes over time. Each entry is [frame, value, easing towards the next entry]. */
 export const moving = (...frames) => ({
   a: 1,
   k: frames.map(([t, value, ease = 'smooth'], index) => {
@@ -71,7 +74,7 @@ export const rgb = (hex) => [1, 3, 5].map((at) => round(parseInt(hex.slice(at, a
 const colorProperty = (color) => property(typeof color === 'string' ? rgb(color) : color);
 
 /**
- * Path data, filled or stroked. `trim` shows only the part up to that percentage; `to` gives the path's later forms.
+ * Path data, filled or stroked. `trim` shows only the part up to that percentage. `forms` changes the path over time.
  */
 export const path = (data, { scale = 1, fill, stroke, width = 2, opacity = 100, trim, forms }) => {
   const shapes = beziers(data, scale).map((shape) => ({ ty: 'sh', ks: still(shape) }));
@@ -88,7 +91,7 @@ export const path = (data, { scale = 1, fill, stroke, width = 2, opacity = 100, 
   ]);
 };
 
-/** Shapes that move as one; the first lies on top. `around` is the point that stays where `at` puts it. */
+/** Shapes that move together, the first one on top. `at` is the position of the point `around`. */
 export const group = (items, { around = [0, 0], at = around, size = [100, 100], turn = 0, opacity = 100 } = {}) => ({
   ty: 'gr',
   it: [

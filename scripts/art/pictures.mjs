@@ -1,17 +1,20 @@
-// Every picture that the app carries, as SVG with the size of its file, about three times the points at which it is
-// shown. Drawn by build.mjs.
+// All pictures of the app as SVG. The sizes are those of the files, about three times the points on the screen.
+// `build.mjs` draws them.
 import { colors } from '../brand.mjs';
 import { drawLettering, drawMark, drawStackedLogo, letteringWidth } from './logo.mjs';
 
 const { red, deepRed, yellow, cream, shine, orange, dark, white } = colors;
 
-/** A repeatable stream of numbers from 0 to 1: the same picture every time. */
+/** Pseudo-random numbers from 0 to 1. The same seed always gives the same picture. */
 const numbers = (seed) => () => {
   seed = (seed * 16807) % 2147483647;
   return seed / 2147483647;
 };
 
-/** Overlapping waves as on a noren: `waves` defines them, `overlay` lays them over an area in a colour. */
+/**
+ * Overlapping waves, as on a Japanese shop curtain. `waves` defines the pattern, `overlay` draws it over an area in a
+ * colour.
+ */
 const waves = (size, width) => `
   <pattern id="waves" width="${size}" height="${size / 2}" patternUnits="userSpaceOnUse">
     ${[-2, -1, 0, 1, 2, 3, 4]
@@ -26,7 +29,7 @@ const waves = (size, width) => `
 const overlay = (width, height, color) =>
   `<rect width="${width}" height="${height}" fill="${color}" mask="url(#wavy)"/>`;
 
-/** Small dishes and grains strewn over a ground, clear of the given box in the middle. */
+/** Small dishes and grains scattered over a background. The box `clear` in the middle stays empty. */
 const strewn = ({ width, height, seed, count, color, clear }) => {
   const next = numbers(seed);
   const placed = [];
@@ -63,18 +66,18 @@ const gradient = (id, stops, direction = 'x1="0" y1="0" x2="0" y2="1"') =>
 const text = (content, x, y, size, fill, more = '') =>
   `<text x="${x}" y="${y}" font-size="${size}" fill="${fill}" font-family="Noto Sans CJK JP" font-weight="700" text-anchor="middle" ${more}>${content}</text>`;
 
-/** A face for people without a picture. */
+/** The picture for people without one of their own. */
 const person = (x, y, size, color) => `
   <g transform="translate(${x} ${y}) scale(${size / 100})" fill="${color}"><circle cx="50" cy="34" r="20"/><path d="M10 100C10 74 26 60 50 60S90 74 90 100Z"/></g>`;
 
 const edition = {
-  // Phones cut the corners themselves, and Android may show no more than the middle two thirds.
+  // Phones cut the corners themselves, and Android may show only the middle two thirds.
   'app_icon.png': {
     width: 1024,
     height: 1024,
     draw: () => `<rect width="1024" height="1024" fill="${yellow}"/>${drawMark({ x: 222, y: 212, size: 580 })}`,
   },
-  // Android's notifications show only how opaque a picture is, so face and tongue are holes in the bowl.
+  // Android's notifications use only the opacity of a picture, so face and tongue are holes in the bowl.
   'ic_notification.png': {
     width: 96,
     height: 96,
@@ -87,7 +90,7 @@ const edition = {
     height: 112,
     draw: () => drawMark({ x: 4, y: 2, size: 106 }) + drawLettering({ x: 126, y: 23, height: 66 }),
   },
-  // Stands on the yellow header of the sign-in screens, so the logo lies on an empty plate.
+  // Shown on the yellow header of the sign-in screens, so the logo lies on an empty plate.
   'ic_empty.png': {
     width: 480,
     height: 480,
@@ -98,7 +101,7 @@ const edition = {
       <circle cx="240" cy="236" r="182" fill="${cream}"/>
       <g transform="translate(95 84)">${drawStackedLogo({ size: 290 })}</g>`,
   },
-  // Its lower edge meets the plain yellow of the form below.
+  // Its lower edge must match the plain yellow of the form below.
   'bg_header.jpg': {
     width: 1080,
     height: 810,
@@ -142,7 +145,7 @@ const edition = {
       <path d="M0 1620C240 1540 520 1700 900 1590V1800H0Z" fill="#FFE3A0" opacity=".5"/>
       <path d="M0 1710C260 1650 600 1770 900 1690V1800H0Z" fill="#FFD75A" opacity=".45"/>`,
   },
-  // A ring runs round its edge while a PIN lives, and the digits stand on it.
+  // While a PIN is valid, the app draws a ring around the edge and the digits in the middle.
   'bg_get_pin.png': {
     width: 696,
     height: 696,
@@ -209,7 +212,7 @@ const edition = {
   },
 };
 
-/** A map sheet for the chooser of map apps. */
+/** A map, for the list of map apps. */
 const mapSheet = (ground, roads, water, sign) => `
   <defs><clipPath id="c"><rect width="324" height="324" rx="72"/></clipPath></defs>
   <g clip-path="url(#c)"><rect width="324" height="324" fill="${ground}"/>${water}
@@ -254,7 +257,7 @@ const leafDark = '#1D4A08';
 const roseDark = '#6B1145';
 
 const core = {
-  // Tinted as a whole; a pictogram of 52 points stands in its middle.
+  // The app tints the whole picture and draws an icon of 52 points in its middle.
   'img_cms_gift_popup.png': {
     width: 480,
     height: 360,
@@ -301,7 +304,7 @@ const core = {
         `<ellipse cx="164" cy="258" rx="42" ry="12" fill="#00000026"/><path d="M164 256C150 214 90 186 90 128A74 74 0 0 1 238 128C238 186 178 214 164 256Z" fill="#D8432F"/><circle cx="164" cy="128" r="30" fill="#FFFFFF"/>`,
       ),
   },
-  // Titles and the won coupon stand on it, so its middle stays light.
+  // Titles and the won coupon are drawn on it, so its middle stays light.
   'bg_gashapon.jpg': {
     width: 840,
     height: 1080,
@@ -342,7 +345,7 @@ const core = {
       `<rect x="26" y="26" width="128" height="128" rx="16" fill="none" stroke="#B3B3B3" stroke-width="7"/><path d="M52 128L128 52" stroke="#B3B3B3" stroke-width="7" stroke-linecap="round"/>`,
   },
   'img_qr_default.png': { width: 580, height: 580, draw: qrPattern },
-  // The second of two tabs selected. Stretched across the window and mirrored for the first.
+  // Two tabs, the second one selected. The app stretches it to the window's width, and mirrors it for the first tab.
   'ic_ranking_segment.png': {
     width: 1170,
     height: 180,

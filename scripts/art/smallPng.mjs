@@ -1,5 +1,5 @@
-// Rewrites a PNG picture with at most 256 colours, which flat drawings never need more of. Reads only what a browser's
-// screenshot holds: 8 bits a channel, with or without alpha, not interlaced.
+// Reduces a PNG picture to at most 256 colours, which are enough for flat drawings. Reads only PNGs like a browser's
+// screenshots: 8 bits per channel, with or without alpha, not interlaced.
 import { deflateSync, inflateSync } from 'node:zlib';
 
 const SIGNATURE = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
@@ -53,7 +53,10 @@ const readPixels = (png) => {
   return { width, height, channels, pixels };
 };
 
-/** Median cut: halves the widest group of colours until there are enough groups, each shown by its mean. */
+/**
+ * Median cut: splits the group with the widest range of colours until there are enough groups. Each group becomes its
+ * mean colour.
+ */
 const palette = (counts, size) => {
   const widest = (colors) => {
     const spans = [0, 1, 2, 3].map((i) => {
@@ -97,7 +100,7 @@ export const smallPng = (png) => {
     count,
     color: [key >>> 24, (key >>> 16) & 255, (key >>> 8) & 255, key & 255],
   }));
-  // Colours that are not opaque come first, since only they need an entry in the table of alphas.
+  // Transparent colours come first, because only they need an entry in the alpha table.
   const entries = palette(used, 256).sort((a, b) => a.mean[3] - b.mean[3]);
   const indexes = new Map(entries.flatMap(({ colors }, index) => colors.map(({ key }) => [key, index])));
   const lines = Buffer.alloc((width + 1) * height);

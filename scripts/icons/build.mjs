@@ -59,6 +59,6 @@ writeFileSync(
   target('codePoints.json'),
   `{\n  "name": "",\n  "glyphs": [\n${lines(glyphs.map(({ css, code }) => ({ css, code })))}\n  ]\n}\n`,
 );
-// A fixed time stamp: the same drawings give the same file.
+// With a fixed time stamp, the same drawings always give the same file.
 writeFileSync(target('icons.ttf'), Buffer.from(svg2ttf(svgFont, { ts: 0, version: '1.0' }).buffer));
 console.log(`${glyphs.length} glyphs`);

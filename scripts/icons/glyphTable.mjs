@@ -1,5 +1,5 @@
-// Every glyph of this edition's icon font: its name and how it is drawn. A name's code point never changes, wherever
-// the name stands here.
+// All glyphs of this edition's icon font: the name, and how it is drawn. A name keeps its code point, wherever it
+// stands in this table.
 import { mark as brand } from '../brand.mjs';
 import { box, cut, disc, fill, join, mdi, place, stroke } from './outline.mjs';
 

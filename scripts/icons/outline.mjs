@@ -1,5 +1,5 @@
-// Shapes for the icon font, drawn on a grid of 24 by 24 with y downwards. Strokes become outlines and overlaps are
-// united, since some phones draw thin seams where contours of one glyph overlap.
+// Shapes for the icon font, drawn on a grid of 24 by 24 with y downwards. Strokes become outlines and overlapping
+// shapes are merged, because some phones draw thin seams where the contours of a glyph overlap.
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import initPathKit from 'pathkit-wasm';
@@ -7,7 +7,7 @@ import initPathKit from 'pathkit-wasm';
 const require = createRequire(import.meta.url);
 const kit = await initPathKit({ wasmBinary: readFileSync(require.resolve('pathkit-wasm/bin/pathkit.wasm')) });
 
-/** Geometry runs this much larger than the grid: the path library's tolerances suit large numbers. */
+/** Shapes are computed this much larger than the grid, because the path library's tolerances suit large numbers. */
 const ZOOM = 100;
 
 const fromText = (data) => {
@@ -44,7 +44,7 @@ export const cut = (...shapes) => combine(kit.PathOp.DIFFERENCE, ...shapes);
 export const place = (shape, scale, x = 12, y = 12) =>
   shape.copy().transform(scale, 0, (x - 12 * scale) * ZOOM, 0, scale, (y - 12 * scale) * ZOOM, 0, 0, 1);
 
-/** An outline of the installed icon collection. */
+/** An icon of the installed `@mdi/svg` collection. */
 export const mdi = (name) => {
   const svg = readFileSync(require.resolve(`@mdi/svg/svg/${name}.svg`), 'utf8');
   return fill(/ d="([^"]+)"/.exec(svg)[1]);
@@ -65,7 +65,7 @@ const contains = (points, [x, y]) => {
   return inside;
 };
 
-/** Fonts know no conics: each, a quarter circle at most, becomes two quadratic curves. */
+/** Fonts do not support conics. Each conic is at most a quarter circle and becomes two quadratic curves. */
 const withoutConics = (commands) => {
   let [x0, y0] = [0, 0];
   return commands.flatMap((command) => {
@@ -85,7 +85,7 @@ const withoutConics = (commands) => {
   });
 };
 
-/** The pieces of path data as drawn, in lines and quadratic and cubic curves: [letter, ...numbers]. */
+/** The commands of path data as [letter, ...numbers], with only lines and quadratic and cubic curves. */
 export const piecesOf = (data) => {
   const letters = {
     [kit.MOVE_VERB]: 'M',
@@ -111,7 +111,7 @@ const contoursOf = (shape) => {
   return contours.filter(({ points }) => points.length > 2 && Math.abs(area(points)) > 1);
 };
 
-/** The contour drawn the other way round. */
+/** The same contour in the opposite direction. */
 const reversed = ({ commands, points }) => {
   const result = [[kit.MOVE_VERB, ...points.at(-1)]];
   for (let i = commands.length - 1; i > 0; i--) {

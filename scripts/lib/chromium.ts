@@ -29,7 +29,10 @@ function find(): string | undefined {
   });
 }
 
-/** The browser that the tests drive: from the setting CHROMIUM or the PATH, else Debian's package. */
+/**
+ * Path of the browser for the tests: from the variable CHROMIUM or the PATH. If there is none, Debian's package is
+ * installed.
+ */
 export function chromium(): string {
   const found = find();
   if (found) return found;
@@ -41,7 +44,7 @@ export function chromium(): string {
         env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
       });
     run('update', '-qq');
-    // Without a Japanese face the app's texts would be boxes.
+    // Without a Japanese font, the app's texts would be boxes.
     run('install', '-y', '-qq', 'chromium', 'fonts-noto-cjk');
     const installed = find();
     if (installed) return installed;

@@ -25,7 +25,9 @@ export async function parseManifest(xml: string): Promise<Element> {
 
 const nameOf = ({ attributes }: Element) => attributes['android:name'];
 
-/** The same thing in two manifests. A name that begins with a dot means another class in each library. */
+/**
+ * Whether two manifests mean the same element. A name that starts with a dot means a different class in each library.
+ */
 function isSame(one: Element, other: Element): boolean {
   if (one.kind !== other.kind) return false;
   return one.kind === 'application' || (nameOf(one) === nameOf(other) && /^[^.]/.test(nameOf(one) ?? ''));
@@ -39,8 +41,8 @@ function withoutRemoved(element: Element): Element {
 }
 
 /**
- * Merges the manifests of libraries into the app's, as Android's build does. It stops where two give an attribute
- * different values, unless the one that comes first replaces the other's; `conflicts` names these places. Values that
+ * Merges the manifests of libraries into the app's, like the Android build. The build stops where two of them give an
+ * attribute different values, unless the first one replaces the other's. `conflicts` lists these places. Values that
  * the build fills in are unknown here and count as different.
  */
 export function mergeManifests(app: Element, libraries: Element[]): { merged: Element; conflicts: string[] } {

@@ -8,7 +8,7 @@ import { type Element, mergeManifests, parseManifest } from './manifests';
 import { program } from './program';
 import type { Environment } from './webBuild';
 
-/** Settings of a deployment that a build cannot do without, as stand-ins. */
+/** Placeholders for the deployment settings that a build needs. */
 function placeholderSettings(folder: string): Environment {
   const android = path.join(folder, 'google-services.json');
   const ios = path.join(folder, 'GoogleService-Info.plist');
@@ -30,8 +30,8 @@ function placeholderSettings(folder: string): Environment {
 }
 
 /**
- * Generates both native projects; `warnings` is what Expo complained of. It writes them into the project itself, so a
- * copy of what it reads stands in for that.
+ * Generates both native projects. `warnings` is what Expo complained about. Expo writes into the project's folder, so
+ * it gets a copy of the files that it reads.
  */
 async function generateProjects(folder: string): Promise<{ project: string; warnings: string }> {
   const project = path.join(folder, 'project');
@@ -77,7 +77,7 @@ interface LinkedLibraries {
   dependencies: { [name: string]: { platforms: { android?: { sourceDir: string } | null } } };
 }
 
-/** The manifests of the libraries that Android's build links, which it finds by the same two commands. */
+/** The manifests of the libraries that the Android build links. The build finds them with the same two commands. */
 async function libraryManifests(): Promise<Element[]> {
   const ask = async (command: string) => {
     const args = [command, '--json', '--platform', 'android'];
@@ -93,13 +93,16 @@ async function libraryManifests(): Promise<Element[]> {
   return Promise.all(files.filter(existsSync).map((file) => parseManifest(readFileSync(file, 'utf8'))));
 }
 
-/** Asked for by the kits of Facebook and Google, which the build fetches: their manifests are not on this machine. */
+/**
+ * The SDKs of Facebook and Google ask for these permissions. The build downloads the SDKs, so their manifests are not
+ * on this machine.
+ */
 const askedByKits = `<manifest>
   <uses-permission android:name="android.permission.ACCESS_ADSERVICES_AD_ID"/>
   <uses-permission android:name="com.google.android.gms.permission.AD_ID"/>
 </manifest>`;
 
-/** All that the app asks members and their phones for. Whatever a library adds to it shows here. */
+/** All permissions that the app asks for. The check fails if a library adds one. */
 const asked = {
   ios: [
     'NSCameraUsageDescription',
@@ -143,7 +146,10 @@ const needed: [file: string, ...texts: string[]][] = [
   [files.strings, 'name="expo_system_ui_user_interface_style" translatable="false">light<'],
 ];
 
-/** Facebook's kit starts when a member signs in with it, and collects nothing. */
+/**
+ * Finds switches that must stay off: Facebook's SDK may start only when a member signs in with it, and may not collect
+ * anything.
+ */
 const kitAtWork = /(AutoInit|AutoLogAppEvents|AdvertiserIDCollection)Enabled(<\/key>\s*<true|" android:value="true")/;
 
 function differences(phone: keyof typeof asked, found: string[]): string[] {
@@ -154,7 +160,7 @@ function differences(phone: keyof typeof asked, found: string[]): string[] {
   ];
 }
 
-/** Generates the native projects and looks in them for what would end a build or reach members unasked. */
+/** Generates the native projects and checks them for faults that would stop a build, or that members would notice. */
 export async function checkProjects(folder: string): Promise<void> {
   const { project, warnings } = await generateProjects(folder);
   const read = (file: string) => {

@@ -7,7 +7,7 @@ import { tourPhones } from './phoneTour';
 import { checkSettings, plantedSettings } from './plantedSettings';
 import { type Environment, runExpo } from './webBuild';
 
-/** Bundles for both phones, from the entry that reaches every screen and every facility. */
+/** Builds the Android and iOS bundles of an entry file. */
 export async function exportBundles(entry: string, target: string, settings: Environment = {}): Promise<void> {
   rmSync(target, { recursive: true, force: true });
   const phones = ['--platform', 'android', '--platform', 'ios'];
@@ -16,7 +16,7 @@ export async function exportBundles(entry: string, target: string, settings: Env
 
 const everything = 'tests/facilities/index.tsx';
 
-/** A bundle holds only what its entry reaches, so a facility left out there would go unchecked. */
+/** A bundle contains only what its entry imports. A facility that is missing there would not be checked. */
 function forgottenFacilities(): string[] {
   const entry = readFileSync(path.join(root, everything), 'utf8');
   const files = readdirSync(path.join(root, 'src', 'platform'));

@@ -5,12 +5,12 @@ import { program } from './program';
 import { runExpo } from './webBuild';
 
 const platforms = ['android', 'ios'];
-/** Many times what a tour takes. */
+/** Much longer than a tour takes. */
 const MINUTES = 10;
 
 const settings = {
   APP_ENTRY: 'tests/phones/index.ts',
-  // Stands for the server of each run, whose port is not known yet.
+  // Placeholder for the server of each run, whose port is not known yet.
   EXPO_PUBLIC_PREVIEW_ORIGIN: 'http://platform.test',
 };
 
@@ -19,7 +19,7 @@ export async function tourPhones(folder: string): Promise<void> {
   const bundles = path.join(folder, 'tour');
   rmSync(bundles, { recursive: true, force: true });
   const phones = platforms.flatMap((platform) => ['--platform', platform]);
-  // In development React says more, and the modules have names.
+  // In development bundles, React reports more problems and the modules have names.
   const readable = ['--dev', '--no-minify', '--no-bytecode'];
   await runExpo(['export', ...readable, ...phones, '--output-dir', bundles], settings);
   const tours = platforms.map((platform) =>

@@ -18,13 +18,13 @@ const forTests = [
 
 const value = (name: string) => `planted-${name}`;
 
-/** Settings of a deployment for a build that names no flavour. Their values are found again in its bundles. */
+/** Deployment settings for a build without a flavour. `checkSettings` looks for their values in its bundles. */
 export const plantedSettings: Environment = {
   APP_FLAVOR: '',
   ...Object.fromEntries([...forMembers, ...forTests].map((name) => [`EXPO_PUBLIC_${name}`, value(name)])),
 };
 
-/** Finds what members' phones would get of the test servers and the problem reports. */
+/** Throws if the bundles for members contain settings of test servers or problem reports, or lack the members' own. */
 export function checkSettings(bundles: string): void {
   const scripts = path.join(bundles, '_expo', 'static', 'js');
   const files = readdirSync(scripts, { recursive: true, encoding: 'utf8' }).filter((name) => path.extname(name));

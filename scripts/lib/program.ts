@@ -5,8 +5,8 @@ import { root } from './editions';
 import type { Environment } from './webBuild';
 
 /**
- * Runs a program of the project; resolves with its output, rejects with it when it failed. One that says nothing for so
- * many minutes is taken to hang, and ended.
+ * Runs a program of the project. Resolves with its output, or rejects with it if the program fails. A program that
+ * prints nothing for `minutes` minutes counts as hanging and is killed.
  */
 export function program(file: string, args: string[], environment: Environment = {}, minutes = 30): Promise<string> {
   return new Promise((resolve, reject) => {
@@ -14,7 +14,7 @@ export function program(file: string, args: string[], environment: Environment =
       cwd: root,
       env: { ...process.env, ...environment },
       stdio: ['ignore', 'pipe', 'pipe'],
-      // A group of its own, which can be ended as a whole.
+      // In its own process group, so that its child processes can be killed too.
       detached: true,
     });
     const end = () => child.exitCode === null && process.kill(-child.pid!, 'SIGKILL');

@@ -7,11 +7,11 @@ import { program } from './program';
 import { webBuild, type WebBuildOptions } from './webBuild';
 
 const AT_ONCE = 4;
-/** Many times what the slowest test of a road takes. */
+/** Much longer than the slowest test of a road takes. */
 const MINUTES = 10;
 
 const kitchen = 'tests/editions/kitchen';
-/** All that the roads open: they themselves take the last build, however old. */
+/** All builds that the roads open. The roads themselves use the last build, even if it is out of date. */
 const builds: WebBuildOptions[] = [
   { edition: 'resources' },
   { edition: kitchen },
@@ -28,9 +28,9 @@ const sum = (output: string, kind: string): number =>
   );
 
 /**
- * Walks through the running app along each file of `tests/roads` whose name holds the word. A road that fails beside
- * others is tried once more alone, so that a busy machine stops nobody. Its failure is printed all the same: it has a
- * cause, in the road or in the app, that is to be found.
+ * Runs each file of `tests/roads` whose name contains the word. A road that fails beside others is retried alone, so
+ * that a busy machine does not block anybody. Its failure is printed anyway: it has a cause, in the road or in the app,
+ * that needs to be found.
  */
 export async function roads(word = ''): Promise<string> {
   const browser = chromium();
@@ -41,7 +41,7 @@ export async function roads(word = ''): Promise<string> {
   if (!names.length) throw new Error(`No road's name holds "${word}".`);
   const settings = { CHROMIUM: browser, APP_BUILT: '1' };
   const outputs: string[] = [];
-  /** Walks along these roads, so many at once; gives those that failed, with what they said. */
+  /** Runs these roads, `atOnce` at a time. Returns the failed ones with their output. */
   const walk = async (waiting: string[], atOnce: number) => {
     const failures = new Map<string, string>();
     const walkOn = async () => {

@@ -19,7 +19,7 @@ const types: { [extension: string]: string } = {
   '.wasm': 'application/wasm',
 };
 
-/** Serves a built app; every address that names no file gets the page itself. */
+/** Serves a built app. A path that is not a file gets the app's page. */
 export function staticFiles(folder: string) {
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
     const wanted = decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname);
@@ -31,7 +31,8 @@ export function staticFiles(folder: string) {
     }
     const file = isFile ? inside : path.join(folder, 'index.html');
     const extension = path.extname(file);
-    // Built files carry a digest of their content in their names; the page itself does not.
+    // The names of built files contain a hash of their content, so they can be cached for ever. The page's name does
+    // not.
     const cache = extension === '.html' ? 'no-cache' : 'public, max-age=31536000, immutable';
     const headers: { [name: string]: string } = {
       'Content-Type': types[extension] ?? 'application/octet-stream',

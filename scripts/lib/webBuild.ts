@@ -17,13 +17,13 @@ const sources = [
   '.env.local',
 ];
 
-/** Variables of a program that is started, beside those of this one. */
+/** Environment variables for a child process, in addition to those of this process. */
 export type Environment = { [name: string]: string | undefined };
 
-/** The browser app is for whoever works on it; a build that names no flavour is for members. */
+/** The browser app is for developers. A build without a flavour would be for members. */
 export const developers: Environment = { APP_FLAVOR: process.env.APP_FLAVOR || 'dev' };
 
-/** Changes whenever a file that the build reads changes. */
+/** A hash of everything that the build reads. */
 function fingerprint(places: string[], environment: Environment): string {
   const hash = createHash('sha256');
   const visit = (place: string) => {
@@ -41,7 +41,7 @@ function fingerprint(places: string[], environment: Environment): string {
   return hash.update(JSON.stringify(settings.sort())).digest('hex');
 }
 
-/** Runs Expo and resolves with what it printed; rejects with the end of it when it failed. */
+/** Runs Expo. Resolves with its output, or rejects with the end of it if Expo fails. */
 export function runExpo(args: string[], environment: Environment = {}): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), ...args], {
@@ -60,13 +60,13 @@ export function runExpo(args: string[], environment: Environment = {}): Promise<
 export interface WebBuildOptions {
   /** Folder of the edition, relative to the project. */
   edition: string;
-  /** Another entry than the app's, for measuring. */
+  /** Entry file instead of the app's own, for tests and measurements. */
   entry?: string;
 }
 
 /**
- * Builds the browser app unless the last build still holds; returns its folder. With the variable APP_BUILT set any
- * build holds: roads that run beside each other must not build over one another.
+ * Builds the browser app unless the last build is up to date, and returns its folder. If the variable APP_BUILT is set,
+ * any existing build is used: roads that run at the same time must not overwrite each other's build.
  */
 export async function webBuild({ edition, entry }: WebBuildOptions): Promise<string> {
   const name = [edition, entry]

@@ -86,7 +86,7 @@ import {
   useSubscription,
 } from './subscriptions/subscriptionActions';
 
-/** All that screens ask the platform for, under one name. Some members are to be dispatched, as their types say. */
+/** All operations that ask the platform, in one object. Those that return a thunk must be dispatched. */
 export const Action = {
   // Sign-in
   loggedIn,

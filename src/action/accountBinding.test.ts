@@ -13,7 +13,7 @@ function member(...balances: [id: string, balance: number][]): PointMember {
 const follow = (before: AccountBinding, ...balances: [string, number][]) =>
   bindAccounts(before, member(...balances), []);
 
-test('the member sees the account that has changed, and nothing is new when nothing has', () => {
+test('the member sees the account that has changed; without a change, the same object is returned', () => {
   const first = follow(noAccounts, ['a', 100], ['b', 100]);
   expect(first.currentAccountId).toBe('a');
   expect(follow(first, ['a', 100], ['b', 100])).toBe(first);
@@ -24,7 +24,7 @@ test('the member sees the account that has changed, and nothing is new when noth
   expect([hasRisen(first, risen), hasRisen(risen, first)]).toEqual([true, false]);
 });
 
-test('an account that ended gives way to the first one, and signing out leaves none', () => {
+test('an ended account is replaced by the first one, and after the sign-out there is none', () => {
   const two = { ...follow(noAccounts, ['a', 1], ['b', 2]), currentAccountId: 'b' };
   const one = follow(two, ['a', 1]);
   expect([one.currentAccountId, one.data.length]).toEqual(['a', 1]);

@@ -3,9 +3,9 @@ import type { MediaRecord } from '#/database/records/media';
 
 import { getAccountDataFrom, type PointAccountView, type PointMember } from './pointAccount';
 
-/** What a screen shows of the member's accounts: a record each, and the one that the member looks at. */
+/** What a screen shows of the member's accounts: one record per account, and the account on screen. */
 export interface AccountBinding {
-  /** In the accounts' order. A record stays the same object for as long as nothing in it changes. */
+  /** In the order of the accounts. A record stays the same object while nothing in it changes. */
   data: readonly PointAccountView[];
   /** Empty without accounts. */
   currentAccountId: string;
@@ -17,8 +17,8 @@ export const currentIndexOf = ({ data, currentAccountId }: AccountBinding): numb
   data.findIndex(({ accountId }) => accountId === currentAccountId);
 
 /**
- * The binding after a change of the member's record. The account whose balance has changed is the one that the member
- * wants to see, of several the last.
+ * The binding after a change of the member's data. It switches to the account whose balance has changed, because the
+ * member wants to see that one. If several have changed, the last one wins.
  */
 export function bindAccounts(
   before: AccountBinding,
@@ -45,7 +45,7 @@ export function bindAccounts(
   return isSame ? before : { data, currentAccountId };
 }
 
-/** Whether the till has booked points, which ends the showing of a member's code. */
+/** Whether the till has booked points. The member's code is then no longer needed. */
 export function hasRisen(before: AccountBinding, after: AccountBinding): boolean {
   if (before.data.length !== after.data.length) return true;
   return after.data.some(({ accountId, redeemableBalance }) => {

@@ -6,7 +6,6 @@ import { crypto } from '#/platform/crypto';
 import { R } from '#/resource/registry';
 import type { UserState } from '#/store/slices/user';
 
-/** An identifier of the device or of a record that the app makes itself. */
 export const generateUUID = (): string => crypto.randomUUID();
 
 export function showAlert(title: string, message: string, options: PopupOption[]): void {
@@ -23,7 +22,7 @@ export function apiError(message: string, options?: PopupOption[], onClose?: () 
 export function pushNotificationTracking({ isLoggedIn, person }: Pick<UserState, 'isLoggedIn' | 'person'>): void {
   if (!isLoggedIn || !person?.id) return;
   NotificationService.checkPermission(({ alert }) => {
-    // The next start reports again.
+    // No retry: the next start reports again.
     ApiService.sendPushNotificationSetting?.(person.id, alert).catch((error: unknown) =>
       getLogger().info('[action] pushNotificationTracking', error),
     );

@@ -15,18 +15,18 @@ import type { UserState } from '#/store/slices/user';
 type BookableStore = Pick<PlatformStore, 'id' | 'retailerId' | 'reservationUrl'>;
 type Parameters = { [name: string]: unknown };
 
-/** Whatever can open the app's web page. */
+/** A navigation object that can open the app's web page. */
 interface WebPageNavigator {
   navigate(name: 'WebPage', parameters: WebPageParameters): void;
 }
 
-/** The booking site's form; what holds nothing, also 0 and false, is sent empty. */
+/** URL parameters for the booking site. It expects an empty text for missing values, and also for 0 and false. */
 const serialize = (parameters: Parameters): string =>
   Object.entries(parameters)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value || ''))}`)
     .join('&');
 
-/** Who books, so that the site need not ask. The order of the fields is the site's. */
+/** The member's data, so that the site need not ask for it. The site expects the fields in this order. */
 function memberParameters(user: UserState, store: BookableStore, environment: Environment): Parameters {
   const { person, accounts } = user;
   const phones = (person?.data ?? []).filter(({ displayStyle, value }) => displayStyle === 'PHONE' && value);
@@ -60,7 +60,9 @@ function withMemberData(url: string, user: UserState, store: BookableStore): str
   return `${url}${url.includes('?') ? '&' : '?'}${serialize({ c: content, i: iv })}`;
 }
 
-/** A page of the platform's own booking site gets the member's data, enciphered; any other opens as it stands. */
+/**
+ * Pages of the platform's own booking site get the member's data, encrypted. Other pages open with their URL unchanged.
+ */
 const openBooking =
   (toPage: (url: string) => string) =>
   (
@@ -86,7 +88,7 @@ export const openAppointmentHistory = openBooking((url) => {
   return origin ? `${origin}/booker/history` : url;
 });
 
-/** Address of the retailer's web pages for check-in and redemption; null when it has none. */
+/** URL of the retailer's web page for check-in and redemption; null if it has none. */
 export async function getQuarvelDomain(retailerId: string): Promise<string | null> {
   const { status, value } = await ApiService.getQuarvelDomain(retailerId);
   return status === 0 ? (value ?? null) : null;

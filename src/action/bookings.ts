@@ -5,7 +5,7 @@ import type { StoreAccess } from '#/store/thunk';
 /** The only way to book what costs money or points. */
 export const bookings = createBookings<StoreAccess>();
 
-/** The result of a booking. For callers that expect failures to be thrown, each with a text for the member. */
+/** Returns the result of a booking. If there is none, throws an error with a text for the member. */
 export function confirmed<Result>(outcome: Outcome<Result>): Result {
   if (isBooked(outcome)) return outcome.result;
   const { kind, error } = outcome;

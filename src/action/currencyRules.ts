@@ -11,13 +11,13 @@ import { readJsonSettings } from './jsonSettings';
 
 type RulesAction = StateAction<'SAVE_CURRENCIES_RULES'>;
 
-/** The currency that members of the first retailer give each other. */
+/** The currency that members can give each other at their first retailer. */
 export const tipCurrencyIdOf = (accounts: readonly AccountEntry[] | undefined): string | undefined =>
   accounts?.[0]?.retailer.currencyRules?.[R.Constants.tipCurrencyIndex ?? 0]?.currency?.id;
 
 const toNumber = (value: unknown): number => Number(value) || 0;
 
-/** How much a member may give at one time; nothing without a currency. */
+/** Fetches how much a member may give at one time. Without a currency, returns undefined. */
 export async function fetchValidationCurrenciesRulesAction(currencyId?: string): Promise<RulesAction | undefined> {
   if (!currencyId) return undefined;
   const reply = await ApiService.fetchValidationCurrenciesRules(currencyId);
@@ -39,6 +39,6 @@ export const fetchTipRules = memberAction('fetchValidationCurrenciesRules', ({ g
   fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(getState().user.accounts)),
 );
 
-/** Never fails: the rules of the last time stay. */
+/** Never fails: without an answer the stored rules stay. */
 export const fetchValidationCurrenciesRules = (): Thunk<Promise<RulesAction | undefined>> => (dispatch) =>
   dispatch(fetchTipRules()).catch(() => undefined);

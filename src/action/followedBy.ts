@@ -4,8 +4,8 @@ import { noteMember } from '#/store/signedInMember';
 type Next<Args extends unknown[], Result> = (result: Result, getState: GetState, args: Args) => Thunk<Promise<unknown>>;
 
 /**
- * Adds actions that begin when the first one's result is in the state, unless its member has gone by then. The caller
- * neither waits for them nor hears of their failures.
+ * Adds actions that start when the result of the first one is in the state, unless the member has signed out by then.
+ * The caller does not wait for them and does not see their failures.
  */
 export function followedBy<Args extends unknown[], Result extends Dispatchable>(
   action: (...args: Args) => Thunk<Promise<Result>>,

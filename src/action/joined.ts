@@ -1,7 +1,7 @@
 import type { Thunk } from '#/store/dispatch';
 import { noteMember } from '#/store/signedInMember';
 
-/** Whoever asks for the same while it is on its way gets that answer too, unless another member has signed in. */
+/** Calls at the same time share one request and its answer, unless another member has signed in. */
 export function joined<Result>(action: () => Thunk<Promise<Result>>): () => Thunk<Promise<Result>> {
   let running: { answer: Promise<Result>; isStillSignedIn: () => boolean } | undefined;
   return () => (dispatch) => {

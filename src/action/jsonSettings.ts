@@ -1,4 +1,4 @@
-/** Settings that the platform sends as a JSON text; nothing when the text is malformed or holds no record. */
+/** Parses settings that the platform sends as JSON text. Returns undefined if the text is not a JSON object. */
 export function readJsonSettings(text: string | undefined): { [name: string]: unknown } | undefined {
   if (!text) return undefined;
   try {

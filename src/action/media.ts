@@ -2,7 +2,7 @@ import { ApiService } from '#/core/api/ApiService';
 import { accepted } from '#/core/failure';
 import { SaveRetailerMediaAction, type StateAction, UserUpdateAvatarAction } from '#/store/actionTypes';
 
-/** The address of the member's picture; a member without one gets an empty address. */
+/** Fetches the URL of the member's picture. Without a picture, the URL is empty. */
 export async function getAvatar(avatarMediaId?: string): Promise<StateAction<'UPDATE_AVATAR'>> {
   if (!avatarMediaId) return UserUpdateAvatarAction.of({ avatarURI: '', avatarMediaId });
   const { media } = accepted(await ApiService.getMedia(avatarMediaId));

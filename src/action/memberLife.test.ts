@@ -17,13 +17,13 @@ afterAll(() => platform.close());
 const email = 'araki@example.com';
 const password = 'a-new-password';
 const pin = 'a-live-pin';
-/** What tells of this member wherever it stands. */
+/** Matches this member's name and address in any stored text. */
 const former = /新木|araki/;
 
 const state = () => phone.app.store.getState();
 const user = () => state().user;
 
-/** The member does this until it works. */
+/** Repeats an action until it works. */
 const insist = <Result>(
   choose: (action: App['Action']) => Thunk<Promise<Result>>,
   hasWorked?: (result: Result) => boolean,
@@ -49,7 +49,7 @@ const life: { [chapter: string]: () => Promise<void> } = {
       try {
         await store.dispatch(Action.signUpByEmailAction(email, password));
       } catch (error) {
-        // An earlier attempt has come so far that the address is taken, and the screen leads to the sign-in.
+        // An earlier attempt has already registered the address. The app then continues with the sign-in.
         if ((error as { status?: number }).status !== 90) throw error;
         await store.dispatch(Action.signInByEmailAction(email, password));
       }
@@ -104,7 +104,7 @@ const life: { [chapter: string]: () => Promise<void> } = {
   },
 };
 
-/** State and rows hold the same of the signed-in member as the platform does, in its own words. */
+/** Checks that the state and the database agree with the platform about the signed-in member. */
 async function expectAgreement(): Promise<void> {
   const data = await platform.control<PlatformData>('data');
   const member = data.members[user().id ?? '']!;
@@ -142,7 +142,7 @@ async function expectAgreement(): Promise<void> {
   });
 }
 
-/** All that the app knows, apart from what tells of the present run. */
+/** Everything that the app knows, except what describes the current run. */
 function memory() {
   const { connection, navigator, ...kept } = state();
   const { AuthenticationHolder, LocalDatabase, tables } = phone.app;
@@ -180,7 +180,7 @@ test.each<[string, Fate[]]>([
     }
     await expectAgreement();
 
-    // These answers come when the member has gone, or when the next one is there.
+    // These answers arrive after the member has signed out, or after the next one has signed in.
     for (const path of ['sessions/me/info', 'coupons', 'accounts', 'inboxes'])
       await platform.control('next', { path: `/server/api/${path}`, delay: 300 });
     const { Action, store } = phone.app;

@@ -6,27 +6,27 @@ import type { AppAction } from '#/store/actionTypes';
 
 import { loggedIn } from './signIn/loggedIn';
 
-/** Set by the start-up once the earlier app's session has been taken over. */
+/** Set at the start, once the session of the earlier app has been taken over. */
 export const UPGRADED_PREFERENCE = 'upgraded';
 
-/** Phones differ in how they write a boolean as a text. */
+/** Some phones store a boolean as "true", others as "1". */
 const isTrue = (text: string | null) => text === 'true' || text === '1';
 
 let exchanged: { sessionId: string; jwtToken: string } | undefined;
 
-/** Platforms that know members by a token exchange the earlier app's session for one, a single time. */
+/** Platforms with tokens exchange the earlier app's session for one. They do this only once. */
 async function takeOver(sessionId: string): Promise<SignInResponse> {
   if (!ApiService.upgradeToJWTSecurity) return { status: 0, sessionId };
   if (exchanged?.sessionId !== sessionId) {
     const reply = accepted(await ApiService.upgradeToJWTSecurity(sessionId));
     if (!reply.jwtToken) throw refusal(reply);
-    // Kept for the case that the sign-in fails after this and is tried again.
+    // Keep the token: if the sign-in fails after this, the retry needs it.
     exchanged = { sessionId, jwtToken: reply.jwtToken };
   }
   return { status: 0, jwtToken: exchanged.jwtToken };
 }
 
-/** Signs the member of the earlier app in, once in the life of an installation. */
+/** Signs in the member of the earlier app, once per installation. */
 export async function upgradeNativeAppAction(
   sessionId: string | undefined,
   displayName?: string,

@@ -1,6 +1,6 @@
 import { logFailure } from '#/store/thunk';
 
-/** For what nobody has to wait for or go without the rest for: a failure is noted, and the value is missing. */
+/** For data that the caller can do without: logs a failure and resolves with undefined. */
 export const optional = <Value>(name: string, work: Promise<Value> | undefined): Promise<Value | undefined> =>
   Promise.resolve(work).catch((error: unknown) => {
     logFailure(name, error);

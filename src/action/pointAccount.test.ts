@@ -182,7 +182,7 @@ test('a member without accounts has no card', () => {
   expect(getRankInfo(member)).toBe('最高ランク！');
 });
 
-test('after a booking the tab with the points comes up', () => {
+test('after a booking the app shows the tab with the points', () => {
   const switchTab = jest.spyOn(NavigationService, 'switchTab').mockReturnValue();
   jest.replaceProperty(R.Enums, 'TAB_POSITION', { STORES: 0, POINT: 1, HOME: 2, DEFAULT: 1 });
   switchTabWhenFinishProcessRelatedPoint();
@@ -191,7 +191,7 @@ test('after a booking the tab with the points comes up', () => {
   expect(switchTab.mock.calls).toEqual([['POINT'], ['STORES']]);
 });
 
-test('a card names the unit of the account for a target without one, and follows a rank left open', () => {
+test('a card uses the unit of the account for a target without one, and has no date for a rank without one', () => {
   const target = { upgradeRemaining: 30 };
   const progress = { upgradeTargets: ['rewardTargetProgress' as const], rewardTargetProgress: [{ target }] };
   const balance = { currency: point, redeemableBalance: 5, nextExpirationDate: '2027-03-05' };

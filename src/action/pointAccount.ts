@@ -11,7 +11,7 @@ import { findDataWithinPriorityCurrency } from './currencyPriority';
 import { readJsonSettings } from './jsonSettings';
 import { rankKeepingOf, rankUpgradeOf, rewardTargetOf } from './rankProgress';
 
-/** The part of the member's state that a point card is made of. */
+/** The part of the member's state from which a point card is made. */
 export type PointMember = Pick<
   UserState,
   'accounts' | 'stampList' | 'tierMediaInfo' | 'tierProperties' | 'isDataRegistered'
@@ -29,9 +29,9 @@ export interface PointAccountView {
   unit: string;
   /** Until when the points are valid. */
   validDate: string;
-  /** Points for an amount, as the retailer's rule has it; empty without a rule. */
+  /** Earning rate of the retailer's rule; empty without a rule. */
   rate: unknown;
-  /** Of the currency that the rule grants, which need not be the account's first. */
+  /** Unit of the currency that the rule grants, which may differ from the account's first currency. */
   rateUnit: string;
   purchaseCount: number;
   unitPurchaseCount?: string;
@@ -49,18 +49,18 @@ export interface PointAccountView {
   isHighestRank: boolean;
   /** The last day of the rank. */
   nextExpirationDate: string | null;
-  /** By when the next rank must be reached or this one kept. */
+  /** Deadline for reaching the next rank or keeping this one. */
   expirationDate: string;
 
   /** What the member needs for the next rank, in words. */
   percentToNextRank: string;
-  /** Null when the platform does not tell. */
+  /** Null if the platform does not say. */
   remainPoint: number | null;
   /** Per cent. */
   progressValue: number;
   upgradeTarget: number;
   upgradeAccumulated: number;
-  /** The next rank is reached and waits for the platform to book it. */
+  /** The next rank is reached, but the platform has not booked it yet. */
   waitingNextRank: boolean;
 
   /** What the member needs to keep the rank, in words. */
@@ -78,13 +78,15 @@ export interface RewardBalanceInfo {
   currencyDisplayName: string;
 }
 
-/** The day of a time that is written "2027-3-5 00:00:00", in the locale's long form. */
+/** Formats the day of a time such as "2027-3-5 00:00:00" in the locale's long form. */
 function longDate(text: string): string {
   const [year = '', month = '', day = ''] = text.split(/[ T]/, 1)[0]?.split('-') ?? [];
   return R.I18n.t('year_month_day', { year, month: month.padStart(2, '0'), day: day.padStart(2, '0') });
 }
 
-/** Editions may tell the rank's own period, by a text that has a place for it; else it is the balance's last day. */
+/**
+ * The last day of the balance. If the edition's text has the placeholder `{{fromto}}`, the period of the rank instead.
+ */
 function validityText(member: PointMember, { account }: AccountEntry, balance: RewardBalance | undefined): string {
   if (R.I18n.lookup('title_valid_date')?.includes('{{fromto}}')) {
     const end = formatDate(account.tierInfo?.nextExpirationDate);
@@ -112,8 +114,8 @@ function earningOf({ currencyRules }: AccountRetailer) {
 }
 
 /**
- * Null when the member has no account at the position. `isOnCard` is for screens that follow all accounts: their hints
- * name the account's unit where a rank's target has none, and a rank whose last day is left empty has no valid date.
+ * Null if the member has no account at the position. `isOnCard` is for screens that follow all accounts. It adds the
+ * account's unit to rank hints whose target has no unit, and hides the valid date if the rank's last day is empty.
  */
 export function getAccountDataFrom(
   member: PointMember,
@@ -188,7 +190,10 @@ export function getAccountDataFrom(
   };
 }
 
-/** What the member has of one currency of their first retailer, by its place among the retailer's rules. */
+/**
+ * The member's balance in one currency of their first retailer. `position` is the currency's index in the retailer's
+ * rules.
+ */
 export function getRewardBalanceInfo(
   member: PointMember,
   position = R.Constants.rewardBalanceCurrencyIndex,

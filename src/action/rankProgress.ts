@@ -8,23 +8,23 @@ import { findDataWithinPriorityCurrency } from './currencyPriority';
 
 type Progress = TierInfo['progress'];
 
-/** The way to the next rank. */
+/** The member's progress to the next rank. */
 export interface RankUpgrade {
   hint: string;
-  /** Null when the platform does not tell how much is missing. */
+  /** Null if the platform does not say how much is missing. */
   remaining: number | null;
   /** Per cent. */
   rate: number;
   accumulated: number;
-  /** Absent when the rank is not counted in anything that the app knows. */
+  /** Absent if the app does not know what the rank is measured in. */
   target?: number;
-  /** The next rank is reached and waits for the platform to book it. */
+  /** The next rank is reached, but the platform has not booked it yet. */
   isReached: boolean;
-  /** By when; empty when there is no such day. */
+  /** Text with the deadline; empty if there is none. */
   expiration: string;
 }
 
-/** What keeps the present rank. */
+/** What the member needs to keep the current rank. */
 export interface RankKeeping {
   hint: string;
   isAchieved: boolean;
@@ -43,15 +43,15 @@ const amountTexts = new Map<TierTarget, LocaleKey>([
   ['spentAmount', 'spend_amount'],
 ]);
 
-/** The points that a rank is counted in: of several currencies, the main one's. */
+/** The point target of a rank. With several currencies, that of the main one. */
 export function rewardTargetOf(progress: Progress): RewardTargetProgress | undefined {
   const targets = progress?.rewardTargetProgress ?? [];
   return targets.length > 1 ? findDataWithinPriorityCurrency(targets) : targets[0];
 }
 
 /**
- * Only the first kind of a list counts; platforms may send kinds that this app does not know. `ownUnit` stands behind
- * points whose currency has none.
+ * Only the first kind in the list counts. Platforms may send kinds that this app does not know. `ownUnit` is the unit
+ * for points whose currency has none.
  */
 function targetOf(progress: Progress, [kind]: readonly TierTarget[] = [], ownUnit = ''): Target | undefined {
   if (kind === 'rewardTargetProgress') {
@@ -88,7 +88,7 @@ export function rankUpgradeOf({ account: { tierInfo }, retailer }: AccountEntry,
     accumulated: accumulated ?? 0,
     target: upgradeTarget ?? 0,
   };
-  // Not told is not the same as nothing missing.
+  // Null means "unknown", not "nothing missing".
   if (counted.remaining === null) return counted;
   if (counted.remaining === 0) {
     const isScheduled = Boolean(retailer.tierScheduleTime?.length);
@@ -105,7 +105,7 @@ export function rankUpgradeOf({ account: { tierInfo }, retailer }: AccountEntry,
   return { ...counted, hint, expiration };
 }
 
-/** Nothing when the rank needs no keeping. */
+/** Undefined if the member need not do anything to keep the rank. */
 export function rankKeepingOf({ account: { tierInfo } }: AccountEntry, ownUnit?: string): RankKeeping | undefined {
   const kinds = tierInfo?.progress?.downgradeTargets;
   if (!kinds?.length) return undefined;
@@ -120,7 +120,7 @@ export function rankKeepingOf({ account: { tierInfo } }: AccountEntry, ownUnit?:
   }
   const keepTarget = target?.progress?.keepTarget ?? 0;
   const missing = keepTarget - accumulated;
-  // The platform has the last word: while it does not call the target achieved, all of it is asked for.
+  // The platform decides what is achieved. If nothing seems to be missing but it does not agree, show the whole target.
   const remain = missing > 0 ? missing : keepTarget;
   const hint = target
     ? R.I18n.t('keep_rank_view', {

@@ -6,7 +6,7 @@ import { fetchSchedules, refreshStandings } from './ranking';
 const platform = freshPlatform('hanako');
 const standings = () => store.getState().user.detailRanking;
 
-test('standings follow the schedules, visits in their own unit, and outlast an answer that fails', async () => {
+test('standings follow the order of the schedules, have the unit of visits, and stay after a failed answer', async () => {
   const { account, retailer } = store.getState().user.accounts![0]!;
   const refresh = () => store.dispatch(refreshStandings(account.id, retailer.id));
   await refresh();

@@ -23,7 +23,7 @@ export interface RankingBoard extends Units {
   totalAccounts?: number;
   fromDate: string;
   toDate: string;
-  /** The member's own line; null when they are in none. */
+  /** The member's own line; null if they are not ranked. */
   user: RankedAccount | null;
   accounts: RankedAccount[];
 }
@@ -35,7 +35,7 @@ export interface RankingSchedule extends Units {
   scheduleTime?: string;
 }
 
-/** Visits have units of their own, whatever currency the chart names. */
+/** Rankings by visits have their own units, even if the chart names a currency. */
 function unitsOf({ rankType, rewardCurrency }: { rankType?: RankType; rewardCurrency?: RankingCurrency }): Units {
   if (isTransactionRankType(rankType)) {
     return {
@@ -50,7 +50,7 @@ function ownLine({ customerName, position, rewardAmount, own }: RankedAccount): 
   return { customerName, position, rewardAmount, own: Boolean(own) };
 }
 
-/** Null when there is no ranking. */
+/** Null if there is no ranking. */
 export function generateDataRanking({ data }: ListResponse<RankingChart>): RankingBoard[] | null {
   if (!data?.length) return null;
   return data.map((chart) => ({
@@ -67,7 +67,7 @@ export function generateDataRanking({ data }: ListResponse<RankingChart>): Ranki
   }));
 }
 
-/** Null when nothing is scheduled. */
+/** Null if nothing is scheduled. */
 export function generateDataScheduleRanking({ data }: ListResponse<ScheduledChart>): RankingSchedule[] | null {
   if (!data?.length) return null;
   return data.map((chart) => ({
@@ -78,7 +78,7 @@ export function generateDataScheduleRanking({ data }: ListResponse<ScheduledChar
   }));
 }
 
-/** Where the member stands in the running rankings; null when the platform does not tell. */
+/** The member's positions in the running rankings; null if the platform does not answer. */
 export async function getDetailRanking(accountId: string): Promise<DetailRankingEntry[] | null> {
   const reply = await ApiService.getDetailRanking?.(accountId).catch(() => undefined);
   if (reply?.status !== 0) return null;
@@ -92,7 +92,7 @@ export async function getDetailRanking(accountId: string): Promise<DetailRanking
     }));
 }
 
-/** Fails when the platform does not tell, which is something else than no ranking. */
+/** Throws if the platform does not answer. An empty list means that there is no ranking. */
 export async function fetchBoards(
   accountId: string,
   maxPositions = 100,
@@ -102,7 +102,7 @@ export async function fetchBoards(
   return (reply && generateDataRanking(accepted(reply))) ?? [];
 }
 
-/** The schedules of the rankings in the order in which these are shown. Fails like `fetchBoards`. */
+/** The schedules, in the order in which the rankings are shown. Throws like `fetchBoards`. */
 export async function fetchSchedules(
   retailerId: string,
   rankTypes: RankType[] = R.Constants.rankingTypes,
@@ -121,17 +121,17 @@ function listOrNull<Entry>(name: string, fetching: Promise<Entry[]>): Promise<En
   );
 }
 
-/** Null when there is no ranking or the platform does not tell. */
+/** Null if there is no ranking or the platform does not answer. */
 export const getTopRanking = (...wanted: Parameters<typeof fetchBoards>): Promise<RankingBoard[] | null> =>
   listOrNull('getTopRanking', fetchBoards(...wanted));
 
-/** Null when nothing is scheduled or the platform does not tell. */
+/** Null if nothing is scheduled or the platform does not answer. */
 export const getScheduleRanking = (...wanted: Parameters<typeof fetchSchedules>): Promise<RankingSchedule[] | null> =>
   listOrNull('getScheduleRanking', fetchSchedules(...wanted));
 
 /**
- * Stores where the member stands, one entry a running chart in the order of the schedules. Without a whole answer what
- * is stored stays.
+ * Stores the member's positions: one entry per running chart, in the order of the schedules. If an answer is missing,
+ * the stored positions stay.
  */
 export const refreshStandings = memberAction(
   'refreshStandings',
@@ -140,7 +140,7 @@ export const refreshStandings = memberAction(
     if (!standings) return undefined;
     const detailRanking = schedules.flatMap(({ id, name, unitShort }) => {
       const standing = standings.find(({ chartId }) => chartId === id);
-      // The schedule knows the unit of visits, the standing only a currency's.
+      // The schedule has the unit of visits too, the standing only that of a currency.
       return standing ? [{ ...standing, name, unitShort: unitShort || standing.unitShort }] : [];
     });
     return UserUpdateDetailRanking.of({ detailRanking });

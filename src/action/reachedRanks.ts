@@ -4,7 +4,10 @@ import { optional } from './optional';
 import type { PointAccountView } from './pointAccount';
 import { checkProcessTierChanges } from './session/accountServices';
 
-/** Ranks that are reached wait for the platform to book them. Some editions remind it, at least of the first one. */
+/**
+ * A reached rank waits until the platform books it. Some editions remind the platform, at least of a member's first
+ * rank.
+ */
 export function remindOfReachedRanks(accounts: readonly PointAccountView[]): void {
   const { fetchHistoryInPointView, autoUpdateRank, autoUpdateFirstRank } = R.Constants;
   const isForAll = fetchHistoryInPointView && autoUpdateRank;

@@ -11,7 +11,7 @@ test.each([
   ['DATE_MONTHDAY', '2024/5/7', '05/07'],
   ['DATE_FULL', '2024/5/17', '2024/05/17'],
   ['DATE_YEARMONTH', '2024/05', '2024/05'],
-  // As the platform sent them, untouched by the member.
+  // Stored dates that the member has not changed.
   ['DATE_MONTH', '05', '05'],
   ['DATE_MONTHDAY', '05/07', '05/07'],
   ['DATE_FULL', '1985/03/09', '1985/03/09'],
@@ -51,7 +51,7 @@ describe('on the platform', () => {
     });
   });
 
-  test('an account that was made meanwhile takes the answers', async () => {
+  test('an account that was created meanwhile gets the answers', async () => {
     await ApiService.createAccountInPlatForm(user().id ?? '', store.getState().store.retailers[0]?.id ?? '');
     moments();
     await submit();
@@ -59,7 +59,7 @@ describe('on the platform', () => {
     expect(user().isDataRegistered).toBe(true);
   });
 
-  test('refused answers reject, but the account that they led to is there', async () => {
+  test('refused answers throw, but the new account exists', async () => {
     await expect(submit([{ id: 'unknown', value: 'x' }])).rejects.toMatchObject({
       errorMsg: 'VALIDATION_ERROR',
     });

@@ -11,7 +11,7 @@ import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from './currenc
 import { toStoredDate } from './registrationDates';
 import { accountOfRetailer, required } from './required';
 
-/** A field as the form hands it over; null says that the member has taken the answer away. */
+/** A field as the form submits it. Null means that the member has deleted the answer. */
 export type AnsweredField = Pick<RegistrationField, 'id' | 'fieldType' | 'inputType'> & {
   value?: string | null;
 };
@@ -27,7 +27,7 @@ interface Joining {
   tierGroupId?: string;
 }
 
-/** One answer for each field that has one, an empty one too. */
+/** The answers of all fields that have one. An empty text is an answer too. */
 function answersOf(fields: readonly AnsweredField[]): RegistrationAnswer[] {
   return fields.flatMap(({ id, value, fieldType, inputType }) => {
     if (value === undefined) return [];
@@ -35,7 +35,7 @@ function answersOf(fields: readonly AnsweredField[]): RegistrationAnswer[] {
   });
 }
 
-/** Answers belong to an account; a member who has none at the retailer joins it with them. */
+/** Answers belong to an account. A member without an account at the retailer gets one first. */
 async function saveInAccount(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<ApiResponse> {
   const { sessionId, retailerId } = place;
   let accountId = accountOfRetailer(joining.accounts, retailerId)?.id;
@@ -65,7 +65,10 @@ function save(answers: RegistrationAnswer[], place: Place, joining: Joining): Pr
   return saveInAccount(answers, place, joining);
 }
 
-/** Saves the member's answers to the registration form. The session is read again whether or not that worked. */
+/**
+ * Saves the member's answers to the registration form. Reads the session again even if the platform refuses them,
+ * because a new account may exist.
+ */
 export const updateRegistrationFieldsAction = memberAction(
   'updateRegistrationFields',
   async (

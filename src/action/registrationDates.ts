@@ -3,12 +3,12 @@ import { R } from '#/resource/registry';
 
 type DatePart = 'year' | 'month' | 'day';
 
-/** A day as the date picker holds it. Parts that a field does not ask for travel along with those it does. */
+/** The date picker's value. It has all three parts, even if the field asks for fewer. */
 export type PickedDate = Record<DatePart, number>;
 
 const allParts: DatePart[] = ['year', 'month', 'day'];
 
-/** What the platform keeps of a date, by the field's input type. */
+/** The parts of a date that the platform stores, by the field's input type. */
 const keptParts = new Map<string | undefined, DatePart[]>([
   ['DATE_YEARMONTH', ['year', 'month']],
   ['DATE_MONTH', ['month']],
@@ -22,15 +22,15 @@ const patterns: Record<DatePart, RegExp> = {
   day: /^(0?[1-9]|[12]\d|3[01])$/,
 };
 
-/** Where the date picker opens when the field does not say. */
+/** Where the date picker opens if the field has no date. */
 const startDate: PickedDate = { year: 1990, month: 1, day: 1 };
 
 /** The date wheels that a field of this type needs. */
 export const datePartsOf = (inputType: string | undefined): readonly DatePart[] => keptParts.get(inputType) ?? [];
 
 /**
- * Tells the two forms of a date apart: three parts are what the picker wrote (or a whole stored date, which reads the
- * same), fewer are what the platform keeps of this type. Nothing for what is no date.
+ * Reads both forms of a date. Three parts come from the picker, or from a stored full date, which looks the same. Fewer
+ * parts are what the platform stores for this type. Returns undefined if the value is not a date.
  */
 function readParts(inputType: string | undefined, value: string): Partial<Record<DatePart, string>> | undefined {
   const texts = value.split('/');
@@ -45,14 +45,17 @@ function readParts(inputType: string | undefined, value: string): Partial<Record
   return parts;
 }
 
-/** The form that is sent: "2024/5/7" gives "05" for a month and "05/07" for a birthday. Stored dates stay as they are. */
+/**
+ * The form that is sent to the platform: "2024/5/7" becomes "05" for a month and "05/07" for a birthday. Stored dates
+ * stay as they are.
+ */
 export function toStoredDate(inputType: string | undefined, value: string): string {
   const kept = datePartsOf(inputType);
   const parts = readParts(inputType, value);
   return parts && kept.length > 0 ? kept.map((name) => parts[name]).join('/') : value;
 }
 
-/** The words for a date in either form, such as 1985年03月09日. Only a month alone has a shorter form to be edited. */
+/** The text for a date in either form, such as 1985年03月09日. While it is edited, a month alone is only a number. */
 export function toShownDate(inputType: string | undefined, value: string, isEdited = false): string {
   const kept = datePartsOf(inputType);
   const parts = readParts(inputType, value);
@@ -63,16 +66,16 @@ export function toShownDate(inputType: string | undefined, value: string, isEdit
 
 export const monthName = (month: number): string => R.I18n.t(`m${month}` as LocaleKey);
 
-/** Where the picker stands for a date in either form. */
+/** The picker's value for a date in either form. */
 export function toPickedDate(inputType: string | undefined, value = ''): PickedDate {
   const parts = readParts(inputType, value);
   const read = (name: DatePart) => Number(parts?.[name] ?? startDate[name]);
-  // A leap day that is kept without its year needs one that has it.
+  // A leap day that is stored without a year needs a leap year.
   const year = value === '02/29' ? 1988 : read('year');
   return { year, month: read('month'), day: read('day') };
 }
 
-/** What the picker hands to the form, which keeps it until it is sent. */
+/** The text of the picker's value. The form keeps it until it is sent. */
 export function fromPickedDate(inputType: string | undefined, { year, month, day }: PickedDate): string {
   return inputType === 'DATE_YEARMONTH' ? `${year}/${String(month).padStart(2, '0')}` : `${year}/${month}/${day}`;
 }

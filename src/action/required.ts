@@ -3,7 +3,7 @@ import { Failure, SESSION_EXPIRED } from '#/core/failure';
 import type { ValidationCode } from '#/store/actionTypes';
 import type { RootState } from '#/store/slices/slices';
 
-/** Fails when the state lacks what an action needs. */
+/** Throws if the state lacks a value that an action needs. */
 export function required<Value>(value: Value | undefined | null | '', code: ValidationCode): Value {
   if (value === undefined || value === null || value === '') {
     throw new Failure(code === SESSION_EXPIRED ? 'expired' : 'unexpected', code);
@@ -15,7 +15,7 @@ export function required<Value>(value: Value | undefined | null | '', code: Vali
 export const firstRetailer = ({ store }: Pick<RootState, 'store'>) => store.retailers[0];
 export const firstRetailerId = (state: Pick<RootState, 'store'>): string | undefined => firstRetailer(state)?.id;
 
-/** The retailer that the member looks at. */
+/** The retailer that the member has selected, or the first one. */
 export const selectedRetailerId = (state: Pick<RootState, 'store'>): string | undefined =>
   state.store.retailerSelected || firstRetailerId(state);
 

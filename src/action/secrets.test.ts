@@ -37,8 +37,8 @@ function switchTo(environment: Environment): void {
 const answerNext = (path: string, body: unknown) => platform.control('next', { path: `/api/${path}`, body });
 
 /**
- * The app's dealings with secrets, in the order of a member's visit. Each answers the secrets that it handled; a
- * feature that handles another one adds its own.
+ * All steps of a member's visit that handle secrets, in their order. Each returns the secrets that it used. A feature
+ * with a new secret needs a step here.
  */
 const dealings: { [name: string]: () => Promise<unknown[]> } = {
   async 'keys of the environment'() {
@@ -84,7 +84,7 @@ const dealings: { [name: string]: () => Promise<unknown[]> } = {
     return ['PLRTILL001', 'PLRSHOP002', 'PLRSHOP003', 'a-members-code', 'a-bypass-code'];
   },
   async 'an answer that cannot be read'() {
-    // The complaint of a JSON parser quotes what it could not read.
+    // The error of a JSON parser quotes the text that it could not read.
     await answerNext('sessions/me/info', 'a-bare-token');
     await ApiService.getSessionInfo('me').catch(() => undefined);
     return ['a-bare-token'];
@@ -111,7 +111,7 @@ const dealings: { [name: string]: () => Promise<unknown[]> } = {
 
 const used: string[] = [];
 
-test.each(Object.entries(dealings))('%s: nothing of it is written down outside the secure store', async (_, deal) => {
+test.each(Object.entries(dealings))('%s: no secret is written outside the secure store', async (_, deal) => {
   const secrets = await deal();
   expect(secrets).toEqual(secrets.map(() => expect.stringMatching(/./)));
   used.push(...(secrets as string[]));
@@ -122,7 +122,7 @@ test.each(Object.entries(dealings))('%s: nothing of it is written down outside t
   expect(used.filter((secret) => written.includes(secret))).toEqual([]);
 });
 
-test('the rest of it is there', async () => {
+test('everything else is stored', async () => {
   const written = (await everythingStored()).join('\n');
   for (const trace of [
     String.raw`hanako@pelorin.example\",\"password\":\"***`,

@@ -44,7 +44,7 @@ test('only a member who has a form to fill in needs to register', () => {
   expect(UserService.needSelectTierGroup({ ...member, customerData })).toBe(true);
 });
 
-test('the icon shows 1 for anything new, and with nothing new the shown notifications go', () => {
+test('the icon shows 1 for anything new; with nothing new, notifications are removed', () => {
   const setBadge = jest.spyOn(localNotifications, 'setBadge').mockResolvedValue();
   const dismissAll = jest.spyOn(localNotifications, 'dismissAll').mockResolvedValue();
   UserService.checkBadgeNumber({ numOfUnreadMessages: 5, numOfUnopenedCoupon: 0 });
@@ -54,7 +54,7 @@ test('the icon shows 1 for anything new, and with nothing new the shown notifica
   expect(setBadge.mock.calls).toEqual([[1], [0]]);
 });
 
-test('the profile page opens for a known person, and the pages that show the profile hear of it', () => {
+test('the profile page opens for a known person, and pages that show the profile are notified', () => {
   const environment = { name: 'test', CUSTOMER_URL: 'https://pelorin.example/customer//' } as Environment;
   ConfigLoader.load({ envs: [environment], active: 'test' }, false);
   const navigate = jest.fn();
@@ -83,7 +83,7 @@ test('the profile page opens for a known person, and the pages that show the pro
   expect([navigate.mock.calls.length, shown.length, ProfileEvents.notify('RESET')]).toEqual([2, 1, 0]);
 });
 
-test('one picture is fetched once at a time, and a failure only leaves the old one', async () => {
+test('a picture is fetched only once at a time, and after a failure the old one stays', async () => {
   ApiService.getMedia = jest.fn().mockResolvedValue({ status: 0, media: { mediaURL: 'https://a.example/1.png' } });
   const [first, second] = await Promise.all([UserService.getAvatar('a'), UserService.getAvatar('a')]);
   expect(first?.data).toEqual({ avatarURI: 'https://a.example/1.png', avatarMediaId: 'a' });
@@ -108,7 +108,7 @@ test.each([
   expect(action?.data.currenciesRules).toEqual([{ currencyId: 'point', validation: expected }]);
 });
 
-test('a ranking of visits has units of its own, and no line for a member who is in none', () => {
+test('a ranking by visits has its own units, and no line for a member who is not ranked', () => {
   const rewardCurrency = { unitShort: 'P', unitLong: 'ポイント' };
   const chart = { id: 'chart', rewardCurrency, referenceAccount: { position: 3 } };
   const boards = generateDataRanking({

@@ -28,14 +28,14 @@ export interface RedeemableObject {
   currencyId: string;
 }
 
-/** Whatever can open the app's web page. */
+/** A navigation object that can open the app's web page. */
 interface WebPageNavigator {
   navigate(name: 'WebPage', parameters: WebPageParameters): void;
 }
 
 const avatarsOnTheWay = new Set<string>();
 
-/** Null when there is nothing to store: no picture, one that is already on its way, or a failure. */
+/** Null if there is nothing to store: no picture, a request that is already running, or a failure. */
 async function getAvatar(mediaId: string | undefined): Promise<StateAction<'UPDATE_AVATAR'> | null> {
   if (!mediaId || avatarsOnTheWay.has(mediaId)) return null;
   const isStillSignedIn = noteMember();
@@ -56,7 +56,7 @@ function needRegister({ isDataRegistered, skipRegistration, customerData }: Regi
   return isAsked && !isDataRegistered && !skipRegistration;
 }
 
-/** What the member can spend at one retailer, by default of the edition's main currency; without an account, nothing. */
+/** The points that the member can spend at one retailer, by default in the edition's main currency. */
 function getRedeemableObject(entry: AccountEntry | undefined, index?: number): RedeemableObject {
   const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
   const balances = entry?.account.rewardsBalance ?? [];
@@ -64,7 +64,7 @@ function getRedeemableObject(entry: AccountEntry | undefined, index?: number): R
   let balance = balances[index ?? 0];
   let rule = rules[index ?? 0];
   if (index === undefined && (enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency)) {
-    // Another currency's unit may stand in, but never its amount.
+    // Without a rule for the main currency, another currency's unit is shown, but never its amount.
     balance = findDataWithinPriorityCurrency(balances, 1);
     rule = findDataWithinPriorityCurrency(rules, 1) ?? rule;
   }
@@ -79,7 +79,10 @@ type EditProfile = (
   callback?: () => unknown,
 ) => void;
 
-/** The profile page of the customer site is told who comes, and in some environments where from. */
+/**
+ * Opens the profile page of the customer site for this person. In some environments, the page also gets the retailer's
+ * id.
+ */
 const openEditProfilePage: EditProfile = (person, retailers, navigator, callback) => {
   const environment = ConfigLoader.activeEnv();
   if (!environment) return apiError(R.I18n.t('UNSPECIFIED_ERROR'));
@@ -99,12 +102,12 @@ const openEditProfilePage: EditProfile = (person, retailers, navigator, callback
 const goToEditProfilePage: EditProfile = (person, ...others) =>
   person ? openEditProfilePage(person, ...others) : apiError(R.I18n.t('UNSPECIFIED_ERROR'));
 
-/** What several screens decide about the signed-in member. */
+/** Helpers about the signed-in member that several screens share. */
 export const UserService = {
   getAvatar,
   needRegister,
 
-  /** New members of some editions choose a group of ranks before they fill in the form. */
+  /** In some editions, new members choose a tier group before they fill in the form. */
   needSelectTierGroup(user: RegisteringMember): boolean {
     return R.Layout.isHasTierGroup && needRegister(user) && !user.selectedTierGroup;
   },
@@ -120,14 +123,14 @@ export const UserService = {
     return group?.theme?.media?.find((medium) => medium.mediaType === mediaType);
   },
 
-  /** The icon only says that there is something new, not how much. */
+  /** The app icon shows only that something is new, not how much. */
   checkBadgeNumber(counts: { numOfUnreadMessages: number; numOfUnopenedCoupon: number }): void {
     const badge = Math.min(Math.max(counts.numOfUnreadMessages, counts.numOfUnopenedCoupon), 1);
     const settled = [localNotifications.setBadge(badge), ...(badge === 0 ? [localNotifications.dismissAll()] : [])];
     Promise.all(settled).catch((error: unknown) => getLogger().info('[Service] [User] badge', error));
   },
 
-  /** Leaves it to the page what to make of somebody without a record. */
+  /** Opens the page even without a person: the page decides what to show. */
   openEditProfilePage,
   goToEditProfilePage,
 };

@@ -10,5 +10,5 @@ export const AppInfo: Readonly<DeviceInformation> = {
   deviceModel: device.deviceModel,
 };
 
-/** The name by which links call the app, known since the edition was put in force. */
+/** The active edition's name, which links to the app use as their scheme. Empty until the edition is loaded. */
 export const editionInForce = { name: '' };

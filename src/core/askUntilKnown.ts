@@ -8,14 +8,18 @@ export type Answer<Result> =
   /** It may have been booked. */
   | { kind: 'unknown'; error: unknown };
 
-/** Before a lost answer is asked for again. Within four seconds of a failure of the platform's no repeat is sent. */
+/**
+ * Milliseconds before each retry after a lost answer. Together they last longer than four seconds: for that long
+ * after a server error, the app refuses to repeat the request.
+ */
 export const PAUSES = [1000, 2000, 4000];
-/** The member does not wait for a further attempt after this long. */
+/** No retry starts later than this, because the member is waiting. */
 export const PATIENCE = 25_000;
 
 /**
- * Asks for a booking until the platform has said what became of it. All that is asked must carry one request id, so that
- * it is booked once. `isInDoubt`: an earlier try may have been booked.
+ * Sends a booking again until the platform has said what became of it, or the member has waited long enough. All
+ * attempts must carry the same request id, so that the platform books only once. `isInDoubt` means that an earlier
+ * attempt may have been booked.
  */
 export async function askUntilKnown<Result>(ask: () => Promise<Result>, isInDoubt: boolean): Promise<Answer<Result>> {
   const start = Date.now();

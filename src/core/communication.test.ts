@@ -8,7 +8,7 @@ const opened = jest.spyOn(links, 'open').mockResolvedValue();
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 beforeEach(() => opened.mockClear());
 
-test('calls and mails open only with sound arguments', async () => {
+test('calls and mails open only with valid arguments', async () => {
   Communication.phoneCall('03-1234-5678', true);
   Communication.phoneCall(312345678 as never, false);
   (Communication.phoneCall as (phoneNumber: string) => void)('03-1234-5678');
@@ -47,7 +47,7 @@ test('two quick touches open a page once, and texts from outside open no other a
   ]);
 });
 
-test('links open every tab that is a screen of its own', () => {
+test('links open every tab that has its own screen', () => {
   const { WEB, BOOKING, CAMERA } = R.Enums.TAB_POSITION;
   expect([undefined, -1, WEB, BOOKING, CAMERA, 0].map(Communication.canHandleDeeplinkTab)).toEqual([
     false,
@@ -57,7 +57,7 @@ test('links open every tab that is a screen of its own', () => {
     false,
     true,
   ]);
-  // The core's bar has a settings button, which puts one level around the rest.
+  // The core's bar has a settings button, which adds one level around the other screens.
   const { prefixes, config } = Communication.deepLink('Pelorin');
   const tabs = config.screens.Main?.screens?.Home?.screens?.Main?.screens;
   expect(prefixes).toEqual(['pelorin://']);
@@ -65,7 +65,7 @@ test('links open every tab that is a screen of its own', () => {
   expect(Object.keys(R.Enums.TAB_POSITION).filter((name) => !tabs?.[name])).toEqual(['BOOKING', 'CAMERA', 'WEB']);
 });
 
-test('the stores tab is no link target where it shows the favourites', () => {
+test('links do not open the stores tab if it shows the favourites', () => {
   jest.replaceProperty(R, 'Layout', { ...R.Layout, useTabStoreAsFavoriteStores: true });
   expect(Communication.canHandleDeeplinkTab(R.Enums.TAB_POSITION.STORES)).toBe(false);
 });

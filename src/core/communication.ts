@@ -13,7 +13,7 @@ const log = getLogger('logger');
 /** How older messages link to the stores. */
 const STORE_LIST = 'app://store_list';
 
-/** Milliseconds within which a second touch means the same as the first. */
+/** A second touch on the same link within this many milliseconds is ignored. */
 const TOUCH = 1000;
 let last = { url: '', at: 0 };
 
@@ -45,7 +45,7 @@ export interface LinkingConfiguration {
   config: { screens: { [name: string]: LinkedRoute } };
 }
 
-/** The app's ways out to the rest of the device. Nothing here fails: what cannot be opened stays closed. */
+/** Opens other apps and the phone's settings. Nothing here throws: if something cannot be opened, nothing happens. */
 export const Communication = {
   launchURL(url?: string | null): void {
     if (!url) return;
@@ -55,14 +55,14 @@ export const Communication = {
     void open(url);
   },
 
-  /** Follows a tapped link in a text from outside, such as a message. Those of other apps stay closed. */
+  /** Follows a tapped link in a text from outside, such as a message. Links to other apps do nothing. */
   followLink(url: string): void {
     const { name } = editionInForce;
     if (url.includes(STORE_LIST)) Communication.launchURL(`${name.toLowerCase()}://stores`);
     else if (isPlainLink(url) || isOwnLink(url, name)) Communication.launchURL(url);
   },
 
-  /** Both arguments are needed; `prompt` has iOS ask the member first. */
+  /** Both arguments are required. With `prompt`, iOS asks the member before it calls. */
   phoneCall(...call: [phoneNumber: string, prompt: boolean]): void {
     const [phoneNumber, prompt] = call;
     if (call.length !== 2) log.debug('you must supply exactly 2 arguments');
@@ -90,14 +90,14 @@ export const Communication = {
     openSettings('notifications');
   },
 
-  /** Whether a link may open the tab at this position. Tabs that are no screens of their own may not. */
+  /** Whether a link may open the tab at this position. It may not if the tab has no screen of its own. */
   canHandleDeeplinkTab(position: number | null | undefined): position is number {
     const { WEB, BOOKING, CAMERA, STORES }: TabPositions = R.Enums.TAB_POSITION;
     const excluded = [WEB, BOOKING, CAMERA, ...(R.Layout.useTabStoreAsFavoriteStores ? [STORES] : [])];
     return checkTabPositionExists(position) && !excluded.includes(position);
   },
 
-  /** Addresses of the tabs, for the navigation container of the edition of this name. */
+  /** The links that open the tabs, in the form that the navigation container takes. */
   deepLink(appName: string): LinkingConfiguration {
     const tabs = Object.entries(R.Enums.TAB_POSITION)
       .filter(([, position]) => Communication.canHandleDeeplinkTab(position))

@@ -24,7 +24,7 @@ test('new cookies replace the old ones and read back as written', async () => {
   expect(await Cookie.get(url)).toBeNull();
 });
 
-test('written for a whole domain, without its port, for a minute', () => {
+test('a cookie is valid for the whole domain, without its port, for one minute', () => {
   jest.useFakeTimers({ now: Date.UTC(2024, 2, 5) });
   expect(serializeCookie(url, { a: 1 }, false)).toEqual({
     url,

@@ -27,7 +27,7 @@ function decode(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {
-    // Pages write cookies too, and not all of them encode.
+    // Web pages write cookies too, and some do not encode them.
     return text;
   }
 }
@@ -45,11 +45,11 @@ function parseHeader(header: string): { [name: string]: string } {
   return Object.fromEntries(pairs);
 }
 
-/** Attributes that let all hosts of the address' domain read the cookie, for good or for one minute. */
+/** Attributes that let all hosts of the address's domain read the cookie, without an expiry or for one minute. */
 function attributesFor(url: string, withoutExpiry: boolean): CookieAttributes {
   return {
     path: '/',
-    // A port here would keep the cookie from ever being sent.
+    // With a port here, the cookie would never be sent.
     domain: `.${parseUrl(url).hostname}`,
     ...(!withoutExpiry && { expires: new Date(Date.now() + MINUTE) }),
   };
@@ -66,27 +66,27 @@ async function getCookie(url: string, name?: string) {
 
 /** The cookies that in-app web pages share. */
 export const Cookie = {
-  /** All cookies of the address, or the value of the named one; null when there is none. */
+  /** All cookies of the address, or the value of the named one. Null if there is none. */
   get: getCookie,
 
   set(url: string, name: string, value: string | number, attributes?: CookieAttributes): Promise<void> {
     return cookies.setFromText(url, toSetCookieText(name, value, attributes));
   },
 
-  /** Without an address, the cookies of every site. */
+  /** Without an address, this clears the cookies of every site. */
   clear(url?: string): Promise<void> {
     return url === undefined ? cookies.clearAll() : cookies.clear(url);
   },
 };
 
-/** Puts these cookies in the place of those that the address has. */
+/** Replaces all cookies of the address with these. */
 export async function setCookies(url: string, values?: CookieValues, withoutExpiry = true): Promise<void> {
   await Cookie.clear(url);
   const attributes = os.branch === 'ios' ? attributesFor(url, withoutExpiry) : undefined;
   await Promise.all(Object.entries(values ?? {}).map(([name, value]) => Cookie.set(url, name, value, attributes)));
 }
 
-/** The texts that would set these cookies, by name, beside the address as `url`. */
+/** The `Set-Cookie` text of each cookie under its name, and the address as `url`. */
 export function serializeCookie(
   url: string,
   values: CookieValues,

@@ -6,8 +6,8 @@ import { nameOfError } from './failure';
 /** Turns any failure into a text for the member. */
 export const ErrorMessageFactory = {
   /**
-   * The locale text of the error, or its key with `translate` off. Only keys of the Japanese table count:
-   * the platform's other error names are not written for members.
+   * The text for the error, or only its locale key with `translate` off. Error names that the Japanese table lacks
+   * get a general text, because they are not written for members.
    */
   get(error?: unknown, translate = true): string {
     const name = nameOfError(error) as LocaleKey;

@@ -3,13 +3,13 @@ import type { ApiResponse } from './api/types/response';
 export type FailureKind =
   /** The platform said no: nothing was done. `status` and `errorCode` say why. */
   | 'refused'
-  /** Nothing was sent, or turned away at the door: nothing was done, and trying again may help. */
+  /** The request was not sent, or the server turned it away unprocessed. Nothing was done, and a retry may help. */
   | 'unreachable'
-  /** It may have happened: the answer came too late, broken off or not at all, or the server failed at its work. */
+  /** It may have been done: the answer was late, incomplete or missing, or the server failed while processing. */
   | 'cutOff'
-  /** The platform no longer knows the session: the member can only sign in again. */
+  /** The platform no longer knows the session. The member has to sign in again. */
   | 'expired'
-  /** The app itself lacks something or has a fault; nothing was asked. */
+  /** The app lacks something or has a bug. Nothing was sent. */
   | 'unexpected';
 
 interface Details {
@@ -19,11 +19,11 @@ interface Details {
 }
 
 /**
- * What every call to the platform and every action fails with. The message is an error name, mostly the key of a text:
- * `ErrorMessageFactory` has the words for members.
+ * The error of every failed platform call and action. Its message is an error name, mostly a locale key.
+ * `ErrorMessageFactory` turns it into a text for members.
  */
 export class Failure extends Error {
-  /** As the platform sent it. It may repeat what was asked, such as a provider's tokens: never log or keep it whole. */
+  /** The platform's whole reply. Never log or store it: it may repeat secrets from the request, such as tokens. */
   readonly reply?: ApiResponse;
   readonly httpStatus?: number;
 
@@ -37,7 +37,7 @@ export class Failure extends Error {
     this.httpStatus = httpStatus;
   }
 
-  /** The platform's own; 13 is a coupon that cannot be used any more. */
+  /** The platform's own status. 13 means that a coupon cannot be used any more. */
   get status(): number | undefined {
     return this.reply?.status;
   }
@@ -53,10 +53,10 @@ export class Failure extends Error {
 
 export const SESSION_EXPIRED = 'UNKNOWN_SESSION';
 
-/** Whatever is no `Failure` is a fault of the app, or of a library. */
+/** Any other error is a bug in the app or in a library. */
 export const kindOf = (error: unknown): FailureKind => (error instanceof Failure ? error.kind : 'unexpected');
 
-/** The error name of whatever was thrown, be it an error, a reply or a bare text. */
+/** The error name of anything that was thrown: an error, a reply or a plain text. */
 export function nameOfError(error: unknown): string {
   if (error instanceof Error) return error.message;
   if (typeof error !== 'object' || error === null) return String(error ?? '');
@@ -64,7 +64,7 @@ export function nameOfError(error: unknown): string {
   return String(errorMsg || message || '');
 }
 
-/** What a log may hold of a failure: replies carry what was sent, and that may be a password. */
+/** The parts of a failure that may be logged. Its reply may repeat the request, and with it a password. */
 export function reasonOf(error: unknown): unknown {
   if (!(error instanceof Failure)) return nameOfError(error);
   const { kind, message, status, errorCode, httpStatus } = error;
@@ -73,16 +73,16 @@ export function reasonOf(error: unknown): unknown {
 
 const isServerFault = (status = 0): boolean => status >= 500 && status < 600;
 
-/** A reply that is no success, as a failure; the platform has a name for most. */
+/** Turns an unsuccessful reply into a `Failure`. The platform names most errors. */
 export function refusal(reply: ApiResponse, name = nameOfError(reply)): Failure {
   const { status, httpStatus } = reply;
   if (name === SESSION_EXPIRED) return new Failure('expired', name, { reply });
-  // A server that fails in the middle of its work says so in the same form as a plain no.
+  // A server that fails while processing replies in the same form as a refusal. Only the status tells them apart.
   const isPlainNo = Boolean(status) && !isServerFault(status) && !isServerFault(httpStatus);
   return new Failure(isPlainNo ? 'refused' : 'cutOff', name, { reply });
 }
 
-/** The reply of a platform that did as it was asked; any other is thrown. */
+/** Returns the reply if the platform did what it was asked, and throws a `Failure` otherwise. */
 export function accepted<Reply extends ApiResponse>(reply: Reply): Reply {
   if (reply.status !== 0) throw refusal(reply);
   return reply;

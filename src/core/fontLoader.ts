@@ -8,7 +8,7 @@ import { fontFiles } from '#/resource/fontFiles';
 let awaited = 0;
 const listeners = createListeners();
 
-/** Makes a font available. One that fails to load is reported and holds nothing up: its text shows in another face. */
+/** Makes a font available. If it fails to load, this is logged and its text appears in another font. */
 export const loadFont = (font: FontDescription) => {
   const loading = addFont(font);
   if (!loading) return;
@@ -21,7 +21,7 @@ export const loadFont = (font: FontDescription) => {
     });
 };
 
-/** The faces that the roles of `Fonts` name. Called once, before the first screen. */
+/** Loads all fonts that `Fonts` uses. Called once, before the first screen. */
 export const loadTextFonts = () => {
   for (const [family, file] of Object.entries(fontFiles)) {
     loadFont({ family, file, late: family.startsWith('NotoSansJP') });
@@ -29,7 +29,7 @@ export const loadTextFonts = () => {
 };
 
 /**
- * Whether text may be drawn. A phone does not redraw text when its font arrives, so the root shows nothing before; a
- * browser does, and is ready at once.
+ * Whether text can be drawn. A phone does not redraw text when its font arrives, so the root shows nothing until
+ * then. A browser redraws it, and is ready at once.
  */
 export const useFontsReady = () => useSyncExternalStore(listeners.add, () => awaited === 0);

@@ -5,9 +5,9 @@ import { R } from '#/resource/registry';
 
 import { loadFont } from './fontLoader';
 
-/** What is needed of an icon font's configuration to draw from it. */
+/** The parts of an icon font's configuration that are needed to draw its icons. */
 export interface GlyphConfiguration {
-  /** The font's family name; empty when the icon set is to choose one. */
+  /** The font's family name. If it is empty, the icon set chooses one. */
   name: string;
   /** Glyph names and their code points. */
   glyphs: readonly { css: string; code: number }[];
@@ -20,13 +20,13 @@ export type FontIconSet = IconSet & {
 
 let unnamedSets = 0;
 
-/** Makes the component that draws the glyphs of an icon font. A name that the font lacks leaves its place empty. */
+/** Creates the component that draws the icons of a font. If the font lacks an icon, its place stays empty. */
 export const makeIconSet = ({ name: familyName, glyphs }: GlyphConfiguration, file: number): FontIconSet => {
   const family = familyName || `EditionIcons${++unnamedSets}`;
   const characters = new Map(glyphs.map(({ css, code }) => [css, String.fromCodePoint(code)]));
   loadFont({ family, file, pictograms: true });
 
-  // The square is fixed, so nothing moves when the font arrives after the first frame.
+  // The size is fixed, so nothing moves when the font arrives after the first frame.
   const Icon = ({ name = '', size = 24, color, style, ...others }: IconProps) => (
     <Text
       aria-hidden

@@ -50,7 +50,7 @@ test.each<[PermissionStatus[], number]>([
   expect(callback.mock.calls).toEqual([[]]);
 });
 
-test('an unknown kind is answered at once', async () => {
+test('an unknown kind of permission fails at once', async () => {
   const callback = jest.fn();
   await Permission.checkPermission('Contacts', callback);
   expect(callback).toHaveBeenCalledWith("Don't support this permission type");

@@ -16,13 +16,13 @@ const kinds: { [kind: string]: { type: PermissionKind; message: LocaleKey } | un
 
 export interface PermissionRecord {
   title?: string;
-  /** Absent when phones have no such permission. */
+  /** Absent if phones have no such permission. */
   type?: PermissionKind;
   message?: string;
-  /** The caller is told of a refusal for good instead of the member. */
+  /** True reports a permanent refusal to the caller and not to the member. */
   manuallyHandleError?: boolean;
 }
-/** Without an argument the caller may go ahead; otherwise the argument says what stands against it. */
+/** Called without an argument if the caller may continue. Otherwise the argument says what prevents it. */
 export type PermissionCallback = (problem?: unknown) => void;
 
 function recordOf(kind: string): PermissionRecord {
@@ -42,8 +42,8 @@ export const Permission = {
   PermissionType,
 
   /**
-   * Makes sure of a permission and calls back. A member who only refuses this once gets no call back at all,
-   * so nothing may wait for it. iOS asks by itself when the camera or the photos are used.
+   * Asks for a permission if it is missing, and then calls back. After a simple refusal there is no callback at
+   * all, so nothing may wait for it. iOS asks by itself when the camera or the photos are used.
    */
   async checkPermission(
     kind: string,
@@ -67,20 +67,20 @@ export const Permission = {
     return Permission.turnOnPermissionSetting(permission, callback);
   },
 
-  /** Asks only when two or more are missing, and calls back whatever the answers: the camera asks again. */
+  /** Asks only if two or more permissions are missing. Calls back whatever the answers are: the camera asks again. */
   async checkMultiPermissions(kindsToCheck: readonly string[], callback: PermissionCallback): Promise<void> {
     const types = kindsToCheck.flatMap((kind) => recordOf(kind).type ?? []);
     if (os.branch !== 'ios') {
       const answers = await Promise.all(types.map((type) => permissions.check(type)));
       if (answers.filter((answer) => answer !== 'granted').length > 1) {
-        // One question at a time: phones drop a second one while the first is open.
+        // One question at a time: phones ignore a second one while the first is open.
         for (const type of types) await ask(type);
       }
     }
     callback();
   },
 
-  /** Offers the app's page of the system settings, where a refusal for good can be taken back. */
+  /** Offers the app's page in the system settings, where the member can undo a permanent refusal. */
   turnOnPermissionSetting(
     permission: string | PermissionRecord | PermissionRecord[],
     callback?: PermissionCallback,

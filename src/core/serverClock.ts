@@ -1,35 +1,39 @@
 /**
- * The platform's time. Whatever a member shows at the till must not depend on the phone's clock, which can be set at
- * will: from one answer of the platform to the next, time is what has passed.
+ * The platform's time at its last answer, and what the phone's two clocks showed then. The app adds the time that has
+ * passed since. What a member shows at the till must not depend on the phone's time, which members can change.
  */
 let heard: { time: number; steady: number; phone: number } | undefined;
 
-/** In milliseconds; the phone's own time until the platform has answered. */
+/** In milliseconds. This is the phone's own time until the platform has answered. */
 export function serverNow(): number {
   if (!heard) return Date.now();
-  // A sleeping phone may stop the steady clock. The other one can be set back, never to gain time.
+  // The steady clock may stop while the phone sleeps, and the phone's time may be set back. The larger difference
+  // counts, so that a member never gains time.
   return heard.time + Math.max(performance.now() - heard.steady, Date.now() - heard.phone);
 }
 
-/** By how much the phone's two clocks may differ on what has passed, in milliseconds. */
+/** How many milliseconds the passed time may differ between the two clocks. */
 export const CLOCK_ERROR = 2000;
 
-/** The same, for what no guess may decide: nothing while the platform has not answered since a clock was set. */
+/**
+ * The same, for decisions that need the exact time. Undefined if the platform has not answered since one of the
+ * clocks was set or stopped.
+ */
 export function certainServerNow(): number | undefined {
   if (!heard) return undefined;
   const difference = performance.now() - heard.steady - (Date.now() - heard.phone);
   return Math.abs(difference) < CLOCK_ERROR ? serverNow() : undefined;
 }
 
-/** Answers may be on their way for so long. */
+/** How many milliseconds an answer may take to arrive. */
 const LONGEST_WAY = 30_000;
 
-/** Takes the `Date` of an answer. */
+/** Takes the time from the `Date` header of an answer. */
 export function noteServerTime(date: string | null | undefined): void {
   const time = Date.parse(date ?? '');
   if (Number.isNaN(time)) return;
   const behind = (certainServerNow() ?? time) - time;
-  // A slow answer tells an earlier time than is known: time would run backwards.
+  // A slow answer has an older time than the known one. It would turn the time back.
   if (behind > 0 && behind < LONGEST_WAY) return;
   heard = { time, steady: performance.now(), phone: Date.now() };
 }

@@ -3,7 +3,7 @@ import { Timer } from './timer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a name holds one timer of its owner, and a callback may start the next', () => {
+test('an owner has one timer per name, and its callback may start the next', () => {
   const owner = {};
   const calls: string[] = [];
   Timer.setTimeout(owner, 'poll', () => calls.push('replaced'), 100);
@@ -24,7 +24,7 @@ test('a name holds one timer of its owner, and a callback may start the next', (
   expect(calls).toEqual(['other owner', 'first', 'second']);
 });
 
-test('clearing without a name ends all intervals of the owner, and no timeout', () => {
+test('clearing intervals without a name ends all intervals of the owner, but no timeout', () => {
   const owner = {};
   const tick = jest.fn();
   const once = jest.fn();

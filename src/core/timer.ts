@@ -21,8 +21,8 @@ function clear(timers: TimersByOwner, stop: (handle: Handle) => void, owner: obj
 }
 
 /**
- * Timers known by a name of their owner. Starting one of a name that still runs replaces it.
- * Nothing stops when the owner goes away: each owner clears its own.
+ * Each owner has its timers by name. A new timer replaces a running one of the same name. Timers do not stop when
+ * their owner goes away, so each owner has to clear its own.
  */
 export const Timer = {
   setTimeout(owner: object, name: string, callback: () => void, milliseconds: number): void {
@@ -39,7 +39,7 @@ export const Timer = {
     remember(timeouts, owner, name, handle);
   },
 
-  /** Without a name, every timeout of the owner. */
+  /** Without a name, this clears every timeout of the owner. */
   clearTimeout(owner: object, name?: string): void {
     clear(timeouts, clearTimeout, owner, name);
   },
@@ -53,7 +53,7 @@ export const Timer = {
     remember(intervals, owner, name, setInterval(callback, milliseconds));
   },
 
-  /** Without a name, every interval of the owner. */
+  /** Without a name, this clears every interval of the owner. */
   clearInterval(owner: object, name?: string): void {
     clear(intervals, clearInterval, owner, name);
   },

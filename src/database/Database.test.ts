@@ -43,7 +43,7 @@ describe('messages', () => {
     expect(ids(Database.searchMessage(text))).toBe(found);
   });
 
-  test('the newest and the unread ones leave out what was deleted here or on the server', () => {
+  test('the newest one and the unread count leave out what was deleted here or on the server', () => {
     expect([Database.getNewestMessage()?.id, Database.getUnreadMessageCount()]).toEqual(['read', 1]);
     Database.updateMessage({ id: 'old', deleted: true });
     Database.updateMessage({ id: 'read', deletedLocal: true });
@@ -51,7 +51,7 @@ describe('messages', () => {
   });
 });
 
-test('one sender that cannot be saved does not keep the others out', () => {
+test('a sender that cannot be saved does not stop the others', () => {
   Database.updateSenders([{ fromId: 'a' }, { fromName: 'nobody' }, { fromId: 'b', hexColor: '#123456' }]);
   expect(LocalDatabase.rows('Sender').map(({ fromId, hexColor }) => fromId + hexColor)).toEqual([
     'a#aaaaaa',
@@ -81,9 +81,9 @@ describe('claims', () => {
       left: ['1//a', '1//b', '1/s/d', '2//a'],
     },
     { name: 'of an account replace those of its stores too', coupons: [claim('d')], left: ['1//d', '2//a'] },
-    { name: 'that are none any more leave none', coupons: [], left: ['2//a'] },
+    { name: 'that the platform no longer lists are deleted', coupons: [], left: ['2//a'] },
     {
-      name: 'that the platform did not tell stay',
+      name: 'stay without a list',
       coupons: undefined,
       left: ['1//a', '1//b', '1/s/c', '2//a'],
     },
@@ -98,7 +98,7 @@ describe('claims', () => {
     expect(stored()).toEqual(['1//a', '1//b', '1/s/c', '2//a']);
   });
 
-  test('count on from the time of the save, also through several groups', () => {
+  test('get increasing save dates, also across several groups', () => {
     jest.useFakeTimers({ now: 5000, doNotFake: ['queueMicrotask'] });
     expect(Database.saveCoupons([])).toEqual({ saveDate: 5000 });
     const groups = ['1', '2'].map((accountId) => ({
@@ -109,7 +109,7 @@ describe('claims', () => {
     expect(Database.getCoupons().map(({ saveDate }) => saveDate)).toEqual([5000, 5001, 5002, 5003]);
   });
 
-  test('share the coupon that was saved last, and are handed out as copies', () => {
+  test('share the coupon that was saved last, and are returned as copies', () => {
     Database.saveCoupons([
       {
         accountId: '1',
@@ -160,7 +160,7 @@ describe('claims', () => {
   });
 });
 
-test('the coupon history runs from the last use or expiry to rows without a date', () => {
+test('the coupon history starts with the last use or expiry and ends with rows without a date', () => {
   const used = (id: string, redeemDate?: string) => ({ coupon: { id }, redeem: { redeemDate } });
   const expired = (id: string, expirationDate?: string) => ({ coupon: { id }, expirationDate });
   const groups = [
@@ -180,7 +180,7 @@ test('the coupon history runs from the last use or expiry to rows without a date
   expect(Database.getCouponsHistory()).toHaveLength(5);
 });
 
-test('the history fills only what it tells of a coupon, the list of claims replaces it', () => {
+test('the history changes only the coupon fields that it has, the list of claims replaces all', () => {
   const coupon = { id: 'a', title: 'full', policy: 'Once a day', storeIds: ['s'] };
   const claims = (told: Coupon) => Database.saveCoupons([{ accountId: '1', coupons: [claim('a', told)] }]);
   const told = () => {

@@ -2,5 +2,5 @@ import { openEntityFile } from '#/platform/entityFile';
 
 import { EntityDatabase } from './entityDatabase';
 
-/** The app's one database. The start opens it before the first screen and before anything is dispatched. */
+/** The app's only database. It is opened at the start, before the first screen and the first dispatch. */
 export const LocalDatabase = new EntityDatabase(openEntityFile('member'));

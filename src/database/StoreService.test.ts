@@ -43,7 +43,7 @@ test('a fetch leaves a retailer with exactly the stores that the platform lists'
   expect(rows()).toEqual(['r RETAILER r']);
 });
 
-test('a refused fetch, or a store that cannot be kept, leaves the stored stores', async () => {
+test('a refused fetch, or a store that cannot be saved, changes no stored store', async () => {
   const before = rows();
   answer({ status: 7 });
   await expect(StoreService.fetchStoresByRetailerId('r')).rejects.toMatchObject({ kind: 'refused', status: 7 });
@@ -53,7 +53,7 @@ test('a refused fetch, or a store that cannot be kept, leaves the stored stores'
   expect(rows()).toEqual([...before, 'r RETAILER r']);
 });
 
-test('updates are written when the call returns, and told afterwards', async () => {
+test('updates are written when the call returns, and listeners hear of them afterwards', async () => {
   const updating = [
     StoreService.updateRetailers([{ id: 'r', type: 'RETAILER' }]),
     StoreService.updateStores([{ id: 's', type: 'STORE', retailerId: 'r' }]),

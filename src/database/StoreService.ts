@@ -10,11 +10,11 @@ import { parseStoreRealmToObject, parseToRetailerModel, parseToStoreModel, type 
 export const StoreKind = { UNKNOWN: 'UNKNOWN', STORE: 'STORE', RETAILER: 'RETAILER' } as const;
 export type StoreKind = keyof typeof StoreKind;
 
-/** What a synchronisation did to a retailer's stores. */
+/** The changes that a synchronisation made to a retailer's stores. */
 export interface StoreDiff {
   itemToCreate: StoreRecord[];
   itemToUpdate: StoreRecord[];
-  /** As they stood before the deletion. */
+  /** As they were before the deletion. */
   itemToDelete: StoredRow<StoreRow>[];
 }
 
@@ -27,11 +27,11 @@ const isStoreOf = (retailerId: string) => (row: Readonly<StoreRow>) =>
   row.type === 'STORE' && row.retailerId === retailerId;
 
 /**
- * Keeps the rows of stores and retailers in step with the platform. Each asynchronous method has finished its
- * writing when the call returns, unless it asks the platform first; only the notifications come later.
+ * Keeps the rows of stores and retailers in sync with the platform. Methods that do not ask the platform have written
+ * their rows as soon as the call returns, even if they return a promise. Only the notifications come later.
  */
 export const StoreService = {
-  /** Takes the place of an earlier listener of that name. */
+  /** Replaces an earlier listener with the same name. */
   addListener: (name: string, listener: StoreListener): void => void listeners.set(name, listener),
   removeListener: (name: string): void => void listeners.delete(name),
 
@@ -43,7 +43,7 @@ export const StoreService = {
     return { retailer, stores };
   },
 
-  /** The retailer has exactly these stores afterwards. */
+  /** Afterwards the retailer has exactly these stores. */
   async syncStoresByRetailer(stores: StoreRecord[], retailer: RetailerRecord): Promise<StoreDiff> {
     await StoreService.updateRetailer(retailer);
     const isKnown = ({ id }: StoreRecord) => LocalDatabase.find('Store', id) !== undefined;
@@ -89,10 +89,10 @@ export const StoreService = {
     return LocalDatabase.rows('Store', condition).map(parseStoreRealmToObject);
   },
 
-  /** Leaves a retailer with the same id. */
+  /** Deletes a store, but not a retailer with the same id. */
   deletes: (storeId: string): void =>
     LocalDatabase.remove('Store', (row) => row.type === 'STORE' && row.id === storeId),
 
-  /** Empties the whole database. */
+  /** Empties the whole database, not only the stores. */
   deleteAll: (): void => LocalDatabase.removeAll(),
 };

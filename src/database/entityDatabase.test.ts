@@ -105,7 +105,7 @@ describe('a transaction', () => {
     expect(subjects(await opened(file)).sort()).toEqual(leaves);
   });
 
-  test('with one record that lacks a required field leaves nothing, nor what stood beside it', async () => {
+  test('with one record that lacks a required field saves nothing at all', async () => {
     const database = await opened(fileWith());
     database.save('Transaction', { id: 't', amount: 1 });
     const coupons = [{ accountId: '1', coupon: { id: 'c' } }, { coupon: { id: 'd' } }];
@@ -205,7 +205,7 @@ describe('a phone without room', () => {
     expect(await stored()).toEqual(['a changed', 'b new', 'c last']);
   });
 
-  test('forgets a member who leaves, and keeps the next one as soon as there is room', async () => {
+  test('deletes a member who signs out, and saves the next one as soon as there is room', async () => {
     const { database, stored, findRoom } = await full();
     database.removeAll();
     expect([subjects(database), await stored()]).toEqual([[], []]);
@@ -217,7 +217,7 @@ describe('a phone without room', () => {
   });
 });
 
-test('a result follows the database, and its listeners hear of changes once a turn', async () => {
+test('a query result is live, and its listeners are called once per turn', async () => {
   const database = await opened(fileWith());
   const unread = database.rows('Message', (row) => !row.readMark, { by: 'receivedTime', descending: true });
   const heard = jest.fn();
@@ -236,7 +236,7 @@ test('a result follows the database, and its listeners hear of changes once a tu
   expect([heard.mock.calls.length, unread.length]).toEqual([1, 0]);
 });
 
-test('a result is another one only when a row that it shows has changed', async () => {
+test('a query returns a new list only when one of its rows has changed', async () => {
   const database = await opened(fileWith());
   database.save('CouponClaims', { accountId: '1', coupon: { id: 'c', title: 'Tea' } });
   const claims = database.rows('CouponClaims');

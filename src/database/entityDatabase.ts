@@ -10,7 +10,7 @@ import { type Fieldset, type LiveRow, RowStore, type Touched } from './rowStore'
 import type { TableName, Tables } from './tableRows';
 import { schemaVersion, tables } from './tables';
 
-/** What may be given for a value of a row: the platform's records fit as they are. */
+/** The accepted types of a field's value. Records of the platform can be saved as they are. */
 type Given<Value> = [Value] extends [string]
   ? string
   : [Value] extends [boolean]
@@ -21,17 +21,17 @@ type Given<Value> = [Value] extends [string]
         ? readonly RecordFor<Element>[]
         : RecordFor<NonNullable<Value>>;
 
-/** Null counts as absent, but empties a link or a date. Fields that the table does not have are left out. */
+/** Null counts as absent, but it clears a link or a date. Fields that the table does not have are ignored. */
 export type RecordFor<Row> = { readonly [Name in keyof Row]?: Given<Row[Name]> | null };
 
 const tableNames = Object.keys(tables) as TableName[];
 const forEachTable = <Value>(valueOf: (name: TableName) => Value) =>
   Object.fromEntries(tableNames.map((name) => [name, valueOf(name)])) as Record<TableName, Value>;
 
-/** What a transaction touches that deletes all rows: nothing of them may stay in the file. */
+/** Marks a transaction that deletes all rows. The file is then written anew, so that no deleted data stays in it. */
 const WHOLE_FILE = 'whole file';
 
-/** Milliseconds between the attempts to write on a full phone. */
+/** Milliseconds between attempts to write on a full phone. */
 export const FULL_PHONE_PAUSE = 60_000;
 
 type Condition<Name extends TableName> = (row: StoredRow<Tables[Name]>) => boolean;
@@ -48,12 +48,12 @@ const withLinked = (name: TableName): TableName[] => [
     return 'links' in field ? withLinked(field.links) : [];
   }),
 ];
-/** What the rows of each table show: the table itself, and all that its links lead to. */
+/** The tables that the rows of each table show: the table itself and all that its links lead to. */
 const shownTables = forEachTable(withLinked);
 
 /**
- * Typed rows in memory, and the file that keeps them between runs. Everything after `open` is synchronous, so
- * that a reducer's writes are done when it returns.
+ * Typed rows in memory, and the file that keeps them between runs. Everything after `open` is synchronous, so a
+ * reducer's writes are done when it returns.
  */
 export class EntityDatabase {
   readonly schemaVersion = schemaVersion;
@@ -75,18 +75,15 @@ export class EntityDatabase {
 
   constructor(private readonly file: EntityFile) {}
 
-  /**
-   * Reads the stored rows, once. A file that cannot be read is put aside: its rows come back from the
-   * platform.
-   */
+  /** Reads the stored rows, once. An unreadable file is set aside: the platform sends its rows again. */
   open(): Promise<void> {
     this.opening ??= this.load();
     return this.opening;
   }
 
   /**
-   * All rows, or those that a condition picks. Without an order they stand as they were first written, but
-   * after a restart those that were changed since come last.
+   * Without a condition, all rows. Without an order, rows stand as they were first written, but after a restart the
+   * changed ones come last.
    */
   rows<Name extends TableName>(
     table: Name,
@@ -115,9 +112,9 @@ export class EntityDatabase {
   }
 
   /**
-   * All changes made by `work` take effect together; when it throws, none does, and the error goes on. One
-   * within another can fail alone. The file is written once, at the end of the outermost; on a full phone the change
-   * holds in memory, and is written later.
+   * A transaction: if `work` throws, all its changes are undone and the error is rethrown. A nested transaction can
+   * fail on its own. The file is written once, at the end of the outermost transaction. On a full phone the changes
+   * stay in memory and are written later.
    */
   write<Result>(work: () => Result): Result {
     if (!this.isOpen) throw new Error('The database is written before it is open');
@@ -141,19 +138,18 @@ export class EntityDatabase {
   }
 
   /**
-   * Changes the row with the record's key in the fields that the record has, or adds a row. The records in
-   * its links are saved alike. Nothing is written for a row that holds all of it already.
+   * Updates the row with the record's key, or adds a row. Fields that the record lacks keep their values. Linked
+   * records are saved in the same way. If nothing changes, nothing is written.
    */
   save<Name extends TableName>(table: Name, record: RecordFor<Tables[Name]>): void {
     this.write(() => this.rowStore.save(table, record as Fieldset));
   }
 
-  /** Deletes the rows that a condition picks. */
   remove<Name extends TableName>(table: Name, condition: Condition<Name>): void {
     this.write(() => this.rowStore.remove(table, condition as unknown as (row: LiveRow) => boolean));
   }
 
-  /** Deletes all rows, and the file with everything that it ever held. */
+  /** Deletes all rows, and the file with everything it contains. */
   removeAll(): void {
     this.write(() => {
       this.touched.push(WHOLE_FILE);
@@ -161,7 +157,7 @@ export class EntityDatabase {
     });
   }
 
-  /** New rows in place of those that a condition picks, unless these hold the same already. */
+  /** Replaces the rows that match the condition, unless they already hold the same values. */
   replace<Name extends TableName>(
     table: Name,
     condition: Condition<Name>,
@@ -217,7 +213,10 @@ export class EntityDatabase {
     });
   }
 
-  /** An older file could bring another member's rows back at the next start. Without one they are all fetched. */
+  /**
+   * Deletes the file: an outdated one could bring back another member's rows at the next start. Without a file, all
+   * rows are fetched again.
+   */
   private goOnFromMemory(): void {
     if (this.nextTry !== undefined) return;
     this.erase();
@@ -236,7 +235,7 @@ export class EntityDatabase {
     this.file.erase().catch((error: unknown) => AppLogger.error('The file of rows cannot be deleted', error));
   }
 
-  /** Once for all changes of a turn, and never inside the reducer that made them. */
+  /** Notifies once for all changes in the same turn of the event loop, and never inside the reducer that made them. */
   private notify(): void {
     if (this.notifying) return;
     this.notifying = true;

@@ -1,14 +1,14 @@
 import type { TableName, Tables } from './tableRows';
 
-/** A field that holds a value of its own. */
+/** A field with a plain value, such as a text or a number. */
 export interface ValueField<Value> {
-  /** What a new row gets when its record lacks the field; without one the record must bring it. */
+  /** The value in a new row if the record lacks the field. Without a fallback, the field is required. */
   fallback?: Value;
-  /** The value as the row keeps it; undefined when this is none, which counts as absent. */
+  /** Converts a value to what the row stores. Returns undefined for an invalid value, which counts as absent. */
   read(given: unknown): Value | undefined;
 }
 
-/** A field that leads to rows with a key of their own, which others may share. */
+/** A field that links to a row of another table. Several rows may link to the same one. */
 interface LinkField<Row> {
   link: { [Name in TableName]: Tables[Name] extends Row ? Name : never }[TableName];
 }
@@ -16,7 +16,7 @@ interface LinkListField<Row> {
   links: LinkField<Row>['link'];
 }
 
-/** A field that holds records which belong to this row alone. */
+/** A field with an embedded record that belongs to this row alone. */
 interface PartField<Part> {
   part: Fields<Part>;
 }
@@ -32,12 +32,12 @@ type FieldOf<Value> = [Value] extends [string | number | boolean | Date | null]
 
 export type Fields<Row> = { [Name in keyof Row]: FieldOf<Row[Name]> };
 
-/** One field of whatever row. */
+/** A field of any row. */
 export type AnyField =
   ValueField<unknown> | { link: TableName } | { links: TableName } | { part: AnyFields } | { parts: AnyFields };
 export type AnyFields = { [name: string]: AnyField };
 
-/** A row with every default; undefined stands where the record must bring the value. */
+/** A row of default values. Required fields are undefined. */
 export function blankOf(fields: AnyFields): { [name: string]: unknown } {
   const defaults = Object.entries(fields).map(([name, field]) => {
     if ('read' in field) return [name, field.fallback];
@@ -85,7 +85,7 @@ export const flag: ValueField<boolean> = {
 export const date: ValueField<Date | null> = {
   fallback: null,
   read: (given) => {
-    // What is no date gives an invalid one; a date's own class differs between browser frames.
+    // `instanceof Date` would fail for dates from another browser frame. Any other object gives an invalid date.
     const value = typeof given === 'object' && given !== null ? new Date(given as Date) : undefined;
     return value && !Number.isNaN(value.getTime()) ? value : null;
   },

@@ -1,8 +1,8 @@
 import type { TableName } from './tableRows';
 
 /**
- * The tables that a file of an older version loses; all other rows are carried over, with defaults for new
- * fields. Coupons come back with the next fetch.
+ * The tables whose rows are deleted from a file of an older version. All other rows stay, with defaults for new fields.
+ * The next fetch brings the coupons back.
  */
 export function outdatedTables(version: number): TableName[] {
   return version < 14 ? ['CouponClaims', 'CouponHistory', 'Coupon'] : [];

@@ -13,14 +13,14 @@ interface Held {
   fields: Map<string, AnyField>;
   required: string[];
   linked: Map<string, TableName>;
-  /** By their keys; a row without a key stands under itself. */
+  /** By key. In a table without a key, each row is its own map key. */
   rows: Map<unknown, LiveRow>;
 }
 
 /**
- * The file keeps rows in parcels: thousands of entries take long to read, and a large one is long to write
- * when a single row changes. Each row that is added or changed goes into the parcel of its transaction, until
- * that holds this many characters.
+ * The file stores rows in parcels. With one entry per row, thousands of entries would be slow to read. With one large
+ * entry, each change of a single row would be slow to write. Each added or changed row goes into the parcel of its
+ * transaction, until that holds this many characters.
  */
 const PARCEL_SIZE = 50_000;
 
@@ -44,13 +44,13 @@ function readPart(fields: AnyFields, given: Fieldset): Fieldset {
 const sizeOf = (row: LiveRow): number =>
   Object.values(row).reduce<number>((size, value) => size + (typeof value === 'string' ? value.length : 1), 0);
 
-/** What a change touched of the file: some parcels of a table, or the whole table when it was emptied. */
+/** The part of the file that a change affects: some parcels of a table, or the whole table if it was emptied. */
 export interface Touched {
   table: TableName;
   parcels: readonly number[] | 'all';
 }
 
-/** The rows in memory. Each change tells what it touched and how to undo it. */
+/** The rows in memory. Each change reports what it touched and how to undo it. */
 export class RowStore {
   private readonly held = new Map<TableName, Held>();
   private readonly parcelOf = new WeakMap<LiveRow, number>();
@@ -79,7 +79,7 @@ export class RowStore {
     return this.tableOf(table).rows.get(key);
   }
 
-  /** Changes the row with the record's key or adds one. */
+  /** Updates the row with the record's key, or adds a row. */
   save(table: TableName, record: Fieldset): LiveRow {
     const { key, fields } = this.tableOf(table);
     const known = key === undefined ? undefined : this.find(table, String(record[key] ?? ''));
@@ -97,9 +97,9 @@ export class RowStore {
     return known;
   }
 
-  /** A row that is not yet in its table, though the records in its links are in theirs. */
+  /** Builds a row without adding it to its table. Records in its links are saved in their tables, though. */
   build(table: TableName, record: Fieldset): LiveRow {
-    // As copies of one and the same object, rows are quick to read and to copy.
+    // Rows that are copies of the same object are fast to read and to copy.
     const row: Fieldset = { ...blankRows[table] };
     const { fields, required } = this.tableOf(table);
     for (const name in record) {
@@ -119,7 +119,7 @@ export class RowStore {
     return row;
   }
 
-  /** Deletes the rows that a condition picks, or all. */
+  /** Without a condition, deletes all rows. */
   remove(table: TableName, condition?: (row: LiveRow) => boolean): void {
     const held = this.tableOf(table);
     const before = held.rows;
@@ -147,14 +147,14 @@ export class RowStore {
     }
   }
 
-  /** All rows, for a file that has none. */
+  /** All rows, for an empty file. */
   everything(): EntityChange[] {
     return this.fileChanges(
       [...this.held.keys()].map((table) => ({ table, parcels: this.all(table).map((row) => this.parcelOf.get(row)!) })),
     );
   }
 
-  /** What a finished transaction changes in the file. */
+  /** The changes that a finished transaction makes to the file. */
   fileChanges(touched: readonly Touched[]): EntityChange[] {
     const parcelsOf = new Map<TableName, Map<number, Fieldset[]>>();
     const emptied = new Set<TableName>();
@@ -177,7 +177,7 @@ export class RowStore {
     });
   }
 
-  /** Later changes go into another parcel, so that those of this transaction need not be written again. */
+  /** Later changes go into a new parcel, so that the rows of this transaction need not be written again. */
   closeParcel(): void {
     this.parcel++;
     this.room = PARCEL_SIZE;
@@ -195,7 +195,7 @@ export class RowStore {
     });
   }
 
-  /** Without defaults, and with the keys of linked rows in place of these. */
+  /** The row as the file stores it: without default values, and with keys instead of linked rows. */
   private fileForm(table: TableName, { fields, linked }: Held, row: LiveRow): Fieldset {
     const blank = blankRows[table] as unknown as Fieldset;
     const form: Fieldset = {};
@@ -213,7 +213,7 @@ export class RowStore {
     return form;
   }
 
-  /** Undefined when a record does not say what the field is to hold, or the table has no such field. */
+  /** Undefined if the record has no usable value for the field, or the table has no such field. */
   private read(field: AnyField | undefined, given: unknown): unknown {
     if (field === undefined || given === undefined) return undefined;
     if ('read' in field) return field.read(given);
@@ -227,7 +227,7 @@ export class RowStore {
     return isRecord(given) ? readPart(field.part, given) : null;
   }
 
-  /** A record is saved in its own table; the key of a row that is there stands for that row. */
+  /** A linked record is saved in its own table. A text is the key of an existing row. */
   private readLink(table: TableName, given: unknown): LiveRow | null {
     if (isRecord(given)) return this.save(table, given);
     return (typeof given === 'string' && this.find(table, given)) || null;

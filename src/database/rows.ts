@@ -1,22 +1,22 @@
 /**
- * A row as the database keeps it. Later writes change it IN PLACE, so component state and memoised values
- * need a copy. After its deletion it stays readable and says so.
+ * A live row of the database. Later writes change it IN PLACE, so copy it for component state and memoised values. A
+ * deleted row stays readable, but `isValid()` returns false.
  */
 export type StoredRow<Row> = Readonly<Row> & { isValid(): boolean };
 
-/** The rows that a query finds, as they are each time they are read. */
+/** A live query: each read returns the current rows. */
 export class Rows<Row> implements Iterable<Row> {
   private found: readonly Row[] = [];
   private foundAt: number | undefined;
 
   constructor(
     private readonly query: () => Row[],
-    /** Another number after each change of a row, or of one that its links lead to. */
+    /** Returns another number after each change of a row or of a linked row. */
     private readonly revision: () => number,
     private readonly listen: (listener: () => void) => () => void,
   ) {}
 
-  /** The very same list until one of its tables changes. */
+  /** Returns the same list object until one of its tables changes. */
   read = (): readonly Row[] => {
     const now = this.revision();
     if (this.foundAt !== now) this.found = this.query();
@@ -24,7 +24,7 @@ export class Rows<Row> implements Iterable<Row> {
     return this.found;
   };
 
-  /** Calls back soon after each change of the database; gives the function that ends it. */
+  /** Calls `listener` soon after each change of the database. Returns the function that unsubscribes. */
   subscribe = (listener: () => void): (() => void) => this.listen(listener);
 
   get length(): number {

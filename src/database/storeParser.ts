@@ -28,7 +28,7 @@ export function parseToRetailerModel(retailer: Partial<PlatformRetailer>): Retai
   };
 }
 
-/** The retailer's own pages are not those of its stores. */
+/** Leaves `tierInfoUrl` and `websiteUrl` empty: those pages belong to the retailer. */
 export function parseToStoreModel(store: PlatformStore, retailer?: RetailerRecord): StoreRecord {
   return {
     ...store,
@@ -44,7 +44,10 @@ export function parseToStoreModel(store: PlatformStore, retailer?: RetailerRecor
 
 export type StoredStore = Omit<StoreRow, 'takeoutUrl' | 'deliveryUrl' | 'area' | 'brands'>;
 
-/** A plain copy of a row, without what only the store list of this run tells truly. */
+/**
+ * A plain copy of a row without the fields that may be out of date. Only the store list of the current run has those
+ * right.
+ */
 export function parseStoreRealmToObject(row: Readonly<StoreRow>): StoredStore {
   const { takeoutUrl, deliveryUrl, area, brands, categories, ...store } = row;
   return { ...store, categories: categories.map((category) => ({ ...category })) };

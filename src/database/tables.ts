@@ -2,15 +2,15 @@ import { type AnyFields, blankOf, date, decimal, type Fields, flag, integer, req
 import type { TableName, Tables } from './tableRows';
 
 export interface Table<Row> {
-  /** At most one row has each key. Without a key every record becomes a new row. */
+  /** The field that identifies a row. Without one, every record becomes a new row. */
   key?: keyof Row & string;
   fields: Fields<Row>;
 }
 
-/** A new version needs a line in `outdatedTables` only when rows of an older one must go. */
+/** A new version needs a line in `outdatedTables` only if rows of older versions must be deleted. */
 export const schemaVersion = 14;
 
-/** A table stands after those that its fields lead to: the rows of a file are read in this order. */
+/** The rows of a file are read in this order, so a table must come after the tables that it links to. */
 export const tables: { [Name in TableName]: Table<Tables[Name]> } = {
   Tier: {
     key: 'id',
@@ -231,7 +231,7 @@ export const tables: { [Name in TableName]: Table<Tables[Name]> } = {
   },
 };
 
-/** A row of each table with every default; fields that a record must bring are undefined in it. */
+/** A row of default values for each table. Required fields are undefined. */
 export const blankRows = Object.fromEntries(
   Object.entries(tables).map(([name, { fields }]) => [name, blankOf(fields as AnyFields)]),
 ) as unknown as Readonly<Tables>;

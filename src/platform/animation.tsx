@@ -27,7 +27,7 @@ export function AnimationView(props: AnimationViewProps) {
   return (
     <LottieView
       ref={player}
-      // The app's own files are parsed by the bundler, which knows no more of them than that they are JSON.
+      // The bundler parses the app's own animation files, and only knows that they are JSON.
       source={source as Exclude<React.ComponentProps<typeof LottieView>['source'], string>}
       autoPlay={autoPlay}
       loop={loop}

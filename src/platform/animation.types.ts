@@ -1,15 +1,15 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Both ends included. */
+/** Includes both `start` and `end`. */
 export interface AnimationFrames {
   start: number;
   end: number;
 }
 export interface AnimationHandle {
-  /** All of it, or only these frames. */
+  /** Plays the whole animation, or only these frames. */
   play(frames?: AnimationFrames): void;
-  /** Back to the first frame, at rest. */
+  /** Goes back to the first frame and stops there. */
   reset(): void;
 }
 export interface AnimationViewProps {
@@ -18,12 +18,12 @@ export interface AnimationViewProps {
   source: object;
   autoPlay?: boolean;
   loop?: boolean;
-  /** Plays the whole animation in this time instead of its own. */
+  /** Plays the whole animation in this many milliseconds, whatever its own duration is. */
   duration?: number;
   resizeMode?: 'contain' | 'cover';
-  /** Android: drawn without the graphics processor, which spoils some animations. */
+  /** Android: draws without the graphics processor, which shows some animations wrongly. */
   softwareRendering?: boolean;
-  /** `cancelled` when it was stopped before its last frame, or cannot be played at all. */
+  /** `cancelled` is true if the animation was stopped before its last frame or cannot be played at all. */
   onEnd?: (cancelled: boolean) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -4,14 +4,14 @@ import { View } from 'react-native';
 
 import type { AnimationFrames, AnimationViewProps } from './animation.types';
 
-/** The player leaves the last frame of a part out. */
+/** The player leaves out the last frame of a segment, so the segment has to be one longer. */
 const partOf = ({ start, end }: AnimationFrames): [number, number] => [start, end + 1];
 
 export function AnimationView(props: AnimationViewProps) {
   const { ref, source, autoPlay = false, loop = false, duration, resizeMode = 'contain', onEnd, style } = props;
   const place = useRef<HTMLDivElement>(null);
   const player = useRef<AnimationItem>(null);
-  /** Also before the player is there: it then does at once what was asked of it last. */
+  /** Also set before the player has loaded. The player then starts with the last command. */
   const playing = useRef(autoPlay);
   const frames = useRef<AnimationFrames>(undefined);
   const looping = useRef(loop);
@@ -55,7 +55,7 @@ export function AnimationView(props: AnimationViewProps) {
         renderer: 'svg',
         loop: looping.current,
         autoplay: false,
-        // The player writes into what it plays.
+        // The player changes the data that it plays.
         animationData: structuredClone(source),
         rendererSettings: { preserveAspectRatio: `xMidYMid ${resizeMode === 'cover' ? 'slice' : 'meet'}` },
       });

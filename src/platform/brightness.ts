@@ -14,13 +14,13 @@ async function apply(): Promise<void> {
   } else if (users === 0 && before !== undefined) {
     const earlier = before;
     before = undefined;
-    // On Android the app's own window gives its brightness up; iOS has only the phone's.
+    // On Android, only the app's own window was brighter, and this ends it. On iOS, the whole phone was.
     if (Platform.OS === 'android') await ExpoBrightness.restoreSystemBrightnessAsync();
     else await ExpoBrightness.setBrightnessAsync(earlier);
   }
 }
 
-/** One change after the other; a phone that refuses shows its code in the brightness that it has. */
+/** Runs the changes one after the other. If the phone refuses, the member's code is shown in the current brightness. */
 function update(): void {
   last = last.then(apply).catch(() => undefined);
 }

@@ -1,4 +1,4 @@
 export interface Brightness {
-  /** Brightest screen until the returned function is called. */
+  /** Sets the screen to full brightness until the returned function is called. */
   maximise(): () => void;
 }

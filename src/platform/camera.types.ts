@@ -12,11 +12,11 @@ export interface CameraHandle {
 }
 export interface CameraViewProps {
   ref?: Ref<CameraHandle>;
-  /** Off stops the camera and frees it for others. */
+  /** False stops the camera and frees it for other apps. */
   active: boolean;
   facing?: 'back' | 'front';
   codes?: CodeKind[];
-  /** Called for each reading, so also repeatedly for a code that stays in view. */
+  /** Called for each reading, so repeatedly for a code that stays in view. */
   onCode?: (text: string, kind: CodeKind) => void;
   onReady?: () => void;
   onError?: (error: Error) => void;

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { CameraViewProps, CodeKind, TakenPhoto } from './camera.types';
 import { onPhoneEvent } from './phoneControls.web';
 
-/** Time between two readings; a code held before the camera is read at the next one. */
+/** Milliseconds between two attempts to read a code. */
 const READING_INTERVAL = 80;
 
 function release(stream: MediaStream | undefined): void {
@@ -44,7 +44,7 @@ export function CameraView(props: CameraViewProps) {
           height: { ideal: 720 },
         },
       });
-      // The member may have gone on while the browser asked for permission.
+      // The member may have left the page while the browser asked for permission.
       if (left) return release(stream);
       screen.srcObject = stream;
       await screen.play();
@@ -94,7 +94,7 @@ export function CameraView(props: CameraViewProps) {
         ref={video}
         muted
         playsInline
-        // People expect a mirror from the front camera; a text before the back one must stay readable.
+        // People expect the front camera to work like a mirror. With the back camera, texts must stay readable.
         style={{ ...videoStyle, transform: facing === 'front' ? 'scaleX(-1)' : undefined }}
       />
       {children}

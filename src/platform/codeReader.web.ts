@@ -3,7 +3,7 @@ import wasm from 'zxing-wasm/reader/zxing_reader.wasm';
 
 import type { CodeKind } from './camera.types';
 
-// Left to itself the reader fetches this file from a content network.
+// By default, the reader fetches this file from a CDN.
 setZXingModuleOverrides({
   locateFile: (name: string, folder: string) => (name.endsWith('.wasm') ? wasm : folder + name),
 });

@@ -10,13 +10,16 @@ import type { BarcodeProps, QrCodeProps } from './codes.types';
 const QR_MARGIN = 4;
 const BARCODE_MARGIN = 10;
 
-/** A module's side in whole device pixels, so that no edge is blurred; tiny codes get what there is. */
+/**
+ * A module's side in whole device pixels, so that the edges are sharp. If a module is smaller than a pixel, its
+ * exact size is used.
+ */
 function moduleSide(space: number, modules: number): number {
   const ratio = PixelRatio.get();
   return Math.floor((space / modules) * ratio) / ratio || space / modules;
 }
 
-/** A path of bars: each run of dark modules in a row is one rectangle. */
+/** An SVG path in which each run of dark modules in a row is one rectangle. */
 export function darkRuns(modules: number, isDark: (column: number) => boolean, top: number, height: number): string {
   let path = '';
   for (let column = 0; column < modules; column++) {
@@ -65,7 +68,7 @@ function Drawing({ path, modules, drawn, box, color, backgroundColor, label, sty
   );
 }
 
-/** Nothing for an empty text and for one that no code is large enough for. */
+/** Undefined for an empty text, and for a text that is too long for any QR code. */
 function encodeQr(value: string, errorCorrectionLevel: 'L' | 'M' | 'Q' | 'H') {
   try {
     return create(value, { errorCorrectionLevel }).modules;
@@ -110,7 +113,7 @@ export function Barcode(props: BarcodeProps) {
   const code = useMemo(() => encodeCode128(value), [value]);
   useEffect(() => {
     if (code instanceof Error) onError?.(code);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- reported once a text, whoever listens
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- reported once per text, even if the callback changes
   }, [code]);
   if (code instanceof Error) return null;
   const drawn = code.length * moduleSide(width, code.length + 2 * BARCODE_MARGIN);

@@ -5,7 +5,7 @@ export interface QrCodeProps {
   size: number;
   color?: string;
   backgroundColor?: string;
-  /** Share of the code that may be covered and still be read. */
+  /** How much of the code may be covered and still be readable, from "L" (least) to "H" (most). */
   errorCorrection?: 'L' | 'M' | 'Q' | 'H';
   style?: StyleProp<ViewStyle>;
   label?: string;
@@ -16,7 +16,7 @@ export interface BarcodeProps {
   height: number;
   color?: string;
   backgroundColor?: string;
-  /** Called for a text that CODE128 cannot hold; nothing is drawn then. */
+  /** Called for a text that CODE128 cannot hold. Nothing is drawn then. */
   onError?: (error: Error) => void;
   style?: StyleProp<ViewStyle>;
   label?: string;

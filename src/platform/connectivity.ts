@@ -2,7 +2,8 @@ import * as NetInfo from '@react-native-community/netinfo';
 
 import type { Connectivity } from './connectivity.types';
 
-// The app asks only whether there is a network. Without this the library calls a foreign server now and then.
+// The app only needs to know whether there is a network. Without this, the library also sends requests to an
+// outside server now and then.
 NetInfo.configure({ reachabilityShouldRun: () => false });
 
 const isOnline = (state: NetInfo.NetInfoState) => state.isConnected === true;

@@ -1,5 +1,5 @@
 export interface Connectivity {
   isOnline(): Promise<boolean>;
-  /** Reports the present state at once, then each change. */
+  /** Reports the current state at once, then each change. */
   subscribe(listener: (online: boolean) => void): () => void;
 }

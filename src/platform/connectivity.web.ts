@@ -16,7 +16,7 @@ export const connectivity: Connectivity = {
     window.addEventListener('online', report);
     window.addEventListener('offline', report);
     let stopped = false;
-    // Not inside this call: on phones, too, the first report comes after it.
+    // The first report comes after `subscribe` has returned, as on phones.
     queueMicrotask(() => {
       if (!stopped) report();
     });

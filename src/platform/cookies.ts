@@ -3,8 +3,8 @@ import CookieManager, { type IOSCookieStore } from '@preeternal/react-native-coo
 import type { Cookies } from './cookies.types';
 
 /**
- * iOS has two stores: web pages take over the cookies of the first when they load and keep their own in the
- * second. Android has one, which answers for both names.
+ * iOS has two cookie stores. Web pages copy the cookies of the first one when they load, and keep their own in the
+ * second. Android has only one store, which it uses for both names.
  */
 const STORES: IOSCookieStore[] = ['foundation', 'webKit'];
 
@@ -25,7 +25,7 @@ export const cookies: Cookies = {
         try {
           await CookieManager.clearByName(url, name, { iosCookieStore });
         } catch {
-          // Older Android web views cannot remove a cookie, but let it expire.
+          // Older Android web views cannot delete a cookie, but they let it expire.
           await CookieManager.setFromResponse(url, `${name}=; Path=/; Max-Age=0`);
         }
       }

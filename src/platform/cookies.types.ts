@@ -1,6 +1,6 @@
 /** The cookies that in-app web pages send and receive. */
 export interface Cookies {
-  /** The cookie header text that a request to the address would carry; empty without cookies. */
+  /** The `Cookie` header of a request to this address. Empty without cookies. */
   header(url: string): Promise<string>;
   /** Stores one cookie given as the text of a Set-Cookie header. */
   setFromText(url: string, setCookie: string): Promise<void>;

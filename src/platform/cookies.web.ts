@@ -1,8 +1,6 @@
 import type { Cookies } from './cookies.types';
 
-/**
- * In-app pages come through the preview server's gateway, which keeps their cookies apart from the app's own.
- */
+/** In-app pages load through the preview server's gateway, which keeps their cookies apart from the app's own. */
 async function askJar(method: string, url?: string, body?: string): Promise<string> {
   const query = url === undefined ? '' : `?url=${encodeURIComponent(url)}`;
   const response = await fetch(`/_jar${query}`, { method, ...(body === undefined ? {} : { body }) });

@@ -9,7 +9,7 @@ import type { Crypto } from './crypto.types';
 const CIPHER_KEY_BYTES = 32;
 const CIPHER_BLOCK_BYTES = 16;
 
-/** A key text of exactly the cipher's length is the key itself, so that the receiver needs no derivation. */
+/** A key text of exactly the cipher's key length is used as it is, so that the receiver need not derive a key. */
 function cipherKey(key: string): Uint8Array {
   if (key === '') throw new Error('Encrypting needs a key');
   const bytes = utf8ToBytes(key);
@@ -18,7 +18,7 @@ function cipherKey(key: string): Uint8Array {
 
 export const crypto: Crypto = {
   randomUUID: () => ExpoCrypto.randomUUID(),
-  // Not `getRandomBytes`, which answers with Math.random while a debugger is attached.
+  // Not `getRandomBytes`, which uses Math.random while a debugger is attached.
   randomBytes: (length) => ExpoCrypto.getRandomValues(new Uint8Array(length)),
   hmacSha256: (key, text) => bytesToHex(hmac(sha256, utf8ToBytes(key), utf8ToBytes(text))),
   encrypt(text, key) {

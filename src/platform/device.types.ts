@@ -7,6 +7,6 @@ export interface DeviceInformation {
   deviceModel: string;
 }
 export interface Device extends DeviceInformation {
-  /** Starts the app again from its entry. */
+  /** Restarts the app's code from the beginning. */
   restart(): Promise<void>;
 }

@@ -8,7 +8,7 @@ const rowsOf = async (name: string) => {
   return { version, texts: Object.entries(tables).map(([table, rows]) => `${table}: ${describe(rows)}`) };
 };
 
-test('a later start finds the rows as they were committed, in the order of their first writing', async () => {
+test('a later start finds the committed rows, in the order in which they were first written', async () => {
   const file = openEntityFile('order');
   expect(await file.load()).toEqual({ version: 0, tables: {} });
   const changing = { name: 'old', at: new Date(5) };
@@ -39,7 +39,7 @@ test('a later start finds the rows as they were committed, in the order of their
   });
 });
 
-test('a transaction that cannot be written whole leaves nothing behind', async () => {
+test('a transaction that cannot be written completely changes nothing', async () => {
   const file = openEntityFile('whole');
   await file.load();
   file.commit([{ table: 'Store', key: 'a', row: {} }], 14);
@@ -49,7 +49,7 @@ test('a transaction that cannot be written whole leaves nothing behind', async (
   expect(await rowsOf('whole')).toEqual({ version: 14, texts: ['Store: a d'] });
 });
 
-test('a file of many transactions reads the same after they were merged', async () => {
+test('merging many transactions does not change the content of a file', async () => {
   const file = openEntityFile('merged');
   await file.load();
   for (let version = 1; version <= 60; version += 1) {
@@ -67,7 +67,7 @@ test('a file of many transactions reads the same after they were merged', async 
   });
 });
 
-test('putting a file aside starts an empty one, also for later starts', async () => {
+test('setting a file aside starts an empty one, also for later starts', async () => {
   const file = openEntityFile('aside');
   await file.load();
   for (const key of ['a', 'b', 'c']) {
@@ -79,7 +79,7 @@ test('putting a file aside starts an empty one, also for later starts', async ()
   expect(kept).toHaveLength(2);
 });
 
-test('an erased file has nothing of what was written or put aside, and takes the next rows', async () => {
+test('an erased file keeps nothing that was written or set aside, and accepts new rows', async () => {
   const file = openEntityFile('erased');
   await file.load();
   const write = (name: string) => file.commit([{ table: 'Message', key: '1', row: { name } }], 14);

@@ -15,9 +15,7 @@ const SCHEMA = `
     UNIQUE (entity, id)
   );
 `;
-/**
- * Takes a JSON list of [table, key, row]: thousands of rows in one call. An updated row keeps its position.
- */
+/** Writes thousands of rows in one call, from a JSON list of [table, key, row]. An updated row keeps its position. */
 const WRITE_ROWS = `
   INSERT INTO rows (entity, id, content)
   SELECT json_extract(value, '$[0]'), json_extract(value, '$[1]'), json_extract(value, '$[2]')
@@ -43,7 +41,10 @@ function write(database: SQLiteDatabase, changes: EntityChange[]): void {
   writeWaiting();
 }
 
-/** The file itself first: without it the other two are worth nothing, while it could be read without them. */
+/**
+ * The database file and its two journal files. The database file goes first: if the app is killed halfway, the
+ * journal files alone are useless, but a database file alone could still be read.
+ */
 const ENDINGS = ['', '-wal', '-shm'];
 
 const fileAt = (name: string) => new File(`file://${defaultDatabaseDirectory}/${name}`);
@@ -72,7 +73,7 @@ export function openEntityFile(name: string): EntityFile {
     try {
       database?.closeSync();
     } catch {
-      // A damaged file may refuse to close in order; what counts is that it gets out of the way.
+      // A damaged file may fail to close. It is deleted or renamed anyway.
     }
     database = undefined;
   }
@@ -94,11 +95,12 @@ export function openEntityFile(name: string): EntityFile {
       const opened = open();
       opened.withTransactionSync(() => {
         write(opened, changes);
-        // A pragma takes no parameters; the value can only be a whole number.
+        // A pragma takes no parameters. `Math.trunc` makes sure that only a whole number gets into the statement.
         opened.execSync(`PRAGMA user_version = ${Math.trunc(version)}`);
       });
     },
-    // Deleted rows would stay readable in the file and its journal, and a full phone refuses to delete them.
+    // Deletes whole files, because deleted rows would stay readable in the file and its journal. Deleting rows also
+    // fails if the phone's storage is full.
     async erase() {
       close();
       deleteFiles(fileName);

@@ -1,6 +1,6 @@
 export type EntityRow = { [field: string]: unknown };
 
-/** One step of a transaction: `row` absent deletes the row, `key` absent empties the table. */
+/** One step of a transaction. Without `row` it deletes the row, and without `key` it empties the table. */
 export interface EntityChange {
   table: string;
   key?: string;
@@ -8,26 +8,26 @@ export interface EntityChange {
 }
 
 export interface EntityFileContent {
-  /** Schema version that wrote the file; 0 when the file is new. */
+  /** The schema version that wrote the file. 0 for a new file. */
   version: number;
   /** Rows by table, in the order in which they were first written. */
   tables: { [table: string]: { key: string; row: EntityRow }[] };
 }
 
-/** The file behind the local database. Rows live in memory; this only loads them once and takes what changed. */
+/** The file behind the local database. The rows are kept in memory: this loads them once and saves changes. */
 export interface EntityFile {
   load(): Promise<EntityFileContent>;
   /**
-   * Writes a transaction, whole or not at all, also when the app is killed. Phones have written it when the call
-   * returns, the browser writes in order behind it. Rejects when it could not be written.
+   * Writes a transaction completely or not at all, even if the app is killed. On phones it is written when the call
+   * returns. Browsers write it soon after, in the order of the calls. Rejects if it could not be written.
    */
   commit(changes: EntityChange[], version: number): Promise<void>;
   /**
-   * Deletes everything that was ever written, and what was put aside. It needs no free space, and holds before any
-   * later commit.
+   * Deletes everything that was written before this call or set aside. It works even if the storage is full. Later
+   * commits go to the empty file.
    */
   erase(): Promise<void>;
-  /** Puts an unreadable file aside under another name and starts an empty one. */
+  /** Keeps an unreadable file under another name and starts an empty one. */
   setAside(): Promise<void>;
 }
 

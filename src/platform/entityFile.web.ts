@@ -7,19 +7,19 @@ interface Commit {
   version: number;
 }
 /**
- * One record a transaction, read back in order: IndexedDB takes and gives one large record several times
- * faster than the thousand small ones in it.
+ * One record per transaction, read back in order. IndexedDB writes and reads one large record several times faster
+ * than a thousand small ones.
  */
 interface EntityDatabase extends DBSchema {
   commits: { key: number; value: Commit };
 }
 
-/** With more commits than this, a start writes what they come to as one. */
+/** If there are more commits than this, the app's start merges them into one. */
 const COMMITS_KEPT = 50;
 
 /**
- * A database cannot be renamed, so each carries a number, and the highest is the file in use. The one before
- * it, if any, is what was put aside last.
+ * A database cannot be renamed in browsers, so each one has a number. The highest number is the file in use. The
+ * one before it, if there is one, was set aside last.
  */
 async function generations(name: string): Promise<number[]> {
   const databases = await indexedDB.databases();
@@ -38,7 +38,7 @@ const openGeneration = (name: string, generation: number) =>
   });
 
 function contentOf(commits: Commit[]): EntityFileContent {
-  // A map keeps the place of a key that is written again, and gives a deleted one a new place at the end.
+  // A map keeps the position of a key that is written again. A key that was deleted in between moves to the end.
   const tables = new Map<string, Map<string, EntityRow>>();
   for (const { table, key, row } of commits.flatMap(({ changes }) => changes)) {
     const rows = tables.get(table) ?? new Map<string, EntityRow>();
@@ -61,20 +61,20 @@ export function openEntityFile(name: string): EntityFile {
   const databaseName = `entities-${name}`;
   let database: IDBPDatabase<EntityDatabase> | undefined;
 
-  /** The browser runs transactions in the order in which they are made, each whole or not at all. */
+  /** The browser runs transactions in the order in which they are created, each completely or not at all. */
   async function write(commit: Commit | undefined, replacing: boolean): Promise<void> {
     if (!database) throw new Error('The entity file takes changes once it has been loaded');
     const transaction = database.transaction('commits', 'readwrite');
-    // A request that fails takes the transaction with it, which tells.
+    // A failed request also fails the transaction, and `transaction.done` reports that.
     if (replacing) transaction.store.clear().catch(() => undefined);
-    // Copies the rows at once: the caller may change them afterwards.
+    // This copies the rows at once, so the caller may change them afterwards.
     if (commit) transaction.store.add(commit).catch(() => undefined);
-    // Without waiting for further requests, so that a page which closes now still leaves the whole change.
+    // Commits without waiting for further requests, so that the whole change is saved even if the page closes now.
     transaction.commit();
     await transaction.done;
   }
 
-  /** Deletes what was put aside, and gives the number of the file in use. */
+  /** Deletes the files that were set aside, and returns the number of the file in use. */
   async function leaveNewest(): Promise<number> {
     const present = await generations(databaseName);
     for (const older of present.slice(0, -1)) indexedDB.deleteDatabase(`${databaseName}.${older}`);
@@ -90,7 +90,7 @@ export function openEntityFile(name: string): EntityFile {
         const changes = Object.entries(content.tables).flatMap(([table, rows]) =>
           rows.map((row) => ({ table, ...row })),
         );
-        // On a full phone they stay as they are.
+        // If the storage is full, the commits stay as they are.
         write({ changes, version: content.version }, true).catch(() => undefined);
       }
       return content;

@@ -2,9 +2,9 @@ import type { EntityChange, EntityRow } from './entityFile.types';
 
 const DATE = '$date';
 
-/** JSON has no dates: they are written as a record with one field of this name. */
+/** JSON has no dates, so they are written as an object with this single field. */
 function markDates(this: unknown, key: string, value: unknown): unknown {
-  // `value` is already what the date's own `toJSON` made of it.
+  // `value` is already the result of the date's own `toJSON`.
   const original = (this as { [field: string]: unknown })[key];
   return original instanceof Date ? { [DATE]: original.getTime() } : value;
 }
@@ -14,7 +14,7 @@ function reviveDates(_key: string, value: unknown): unknown {
   return new Date(value[DATE] as number);
 }
 
-/** The JSON list of [table, key, row] that the file's statement for rows takes. */
+/** The JSON list of [table, key, row] that the phones' SQL statement takes. */
 export function serialiseRows(changes: Required<EntityChange>[]): string {
   return JSON.stringify(
     changes.map(({ table, key, row }) => [table, key, row]),
@@ -23,6 +23,6 @@ export function serialiseRows(changes: Required<EntityChange>[]): string {
 }
 
 export function parseRow(text: string): EntityRow {
-  // Calling back for each field is slow, and most rows have no date.
+  // A callback for each field is slow, and most rows have no date.
   return JSON.parse(text, text.includes(`"${DATE}"`) ? reviveDates : undefined) as EntityRow;
 }

@@ -6,7 +6,7 @@ import { pathSegments } from './pathSegments';
 function makeFolder(root: () => Directory): Folder {
   const fileAt = (name: string) => new File(root(), ...pathSegments(name));
 
-  /** The file, with the folders above it made where they are missing. */
+  /** Returns the file, and creates the folders above it if they are missing. */
   function fileToWrite(name: string): File {
     const file = fileAt(name);
     file.parentDirectory.create({ intermediates: true, idempotent: true });
@@ -52,8 +52,8 @@ export const files: Files = {
   temporary: makeFolder(() => Paths.cache),
   async formPart(uri, name, mimeType) {
     const file = new File(uri);
-    // The form encoder takes the part's name and type from these fields and its content from `bytes`. It
-    // knows neither `{ uri }` parts nor, reliably, the type of a picked file.
+    // The form encoder takes the part's name and type from these fields and its content from `bytes`. It does not
+    // support `{ uri }` parts, and it does not always know the type of a picked file.
     return { name, type: mimeType, bytes: () => file.bytes() } as unknown as Blob;
   },
 };

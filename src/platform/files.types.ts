@@ -8,23 +8,23 @@ export interface FileEntry {
 }
 /** The app's own folders. Names are paths relative to the folder, without "..". */
 export interface Folder {
-  /** Valid for this run of the app: keep the name, not the address. */
+  /** Only valid until the app restarts. Store the name, not the address. */
   uri(name: string): string;
   list(path?: string): Promise<FileEntry[]>;
   exists(name: string): Promise<boolean>;
   readText(name: string): Promise<string>;
   writeText(name: string, text: string): Promise<void>;
   appendText(name: string, text: string): Promise<void>;
-  /** Saves what the address answers and resolves with the file's address; rejects unless it answers 2xx. */
+  /** Downloads a file and resolves with its local address. Rejects unless the server answers with 2xx. */
   download(url: string, name: string): Promise<string>;
   remove(name: string): Promise<void>;
 }
 export interface Files {
   documents: Folder;
-  /** Emptied by the system when it needs room. */
+  /** The system may empty it when it needs space. */
   temporary: Folder;
   /**
-   * A file as a part of a form that is sent with `fetch`, whatever folder or picker its address came from:
+   * A file as a part of a form that is sent with `fetch`. The file may come from any folder or picker:
    * `form.append(field, await files.formPart(uri, 'photo.jpg', 'image/jpeg'), 'photo.jpg')`.
    */
   formPart(uri: string, name: string, mimeType: string): Promise<Blob>;

@@ -5,7 +5,7 @@ import { pathSegments } from './pathSegments';
 
 interface FileDatabase extends DBSchema {
   files: { key: string; value: { content: Blob; modifiedAt: number } };
-  /** Texts appended since the file was last written whole: a growing log is not copied for each line. */
+  /** Texts that were appended since the file was last written, so that a new line does not copy a whole log. */
   additions: { key: number; value: { path: string; text: string; at: number } };
 }
 
@@ -74,7 +74,7 @@ function release(file: HeldFile | undefined): void {
   delete file?.uri;
 }
 
-/** Stores the file whole, or removes it, together with the texts that were appended to it. */
+/** Stores the whole file or removes it. Both also remove the texts that were appended to it. */
 async function replace(
   database: IDBPDatabase<FileDatabase>,
   path: string,
@@ -109,7 +109,7 @@ function makeFolder(root: string): Folder {
 
   return {
     uri(name) {
-      // Files of earlier runs are known once any call of this module has answered.
+      // Files of earlier runs are known only after another call of this module has finished.
       const file = known?.get(pathOf(name));
       return file ? uriOf(file) : '';
     },

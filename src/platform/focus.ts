@@ -4,6 +4,6 @@ import type { MoveFocus } from './focus.types';
 
 export const moveFocus: MoveFocus = (view) => {
   AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
-  // When the view has gone, phones choose the place by themselves.
+  // When the view is gone, phones choose the next focus by themselves.
   return () => undefined;
 };

@@ -1,4 +1,4 @@
 import type { View } from 'react-native';
 
-/** Brings screen readers and the keyboard to a view. The returned function brings them back to where they were. */
+/** Moves the focus of screen readers and of the keyboard to a view. The returned function moves it back. */
 export type MoveFocus = (view: View) => () => void;

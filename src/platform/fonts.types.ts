@@ -1,16 +1,16 @@
 export interface FontDescription {
-  /** The name by which text styles ask for it. */
+  /** The name that text styles use as their `fontFamily`. */
   family: string;
-  /** What `require` gives for the font file. */
+  /** The result of `require` for the font file. */
   file: number;
-  /** Pictograms have no stand-in: nothing shows until the file is there. */
+  /** No other font can replace pictograms, so nothing is shown until the file has loaded. */
   pictograms?: boolean;
-  /** A file of some megabytes, which a browser fetches only once the page stands. */
+  /** A file of several megabytes. Browsers fetch it only after the page has loaded. */
   late?: boolean;
 }
 
 /**
- * Makes a font available. The promise ends when text may be drawn with it and fails when the file cannot be read;
- * without a promise there is nothing to wait for.
+ * Makes a font available. The promise resolves when text can be drawn with it, and rejects if the file cannot be
+ * read. Undefined if there is nothing to wait for.
  */
 export type AddFont = (font: FontDescription) => Promise<void> | undefined;

@@ -1,8 +1,8 @@
 import { type AddFont } from './fonts.types';
 
 /**
- * Japanese faces that systems bring along, regular and bold. They show the text until the app's own face has arrived;
- * without them the browser would fall back to a serif.
+ * Japanese system fonts, regular and bold. They show the text until the app's own font has arrived. Without them,
+ * the browser would use a font with serifs.
  */
 const systemFaces = {
   regular: [
@@ -25,7 +25,7 @@ const systemFaces = {
   ],
 };
 
-/** Resolves when the app has surely started: decoding fonts of 5 MB would hold it up. */
+/** Resolves when the app has surely started, because decoding fonts of 5 MB would delay the start. */
 const appAtRest = () =>
   new Promise<void>((resolve) => {
     const soon = () => setTimeout(resolve, 5000);
@@ -33,13 +33,13 @@ const appAtRest = () =>
     else window.addEventListener('load', soon, { once: true });
   });
 
-/** Late fonts come one after another, so that the app's own requests are not kept waiting. */
+/** Late fonts load one after the other, so that the app's own requests do not have to wait. */
 let queue: Promise<unknown> | undefined;
 
-/** Text is drawn at once, so nobody waits for a font here. */
+/** Browsers draw text at once, so there is nothing to wait for here. */
 export const addFont: AddFont = ({ family, file, pictograms, late }) => {
   if (typeof FontFace === 'undefined') return undefined;
-  // In a browser build a font file is its address.
+  // In a browser build, `file` is the font's address.
   const source = `url(${JSON.stringify(String(file))})`;
   if (pictograms) {
     document.fonts.add(new FontFace(family, source, { display: 'block' }));

@@ -9,7 +9,7 @@ interface Entry {
   headers?: PageHeaders;
 }
 interface Load extends Entry {
-  /** "anew" forgets the pages before. */
+  /** "anew" clears the history of pages. */
   step: 'forward' | 'same' | 'back' | 'anew';
   form?: string;
   redirects?: number;
@@ -24,15 +24,15 @@ const MAX_REDIRECTS = 20;
 const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : undefined);
 
 /**
- * The pages that one frame shows, one after the other. Every load passes through here, whether the app, the page
- * or a redirect wants it, and the frame goes nowhere before it is allowed.
+ * The pages that one frame shows, one after the other. Every load passes through here, no matter whether the app,
+ * the page or a redirect has started it. The frame does not move before the load is allowed.
  */
 export class FramedPages {
   private view = crypto.randomUUID();
   private readonly trail: Entry[] = [];
   private shown: ShownPage | undefined;
   private coming: { id: string; load: Load; scripted: boolean } | undefined;
-  /** Rises with each load, so that the answer to an older one is dropped. */
+  /** Increases with each load, so that the answer to an older one is dropped. */
   private turn = 0;
 
   constructor(
@@ -52,14 +52,14 @@ export class FramedPages {
 
   async load(load: Load): Promise<void> {
     const turn = ++this.turn;
-    // A frame that React takes down at once again (as StrictMode does) has not asked for anything.
+    // React may remove the frame at once, as in StrictMode. Then nothing should load.
     await Promise.resolve();
     if (turn !== this.turn) return;
     const { url, headers, form, redirects = 0 } = load;
     const { shouldLoad, userAgent, scriptBeforeLoad, scriptAfterLoad } = this.props();
     if (isUnsafeAddress(url) || shouldLoad?.(url) === false) return;
     if (!/^https?:/i.test(url)) {
-      // A scheme without an app behind it fails, as a tap on a dead link does on a phone.
+      // This fails if no app handles the scheme, as a tap on such a link does on a phone.
       await links.open(url).catch((error: unknown) => console.warn(error));
       return;
     }
@@ -68,13 +68,13 @@ export class FramedPages {
     const answer = await this.ask({ url, view, headers, form, userAgent, scriptBeforeLoad, scriptAfterLoad });
     if (turn !== this.turn) return;
     if (answer.kind === 'redirect' && redirects < MAX_REDIRECTS) {
-      // Headers may hold credentials: they follow within the site they were meant for, never to another.
+      // Headers may hold credentials. A redirect within the same site keeps them, but another site never gets them.
       const kept = originOf(answer.url) === originOf(url) ? headers : this.props().headersFor?.(answer.url);
       return this.load({ url: answer.url, headers: kept, step: load.step, redirects: redirects + 1 });
     }
     if (answer.kind === 'page') {
       this.coming = { id: answer.id, load, scripted: answer.scripted };
-      // Replaced, never added: the browser's history belongs to the app.
+      // `replace` adds no entry to the browser's history, which belongs to the app.
       this.frame.contentWindow?.location.replace(answer.address);
       if (answer.status >= 400) this.props().onErrorPage?.(answer.status);
     } else if (answer.kind !== 'empty') {
@@ -86,7 +86,7 @@ export class FramedPages {
 
   run(script: string): void {
     const order: PageOrder = { run: script };
-    // The frame's origin is sealed and has no name; nothing but the page shown can hear this.
+    // A sandboxed frame has no origin that could be named here. Only the page in the frame gets this message.
     this.frame.contentWindow?.postMessage(order, '*');
   }
 
@@ -135,7 +135,7 @@ export class FramedPages {
     this.props().onLoadEnd?.(this.state());
   }
 
-  /** Pictures and the like report nothing by themselves. */
+  /** Pictures and similar files do not report by themselves that they have loaded. */
   private readonly frameLoaded = (): void => {
     if (!this.coming || this.coming.scripted) return;
     this.started();
@@ -145,7 +145,7 @@ export class FramedPages {
   private readonly hear = ({ source, data }: MessageEvent<PageReport | undefined>): void => {
     if (source !== this.frame.contentWindow || typeof data?.page !== 'string') return;
     if (data.kind === 'start' && data.page === this.coming?.id) return this.started();
-    // Words of a page that has been left arrive late.
+    // Ignores late messages from a page that has been left.
     const { shown } = this;
     if (!shown || data.page !== shown.id) return;
     const props = this.props();
@@ -153,7 +153,7 @@ export class FramedPages {
       case 'loaded':
         return this.loaded(String(data.title));
       case 'address':
-        // A page speaks for its own site only.
+        // A page may only report addresses of its own site.
         if (originOf(data.url) !== originOf(shown.url)) return;
         shown.url = data.url;
         this.trail.splice(data.replaces ? -1 : this.trail.length, 1, { url: data.url, headers: shown.headers });

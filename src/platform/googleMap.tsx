@@ -4,10 +4,10 @@ import NativeMap, { Marker, PROVIDER_GOOGLE } from 'react-native-maps';
 
 import type { MapMarker, MapRegion, MapViewProps } from './map.types';
 
-/** The map keeps a picture of a marker's view. It is taken anew for this long after the view has changed. */
+/** The map shows a snapshot of each marker's view. For this many milliseconds after a change, it takes new ones. */
 const REDRAW_TIME = 1000;
 
-/** What a map of this size shows when it is given the region: not all of them report it before they are moved. */
+/** The region that a map of this size shows when it is given `region`. Not all maps report it before they are moved. */
 function fitted(region: MapRegion, { width, height }: { width: number; height: number }): MapRegion {
   if (!width || !height) return region;
   // Towards the poles a degree of latitude takes more room than one of longitude.
@@ -18,7 +18,7 @@ function fitted(region: MapRegion, { width, height }: { width: number; height: n
 
 interface DrawnMarkerProps {
   marker: MapMarker;
-  /** The same function each time: there are many markers, and the map is drawn anew whenever it comes to rest. */
+  /** Must stay the same function. Otherwise all markers render again whenever the map stops moving. */
   onPress: (id: string) => void;
 }
 

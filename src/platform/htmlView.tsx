@@ -7,10 +7,10 @@ import { os } from './os';
 import { measuringScript, sealedHtml } from './sealedHtml';
 import { isUnsafeAddress } from './unsafeAddress';
 
-// Injected by the app itself, so the document's policy, which forbids every script, does not stop it.
+// The document's policy forbids all scripts, but it does not apply to this one, which the app itself injects.
 const measure = `${measuringScript('function (height) { window.ReactNativeWebView.postMessage(String(height)); }')}\ntrue;`;
 
-/** Comes after the content, whose own words on this it overrules. Android's web view has a setting for it. */
+/** Stands after the content, to override the content's own setting. On Android, `textZoom` does this. */
 const scaled = (scale: number) => `<style>html, body { -webkit-text-size-adjust: ${100 * scale}% !important }</style>`;
 
 export function HtmlView(props: HtmlViewProps) {
@@ -30,7 +30,7 @@ export function HtmlView(props: HtmlViewProps) {
       }}
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => {
-        // The content itself, and jumps inside it.
+        // This is the content itself, or a jump inside it.
         if (url.startsWith('about:')) return true;
         if (!isUnsafeAddress(url)) onLink?.(url);
         return false;

@@ -1,18 +1,18 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 /**
- * Draws HTML from outside in a frame of its own: it reaches no storage, token or function of the app,
- * and none of its scripts run. Its links are handed over instead of followed.
+ * Draws HTML from outside in its own frame. It cannot reach the app's storage, tokens or functions, and none of its
+ * scripts run. Tapped links go to `onLink` and do not open by themselves.
  */
 export interface HtmlViewProps {
   html: string;
-  /** Finite height of the content, each time it changes. */
+  /** Gets the height of the content each time it changes. */
   onHeight?: (height: number) => void;
   onLink?: (url: string) => void;
   scrollEnabled?: boolean;
-  /** Makes links of telephone numbers and addresses in the text, where the phone can (iOS). */
+  /** Turns telephone numbers and addresses in the text into links (iOS only). */
   detectsData?: boolean;
-  /** How much larger than written its letters are, as the member has set the phone. Browsers have their own zoom. */
+  /** Enlarges the text by this factor, as the member has set it on the phone. Browsers have their own zoom. */
   textScale?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -39,7 +39,7 @@ export function HtmlView({ html, onHeight, onLink, scrollEnabled = true, style, 
 
   const page = useMemo(() => {
     const nonce = crypto.randomUUID();
-    // Behind the policy, before the content, which could otherwise leave a tag open around it.
+    // The script stands after the policy and before the content, where an unclosed tag could otherwise swallow it.
     return sealedHtml(`<script nonce="${nonce}">${script}</script>${html}`, nonce);
   }, [html]);
 
@@ -48,7 +48,7 @@ export function HtmlView({ html, onHeight, onLink, scrollEnabled = true, style, 
       <iframe
         ref={frame}
         title={testID ?? 'text'}
-        // Without "allow-same-origin": what the content holds cannot reach the app.
+        // Without "allow-same-origin", the content cannot reach the app.
         sandbox="allow-scripts"
         srcDoc={page}
         scrolling={scrollEnabled ? 'auto' : 'no'}

@@ -5,14 +5,14 @@ const GROUP = '[role="tablist"], [role="radiogroup"], [role="dialog"]';
 
 const steps: { [key: string]: number } = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
-/** React Native's browser form presses what is no button by Enter alone. */
+/** In browsers, React Native presses controls other than buttons only with Enter. */
 function press(control: HTMLElement): void {
   for (const type of ['keydown', 'keyup']) {
     control.dispatchEvent(new KeyboardEvent(type, { key: 'Enter', bubbles: true }));
   }
 }
 
-/** Radio buttons are chosen on the way. Tabs are not: some open a page of their own. */
+/** Moves to the next choice. This also selects a radio button, but not a tab, because some tabs open their own page. */
 function moveOn(choice: HTMLElement, step: number): void {
   const group = choice.closest(GROUP);
   if (!group) return;
@@ -22,14 +22,14 @@ function moveOn(choice: HTMLElement, step: number): void {
   if (group.role === 'radiogroup' && next !== choice) press(next);
 }
 
-/** The phone's back button. As on phones, it first puts the keyboard away. */
+/** Works like the phone's back button. As on phones, it first closes the keyboard. */
 function escape(): void {
   const { activeElement } = document;
   if (activeElement?.matches('input, textarea')) (activeElement as HTMLElement).blur();
   else pressBack();
 }
 
-/** The keys that people expect to work in a browser, and that React Native leaves out. */
+/** Handles the keys that people expect to work in a browser, and that React Native does not support. */
 export function listenToKeys(): void {
   document.addEventListener('keydown', (event) => {
     const { key, target, repeat } = event;
@@ -44,7 +44,7 @@ export function listenToKeys(): void {
     else if (key === ' ' && target.matches(`${CHOICE}, [role="switch"]`)) {
       if (!repeat) press(target);
     } else return;
-    // The page would scroll.
+    // Otherwise the page scrolls.
     event.preventDefault();
   });
 }

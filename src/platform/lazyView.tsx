@@ -2,8 +2,8 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 /**
- * A view whose library is loaded when it is first drawn, so that the app's start does not pay for it. Until then
- * an empty box of the same style keeps its place.
+ * A view whose library loads at the first render, so that it does not slow down the app's start. Until then, an
+ * empty box with the same style keeps its place.
  */
 export function lazyView<Props extends { style?: StyleProp<ViewStyle> }>(
   load: () => Promise<ComponentType<Props>>,

@@ -8,9 +8,9 @@ import { View } from 'react-native';
 import type { MapMarker, MapRegion, MapViewProps } from './map.types';
 import { position } from './position';
 
-/** Drawn by the preview itself; a deployment may name a map service. */
+/** By default, the preview draws the tiles itself. A deployment can name a map service. */
 const TILES = process.env.EXPO_PUBLIC_MAP_TILES ?? '/_tiles/{z}/{x}/{y}.svg';
-/** Leaflet adds a marker's height on the screen to its order, so one step has to be more than any screen. */
+/** Leaflet adds a marker's vertical position on the screen to its order, so one step is larger than any screen. */
 const ORDER_STEP = 10_000;
 
 const pin = (
@@ -46,17 +46,17 @@ interface PlacedMarkerProps {
   map: Leaflet.Map;
   marker: MapMarker;
   rank: number;
-  /** The same function each time: there are many markers, and the map is drawn anew whenever it comes to rest. */
+  /** Must stay the same function. Otherwise all markers render again whenever the map stops moving. */
   onPress?: (id: string) => void;
 }
 
-/** React draws into the element that Leaflet moves. */
+/** React renders into an element that Leaflet moves. */
 const PlacedMarker = memo(function PlacedMarker({ map, marker, rank, onPress }: PlacedMarkerProps) {
   const { id, position: place, view = pin, label, anchor = { x: 0.5, y: 1 } } = marker;
   const [box] = useState(() => document.createElement('div'));
   const placed = useRef<Leaflet.Marker>(null);
   useEffect(() => {
-    // As large as what is drawn in it.
+    // Without a size, the icon is as large as its content.
     const icon = Leaflet.divIcon({ html: box, className: '', iconSize: undefined });
     const added = Leaflet.marker([0, 0], { icon, interactive: !!onPress, keyboard: !!onPress }).addTo(map);
     added.on('click', () => onPress?.(id));
@@ -68,7 +68,7 @@ const PlacedMarker = memo(function PlacedMarker({ map, marker, rank, onPress }: 
     const element = placed.current?.getElement();
     if (!element) return;
     element.setAttribute('aria-label', label ?? '');
-    // Leaflet places the upper left corner by "transform"; this is added to it.
+    // Leaflet positions the upper left corner with `transform`. `translate` is added to that.
     element.style.translate = `${-100 * anchor.x}% ${-100 * anchor.y}%`;
     element.style.width = 'max-content';
   }, [place.latitude, place.longitude, rank, label, anchor.x, anchor.y, onPress]);
@@ -77,7 +77,7 @@ const PlacedMarker = memo(function PlacedMarker({ map, marker, rank, onPress }: 
 
 function UserPosition({ map }: { map: Leaflet.Map }) {
   const [place, setPlace] = useState<MapMarker['position']>();
-  // Without a position there is no dot; the screen around the map says why.
+  // Without a position there is no dot. The screen around the map tells the member why.
   useEffect(() => position.watch(setPlace, () => setPlace(undefined)), []);
   if (!place) return null;
   return (
@@ -100,7 +100,7 @@ export function LeafletMap(props: MapViewProps) {
     const created = Leaflet.map(container, {
       attributionControl: false,
       zoomControl: false,
-      // A region is shown as it was asked for, not at the next whole step.
+      // Allows every zoom, so that the map shows exactly the requested region and not the next whole zoom level.
       zoomSnap: 0,
       ...{ minZoom, maxZoom, dragging: movable, touchZoom: movable, doubleClickZoom: movable },
       ...{ scrollWheelZoom: movable, boxZoom: movable, keyboard: movable },
@@ -124,7 +124,7 @@ export function LeafletMap(props: MapViewProps) {
       setMap(undefined);
       created.remove();
     };
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the region counts once, at the start
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the region only counts at the start
   }, [minZoom, maxZoom, movable]);
 
   useImperativeHandle(
@@ -134,7 +134,7 @@ export function LeafletMap(props: MapViewProps) {
     }),
     [map],
   );
-  // Not earlier: whoever hears of it may move the map at once.
+  // Not earlier, because the caller may move the map at once.
   useEffect(() => {
     if (map) latest.current.onReady?.(regionOf(map));
   }, [map]);
@@ -142,9 +142,9 @@ export function LeafletMap(props: MapViewProps) {
   const orders = [...new Set(markers.map(({ order = 0 }) => order))].sort((a, b) => a - b);
   return (
     <View style={style}>
-      {/* Leaflet lifts all drawings in it, also those of a marker's view, over what the view lays on them. */}
+      {/* Leaflet raises all SVGs, even those of a marker's view, above what the view shows on top of them. */}
       <style>{'.leaflet-map-pane .leaflet-marker-icon svg { z-index: auto }'}</style>
-      {/* A stacking context of its own: Leaflet's layers must not rise above what lies over the map. */}
+      {/* The `zIndex` keeps Leaflet's layers below everything that lies over the map. */}
       <div ref={place} style={{ position: 'absolute', inset: 0, zIndex: 0 }} />
       {map &&
         markers.map((marker) => (

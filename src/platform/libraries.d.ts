@@ -1,4 +1,4 @@
-// Parts of libraries that come without types.
+// Types for parts of libraries that have none.
 
 declare module '*.wasm' {
   /** Address of the file. */
@@ -12,7 +12,7 @@ declare module 'jsbarcode/bin/barcodes/CODE128/CODE128_AUTO' {
   export default class Code128 {
     constructor(text: string, options: object);
     valid(): boolean;
-    /** One character a module: "1" is a bar. */
+    /** One character per module: "1" is a bar. */
     encode(): { data: string };
   }
 }

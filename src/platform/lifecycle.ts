@@ -3,7 +3,7 @@ import { AppState, BackHandler, type AppStateStatus } from 'react-native';
 
 import type { AppPhase, Lifecycle } from './lifecycle.types';
 
-// The start picture stays until the app has something to show.
+// The launch screen stays until the app has something to show.
 SplashScreen.preventAutoHideAsync().catch(() => undefined);
 
 const phaseOf = (status: AppStateStatus | null): AppPhase =>

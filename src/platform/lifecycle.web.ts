@@ -5,7 +5,7 @@ export const lifecycle: Lifecycle = {
   phase: () => phoneState.phase,
   subscribe: (listener) => onPhoneEvent('phase', listener),
   onBackButton(listener) {
-    // An entry of its own, so that a function given twice is removed once.
+    // A new function for each call, so that a listener that is added twice can be removed once.
     const entry = () => listener();
     phoneState.backListeners.push(entry);
     return () => {

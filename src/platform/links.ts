@@ -14,7 +14,7 @@ export const links: Links = {
     await Linking.openURL(url);
   },
   async openSettings(page) {
-    // iOS lets an app open no other page than its own, on which both switches stand.
+    // On iOS, an app can only open its own settings page, which has both switches.
     if (Platform.OS === 'ios' || page === 'app') return Linking.openSettings();
     if (page === 'location') return Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS');
     return Linking.sendIntent('android.settings.APP_NOTIFICATION_SETTINGS', [

@@ -1,7 +1,7 @@
 export interface Links {
   /** The link that started the app. */
   initial(): Promise<string | null>;
-  /** Each link delivered while the app runs. */
+  /** Gets each link that arrives while the app runs. */
   subscribe(listener: (url: string) => void): () => void;
   canOpen(url: string): Promise<boolean>;
   open(url: string): Promise<void>;

@@ -10,8 +10,8 @@ const ownSchemes = [Constants.expoConfig?.scheme ?? []].flat();
 const schemeOf = (url: string) => /^([a-z][a-z\d+.-]*):/i.exec(url)?.[1]?.toLowerCase() ?? '';
 
 /**
- * Programs that drive the browser read `phone.links` instead. After a call Chromium gives the page no more input until a
- * person has answered its question.
+ * Automated tests read `phone.links`, and nothing opens. After a "tel:" link, Chromium would ask a question and
+ * block all input to the page until a person answers.
  */
 function leaveFor(url: string): void {
   if (navigator.webdriver) return;

@@ -18,9 +18,9 @@ refused.catch(() => undefined);
 
 test.each([
   ['iPhones show it from a file', 'ios', Promise.resolve(file), true, [file]],
-  ['iPhones do not wait for it for good', 'ios', never, true, [undefined]],
-  ['iPhones do without one that cannot be had', 'ios', refused, true, [undefined]],
-  ['iPhones do without a file that is no picture', 'ios', Promise.resolve(file), false, [file, undefined]],
+  ['iPhones do not wait for it forever', 'ios', never, true, [undefined]],
+  ['iPhones show none if it cannot be loaded', 'ios', refused, true, [undefined]],
+  ['iPhones show none if the file is not a picture', 'ios', Promise.resolve(file), false, [file, undefined]],
   ['Android shows none', 'android', Promise.resolve(file), true, [undefined]],
 ] as const)('the picture of a notification: %s', async (_case, system, download, isPicture, expected) => {
   jest.useFakeTimers();

@@ -6,8 +6,8 @@ import { files } from './files';
 import type { LocalNotification, LocalNotifications } from './localNotifications.types';
 
 /**
- * Marks what this app has shown itself. The library also reports push messages, which `push` answers for:
- * without the mark each of them would be shown or opened twice.
+ * Marks notifications that the app itself has shown. The library also reports push messages, which `push` handles.
+ * Without the mark, each push message would be shown or opened twice.
  */
 const OWN = 'shownByApp';
 
@@ -30,7 +30,7 @@ function notificationOf(response: Notifications.NotificationResponse): LocalNoti
 const isOwn = (response: Notifications.NotificationResponse) =>
   response.notification.request.content.data?.[OWN] === '1';
 
-/** The tap that started the app is both kept by the library and reported to the first listener. */
+/** The handled taps. The library keeps the tap that started the app, and also reports it to the first listener. */
 const handled = new Set<string>();
 function takeOnce(response: Notifications.NotificationResponse): boolean {
   const tap = `${response.notification.request.identifier} ${response.notification.date}`;
@@ -39,10 +39,10 @@ function takeOnce(response: Notifications.NotificationResponse): boolean {
   return true;
 }
 
-/** How long a notification waits for its picture. */
+/** How many milliseconds a notification waits for its picture. */
 const PICTURE_TIME = 5000;
 
-/** iOS takes pictures from files only, and their kind from the name. */
+/** iOS only accepts pictures from files, and takes their type from the file name. */
 async function fetchPicture(address: string): Promise<string | undefined> {
   const kind = /\.(png|gif)(?:$|[?#])/i.exec(address)?.[1] ?? 'jpg';
   const tooLate = new Promise<undefined>((resolve) => {
@@ -89,7 +89,7 @@ export const localNotifications: LocalNotifications = {
     const { image } = notification;
     const picture = image && Platform.OS === 'ios' ? await fetchPicture(image) : undefined;
     if (picture === undefined) return schedule(notification);
-    // iOS refuses the whole notification for a file that is no picture.
+    // iOS refuses the whole notification if the file is not a picture.
     return schedule(notification, picture).catch(() => schedule(notification));
   },
   async cancel(id) {

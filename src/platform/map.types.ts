@@ -10,14 +10,17 @@ export interface MapRegion extends Coordinates {
 export interface MapMarker {
   id: string;
   position: Coordinates;
-  /** Drawn at the position; without it the platform's own pin. */
+  /** Drawn at the position. Without it, the map shows a standard pin. */
   view?: ReactNode;
   label?: string;
-  /** The view moves by itself, as a spinner does. */
+  /** True if the view moves by itself, as a spinner does. */
   animated?: boolean;
-  /** The point of the view that stands on the position, as shares of its width and height; else its lower middle. */
+  /**
+   * The point of the view that marks the position, as fractions of its width and height. By default this is the
+   * middle of the lower edge.
+   */
   anchor?: { x: number; y: number };
-  /** Higher lies above lower. */
+  /** Markers with a higher order lie above the others. */
   order?: number;
 }
 export interface MapHandle {
@@ -28,7 +31,7 @@ export interface MapViewProps {
   initialRegion: MapRegion;
   markers: MapMarker[];
   showsUser?: boolean;
-  /** Off keeps the map from being moved and zoomed by touch. */
+  /** False turns off moving and zooming by touch. */
   movable?: boolean;
   minZoom?: number;
   maxZoom?: number;
@@ -36,9 +39,9 @@ export interface MapViewProps {
   onPress?: (position: Coordinates) => void;
   /** A move has begun, by touch or by the app. */
   onRegionChangeStart?: () => void;
-  /** The map has come to rest. */
+  /** The map has stopped moving. */
   onRegionChange?: (region: MapRegion) => void;
-  /** It can be moved. It shows at least the region that it was given, and more of it where its own shape differs. */
+  /** The map can now be moved. It shows at least the given region, and more if the map has another shape. */
   onReady?: (shown: MapRegion) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,4 +1,4 @@
-/** Leaves a file in the browser's download folder. */
+/** Saves a file in the browser's download folder. */
 export function offerDownload(uri: string, name: string): void {
   const link = document.createElement('a');
   link.href = uri;

@@ -1,7 +1,7 @@
 export interface OperatingSystem {
-  /** What the app really runs on. Only for reports; rules ask `branch`. */
+  /** The system that the app really runs on. Decisions about how the app behaves use `branch`. */
   name: 'ios' | 'android' | 'web';
-  /** Whose rules apply where phones differ; the browser follows Android. */
+  /** Whose rules apply where phones differ. Browsers follow Android. */
   branch: 'ios' | 'android';
   /** API level on Android, version text on iOS, the browser's version in a browser. */
   version: string;

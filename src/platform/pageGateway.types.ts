@@ -1,26 +1,27 @@
 /**
- * In the browser an in-app page stands in a sealed frame and is fetched by the local server, which adds what a
- * phone's web view would: request headers, cookies, a channel to the app. This is what the three say to each other.
+ * In the browser, an in-app page is shown in a sandboxed frame. The local server fetches the page and adds what a
+ * phone's web view would: request headers, cookies and a channel to the app. These are the messages between the
+ * app, the server and the page.
  */
 
-/** The app asks for a page, before the frame shows anything of it. */
+/** The app's request for a page, sent before the frame shows anything of it. */
 export interface PageRequest {
   url: string;
-  /** The same for all pages of one view; their session storage belongs to it. */
+  /** The same id for all pages of one view. They share their session storage. */
   view: string;
   headers?: { [name: string]: string };
   userAgent?: string;
   scriptBeforeLoad?: string;
   scriptAfterLoad?: string;
-  /** A form that the page has sent and that waits at the server. */
+  /** The id of a form that the page has submitted and that waits on the server. */
   form?: string;
 }
 
 export type PageAnswer =
-  /** The frame may now go to the address. Only `scripted` pages report anything. */
+  /** The frame may now load the address. Only `scripted` pages send reports. */
   | { kind: 'page'; id: string; address: string; scripted: boolean; status: number }
   | { kind: 'redirect'; url: string }
-  /** The server had nothing to show; the old page stays. */
+  /** The server had nothing to show, so the old page stays. */
   | { kind: 'empty' }
   | { kind: 'error'; description: string };
 
@@ -28,9 +29,9 @@ export type PageAnswer =
 export type PageReport = { page: string } & (
   | { kind: 'start' }
   | { kind: 'loaded'; title: string }
-  /** Changed by the page without a load. */
+  /** The page has changed its address without a load. */
   | { kind: 'address'; url: string; replaces: boolean }
-  /** The page wants to go somewhere, and waits for the app's decision. */
+  /** The page wants to open an address, and waits for the app's decision. */
   | { kind: 'wanted'; url: string; form?: string }
   | { kind: 'back' }
   | { kind: 'message'; text: string }

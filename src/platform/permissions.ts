@@ -17,21 +17,20 @@ const PHOTOS_ONLY: MediaLibrary.GranularPermission[] = ['photo'];
 
 async function notifications(ask: boolean): Promise<Answer> {
   const answer = await (ask ? Notifications.requestPermissionsAsync() : Notifications.getPermissionsAsync());
-  // iOS shows notifications of a quiet trial without having asked; that counts as allowed.
+  // iOS allows provisional notifications without asking the member. They count as allowed.
   const provisional = answer.ios?.status === Notifications.IosAuthorizationStatus.PROVISIONAL;
   return { ...answer, granted: answer.granted || provisional };
 }
 
 const askSystem: { [Kind in PermissionKind]: (ask: boolean) => Promise<Answer> } = {
   camera: (ask) => (ask ? Camera.requestCameraPermissionsAsync() : Camera.getCameraPermissionsAsync()),
-  // Photos are chosen in the system's own picker, which hands over only what was chosen and needs no
-  // permission.
+  // The system's own photo picker needs no permission, because it only hands over the chosen photos.
   photos: async () => ({ granted: true, status: 'granted', canAskAgain: false }),
   savePhotos: (ask) =>
     ask ? MediaLibrary.requestPermissionsAsync(true, PHOTOS_ONLY) : MediaLibrary.getPermissionsAsync(true, PHOTOS_ONLY),
   location: (ask) => (ask ? Location.requestForegroundPermissionsAsync() : Location.getForegroundPermissionsAsync()),
   notifications,
-  // Android answers yes without asking.
+  // Android always grants this without asking.
   tracking: (ask) => (ask ? requestTrackingPermissionsAsync() : getTrackingPermissionsAsync()),
 };
 

@@ -11,13 +11,13 @@ async function check(kind: PermissionKind): Promise<PermissionStatus> {
   const set = phoneState.permissions[kind];
   if (set) return set;
   if (kind === 'location' && phoneState.position !== undefined) return 'granted';
-  // Photos go through the browser's file dialogs and notifications into a list: nobody needs to be asked.
+  // Photos use the browser's file dialogs, and notifications go into a list. Neither needs a permission.
   if (kind !== 'camera' && kind !== 'location') return 'granted';
   const name = (kind === 'camera' ? 'camera' : 'geolocation') as PermissionName;
   return STATUS[(await navigator.permissions.query({ name })).state];
 }
 
-/** Browsers ask only when the thing itself is wanted. */
+/** Browsers ask for a permission only when the camera or the position is really used. */
 const want = {
   async camera() {
     const stream = await navigator.mediaDevices.getUserMedia({ video: true });
@@ -40,7 +40,7 @@ export const permissions: Permissions = {
     try {
       await want[kind]();
     } catch {
-      // Refused, or there is no camera; what the browser now answers tells which.
+      // The member has refused, or there is no camera. The next check tells which.
     }
     const after = await check(kind);
     return after === 'not-determined' ? 'denied' : after;

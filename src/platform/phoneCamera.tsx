@@ -20,7 +20,7 @@ export function PhoneCamera(props: CameraViewProps) {
   );
   return (
     <View style={style}>
-      {/* Android frees the camera only when its view is gone. */}
+      {/* Android frees the camera only when its view is removed. */}
       {active && (
         <CameraView
           ref={camera}

@@ -5,9 +5,8 @@ import type { Coordinates } from './position.types';
 import type { PushMessage } from './push.types';
 
 /**
- * Stands in for the phone around the app: what a phone's system, its owner and the outside do to an app can
- * be done here through `window.__phone`, by hand in the console and by tests. Only browser forms import this
- * file.
+ * Simulates the phone around the app. Through `window.__phone`, developers and tests can do what the system, the
+ * phone's owner or another app does on a phone. Only the browser's files import this one.
  */
 interface PhoneEvents {
   /** A link delivered to the running app. */
@@ -19,7 +18,7 @@ interface PhoneEvents {
   notificationTapped: LocalNotification;
   online: boolean;
   position: Coordinates | null;
-  /** The text of a code held before the camera. */
+  /** The text of a code in front of the camera. */
   scan: string;
   textSize: number;
   phase: AppPhase;
@@ -34,7 +33,7 @@ export interface ReportedAnalytics {
 
 export interface ShownNotification extends LocalNotification {
   id: string;
-  /** What a member does who taps it. */
+  /** Does the same as a member's tap. */
   tap(): void;
 }
 
@@ -42,14 +41,14 @@ export interface PhoneControls {
   /** Delivers a link to the app, as another app or the system does. */
   openLink(url: string): void;
   push(message: PushMessage, options?: { tapped?: boolean }): void;
-  /** Off: the app is told so, and its requests fail. */
+  /** False tells the app that it is offline, and makes its requests fail. */
   setOnline(on: boolean): void;
-  /** Null: the phone finds no position. */
+  /** Null means that the phone finds no position. */
   setPosition(coordinates: Coordinates | null): void;
-  /** What the member has answered, or will answer, when the phone asks for it. */
+  /** Sets the member's answer to the phone's question, even before the phone asks. */
   setPermission(kind: PermissionKind, status: PermissionStatus): void;
   scan(text: string): void;
-  /** How large the member has set texts in the phone's settings; 1 is usual. */
+  /** The text size from the phone's settings. 1 is the default. */
   setTextSize(scale: number): void;
   background(): void;
   foreground(): void;
@@ -93,7 +92,7 @@ function emit<Name extends keyof PhoneEvents>(name: Name, value: PhoneEvents[Nam
   for (const listener of [...listeners[name]]) listener(value);
 }
 
-/** What has been set through the controls; undefined leaves the question to the browser. */
+/** What the controls have set. For values that are undefined, the browser's own state counts. */
 export const phoneState: {
   online?: boolean;
   position?: Coordinates | null;
@@ -109,12 +108,12 @@ export function setPhase(phase: AppPhase): void {
   emit('phase', phase);
 }
 
-// A page in a hidden tab is what an app in the background is on a phone.
+// A page in a hidden tab counts as an app in the background.
 document.addEventListener('visibilitychange', () => setPhase(document.hidden ? 'background' : 'active'));
 
 let connectedFetch: typeof fetch | undefined;
 
-/** Requests fail as they do without a network; the app's own files (`blob:`, `data:`) stay within reach. */
+/** Makes requests fail as they do without a network. The app's own files (`blob:`, `data:`) still load. */
 function cutNetwork(cut: boolean): void {
   if (!cut) {
     if (connectedFetch) window.fetch = connectedFetch;
@@ -140,7 +139,7 @@ function readStart(): { link: string | null; push: PushMessage | null } {
   const link = address.searchParams.get('link');
   const push = address.searchParams.get('push');
   if (link === null && push === null) return { link, push: null };
-  // They belong to this start: reloading the page starts the app from its icon.
+  // Both only belong to this start. After a reload, the app starts as if from its icon.
   address.searchParams.delete('link');
   address.searchParams.delete('push');
   history.replaceState(history.state, '', address);
@@ -155,12 +154,12 @@ function readStart(): { link: string | null; push: PushMessage | null } {
 /** What opened the app, from the address `/?link=...` or `/?push={...}`. */
 export const phoneStart = readStart();
 
-/** False when nobody has a use for it. */
+/** False if no listener has handled the press. */
 export const pressBack = (): boolean => [...phoneState.backListeners].reverse().some((listener) => listener());
 
 export const phone: PhoneControls = {
   openLink(url) {
-    // The link reaches the app before the app counts as being in front, as on phones.
+    // As on phones, the link arrives before the app counts as being in front.
     emit('link', url);
     setPhase('active');
   },
@@ -171,7 +170,7 @@ export const phone: PhoneControls = {
     } else if (phoneState.phase === 'active') {
       emit('message', message);
     } else if (message.notification) {
-      // Behind the scenes the system shows the message by itself, and the app hears of it by the tap.
+      // In the background, the system shows the message by itself. The app only gets it when the member taps it.
       const { title = '', body = '', image } = message.notification;
       const id = message.messageId ?? crypto.randomUUID();
       phone.notifications.push({

@@ -9,7 +9,7 @@ export const photoLibrary: PhotoLibrary = {
       mediaTypes: videos ? ['images', 'videos'] : ['images'],
       allowsMultipleSelection: multiple,
       selectionLimit: multiple ? limit : 1,
-      // JPEG instead of a format that only newer phones read.
+      // Returns photos as JPEG. Only newer phones can read the other format.
       preferredAssetRepresentationMode: ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
     });
     return (assets ?? []).map(({ uri, width, height, fileName, mimeType, type }) => ({
@@ -20,6 +20,6 @@ export const photoLibrary: PhotoLibrary = {
       mimeType: mimeType ?? (type === 'video' ? 'video/mp4' : 'image/jpeg'),
     }));
   },
-  // The library's newer call reads the photo back and so needs the right to see all photos.
+  // The library's newer function also reads the saved photo, which needs the permission to see all photos.
   save: (uri) => saveToLibraryAsync(uri),
 };

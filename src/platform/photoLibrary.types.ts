@@ -6,7 +6,7 @@ export interface PickedPhoto {
   mimeType: string;
 }
 export interface PhotoLibrary {
-  /** Resolves with an empty list when the member chose none. With `videos` these can be chosen too. */
+  /** Resolves with an empty list if the member chose none. With `videos`, members can choose videos too. */
   pick(options?: { multiple?: boolean; limit?: number; videos?: boolean }): Promise<PickedPhoto[]>;
   save(uri: string): Promise<void>;
 }

@@ -15,7 +15,7 @@ function chooseFiles(multiple: boolean, videos: boolean): Promise<File[]> {
 
 async function photoOf(file: File): Promise<PickedPhoto> {
   const whole = { uri: URL.createObjectURL(file), fileName: file.name, mimeType: file.type };
-  // Whoever takes videos sends them as they are.
+  // Videos are sent as they are, so their size is not needed.
   if (file.type.startsWith('video/')) return { ...whole, width: 0, height: 0 };
   const picture = await createImageBitmap(file);
   const { width, height } = picture;

@@ -5,10 +5,10 @@ export type PictureSource = number | string | { uri: string; headers?: { [name: 
 export interface PictureProps {
   source: PictureSource | null | undefined;
   resizeMode?: 'contain' | 'cover' | 'stretch' | 'center';
-  /** Shown until the picture is there, and when it cannot be had. */
+  /** Shown until the picture has loaded, and if it cannot be loaded. */
   placeholder?: PictureSource;
   tintColor?: string;
-  /** What the picture shows; without it screen readers pass over it. */
+  /** Describes the picture. Without it, screen readers skip the picture. */
   label?: string;
   onLoad?: (size: { width: number; height: number }) => void;
   onError?: () => void;
@@ -16,7 +16,10 @@ export interface PictureProps {
   testID?: string;
   children?: ReactNode;
 }
-/** Whether this is a picture that the app carries, typed as phones have them. Empty roles are none. */
+/**
+ * Whether this is one of the app's own pictures. False for a role of the edition that has no picture. The type is
+ * the one on phones.
+ */
 export type IsOwnPicture = (source: unknown) => source is number;
-/** Pixel size of a picture; rejects when it cannot be read. */
+/** The pixel size of a picture. Rejects if the picture cannot be read. */
 export type PictureSize = (source: PictureSource) => Promise<{ width: number; height: number }>;

@@ -4,11 +4,11 @@ import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-n
 import type { IsOwnPicture, PictureProps, PictureSize, PictureSource } from './picture.types';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
-/** The same for a picture that is no element. */
+/** The same for pictures in a CSS background or mask. */
 const sizes = { contain: 'contain', cover: 'cover', stretch: '100% 100%', center: 'auto' } as const;
 const fill = { position: 'absolute', inset: 0, height: '100%', width: '100%' } as const;
 
-/** Pictures that the app carries are numbers on phones only. */
+/** The app's own pictures are numbers only on phones. In browsers they have an address. */
 const addressOf = (source: PictureSource | null | undefined): string | undefined =>
   (typeof source === 'object' ? source?.uri : typeof source === 'string' && source) || undefined;
 
@@ -50,7 +50,7 @@ export function Picture(props: PictureProps) {
   );
 }
 
-/** They come with their size. */
+/** In browsers, only the app's own pictures come with their size. */
 export const isOwnPicture: IsOwnPicture = (source): source is number =>
   typeof source === 'object' && source !== null && 'uri' in source && 'width' in source;
 

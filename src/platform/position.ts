@@ -12,13 +12,11 @@ const coordinatesOf = ({ coords: { latitude, longitude } }: Location.LocationObj
 
 const settings: Location.LocationOptions = {
   accuracy: Location.Accuracy.Balanced,
-  // The app has its own words for a location service that is off.
+  // The app shows its own message if the location service is off.
   mayShowUserSettingsDialog: false,
 };
 
-/**
- * The library's errors differ from system to system; whether the member allowed it decides what they mean.
- */
+/** The library's errors differ between systems, so the permission decides what an error means. */
 async function errorOf(error: unknown): Promise<PositionError> {
   const { granted } = await Location.getForegroundPermissionsAsync();
   const message = error instanceof Error ? error.message : String(error);

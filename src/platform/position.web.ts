@@ -29,7 +29,7 @@ export const position: Position = {
     }
     const watching = navigator.geolocation.watchPosition(
       (found) => {
-        // A position that was set by hand since then counts more than the machine's own.
+        // A position that was set by hand since then has priority over the browser's own.
         if (phoneState.position === undefined) onPosition(coordinatesOf(found));
       },
       (error) => {

@@ -5,8 +5,8 @@ import DefaultPreference from 'react-native-default-preference';
 import type { Preferences } from './preferences.types';
 
 /**
- * The library keeps one current file. Its calls are carried out in the order in which they are made, so
- * naming the file directly before each call, without waiting in between, leaves no room for another caller.
+ * The library has one current file, and runs its calls in order. So the file has to be named directly before each
+ * call, without waiting in between. Otherwise another caller could change it.
  */
 function choose(file: string | undefined): void {
   if (Platform.OS !== 'android') return;
@@ -16,7 +16,7 @@ function choose(file: string | undefined): void {
 export const preferences: Preferences = {
   async getItem(key, file) {
     choose(file);
-    // Android's reader of a single key ends the app when the earlier app stored a number or a boolean there.
+    // On Android, reading a single key crashes the app if the earlier app stored a number or a boolean there.
     if (Platform.OS === 'android') return (await DefaultPreference.getAll())[key] ?? null;
     return (await DefaultPreference.get(key)) ?? null;
   },

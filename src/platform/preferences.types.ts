@@ -1,4 +1,4 @@
-/** Preferences as the earlier native app wrote them, and small marks that outlive the state tree. */
+/** The preferences of the earlier native app, and small values that must outlive the stored state. */
 export interface Preferences {
   /** `file` names another preference file (Android only; other platforms have one). */
   getItem(key: string, file?: string): Promise<string | null>;

@@ -3,7 +3,7 @@ import { openTextStore } from './textStore.web';
 
 const texts = openTextStore('app-preferences');
 
-/** Like Android, a named preference file holds keys of its own. */
+/** As on Android, each preference file has its own keys. */
 const placeOf = (key: string, file = '') => `${file}/${key}`;
 
 export const preferences: Preferences = {

@@ -16,7 +16,7 @@ jest.mock('@react-native-firebase/messaging', () => ({
 
 const settled = () => new Promise(setImmediate);
 
-test('a tap is followed once, and the one that started the app as that, whatever the phone tells first', async () => {
+test('each tap is followed once, and the tap that started the app is always the initial message', async () => {
   const tap = (messageId: string) => ({ messageId }) as RemoteMessage;
   const opened: unknown[] = [];
   let answer: (message: RemoteMessage) => void = () => undefined;
@@ -31,7 +31,7 @@ test('a tap is followed once, and the one that started the app as that, whatever
   mockPhone.tell(tap('later'));
   await settled();
   expect(opened).toEqual(['later']);
-  // The app is built anew.
+  // The app's root is mounted again.
   mockPhone.kept = Promise.resolve(tap('later'));
   expect(await push.initialMessage()).toBeNull();
 });

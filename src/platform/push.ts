@@ -15,7 +15,7 @@ import type { Push, PushMessage, PushPermission } from './push.types';
 function messageOf({ messageId, notification, data = {} }: RemoteMessage): PushMessage {
   const texts: { [key: string]: string } = {};
   for (const [key, value] of Object.entries(data)) if (typeof value === 'string') texts[key] = value;
-  // iOS hands the picture over among the data.
+  // iOS puts the picture's address into the data.
   const options = data['fcm_options'];
   const image =
     notification?.android?.imageUrl ??
@@ -40,8 +40,9 @@ const pushPermission = (status: PermissionStatus): PushPermission =>
   status === 'granted' ? 'authorized' : status === 'not-determined' ? status : 'denied';
 
 /**
- * iPhones report the tap that starts the app as an opened message too. All phones keep the last tap as the initial
- * message, also one that the running app has followed.
+ * Ids of the messages whose tap has been followed, so that none is followed twice. iPhones also report the tap that
+ * starts the app as an opened message. All phones keep the last tap as the initial message, even after the running
+ * app has followed it.
  */
 const followed = new Set<string>();
 function takeOnce({ messageId = '' }: RemoteMessage): boolean {
@@ -64,7 +65,7 @@ export const push: Push = {
   onMessage: (listener) => onMessage(getMessaging(), (message) => listener(messageOf(message))),
   onOpened: (listener) =>
     onNotificationOpenedApp(getMessaging(), async (message) => {
-      // The tap that started the app belongs to whoever has asked for it, even if it is reported here first.
+      // `initialMessage` must get the tap that started the app, even if the phone reports it here first.
       await initial.catch(() => null);
       if (takeOnce(message)) listener(messageOf(message));
     }),

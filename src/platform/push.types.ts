@@ -13,6 +13,6 @@ export interface Push {
   onMessage(listener: (message: PushMessage) => void): () => void;
   /** A tap on a message that the system showed while the app ran in the background. */
   onOpened(listener: (message: PushMessage) => void): () => void;
-  /** The message whose tap started the app, once. */
+  /** The message whose tap started the app. Only the first call returns it. */
   initialMessage(): Promise<PushMessage | null>;
 }

@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** Goes into the `refreshControl` of any scroll view or list. */
+/** For the property `refreshControl` of any scroll view or list. */
 export interface RefreshControlProps {
   refreshing: boolean;
-  /** The member has pulled far enough; the caller sets `refreshing` until the new data is there. */
+  /** The member has pulled far enough. The caller then sets `refreshing` until the new data has arrived. */
   onRefresh: () => void;
-  /** So much of the top lies behind something that does not scroll, such as a header that stays. */
+  /** How much of the list's top lies behind something that does not scroll, such as a fixed header. */
   covered?: number;
-  /** Of the indicator. */
+  /** The colour of the indicator. */
   tintColor?: string;
-  /** Both come from the scroll view. */
+  /** The scroll view sets `style` and `children`. */
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }

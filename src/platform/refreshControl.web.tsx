@@ -3,13 +3,13 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { RefreshControlProps } from './refreshControl.types';
 
-/** How far the disc comes down, and from where on letting go refreshes. */
+/** How far the indicator can be pulled down, and how far it must be pulled to refresh. */
 const FULL = 80;
 const ENOUGH = 60;
-/** A finger that moves up so far scrolls. */
+/** If the finger moves up by more than this, it scrolls. */
 const SCROLLS = 5;
 
-/** In a browser the scroll view makes itself the child of this element. */
+/** In browsers, the scroll view becomes the child of this element. */
 export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', children }: RefreshControlProps) {
   const around = useRef<View>(null);
   const [pulled, setPulled] = useState(0);
@@ -36,7 +36,7 @@ export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', c
         if (distance < -SCROLLS) begin = undefined;
         return;
       }
-      // Else the browser takes the finger for its own scrolling and reports no more of it.
+      // Otherwise the browser starts to scroll and no longer reports the finger's moves.
       if (event.cancelable) event.preventDefault();
       setPulled(Math.max(0, Math.min(FULL, distance)));
     };
@@ -66,7 +66,7 @@ export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', c
   }, [isShown]);
 
   return (
-    // Without a box of its own: the scroll view keeps its place, and the disc may lie over headers that stay.
+    // `display: contents` lets the scroll view keep its place, and the indicator lie over fixed headers.
     <View ref={around} aria-busy={refreshing} style={styles.around}>
       {isShown && (
         <View aria-hidden style={[styles.edge, { top }]}>

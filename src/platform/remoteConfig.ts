@@ -2,7 +2,7 @@ import { fetchAndActivate, getRemoteConfig, getString } from '@react-native-fire
 
 import type { RemoteValues } from './remoteConfig.types';
 
-/** The start of the app waits for the values; the library's own limit is a minute. */
+/** In milliseconds. The app's start waits for the values, and the library's own limit is a minute. */
 const FETCH_LIMIT = 10_000;
 
 export const remoteConfig: RemoteValues = {

@@ -1,14 +1,12 @@
 import type { RemoteValues } from './remoteConfig.types';
 
-/** As on phones: whoever waits for the values must not do so for good. */
+/** In milliseconds, as on phones: nothing may wait for the values forever. */
 const FETCH_LIMIT = 10_000;
 
 let active: { [key: string]: string } = {};
 let fetchedAt = -Infinity;
 
-/**
- * Values are held for the life of the page only: what a test or developer changes counts from the next start.
- */
+/** The values are kept only until the page reloads, so changes by a test or a developer apply at the next start. */
 export const remoteConfig: RemoteValues = {
   async fetch(maxAgeSeconds) {
     if (Date.now() - fetchedAt < maxAgeSeconds * 1000) return false;

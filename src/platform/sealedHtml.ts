@@ -1,6 +1,6 @@
 /**
- * Makes content that is wider than its place smaller, such as newsletters of fixed width, and posts its height each
- * time it changes. `post` is the text of a function of one number.
+ * The source of a script that shrinks content if it is too wide, such as newsletters with a fixed width. The script
+ * also posts the content's height each time it changes. `post` is the source of a function that takes this height.
  */
 export const measuringScript = (post: string) => `
   function fit() {
@@ -8,7 +8,7 @@ export const measuringScript = (post: string) => `
     var body = document.body;
     body.style.zoom = 1;
     if (!page.clientWidth || page.scrollWidth <= page.clientWidth) return;
-    // The margin at the end is none of the scrolled width.
+    // The scrolled width does not include the margin at the end.
     body.style.zoom = page.clientWidth / (page.scrollWidth + body.getBoundingClientRect().left);
   }
   fit();
@@ -18,18 +18,18 @@ export const measuringScript = (post: string) => `
   var told;
   function report() {
     var page = document.documentElement;
-    // A frame that is not laid out yet, as in an app that is busy, has no height at all, not one of 0.
+    // While the app is busy, the frame may have no layout yet. Its height is then unknown, and not 0.
     if (!page.getClientRects().length) return;
     var height = page.getBoundingClientRect().height;
     if (height !== told) (${post})((told = height));
   }
   new ResizeObserver(report).observe(document.documentElement);
-  // An observer sleeps while the frame is out of sight.
+  // An observer pauses while the frame is out of sight.
   addEventListener('load', report);`;
 
 /**
- * A document around HTML from outside: pictures, styles and fonts come from anywhere, scripts, frames and forms
- * from nowhere. Only a script that carries the nonce runs, and the content cannot know it.
+ * Puts HTML from outside into a document that allows pictures, styles and fonts from anywhere, but no frames and no
+ * forms. A script runs only if it has the nonce, which the content cannot know.
  */
 export function sealedHtml(html: string, nonce?: string): string {
   const policy = [
@@ -42,7 +42,7 @@ export function sealedHtml(html: string, nonce?: string): string {
     "base-uri 'none'",
     "form-action 'none'",
   ].join('; ');
-  // A refresh written into the content would lead the frame to a page of its own, outside this policy.
+  // Otherwise a `refresh` in the content could lead the frame to another page, which does not have this policy.
   const content = html.replace(/http-equiv/gi, 'data-http-equiv');
   return `<!doctype html><meta charset="utf-8"><meta http-equiv="Content-Security-Policy" content="${policy}">${content}`;
 }

@@ -2,9 +2,7 @@ import * as ExpoSecureStore from 'expo-secure-store';
 
 import { makeSplitStore } from './splitStore';
 
-/**
- * Readable when a push message wakes the locked phone; never part of a backup that another phone restores.
- */
+/** Entries are readable when a push message wakes the locked phone, but never on another phone after a backup. */
 const options = { keychainAccessible: ExpoSecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 export const secureStore = makeSplitStore({

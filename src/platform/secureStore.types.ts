@@ -1,7 +1,7 @@
 import type { KeyValueStore } from './keyValueStore.types';
 
-/** Credentials, unreadable outside the app. Any length of value, any characters in the key. */
+/** Stores credentials, which cannot be read outside the app. Values can have any length, and keys any characters. */
 export interface SecureStore extends KeyValueStore {
-  /** Removes every entry; some phones keep entries when the app is deleted. */
+  /** Removes every entry. Some phones keep entries even when the app is deleted. */
   clear(): Promise<void>;
 }

@@ -18,7 +18,7 @@ interface Vault {
 
 const utf8 = new TextEncoder();
 
-/** Both keys can be used but never read, not even by this page; the first start makes them. */
+/** The first start creates both keys. They can be used but never read, not even by this page. */
 async function openVault(): Promise<Vault> {
   const database = await openDB<VaultDatabase>('app-vault', 1, {
     upgrade(created) {
@@ -30,7 +30,7 @@ async function openVault(): Promise<Vault> {
     crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']),
     crypto.subtle.generateKey({ name: 'HMAC', hash: 'SHA-256' }, false, ['sign']),
   ]);
-  // Looked up and stored in one transaction, so that two pages opened together end up with the same keys.
+  // The keys are looked up and stored in one transaction, so that two pages that open together use the same keys.
   const transaction = database.transaction('keys', 'readwrite');
   let contentKey = await transaction.store.get('content');
   let nameKey = await transaction.store.get('names');
@@ -46,7 +46,7 @@ async function openVault(): Promise<Vault> {
 let opening: Promise<Vault> | undefined;
 const vault = () => (opening ??= openVault());
 
-/** Where an entry lies: tells nothing about its name, and is the same each time. */
+/** The key of an entry in the database. It is always the same for a name, but does not reveal the name. */
 async function placeOf({ nameKey }: Vault, name: string): Promise<string> {
   const digest = new Uint8Array(await crypto.subtle.sign('HMAC', nameKey, utf8.encode(name)));
   return Array.from(digest, (byte) => byte.toString(16).padStart(2, '0')).join('');
@@ -65,7 +65,8 @@ async function unseal({ contentKey }: Vault, { iv, content }: Sealed): Promise<[
 
 let last: Promise<unknown> = Promise.resolve();
 /**
- * Enciphering takes a different time for each value; without turns an older value could land on a newer one.
+ * Runs the calls one after the other. Encryption takes longer for some values, so an older value could otherwise
+ * overwrite a newer one.
  */
 function inTurn<T>(work: (opened: Vault) => Promise<T>): Promise<T> {
   const turn = last.then(vault).then(work);

@@ -1,7 +1,7 @@
 import { offerDownload } from './offerDownload.web';
 import type { Share } from './share.types';
 
-/** Closing the sheet without a choice is no failure; phones answer the same for both. */
+/** Closing the share sheet without a choice is not an error. Phones do not distinguish the two either. */
 async function offer(data: ShareData): Promise<void> {
   try {
     await navigator.share(data);
@@ -16,7 +16,7 @@ export const share: Share = {
     const type = mimeType ?? content.type;
     const name = `${title || 'file'}.${type === 'text/plain' ? 'txt' : (type.split('/')[1] ?? 'bin')}`;
     const data = { title, files: [new File([content], name, { type })] };
-    // Browsers on a desk mostly have no share sheet.
+    // Most desktop browsers have no share sheet.
     if (navigator.canShare?.(data)) await offer(data);
     else offerDownload(uri, name);
   },

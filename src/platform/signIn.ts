@@ -3,7 +3,7 @@ import Constants from 'expo-constants';
 import { permissions } from './permissions';
 import { SIGN_IN_CANCELLED, TRACKING_REFUSED, type ProviderAccount, type SignInProviders } from './signIn.types';
 
-// The providers' kits are large and few starts of the app need one: each is loaded by the first call.
+// The providers' libraries are large, and most starts of the app need none. So each one loads at its first use.
 const google = () => import('@react-native-google-signin/google-signin');
 const facebook = () => import('react-native-fbsdk-next');
 const line = () => import('@xmartlabs/react-native-line');
@@ -13,7 +13,7 @@ const cancelled = () => new Error(SIGN_IN_CANCELLED);
 const codeOf = (error: unknown) =>
   typeof error === 'object' && error !== null && 'code' in error ? String(error.code) : '';
 
-/** The fields that have a value; providers leave out, empty or null what the member did not share. */
+/** Keeps the fields that have a value. If the member did not share one, it may be missing, empty or null. */
 function account(userId: string, fields: { [Field in keyof ProviderAccount]?: unknown }): ProviderAccount {
   const given = Object.entries(fields).filter(([, value]) => typeof value === 'string' && value !== '');
   return { userId, ...(Object.fromEntries(given) as Partial<ProviderAccount>) };
@@ -42,7 +42,7 @@ async function readFacebookProfile(): Promise<{ [field: string]: unknown }> {
   });
 }
 
-/** LINE tells the address only inside the token that proves who signed in. */
+/** LINE sends the e-mail address only inside the id token. */
 function emailOf(idToken: string | undefined): unknown {
   const part = idToken?.split('.')[1];
   if (part === undefined) return undefined;
@@ -54,7 +54,7 @@ function emailOf(idToken: string | undefined): unknown {
   }
 }
 
-/** Android's word for a member who turned back, and the iOS kit's number for it. */
+/** The codes of LINE's Android and iOS libraries for a member who has cancelled. */
 const LINE_CANCELLED = ['LOGIN_CANCELLED', 'CANCEL', '3003'];
 let lineReady: Promise<void> | undefined;
 async function configuredLine() {
@@ -88,13 +88,13 @@ export const signInProviders: SignInProviders = {
   },
   facebook: {
     async signIn() {
-      // Without it iPhones get a token that Facebook refuses when asked for the profile.
+      // Without this permission, iPhones get a token that Facebook does not accept for reading the profile.
       if ((await permissions.request('tracking')) !== 'granted') throw new Error(TRACKING_REFUSED);
       const { AccessToken, LoginManager, Settings } = await facebook();
       Settings.initializeSDK();
-      // Before iOS 17 the kit does not ask the system.
+      // Before iOS 17, Facebook's library does not read this permission by itself.
       await Settings.setAdvertiserTrackingEnabled(true);
-      // An account that is still signed in would be taken without asking.
+      // Otherwise Facebook would use an account that is still signed in, without asking.
       if (await AccessToken.getCurrentAccessToken()) LoginManager.logOut();
       const answer = await LoginManager.logInWithPermissions(['public_profile', 'email']);
       if (answer.isCancelled) throw cancelled();

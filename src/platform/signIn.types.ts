@@ -1,6 +1,6 @@
-/** Rejection of a sign-in that the member broke off. */
+/** The error message of a sign-in that the member has cancelled. */
 export const SIGN_IN_CANCELLED = 'SIGN_IN_CANCELLED';
-/** Rejection of a Facebook sign-in by a member who does not allow tracking, and the key of its text. */
+/** The error message of a Facebook sign-in if the member does not allow tracking. It is also a locale key. */
 export const TRACKING_REFUSED = 'TRACKING_REFUSED';
 
 export interface ProviderAccount {

@@ -20,9 +20,7 @@ interface ProviderAnswer {
 const isAnswer = (data: unknown): data is ProviderAnswer =>
   typeof data === 'object' && data !== null && 'type' in data && data.type === 'provider-sign-in';
 
-/**
- * The preview server plays the provider: its page covers the app until the member has chosen or turned back.
- */
+/** The preview server plays the provider. Its page covers the app until the member has signed in or cancelled. */
 function signIn(provider: Provider): Promise<ProviderAccount> {
   return new Promise((resolve, reject) => {
     const frame = document.createElement('iframe');

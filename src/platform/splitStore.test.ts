@@ -1,6 +1,6 @@
 import { makeSplitStore } from './splitStore';
 
-/** Refuses what phones refuse; `failAfter` ends the app before that many more writes are through. */
+/** Refuses what phones refuse. After `failAfter` more writes it fails, as if the app had been killed. */
 function makeKeychain() {
   const entries = new Map<string, string>();
   const keychain = {
@@ -11,7 +11,7 @@ function makeKeychain() {
       if (!/^[\w.-]+$/.test(key)) throw new Error(`Key refused: ${key}`);
       if (Buffer.byteLength(value) > 2048) throw new Error('Value refused');
       if (keychain.failAfter-- <= 0) throw new Error('Killed');
-      // The keychain takes UTF-8, in which half a character is lost.
+      // The keychain stores UTF-8, which cannot hold half of a surrogate pair.
       entries.set(key, Buffer.from(value).toString());
     },
     async remove(key: string) {
@@ -54,7 +54,7 @@ test('a value that cannot be read any more can be replaced', async () => {
   expect(await makeSplitStore(keychain).getItem('token')).toBe(`${long}!`);
 });
 
-test('an app killed while it replaces a long value still has the old one whole', async () => {
+test('if the app is killed while it replaces a long value, the old value is still complete', async () => {
   const keychain = makeKeychain();
   await makeSplitStore(keychain).setItem('token', long);
   for (const writes of [0, 1, 3]) {

@@ -1,7 +1,8 @@
 import type { SecureStore } from './secureStore.types';
 
 /**
- * A keychain as phones offer it: short values, keys of letters, digits, ".", "-" and "_", no list of keys.
+ * A keychain as phones offer it: values are short, keys consist of letters, digits, ".", "-" and "_", and there is
+ * no list of keys.
  */
 export interface Keychain {
   get(key: string): Promise<string | null>;
@@ -9,10 +10,13 @@ export interface Keychain {
   remove(key: string): Promise<void>;
 }
 
-/** Some keychains refuse more than 2,048 bytes; the rest is room for the mark in front of the text. */
+/** Some keychains refuse more than 2,048 bytes. The difference leaves room for the mark in front of the text. */
 const PIECE_BYTES = 2000;
 const INDEX = 'index';
-/** Stands for what an unreadable entry holds: no pieces that are known, of a generation that only such entries get. */
+/**
+ * Used as the content of an unreadable entry: its pieces are unknown. The new value then gets generation 3, which
+ * only such entries have.
+ */
 const UNREADABLE = '3/0';
 
 function pieces(text: string): string[] {
@@ -20,7 +24,7 @@ function pieces(text: string): string[] {
   let start = 0;
   let bytes = 0;
   let at = 0;
-  // By whole characters: half of a surrogate pair does not survive the way into the keychain.
+  // Splits only between whole characters, because half of a surrogate pair gets lost in the keychain.
   for (const character of text) {
     const code = character.codePointAt(0)!;
     const length = code < 0x80 ? 1 : code < 0x800 ? 2 : code < 0x10000 ? 3 : 4;
@@ -40,14 +44,14 @@ const entryOf = (key: string) =>
   `entry.${key.replace(/[^A-Za-z0-9.-]/gu, (character) => `_${character.codePointAt(0)!.toString(16)}_`)}`;
 
 /**
- * Any keys and any length of value on top of such a keychain. An entry holds `=` and its text, or, for a long
- * text, `generation/count` of the pieces beside it. The pieces of a new value are written under the other
- * generation before the entry names them, so an app that is killed in between still finds the old value
- * whole.
+ * Stores values of any length under any key in such a keychain. An entry holds `=` and its text. For a long text it
+ * holds `generation/count`, and the pieces of the text have their own entries. The pieces of a new value are
+ * written first, under another generation. If the app is killed in between, the old value is therefore still
+ * complete.
  */
 export function makeSplitStore(keychain: Keychain): SecureStore {
   let last: Promise<unknown> = Promise.resolve();
-  /** One call after the other: each reads what the one before it left. */
+  /** Runs the calls one after the other, because each one reads what the previous one has written. */
   function inTurn<T>(work: () => Promise<T>): Promise<T> {
     const turn = last.then(work);
     last = turn.catch(() => undefined);
@@ -96,8 +100,8 @@ export function makeSplitStore(keychain: Keychain): SecureStore {
     getItem: (key) => inTurn(() => read(entryOf(key))),
     setItem: (key, value) =>
       inTurn(async () => {
-        // Listed first: a key without a value is harmless, a credential that `clear` cannot find is not.
-        // One that cannot be read is left alone, and mostly has the key already.
+        // The key is listed before its value is written: a key without a value is harmless, but `clear` cannot find a
+        // credential whose key is not listed. An unreadable list stays, because it probably has the key already.
         const keys = await readKeys().catch(() => [key]);
         if (!keys.includes(key)) await write(INDEX, JSON.stringify([...keys, key]));
         await write(entryOf(key), value);

@@ -1,2 +1,2 @@
-/** How much larger than written the member has set texts on the phone; 1 is usual. */
+/** The factor by which the member has enlarged texts in the phone's settings. 1 is the default. */
 export type UseTextSize = () => number;

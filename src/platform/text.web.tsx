@@ -10,7 +10,7 @@ export const useTextSize: UseTextSize = () => useSyncExternalStore(subscribe, ()
 
 type Scaled = Pick<ReactNative.TextProps, 'allowFontScaling' | 'maxFontSizeMultiplier' | 'style'>;
 
-/** Browsers know no text size of the member's: letters and lines grow here as phones let them. */
+/** Browsers do not have the phone's setting for the text size. This enlarges letters and lines as phones do. */
 function useScaled({ allowFontScaling = true, maxFontSizeMultiplier, style }: Scaled): Scaled['style'] {
   const scale = Math.min(useTextSize(), maxFontSizeMultiplier || Infinity);
   if (scale === 1 || !allowFontScaling) return style;
@@ -21,20 +21,20 @@ function useScaled({ allowFontScaling = true, maxFontSizeMultiplier, style }: Sc
 
 type TextProps = ComponentProps<typeof ReactNative.Text>;
 
-/** Whether letters are missing at the end. A little of each line may reach beyond it. */
+/** Whether the end of the text is cut off. Letters may reach a little beyond their line. */
 function isCut({ clientWidth, clientHeight, scrollWidth, scrollHeight }: HTMLElement, lines: number): boolean {
   return scrollWidth > clientWidth || (lines > 1 && scrollHeight > clientHeight + (0.8 * clientHeight) / lines);
 }
 
-/** A length that follows the text's own scale. */
+/** A length that shrinks with the text, by the scale `--fit`. */
 const fitted = (length?: number) => length && (`calc(${length}px * var(--fit))` as unknown as number);
 
-/** Browsers would cut what phones make smaller until it fits into its place. */
+/** Shrinks a text until it fits into its place, as phones do. Browsers would cut it off. */
 function FittedText({ minimumFontScale = 0.3, onLayout, style, ...props }: TextProps) {
   const { fontSize, lineHeight } = ReactNative.StyleSheet.flatten(style) ?? {};
   const { numberOfLines = 1 } = props;
   const text = useRef<ReactNative.Text & HTMLElement>(null);
-  // Drawn again, and so measured again, when its place or its font changes.
+  // Renders again when the text's layout or the window changes, and so measures the text again.
   const [, measureAgain] = useReducer((count: number) => count + 1, 0);
   ReactNative.useWindowDimensions();
   useLayoutEffect(() => {

@@ -6,7 +6,7 @@ interface TextDatabase extends DBSchema {
   texts: { key: string; value: string };
 }
 
-/** Texts by key in an IndexedDB database of their own: `localStorage` ends at about 5 million characters. */
+/** Stores texts by key in their own IndexedDB database. `localStorage` only has room for 5 million characters. */
 export function openTextStore(databaseName: string): KeyValueStore {
   let opening: Promise<IDBPDatabase<TextDatabase>> | undefined;
   const database = () =>

@@ -1,4 +1,4 @@
-/** Whether opening the address would run or show what it carries itself, in the app's own name. */
+/** Whether opening the address could run code or show content with the app's own rights. */
 export const isUnsafeAddress = (address: string): boolean =>
-  // Browsers pass over blanks and control characters in a scheme.
+  // Browsers ignore spaces and control characters in a scheme.
   /^(javascript|vbscript|data|blob|file|filesystem):/i.test(address.replace(/[\u0000-\u0020]/g, ''));

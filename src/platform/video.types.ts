@@ -1,13 +1,13 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface VideoViewProps {
-  /** An address or a file that the app carries. */
+  /** An address, or one of the app's own files. */
   source: string | number;
   paused?: boolean;
   loop?: boolean;
   muted?: boolean;
   resizeMode?: 'contain' | 'cover';
-  /** Second whose picture stays after the end; without it the last one does. */
+  /** The second whose picture stays after the end. By default the last picture stays. */
   restAt?: number;
   onEnd?: () => void;
   onError?: () => void;

@@ -7,7 +7,7 @@ import { os } from './os';
 import { isUnsafeAddress } from './unsafeAddress';
 import type { PageHeaders, WebPageProps } from './webPage.types';
 
-/** Tells the height apart from what the page itself posts. */
+/** Distinguishes the height from the messages that the page itself posts. */
 const heightMark = 'app-page-height:';
 const reportHeight = `
   new ResizeObserver(function () {
@@ -21,7 +21,7 @@ export function WebPage(props: WebPageProps) {
   const { headersFor, renewsView, renderLoading, renderError, style, testID } = props;
   const web = useRef<WebView>(null);
   const [allowed, setAllowed] = useState<WebPageProps['source'] & { view?: number }>();
-  /** The source's address until its page begins: a request for it is no link. */
+  /** The address of the source until its page begins to load. A request for this address is not a tapped link. */
   const opening = useRef<string>(undefined);
 
   const mayLoad = (url: string): boolean => {
@@ -33,10 +33,13 @@ export function WebPage(props: WebPageProps) {
 
   const open = (url: string, headers: PageHeaders | undefined, anew = false) => {
     opening.current = url;
-    // The same source again would load nothing, so the web view is built anew for it.
+    // The web view ignores a source that it already has. A new `view` number creates a new web view.
     setAllowed((before) => ({ url, headers, view: (before?.view ?? 0) + (anew || before?.url === url ? 1 : 0) }));
   };
-  /** Headers go with a source only: a page that is to get them becomes one. Forms and the way back cannot. */
+  /**
+   * Only a source can have headers, so a page that needs them becomes the new source. That does not work for forms
+   * and for going back.
+   */
   const becomesSource = (url: string, kind: string): boolean => {
     if ((kind !== 'click' && kind !== 'other') || url === opening.current) return false;
     const headers = headersFor?.(url);
@@ -46,15 +49,15 @@ export function WebPage(props: WebPageProps) {
 
   const headers = JSON.stringify(source.headers ?? {});
   useEffect(() => {
-    // Android asks about links and redirects only, not about what the app itself opens.
+    // Android asks only about links and redirects, and not about pages that the app itself opens.
     if (os.name === 'ios' || mayLoad(source.url)) open(source.url, JSON.parse(headers));
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new test function is no new load
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new `shouldLoad` must not load the page again
   }, [source.url, headers]);
 
   useImperativeHandle(
     ref,
     () => ({
-      // Without a value at its end the script is refused on iOS.
+      // iOS refuses a script that does not end with a value.
       runScript: (script) => web.current?.injectJavaScript(`${script}\n;true;`),
       goBack: () => web.current?.goBack(),
       reload: () => web.current?.reload(),
@@ -72,7 +75,7 @@ export function WebPage(props: WebPageProps) {
       userAgent={userAgent}
       injectedJavaScriptBeforeContentLoaded={scriptBeforeLoad && `${scriptBeforeLoad}\n;true;`}
       injectedJavaScript={`${onHeight ? reportHeight : ''}\n${scriptAfterLoad}\n;true;`}
-      // Every address comes to the test below; the web view would hand unlisted ones to the phone by itself.
+      // Sends every address to the function below. Otherwise the web view would pass unlisted ones to the phone.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) =>
         isTopFrame === false || (mayLoad(url) && !becomesSource(url, navigationType))

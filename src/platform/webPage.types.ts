@@ -18,9 +18,9 @@ export interface PageHeaders {
 export interface WebPageProps {
   ref?: Ref<WebPageHandle>;
   source: { url: string; headers?: PageHeaders };
-  /** The headers for a page that the member reaches from here, if it gets any. The first page gets the source's. */
+  /** Returns the headers for a page that the member opens from here, if any. The first page gets those of `source`. */
   headersFor?: (url: string) => PageHeaders | undefined;
-  /** Each page that gets headers begins in a web view of its own, from which no way leads back to the one before. */
+  /** Opens each page that gets headers in a new web view, so that the member cannot go back to the page before. */
   renewsView?: boolean;
   userAgent?: string;
   /** Runs in each page before its own scripts. */
@@ -28,14 +28,14 @@ export interface WebPageProps {
   /** Runs in each page once it has loaded. */
   scriptAfterLoad?: string;
   /**
-   * False keeps the page where it is; asked for every load, redirects and the first one too. An allowed address
-   * that is no web page ("tel:", another app's) is opened by the phone.
+   * Called before every load, including the first page and redirects. False stops the load. If an allowed address
+   * is not a web page, such as "tel:" or another app's link, the phone opens it.
    */
   shouldLoad?: (url: string) => boolean;
-  /** What the page posts through `window.ReactNativeWebView.postMessage`. */
+  /** Gets what the page posts through `window.ReactNativeWebView.postMessage`. */
   onMessage?: (text: string, pageUrl: string) => void;
   onNavigation?: (state: WebPageState) => void;
-  /** Not for a page that has failed. */
+  /** Not called for a page that has failed. */
   onLoadEnd?: (state: WebPageState) => void;
   onError?: (error: { description: string; url: string }) => void;
   /** The site has answered with an error page, which is shown like any other. */
@@ -46,12 +46,12 @@ export interface WebPageProps {
   scrollEnabled?: boolean;
   /** A swipe from the edge goes back and forward in the page's history. iOS only. */
   swipesBack?: boolean;
-  /** Sound and films wait for a touch; off lets them begin by themselves. */
+  /** Sounds and videos wait for a touch. False lets them start by themselves. */
   mediaNeedsTouch?: boolean;
-  /** Shown while the first page loads, and in place of a page that failed. */
+  /** `renderLoading` is shown while the first page loads, and `renderError` in place of a page that has failed. */
   renderLoading?: () => ReactNode;
   renderError?: (description: string) => ReactNode;
-  /** Without a size in here the page fills its place. */
+  /** Without a size in this style, the page fills its place. */
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }

@@ -48,7 +48,7 @@ export function WebPage(props: WebPageProps) {
       <iframe
         ref={frame}
         title={testID ?? 'web page'}
-        // Without "allow-same-origin": the page is nobody's, and the app's storage is out of its reach.
+        // Without "allow-same-origin", the page cannot reach the app's storage.
         sandbox="allow-scripts allow-forms allow-modals"
         allow={props.mediaNeedsTouch === false ? 'autoplay' : undefined}
         scrolling={scrollEnabled ? 'auto' : 'no'}

@@ -1,4 +1,4 @@
-/** A vector animation as its file holds it. */
+/** The parsed JSON file of a vector animation. */
 export type AnimationAsset = object;
 
 const vector = {
@@ -34,7 +34,7 @@ const vector = {
 
 export type AnimationRole = keyof typeof vector | 'anim_tip';
 type Animations = Partial<Record<keyof typeof vector, AnimationAsset>> & {
-  /** A video. */
+  /** A video, not a vector animation. */
   anim_tip?: number;
 };
 

@@ -5,15 +5,15 @@ import type { LocaleKey } from '#/resource/locales/locales';
 /** One button of a row of filled buttons, as an edition describes it. */
 export interface ButtonDescription {
   type?: string;
-  /** A locale key; the text itself with `phoneMode`. */
+  /** A locale key. With `phoneMode`, the text itself. */
   title?: string;
   subTitle?: LocaleKey;
   phoneMode?: boolean;
   icon?: string;
   url?: string;
-  /** The content section whose outside link a press opens. */
+  /** A press opens the external link of this content section. */
   cmsExternalKey?: string;
-  /** Keeps its place in the row, but is not seen. */
+  /** Invisible, but keeps its place in the row. */
   isHidden?: boolean;
   isDisabled?: boolean;
   testID?: string;
@@ -25,16 +25,16 @@ export interface ButtonDescription {
 }
 
 /**
- * One button of the home page. Three blocks read the same list and each its own fields: `type` with `title`
- * the feature buttons, `type` with `image` the banners, `action` with `text` the button rows.
+ * One button of the home page. Three blocks read the same list, each with its own fields: feature buttons use `type`
+ * and `title`, banners use `type` and `image`, and button rows use `action` and `text`.
  */
 export interface HomeButtonConfig {
   type?: string;
   action?: string;
   title?: LocaleKey;
-  /** A title shown as it is. */
+  /** A title that is not a locale key. */
   text?: string;
-  /** A picture of that name wins over the glyph. */
+  /** If there is a picture with this name, it is used instead of the glyph. */
   icon?: string;
   icColor?: string;
   textColor?: string;
@@ -58,7 +58,7 @@ export interface HomeButtonConfig {
 /** One entry of the home page's list of links. */
 export interface HomeListButtonConfig {
   type: string;
-  /** A locale key; the text itself with `translated`. */
+  /** A locale key. With `translated`, the text itself. */
   title: string;
   translated?: boolean;
   icon?: string;
@@ -76,7 +76,7 @@ export interface HomeListButtonConfig {
 /** One feature button of the point card. */
 export interface PointCardButton {
   type: string;
-  /** Laid over the built button. */
+  /** Override the properties of the finished button. */
   props?: Readonly<Record<string, unknown>>;
   url?: string;
   cmsExternalKey?: string;
@@ -84,14 +84,14 @@ export interface PointCardButton {
   horizontalPadding?: number;
 }
 
-/** An entry of a menu: one that the app knows with some of its fields changed, or one of the edition's own. */
+/** A menu entry: one of the app's own with some fields changed, or a new one of the edition. */
 export interface MenuEntry {
   key: string;
-  /** Without one the key names the text. */
+  /** If unset, `key` is also the locale key. */
   title?: LocaleKey;
   icon?: string;
   routeName?: string;
-  /** Opened as a page inside the app when there is neither callback nor route. */
+  /** Opens inside the app if there is neither a callback nor a route. */
   url?: string;
   requireLogin?: boolean;
   callback?: () => void;
@@ -107,7 +107,7 @@ export interface CampaignTopButton {
   backgroundColor?: string;
 }
 
-/** A picture tile that opens the web site of the retailer of that public name. */
+/** A picture tile that opens the web site of the retailer with this public name. */
 export interface WebsiteTile {
   retailerName: string;
   background: ImageSourcePropType;

@@ -2,18 +2,18 @@ type Colors = Readonly<Record<string, string | undefined>>;
 
 interface Found {
   color: string | undefined;
-  /** Of the outermost reference only: one further down the chain does not count. */
+  /** From the outermost reference only. Those further down the chain are ignored. */
   percentage?: number;
 }
 
-/** '@dark.50' has 50 and '@dark.' has 0; a reference without a point, or with a text after it, has none. */
+/** '@dark.50' gives 50 and '@dark.' gives 0. '@dark' and '@dark.half' give nothing. */
 function percentageOf(reference: string): number | undefined {
   const text = reference.split('.')[1];
   const percentage = Number(text ?? NaN);
   return Number.isNaN(percentage) ? undefined : percentage;
 }
 
-/** Follows references to the first plain colour. In a circle it stops at the text that it meets again. */
+/** Follows references to the first plain colour. In a circle, it stops at the first reference that it meets again. */
 function findPureColor(colors: Colors, name: string, visited: readonly string[] = []): Found {
   const [key = ''] = name.replace('@', '').split('.');
   const color = colors[key];
@@ -24,14 +24,14 @@ function findPureColor(colors: Colors, name: string, visited: readonly string[] 
   };
 }
 
-/** Gives a '#rrggbb' or '#rrggbbaa' colour that opacity; colour words and others have no place for one. */
+/** Sets the opacity of a '#rrggbb' or '#rrggbbaa' colour. Other values, such as colour words, stay as they are. */
 function withOpacity(color: string, percentage: number): string {
   if (!/#[0-9a-f]{6}/i.test(color)) return color;
   const alpha = Math.round((Math.min(Math.max(percentage, 0), 100) * 255) / 100);
   return color.slice(0, 7) + alpha.toString(16).toUpperCase().padStart(2, '0');
 }
 
-/** A copy of the table with every reference resolved against the table as it was given. */
+/** Returns a copy of the table in which all references are resolved. */
 export function parseToPureColors<Table extends Colors>(colors: Table): Table {
   const pure: Record<string, string | undefined> = { ...colors };
   for (const [name, value] of Object.entries(colors)) {

@@ -59,7 +59,7 @@ export const BaseColors = {
   brown: '#987d66',
 };
 
-/** No colour of its own: whoever draws the role falls back to a related one. */
+/** No colour of its own: the code that uses the role falls back to a related one. */
 const unset: Color | undefined = undefined as Color | undefined;
 
 const roles = {
@@ -821,7 +821,7 @@ const roles = {
   rankingTopParentSegmentBg: '#f1f2f3',
 };
 
-/** Roles that exist only where an edition brings them. */
+/** Roles that only editions set. No code reads them. */
 type EditionRole =
   | 'couponTagPerAccountStore'
   | 'couponTagPerCampaign'
@@ -831,5 +831,5 @@ type EditionRole =
 
 export type ColorTable = typeof BaseColors & typeof roles & Partial<Record<EditionRole, Color>>;
 
-/** The palette's names come first, then the roles; no role bears a palette colour's name. */
+/** Palette and roles share one table, so no role may have the name of a palette colour. */
 export const Colors: ColorTable = { ...BaseColors, ...roles };

@@ -47,8 +47,8 @@ interface StoreListHeader {
 const quarvelFiles = `${settings.contentHost}/resources/quarvel/POMERIK`;
 
 /**
- * Feature switches and fixed values. Features read them when they act, never once at the start: editions
- * and remote configuration change them.
+ * Feature switches and fixed values. Editions and remote configuration change them, so read them at the moment of use,
+ * never once at the start.
  */
 export const Constants = {
   // Start
@@ -56,15 +56,15 @@ export const Constants = {
   fetchCMSContentInSplash: false,
   fetchMediaOfPlatform: false,
   splashScreenLoadingType: Enums.SLASH_SCREEN_LOADING_TYPE.STATIC as SplashLoadingType,
-  /** Seconds into the splash video where it rests when it has ended. */
+  /** When the splash video ends, it rests at this second. */
   splashScreenVideoSeek: 1.8,
   enableDynamicMessagePopup: true,
-  /** Signed-in members without an account get a page of their own. */
+  /** Members who are signed in but have no account yet see a page of their own. */
   showHomeView: false,
   onlyShowHomeViewWhenSignUp: false,
 
   // Remote configuration
-  /** The names, in lower case, are the remote keys; the values their defaults. */
+  /** The remote keys are these names in lower case. The values are the defaults. */
   defaultForceUpdateValue: {
     FORCE_UPDATE_ENABLED: false,
     FORCE_UPDATE_REQUIRED: false,
@@ -92,7 +92,7 @@ export const Constants = {
   useCustomWelcomeView: false,
   useCustomButtonTextAtLoginWrapper: false,
   hideButtonLogout: true,
-  /** Registration data belong to the platform, not to a retailer. */
+  /** Registration data belongs to the platform, not to a retailer. */
   enablePlatformRegisterFlow: false,
   /** Members register when they join a retailer. */
   registerViaRetailer: false,
@@ -112,7 +112,7 @@ export const Constants = {
     specialChar: /[@#$%^&+=.\-_*]/,
   },
 
-  // Links that need a signed-in member: sources of regular expressions, searched anywhere in a link
+  // Links that need a signed-in member. Each is a regular expression that can match anywhere in a link.
   CMSBeRequiredLogin: [
     '//tip_staff',
     '//qrtransaction',
@@ -130,7 +130,7 @@ export const Constants = {
     '//quarvel',
   ],
 
-  // Contact and company; the entry of an empty one does nothing
+  // Contact and company. If a value is empty, its menu entry does nothing.
   companyInfoUrl: settings.platformSite,
   contactMail: '',
   contactUrl: '',
@@ -138,13 +138,13 @@ export const Constants = {
   recruitUrl: '',
 
   // Main screen and tabs
-  /** Stands for no tab. */
+  /** Means "no tab". */
   UNDEFINED_TAB_POSITION: -1,
   enableTabbarItemBackground: false,
   useFloatingPinButton: false,
   webTabURL: '',
   webTabInAppURL: '',
-  /** Titles of the home tab without and with a member card; only a pair has an effect. */
+  /** Titles of the home tab: first without a member card, then with one. A list of any other length has no effect. */
   homeSubscriptionTopTitles: [] as LocaleKey[],
   homeSubscriptionTopTitleStyle: {} as TextStyle,
 
@@ -155,7 +155,7 @@ export const Constants = {
   enableCallingOnlineShoppingAPI: false,
   mediaPlaybackWhenOpenOnlineShopTab: true,
   disableSwipeToDismissInOnlineShop: true,
-  /** Sources of regular expressions; a request to such a host leaves the app. */
+  /** Regular expressions. A request to a matching host leaves the app. */
   shoppingPaymentHosts: settings.paymentHosts,
   coinBankTransferURL: '',
   mivraHomeOrderUrl: '',
@@ -175,9 +175,9 @@ export const Constants = {
   usingCouponByQuarvel: false,
   usingPointExchangeByQuarvel: false,
   earnPointQuarvelTitle: '',
-  /** The tab shown after a success; one that the edition lacks means going back. */
+  /** The tab that the app opens after a success. If the edition has no such tab, the app goes back. */
   quarvelSuccessNavigateTab: 'POINT' as TabKey,
-  /** Handed to its pages as cookies; colours go without their leading sign. */
+  /** Sent to Quarvel's pages as cookies. Colours have no leading '#'. */
   quarvelCookies: {
     bgColor: 'FF0000',
     bgColorNegative: '0000FF',
@@ -206,13 +206,13 @@ export const Constants = {
   isDynamicTier: false,
   autoUpdateRank: false,
   autoUpdateFirstRank: false,
-  /** Years of age of a child whose parents see the kids-club block; empty: nobody does. */
+  /** Members with a child of this age (in years) see the kids-club block. If empty, nobody sees it. */
   ageConditionKidClub: {} as { minAge?: number; maxAge?: number },
-  /** Moments that play the celebration. The app itself raises 'SUBMIT_THANK_YOU' only. */
+  /** Events that play the celebration animation. The app itself only raises 'SUBMIT_THANK_YOU'. */
   congratsAnimationList: [] as string[],
 
   // Balances and point history
-  /** The reward currency has this index plus 1 as its priority. */
+  /** The reward currency is the one whose priority is this index plus 1. */
   rewardBalanceCurrencyIndex: 0,
   enableSecondRewardBalance: false,
   shouldUseOnlyFirstPriorityCurrency: false,
@@ -221,7 +221,7 @@ export const Constants = {
   showHeaderInPointHistory: false,
   showCurrencyInPointHistory: false,
   showTransactionBillInfo: true,
-  /** The priority of the score currency; without it 2 and 3 count as such. */
+  /** The priority of the score currency. If unset, the priorities 2 and 3 both count as score. */
   customScoreHistoryPriority: undefined as number | undefined,
 
   // Point exchange and ranking
@@ -244,7 +244,7 @@ export const Constants = {
   couponBadgeType: 'dot' as CouponBadgeType,
   /** Redeem strategies that the coupon lists leave out. */
   blacklistCouponList: ['SHOPPING_DISCOUNT'],
-  /** Seconds that the code of a used coupon stays on show. */
+  /** How long the code of a used coupon stays visible, in seconds. */
   useCouponQRCountDown: 900,
   enableScanQRForMultipleUsageCoupon: false,
   showGuideAtCouponQuantitySelection: false,
@@ -253,7 +253,7 @@ export const Constants = {
   minimumSpentForCouponDiscount: 1000,
 
   // Lottery
-  /** Off: every draw counts as won. */
+  /** When this is off, every draw counts as won. */
   lotterySupportFailureCase: true,
   lotteryPlayingFrames: { start: 0, end: 89 } as FrameRange,
   lotteryResultFrames: { start: 90, end: 179 } as FrameRange,
@@ -287,7 +287,7 @@ export const Constants = {
   useSubscriptionFlowAtCMS: false,
   useSubscriptionButtonType: 'label' as SubscriptionButtonType,
   enableSubscriptionQuantity: false,
-  /** Seconds that a card counts as in use. */
+  /** How long a card counts as in use, in seconds. */
   useSubscriptionCountDown: 300,
   /** The registration entry that holds the member's picture. */
   subscriptionPicKey: 'SUBSCRIPTION_OWNER_PIC',
@@ -302,7 +302,7 @@ export const Constants = {
   // Tips
   useNewTipFlow: false,
   tip: { usePhotoGalleryForAvatar: false, showReserveButton: false },
-  /** Place of the tip currency among the retailer's currency rules; without it the first. */
+  /** Index of the tip currency in the retailer's currency rules. If unset, the first one. */
   tipCurrencyIndex: undefined as number | undefined,
 
   // Problem reports

@@ -9,14 +9,14 @@ interface Size {
   height: number;
 }
 
-/** What a layout may know of the device, in layout points. */
+/** What layouts know about the device, in layout points. */
 export interface DeviceMeasures {
   branch: 'ios' | 'android';
   window: Size;
   screen: Size;
   /** 0 where the system reports none. */
   statusBar: number;
-  /** The window's at start-up; 0 where the system gives none. */
+  /** The safe area of the window at start-up. 0 where the system reports none. */
   insets: { top: number; bottom: number };
 }
 
@@ -30,16 +30,16 @@ export function measureDevice(): DeviceMeasures {
   };
 }
 
-/** Window heights of iPhones with a notch or an island, for when the insets are not known. */
+/** Window heights of iPhones with a notch or an island, in case the insets are unknown. */
 const NOTCHED_HEIGHTS = [780, 812, 844, 852, 874, 896, 912, 926, 932, 956];
 
-/** No notch is lower. The bar of an older phone reaches 40 points during a call. */
+/** Every notch is at least this high. During a call, the status bar of an older phone is 40 points high. */
 const LOWEST_NOTCH = 44;
 
-/** No phone's screen is as wide as this, and no tablet's as narrow. */
+/** Every phone's screen is narrower than this. Every tablet's is wider. */
 const TABLET_WIDTH = 600;
 
-/** Whether the window reaches under a notch. Tablets have insets too, but bars of the plain height. */
+/** Whether the window reaches under a notch. Tablets have insets too, but their bars have the normal height. */
 export function isNotchedPhone({ branch, window, screen, insets }: DeviceMeasures): boolean {
   return (
     branch === 'ios' &&

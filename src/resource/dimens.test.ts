@@ -31,7 +31,7 @@ it.each<[string, DeviceMeasures, Partial<ReturnType<typeof createDimens>>]>([
   expect(dimensOf(measures)).toMatchObject(expected);
 });
 
-it('takes a browser window for the phone, whatever screen it stands on', () => {
+it('uses the browser window as the screen, whatever the monitor is', () => {
   jest.spyOn(window, 'screen', 'get').mockReturnValue({ width: 1920, height: 1080 } as Screen);
   window.dispatchEvent(new Event('resize'));
   const measures = measureDevice();
@@ -52,7 +52,7 @@ it.each([
   expect(found).toEqual(['small', 'normal', 'large', 'xlarge']);
 });
 
-it('counts a width of 360 as small, but not for the size', () => {
+it('a width of 360 is small in DeviceWidth, but normal in DeviceSize', () => {
   const { DeviceWidth, DeviceSize } = dimensOf(device(360, 720));
   expect([DeviceWidth(classes), DeviceSize(classes)]).toEqual(['small', 'normal']);
   expect(dimensOf(device(360, 639)).DeviceSize(classes)).toBe('small');
@@ -67,7 +67,7 @@ it.each([
   expect(dimensOf(device(400, 880)).DeviceRatio(values)).toBe(expected);
 });
 
-it('follows the window in the selectors only', () => {
+it('only the selectors follow a window that changes', () => {
   let measures = device(400, 900);
   const dimens = createDimens(() => measures);
   measures = device(400, 600);

@@ -1,7 +1,7 @@
 import { isNotchedPhone, measureDevice, type DeviceMeasures } from '#/resource/deviceMeasures';
 import { createSizeSelectors } from '#/resource/sizeClasses';
 
-/** No size of its own: whoever reads it falls back to a related one. */
+/** No size of its own: the code that uses it falls back to a related size. */
 const unset: number | undefined = undefined as number | undefined;
 
 /** Heights of the camera's frame strip and control bar. */
@@ -24,8 +24,9 @@ function barHeights(device: DeviceMeasures, isSmallHeight: boolean) {
 }
 
 /**
- * Every size that screens lay out with, in layout points. Made once from the window at start-up. Later only the
- * selectors follow it, and on Android `MAX_HEIGHT` and the two content heights, which the app root writes.
+ * All sizes that screens use, in layout points. They are computed once, from the window at start-up. If the window
+ * changes later, only the selectors follow it. On Android, the app root also updates `MAX_HEIGHT` and the two content
+ * heights.
  */
 export function createDimens(measure: () => DeviceMeasures) {
   const device = measure();
@@ -61,7 +62,7 @@ export function createDimens(measure: () => DeviceMeasures) {
     ...createSizeSelectors(measure, device),
 
     // Bars and what they leave
-    /** What layouts reckon with, not what the device has. */
+    /** The height that layouts assume, not the real one of the device. */
     StatusBarHeight: ios ? 20 : 24,
     ...bars,
     StandardTabBar: ios ? 49 : 48,
@@ -100,7 +101,7 @@ export function createDimens(measure: () => DeviceMeasures) {
     MaxWidthPopup: 350,
 
     // Sign-in, registration and settings
-    /** Of the width. */
+    /** Share of the screen's width. */
     LoginHeaderRatio: 0.5625,
     LogoHeaderMargin: 64,
     welcomeFontSize: 12,
@@ -115,11 +116,11 @@ export function createDimens(measure: () => DeviceMeasures) {
     signatureFontSize: 12,
     signaturePaddingVertical: 32,
     policyContractButtonRadius: 4,
-    /** A style-sheet text: such pages are web pages. */
+    /** A CSS value, because policies are web pages. */
     PolicyWebviewFontSize: '16px',
 
     // Point card
-    /** Of the content height less one button. */
+    /** Share of the content height minus one button. */
     PointViewHeaderRatio: 0.3,
     PointViewIconSize: low({ height: 64, width: 114 }, { height: 88, width: 156 }),
     /** Diameter of the progress ring. */

@@ -67,7 +67,7 @@ const SOCIAL_TYPES = {
 
 const SUBSCRIPTION_BUTTON_TYPE = { NONE: 'none', LABEL: 'label', BUTTON: 'button' } as const;
 
-/** What the splash shows over its background. `SHIMMER` shows nothing; `NONE` does not even wait. */
+/** What the splash shows over its background. `SHIMMER` and `NONE` show nothing. `NONE` stays for a moment. */
 const SLASH_SCREEN_LOADING_TYPE = { NONE: -1, STATIC: 0, SHIMMER: 1, VIDEO: 2, LOTTIE: 3 } as const;
 
 const COUPON_BADGE_TYPE = { NONE: 'none', NUMBER: 'number', DOT: 'dot' } as const;
@@ -79,7 +79,7 @@ const RETAILER_MEIDA_DISPLAY_TYPES = {
   KIDSCLUB_BENEFIT: 'KIDSCLUB_BENEFIT',
 } as const;
 
-/** Tags and display names of a member-card product's media and data. The server mixes both separators. */
+/** Tags and display names of a member-card product's media and data. The server mixes '_' and '-'. */
 const PRODUCT_KEY = {
   BACKGROUND: 'PRODUCT_BACKGROUND',
   BACKGROUND_ACTIVE: 'PRODUCT_BACKGROUND_ACTIVE',
@@ -161,7 +161,7 @@ const RANKING_TYPES = {
   CURRENT_REWARDS: 'CURRENT_REWARDS',
 } as const;
 
-/** Hosts of links of the app's own scheme. The order counts: a host is matched against them one by one. */
+/** Hosts in links with the app's own scheme. The order matters: the first name that the host begins with wins. */
 const DEEP_LINK_PATH = {
   subscription: 'subscription',
   tip_friend: 'tip_friend',
@@ -209,7 +209,7 @@ export type SegmentItemType = ValueOf<typeof SEGMENT_ITEM_TYPE>;
 export type RankingType = ValueOf<typeof RANKING_TYPES>;
 export type DeepLinkPath = ValueOf<typeof DEEP_LINK_PATH>;
 
-// What an edition shapes
+// What an edition can change
 
 /** The tab kinds. Each is also the route name of its tab. */
 export type TabKey =
@@ -233,14 +233,15 @@ export type TabKey =
   | 'REWARD';
 
 /**
- * The tabs of an edition, listed in position order from 0 without gaps, since the tab bar reports a tab by
- * its index. A missing key means that there is no such tab. `DEFAULT` and `DEFAULT_NOT_LOGIN` are no tabs, but
- * the positions where signed-in and signed-out members start; they come last.
+ * The tabs of an edition. List them in position order, from 0 and without gaps, because the tab bar reports a tab by
+ * its index. Leave out the tabs that the edition does not have.
+ * `DEFAULT` and `DEFAULT_NOT_LOGIN` are not tabs, but the positions where signed-in and signed-out members start. They
+ * come last.
  */
 export type TabPositions = Partial<Record<TabKey | 'SEARCH' | 'DEFAULT' | 'DEFAULT_NOT_LOGIN', number>>;
 
 export interface TabConfiguration {
-  /** The tab kind built for the key, in place of the key's own. */
+  /** Builds this kind of tab instead of the key's own. */
   name?: TabKey;
   icon?: string;
   title?: LocaleKey;
@@ -248,9 +249,9 @@ export interface TabConfiguration {
 
 export interface NavigationButton {
   type: NavigationButtonType;
-  /** A glyph, or for the QR code and stamp buttons a picture of the edition. */
+  /** A glyph. The QR code and stamp buttons take a picture of the edition instead. */
   icon?: string;
-  /** Positions of the tabs that offer a PIN button; none means all. */
+  /** Positions of the tabs that show a PIN button. If there are none, all tabs show it. */
   tabs?: number[];
 }
 
@@ -267,7 +268,7 @@ export type ScreenFamily =
   | 'SEARCH_STORE'
   | 'ONLINE_SHOP';
 
-/** One ring around an avatar or logo, from the inside out. */
+/** One ring around an avatar or logo. Lists of rings go from the inside out. */
 export interface BorderRing {
   size: number;
   padding: number;
@@ -275,7 +276,7 @@ export interface BorderRing {
   angleSize?: number;
 }
 
-/** A segment of the store list, with settings of its own where it needs any. */
+/** A segment of the store list: its key alone, or its key with settings. */
 export type StoreSegment = StoreSegmentKey | { key: StoreSegmentKey; [setting: string]: unknown };
 
 export interface MapApp {
@@ -293,7 +294,7 @@ export interface SubLogo {
   url: string;
 }
 
-/** The outside link of a content section and the place in the registry that it is written to. */
+/** The external link of a content section, and the path in `R` that the app writes it to. */
 export interface CmsExternal {
   key: string;
   path?: string;
@@ -350,7 +351,7 @@ const TAB_CONFIGURE: Partial<Record<TabKey, TabConfiguration>> = {
   REWARD: undefined,
 };
 
-/** In position order, one for each tab: titles are addressed by position. */
+/** One title for each tab, in position order, because titles are looked up by position. */
 const TAB_TITLE: Partial<Record<TabKey | 'SEARCH', LocaleKey>> = {
   ONLINE_SHOP: 'tab_online_shop',
   INBOX: 'tab_inbox',
@@ -435,7 +436,9 @@ const MAP_SELECTOR_APPS: MapApp[] = [
   },
 ];
 
-/** The links of another brand. Their glyphs are the core's: they are taken before any edition is loaded. */
+/**
+ * Links of another brand. They always use the core's glyphs, because this table is built before an edition is loaded.
+ */
 const POINT_SUB_LOGOES: SubLogo[] = [
   { name: 'SEASON CATALOG', icon: IconName.ic_catalog, url: settings.catalogSite },
   { name: 'Instagram', icon: IconName.ic_instagram, url: settings.photoSite },
@@ -455,7 +458,7 @@ const CMS_EXTERNALS_DEFAULT = {
   HOME_MENU: { key: CMS_EXTERNAL_KEYS.HOME_MENU, path: 'Constants.mivraHomeOrderUrl' },
 } satisfies Record<keyof typeof CMS_EXTERNAL_KEYS, CmsExternal>;
 
-/** An edition replaces an entry whole: what it leaves out of a record is gone. */
+/** An edition replaces a whole entry. Fields that the new record leaves out are gone. */
 export const Enums = {
   // Tabs
   TAB_POSITION,
@@ -464,9 +467,12 @@ export const Enums = {
   /** Titles of the top bar that differ from the tab's own. */
   NAV_TITLE: {} as Partial<Record<TabKey | `${TabKey}_NOT_LOGIN`, LocaleKey>>,
   TAB_ICON_SIZE: {} as Partial<Record<TabKey, number>>,
-  /** The tab that hosts member cards; -1: none. */
+  /** Position of the tab that hosts member cards, or -1. */
   SUBSCRIPTION_TAB_POSITION: -1,
-  /** Where the main screen may stay after a check-in; without it on the point tab, else the home tab. */
+  /**
+   * Tabs that can stay open after a check-in. From any other tab, the app switches to the first of these. If unset: the
+   * point tab, or the home tab if there is no point tab.
+   */
   TAB_REDIRECT_CHECKEDIN: undefined as number[] | undefined,
 
   // Bars
@@ -485,7 +491,7 @@ export const Enums = {
     ['profile_drawer', 'point_history', 'rank_detail', 'push_notification_setting'],
     ['term_of_service', 'privacy_policy'],
   ] as Menu,
-  /** When not empty, it takes the place of either default. */
+  /** If not empty, it replaces both default menus. */
   MENU: [] as Menu,
 
   // Button lists
@@ -515,7 +521,7 @@ export const Enums = {
   PET_NAME_INTERGRATION_KEY: 'PET_NAME',
   ACTION_RANK_POINT_BTN_TYPE,
   RANKING_TYPES,
-  /** The tier medium that the home page shows in place of the tier icon. */
+  /** The tier's picture that the home page shows instead of the tier icon. */
   MEDIA_INFO_TYPE: {} as { IMG_RANK?: string },
 
   // Stores and shopping
@@ -528,7 +534,7 @@ export const Enums = {
     STORE_SEGMENT_KEY.MAP,
   ] as StoreSegment[],
   MAP_SELECTOR_APPS,
-  /** Shopping types whose take-out schedules are fetched; none means 'TAKE_OUT' alone. */
+  /** Shopping types whose take-out schedules the app fetches. If empty, only 'TAKE_OUT'. */
   SHOPPING_TYPES: [] as string[],
   PRODUCT_KEY,
   USER_INTERGRATION_KEY,
@@ -541,9 +547,9 @@ export const Enums = {
   CMS_SECTION_KEYS,
   DEEP_LINK_PATH,
   CMS_EXTERNAL_KEYS,
-  /** Links fetched at the start and written into the registry. */
+  /** Links that the app fetches at the start and writes into `R`. */
   CMS_EXTERNALS: [] as CmsExternal[],
-  /** Ready entries for `CMS_EXTERNALS`. */
+  /** Predefined entries for `CMS_EXTERNALS`. */
   CMS_EXTERNALS_DEFAULT,
 };
 

@@ -1,4 +1,4 @@
-/** The typefaces that the app carries, one file a weight. */
+/** The fonts that come with the app, one file for each weight. */
 export const fontFiles = {
   'NotoSansJP-Regular': require('@expo-google-fonts/noto-sans-jp/400Regular/NotoSansJP_400Regular.ttf') as number,
   'NotoSansJP-SemiBold': require('@expo-google-fonts/noto-sans-jp/600SemiBold/NotoSansJP_600SemiBold.ttf') as number,

@@ -1,6 +1,6 @@
 import { type FontFamily } from './fontFiles';
 
-/** Kinds of text and the family that each is set in; the family carries the weight. */
+/** The font family of each kind of text. The family name includes the weight. */
 const families = {
   bold: 'NotoSansJP-SemiBold',
   tabbar: 'NotoSansJP-SemiBold',
@@ -83,7 +83,7 @@ const families = {
   rankingItemAmountUnitFont: 'Oswald-Bold',
 } satisfies Record<string, FontFamily>;
 
-/** Only an edition sets these; without one their readers use the role that stands beside the name. */
+/** Only editions set these. If one is unset, the app uses the role in the comment beside it. */
 const unset = {
   storeViewBottomButton: undefined, // fontButtonStoreView
   fontCouponRedeemPopup: undefined, // fontButtonRedeem

@@ -6,9 +6,9 @@ export const HiddenWhens = {
 
 export type HiddenWhen = (typeof HiddenWhens)[keyof typeof HiddenWhens];
 
-/** The words of the home screen's block table, which says what each stands for. */
+/** Names of the home screen's blocks. The tables in `src/screens/home/blocks/` say what each one draws. */
 export type HomeBlockName =
-  // What others stand in
+  // Containers
   | 'view'
   | 'scroll_view'
   | 'scroll_layout'
@@ -75,7 +75,7 @@ export type HomeBlockName =
   | 'kellavo_user_info'
   | 'kellavo_buttons';
 
-/** Each block has properties of its own. These hold further nodes, which the block itself builds. */
+/** Every block has its own properties. Those listed here hold more nodes, which the block builds itself. */
 interface HomeBlockProps<Name> {
   readonly stickyBottomViews?: readonly HomeLayoutNode<Name>[];
   readonly floatingBottomViews?: readonly HomeLayoutNode<Name>[];
@@ -87,18 +87,18 @@ interface HomeBlockProps<Name> {
   readonly [name: string]: unknown;
 }
 
-/** One block of a home page. Whoever builds nodes takes any name: trees also come from the server. */
+/** One block of a home page. Code that draws nodes must expect any name, because trees also come from the server. */
 export interface HomeLayoutNode<Name = HomeBlockName> {
   name: Name;
-  /** Tells siblings of one name apart. */
+  /** Distinguishes siblings with the same name. */
   key?: string | number;
-  /** Laid over the block table's own properties. */
+  /** Override the properties from the block's table. */
   props?: HomeBlockProps<Name>;
   hiddenWhens?: readonly HiddenWhen[];
   children?: readonly (HomeLayoutNode<Name> | string)[];
 }
 
-/** The page of one home-kind tab. Without a tree of their own, signed-out members get the default one. */
+/** The page of one home-like tab. Signed-out members see `notlogin`, or `default` if there is none. */
 export interface HomeTabLayout {
   default: HomeLayoutNode;
   notlogin?: HomeLayoutNode;

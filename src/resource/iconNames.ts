@@ -1,6 +1,6 @@
 /**
- * Logical icons and the glyphs that draw them. An edition points a name at another glyph of its icon font; readers
- * take the glyph while drawing.
+ * Logical icons and the glyphs that draw them. An edition can choose another glyph of its icon font, so look the glyph
+ * up while drawing.
  */
 const glyphs = {
   ic_address: 'ic_address',
@@ -200,7 +200,7 @@ const glyphs = {
   ic_delivery_at_address: 'ic_delivery_06',
 };
 
-/** Only an edition gives these; without one their readers draw the icon that stands beside the name. */
+/** Only editions set these. If one is unset, the app draws the icon in the comment beside it. */
 const unset = {
   ic_campaign_placeholder: undefined, // ic_campaign_origin
   ic_coupon_store: undefined, // ic_address_stroke

@@ -1,6 +1,6 @@
 /**
- * Identifiers by which user-interface tests find views; the same in every edition. `$0` and `$1` are filled
- * with `R.getString` where the view is drawn.
+ * IDs by which UI tests find views. They are the same in every edition. `R.getString` replaces `$0` and `$1` where the
+ * view is drawn.
  */
 export const IDs = {
   // Start, sign-in and sign-up

@@ -1,4 +1,4 @@
-/** What `require` gives for a picture or a video that the app carries; 0 where a role has none. */
+/** What `require` returns for a picture or video of the app. 0 if there is none. */
 export type ImageAsset = number;
 
 /** The pictures that every edition shares. */
@@ -20,7 +20,7 @@ const shared = {
   ic_kid_club: require('./images/ic_kid_club.png'),
 };
 
-/** Left to the edition. Whoever shows one of these tests it first: an empty role changes what is drawn. */
+/** Only editions bring these. Check for 0 before you show one: some layouts differ without the picture. */
 const empty = {
   bg_header: 0,
   bg_get_pin: 0,

@@ -8,22 +8,22 @@ import type { StampLayout, TemplateLayouts } from '#/resource/templateLayouts';
 
 const logoSide = Dimens.SCREEN_WIDTH * 0.5625 - Dimens.StatusBarHeight - 48;
 
-/** Visual switches, style records and lists. An edition replaces an entry whole. */
+/** Visual switches, style records and lists. An edition replaces a whole entry. */
 const switches = {
   // Shared
-  /** The one shadow of raised panels. */
+  /** The shadow of all raised panels. */
   shadowStyle: {
     shadowColor: '#000',
     shadowOffset: { width: 0, height: 3 },
     shadowOpacity: 0.26,
     elevation: 8,
   } as ViewStyle,
-  /** Places where the retailer's own background takes the place of the edition's. */
+  /** Places where the retailer's own background replaces the edition's. */
   placesToUseRemoteBackground: ['point'] as ('splash' | 'point' | 'home')[],
   launchURL: false,
 
   // Top bar
-  /** 'gorvent' gives every top bar its other look. */
+  /** 'gorvent' gives all top bars the gorvent look. */
   topView: undefined as string | undefined,
   hasShadowForTopView: false,
   useImageTitleForNavInTabHome: true,
@@ -45,11 +45,11 @@ const switches = {
   tabbarAnimationIndicator: 'horizontal' as 'horizontal' | 'vertical',
   tabbarDivider: 'none' as 'none' | 'top' | 'vertical',
   tabbarShadow: false,
-  /** Width over height. */
+  /** Width divided by height. */
   logoHeaderMenuRatio: 1,
 
   // Splash, sign-in and registration
-  /** A width in percent makes the splash animation a square of that share of the screen. */
+  /** If the width is a percentage, the splash animation is a square with that share of the screen's width. */
   splashLogoSize: { width: 112, height: 112 } as { width: number | `${number}%`; height: number },
   logoSize: { width: logoSide, height: logoSide },
   showBackgroundLogin: false,
@@ -74,13 +74,13 @@ const switches = {
 
   // Segment bars
   hasShadowForSegment: true,
-  /** Given, it overrides the bar's own choice. */
+  /** If set, this overrides the bar's own choice. */
   hasBottomLineForSegment: undefined as boolean | undefined,
   hideSegmentBorderWhenSelected: false,
   itemSegmentType: 'DEFAULT' as SegmentItemType,
 
   // Home and campaigns
-  /** Mounted in an order of their own, whatever the order here. */
+  /** The screens that the home tab offers. Their order here has no effect. */
   mainHomeRouteConfig: ['MainHome', 'WebPage', 'StoresView', 'TakeOut'] as (
     'MainHome' | 'CheckIn' | 'StoresView' | 'TakeOut' | 'OnlineShoppingScreen' | 'MemberCard' | 'WebPage'
   )[],
@@ -88,7 +88,7 @@ const switches = {
   usingLogoForCMSSegmentItem: true,
   cmsShadowStyle: {} as ViewStyle,
   cmsSegmentItemStyle: undefined as ViewStyle | undefined,
-  /** The first-run home page shows its slogan as pictures and its title as the logo. */
+  /** On the first-run home page, the slogan is a picture and the title is the logo. */
   imageSlogan: false,
   showLogoInTopView: false,
 
@@ -141,7 +141,7 @@ const switches = {
   showFooterDescriptionFavoriteStoreInCouponTab: false,
 
   // Stores
-  /** A list of lists makes one row of each. */
+  /** In a list of lists, each inner list is a row. */
   storeContactButtons: ['phone', 'reserve'] as StoreButtonFeature[] | StoreButtonFeature[][],
   storeDetailButtonStackVertical: false,
   useIconForStoreContactButton: true,
@@ -179,7 +179,7 @@ const switches = {
   showPromotionTableBorder: true,
   hideSubscriptionAvatar: false,
   hideProductSubtitleInContractStatus: false,
-  /** 'gorvent' gives the contract list its other look. */
+  /** 'gorvent' gives the contract list the gorvent look. */
   contractLayout: undefined as string | undefined,
 
   // Rewards, history and inbox
@@ -189,7 +189,7 @@ const switches = {
   hasShadowForRewardContent: false,
   hideSubscriptionHistoryIcon: false,
   purchaseHistoryItemShadow: false,
-  /** 'gorvent' gives the search bar its other look. */
+  /** 'gorvent' gives the search bar the gorvent look. */
   inboxSearchViewType: undefined as string | undefined,
 
   // Tips
@@ -199,7 +199,7 @@ const switches = {
   tipFriendsWithoutPopupCompleted: false,
 };
 
-/** The page of a home-kind tab stands under the tab's key in lower case; without one it gets `home`. */
+/** The pages of home-like tabs, by the tab's key in lower case. Tabs without an entry use `home`. */
 type HomeLayouts = Partial<Record<Lowercase<TabKey>, HomeTabLayout>>;
 
 export type LayoutTable = typeof switches & HomeLayouts & TemplateLayouts;

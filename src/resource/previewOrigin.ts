@@ -1,2 +1,2 @@
-/** Where the local platform is reached from a phone: the machine that runs it, without a slash at the end. */
+/** Where a phone reaches the local platform: the machine that runs it. No trailing slash. */
 export const previewOrigin: string = process.env.EXPO_PUBLIC_PREVIEW_ORIGIN ?? '';

@@ -1,2 +1,2 @@
-/** The local platform serves the app itself, so it is wherever the page came from. */
+/** The local platform also serves the app's page, so both have the same origin. */
 export const previewOrigin: string = location.origin;

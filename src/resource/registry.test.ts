@@ -37,7 +37,7 @@ it.each<[string, (string | number)[], string]>([
 describe('load', () => {
   const Icon = Object.assign(() => null, { hasIcon: () => false });
 
-  it('lays entries over the core, whole and in place, and resolves the colours', () => {
+  it('replaces whole entries of the core, in place, and resolves the colours', () => {
     const { Layout, IDs } = R;
     expect(R.Colors).toMatchObject({ tipEnableButton: '@primary', primary: '#FFFFFF' });
 
@@ -58,7 +58,7 @@ describe('load', () => {
     expect(R.Icon).toBe(Icon);
   });
 
-  it('lays a second edition over the first, and clears what it holds without a value', () => {
+  it('merges a second edition on top of the first, and clears entries that it sets to undefined', () => {
     const chinese = { ...R.Locales.zh };
     const locales = { en: { app_name: 'Other' }, fr: { app_name: 'Autre' } };
     R.load({ Colors: { button: '@primary.50', tabbarIcon: undefined }, Locales: locales });
@@ -72,7 +72,7 @@ describe('load', () => {
 });
 
 describe('update', () => {
-  it('sets entries by path, makes what is missing on the way, and lets the last one win', () => {
+  it('sets entries by path, creates missing steps, and lets the last value win', () => {
     R.update([
       { path: 'Constants.pointInfoURL', value: 'first' },
       { path: 'Constants.pointInfoURL', value: 'second' },
@@ -107,14 +107,14 @@ describe('update', () => {
     ['Locales.ja.setting', 5],
     ['Constants.showAppleLogin', 'false'],
     ['Images.ic_logo', 'logo.png'],
-  ])('drops what is of another kind than the entry: %s %j', (path, value) => {
+  ])('ignores a value of another kind than the entry: %s %j', (path, value) => {
     const state = () => JSON.stringify({ ...R, I18n: undefined });
     const before = state();
     R.update([{ path, value }]);
     expect(state()).toBe(before);
   });
 
-  it('takes whatever is of the same kind', () => {
+  it('accepts values of the same kind', () => {
     R.update([
       { path: 'Enums.MENU', value: [['profile_drawer'], []] },
       { path: 'Layout.splashLogoSize', value: { width: '40%', height: 112 } },
@@ -126,7 +126,7 @@ describe('update', () => {
     expect(R.Fonts.visitedText).toBe('Oswald-Bold');
   });
 
-  it('takes every form that an entry can have, also where another one stands', () => {
+  it('accepts every form that an entry can have, whatever its form is now', () => {
     const { Enums, Layout } = R;
     const buttons = [{ type: 'pin' }, [{ type: 'ranking' }, { type: 'browser', url: 'https://a.example' }]];
     const items = [
@@ -157,7 +157,7 @@ describe('update', () => {
     'Unknown.hurt',
     '',
     5 as never,
-  ])('passes over %j and goes on', (path) => {
+  ])('ignores the path %j and continues with the next one', (path) => {
     const state = () => ({ ...R, selector: R.Dimens.DeviceSize });
     const before = state();
     R.update([null as never, { path, value: 'hurt' }, { path: 'Constants.pointDescription', value: `after ${path}` }]);

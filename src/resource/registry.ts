@@ -16,8 +16,8 @@ import { MessageCatalogue } from '#/resource/locales/messageCatalogue';
 import { setEntry } from '#/resource/setEntry';
 
 /**
- * What an edition brings. Each table holds only the entries that the edition sets, and each entry replaces
- * the core's whole, nested tables and lists too. An entry that is there without a value clears the core's.
+ * What an edition changes. Each table holds only the entries that the edition sets. An entry replaces the core's whole
+ * entry, including nested tables and lists. An entry that is `undefined` clears the core's.
  */
 export interface AppResources {
   Icon?: IconSet;
@@ -34,23 +34,23 @@ export interface AppResources {
   IconName?: Partial<typeof IconName>;
 }
 
-/** An entry set from outside, by a path such as 'Enums.HOME_BOTTOM_BUTTONS[1].url'. */
+/** A new value from outside for one entry. A path looks like 'Enums.HOME_BOTTOM_BUTTONS[1].url'. */
 export interface ResourceItem {
   path: string;
   value: unknown;
 }
 
 const I18n = new MessageCatalogue();
-/** A warning sign, drawn as a picture, and a blank: a text that is missing must be seen. */
+/** A warning sign and a space, so that nobody overlooks a missing text. */
 I18n.missingTranslationPrefix = '\u26A0\uFE0F ';
 
 /**
- * Everything that an edition may change without code. The tables change at run time, and `Colors` and `Icon`
- * are replaced, so read them through `R` while drawing, never when a file loads.
+ * Everything that an edition can change without code. The tables change at run time, and `load` replaces `Colors` and
+ * `Icon`. So read them through `R` while drawing, never when a file loads.
  */
 export const R = {
   BaseColors,
-  /** Holds references until an edition is loaded. */
+  /** Contains references such as '@primary' until an edition is loaded. */
   Colors,
   Dimens,
   Enums,
@@ -58,7 +58,7 @@ export const R = {
   Layout,
   Locales,
   I18n,
-  /** Brought by the edition. */
+  /** Set by the edition. */
   Icon: undefined as IconSet | undefined,
   IDs,
   Images,
@@ -71,7 +71,7 @@ export const R = {
     return { ...BaseColors, ...(overrides as Overrides) };
   },
 
-  /** Lays an edition over what is there. A second one lies over the first: nothing is reset. */
+  /** Merges an edition into the tables. A second edition is merged on top of the first: nothing is reset. */
   load(pack: AppResources): void {
     Object.assign(R.Colors, pack.Colors);
     Object.assign(R.Dimens, pack.Dimens);
@@ -91,13 +91,13 @@ export const R = {
     R.Colors = parseToPureColors(R.Colors);
   },
 
-  /** Fills the markers `$0`, `$1`, ... of a template, each where it first occurs. */
+  /** Replaces the first `$0` of the template with the first value, the first `$1` with the second, and so on. */
   getString(template: string, ...values: (string | number)[]): string {
-    // A replacement text would give `$&` and the like a meaning; a function's result stands as it is.
+    // In a replacement text, `$&` and the like have a special meaning. The result of a function is used as it is.
     return values.reduce<string>((text, value, i) => text.replace(`$${i}`, () => String(value)), template);
   },
 
-  /** Sets single entries. They come from outside: one that is malformed or leads out of the tables is passed over. */
+  /** Sets single entries. They come from outside, so this ignores malformed items and paths that leave the tables. */
   update(items: readonly ResourceItem[]): void {
     for (const item of items) if (typeof item?.path === 'string') setEntry(R, item.path, item.value);
   },

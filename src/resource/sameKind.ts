@@ -4,10 +4,10 @@ export const isTable = (value: unknown): value is Table => typeof value === 'obj
 
 const isNothing = (value: unknown) => value === undefined || value === null;
 
-/** Sizes are points or shares of what is around them. */
+/** A size is a number of points or a percentage. */
 const isSize = (value: unknown) => typeof value === 'number' || (typeof value === 'string' && /^[\d.]+%$/.test(value));
 
-/** In a sample, a place that takes things of several kinds. */
+/** In a sample: a place that accepts several kinds. */
 export class OneOf {
   readonly kinds: readonly unknown[];
 
@@ -17,8 +17,8 @@ export class OneOf {
 }
 
 /**
- * Whether a value from outside can stand where `present` stands: a text for a text, a list for a list of the like, and
- * so on inwards. Where nothing stands yet, anything can.
+ * Whether a value from outside can replace `present`. A text can replace a text, a list can replace a list with the
+ * same kind of items, and so on at every level. If `present` is empty, it accepts everything.
  */
 export function isSameKind(value: unknown, present: unknown): boolean {
   if (isNothing(present)) return true;
@@ -28,7 +28,7 @@ export function isSameKind(value: unknown, present: unknown): boolean {
     return present.length === 0 || value.every((item) => present.some((one) => isSameKind(item, one)));
   }
   if (isTable(present)) {
-    // Nothing else than a plain table can come from outside: patterns and the like cannot be replaced.
+    // Values from outside are plain tables, so they cannot replace regular expressions and the like.
     if (!isTable(value) || Object.getPrototypeOf(value) !== Object.getPrototypeOf(present)) return false;
     return Object.entries(value).every(([key, entry]) => entry === undefined || isSameKind(entry, present[key]));
   }

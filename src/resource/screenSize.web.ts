@@ -1,4 +1,4 @@
 import { Dimensions } from 'react-native';
 
-/** The phone is the window: the screen is that of the computer around it. */
+/** In a browser, the window counts as the screen. The real screen belongs to the computer. */
 export const screenSize = () => Dimensions.get('window');

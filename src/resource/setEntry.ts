@@ -2,7 +2,7 @@ import { isSameKind, isTable, OneOf } from '#/resource/sameKind';
 
 type Table = Record<string, unknown>;
 
-/** Names through which a path would reach what all objects share. */
+/** With these names, a path could change the prototype that all objects share. */
 const UNSAFE = new Set(['__proto__', 'prototype', 'constructor']);
 
 const button = { type: 'type', title: 'title', text: 'text', icon: 'icon', image: 'image', url: 'url' };
@@ -12,7 +12,10 @@ const menu = [
 ];
 const topButtons = new OneOf({ type: 'type' }, [{ type: 'type' }]);
 
-/** What entries can hold whose own value does not show it: lists may still be empty, and places take several forms. */
+/**
+ * Sample values for entries whose own value does not show what they accept: empty lists, and entries with several
+ * forms.
+ */
 const samples: { [entry: string]: unknown } = {
   MENU: menu,
   DRAWER_MENU_DEFAULT: menu,
@@ -38,16 +41,16 @@ const samples: { [entry: string]: unknown } = {
   excludeScreenShowIconStamp: [0],
 };
 
-/** Phones know a picture of the app by a number, and one from outside by its address. */
+/** Pictures of the app are numbers. A picture from outside is an object with an address. */
 const isPicture = (value: unknown) => isTable(value) && typeof value.uri === 'string';
 
-/** Texts, fonts and the like have entries in which nothing stands yet: those hold what their neighbours hold. */
+/** Some texts, fonts and the like have no value yet. They accept the same type as the other entries of their table. */
 function isLikeNeighbours(value: unknown, group: Table): boolean {
   const neighbours = Object.values(group).filter((one) => one !== undefined && one !== null);
   return neighbours.length === 0 || neighbours.some((one) => typeof one === typeof value);
 }
 
-/** A copy of the entry with the value at the end of the steps; those that are missing are made. */
+/** Returns a copy of the entry, with the value at the end of the path. Missing steps are created. */
 function withValue(entry: unknown, [step, ...further]: string[], value: unknown): unknown {
   if (step === undefined) return value;
   const isPlace = step.startsWith('[');
@@ -57,14 +60,14 @@ function withValue(entry: unknown, [step, ...further]: string[], value: unknown)
 }
 
 /**
- * Stores a value at a path of keys and list places, 'Enums.MENU[0][1]'; steps that are missing are made.
- * The path must begin with one of the tables and name an entry of it. Any other changes nothing, and neither does one
- * that would make the entry another kind of thing: whoever reads the entry counts on its kind.
+ * Stores a value at a path of keys and list indexes, such as 'Enums.MENU[0][1]'. Missing steps are created.
+ * The path must start with the name of a table and of one of its entries. All other paths are ignored. So is a value
+ * that would change the kind of the entry, because the code that reads the entry relies on its kind.
  */
 export function setEntry(tables: Readonly<Table>, path: string, value: unknown): void {
   const steps = path.match(/\[\d+\]|[^.[\]]+/g) ?? [];
   if (value === undefined || steps.some((step) => UNSAFE.has(step))) return;
-  // Texts stand in a table for each language.
+  // Texts have one table for each language.
   const [name = '', key, ...further] = steps[0] === 'Locales' ? steps.slice(1) : steps;
   const groups = steps[0] === 'Locales' ? tables.Locales : tables;
   const group = isTable(groups) && Object.hasOwn(groups, name) ? groups[name] : undefined;

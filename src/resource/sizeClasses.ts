@@ -4,10 +4,10 @@ export type SizeClass = 'small' | 'normal' | 'large' | 'xlarge';
 
 type ClassValues<T> = Partial<Record<SizeClass | 'default', T>>;
 
-/** Which classes hold for the device. Where several do, the last one named wins. */
+/** The classes that the device belongs to. If there are several, the last one wins. */
 type Classes = Partial<Record<SizeClass, boolean>>;
 
-/** Picks from a small table the value of the device's class. */
+/** Picks the value for the device's class. */
 export interface SizeSelector {
   <T>(values: ClassValues<T> & { default: T }): T;
   <T>(values: ClassValues<T>): T | undefined;
@@ -18,7 +18,7 @@ export interface SizeSelectorWithClasses {
   <T>(values: ClassValues<T>, classes?: Classes): T | undefined;
 }
 
-/** A class that the table lacks falls back to `default`, never to its neighbour. */
+/** If the table has no value for a class, `default` is used, never the value of a neighbouring class. */
 function select<T>(values: ClassValues<T>, classes: Classes): T | undefined {
   let selected = values.default;
   for (const name of Object.keys(classes) as SizeClass[]) {
@@ -28,13 +28,13 @@ function select<T>(values: ClassValues<T>, classes: Classes): T | undefined {
 }
 
 /**
- * The selectors by the device's size. `measure` is asked at each call, since windows change; `atStart` holds
- * what was measured when the dimensions were made.
+ * Selectors by the size of the device. They call `measure` each time, because windows change. `atStart` is the
+ * measurement from the start of the app.
  */
 export function createSizeSelectors(measure: () => DeviceMeasures, atStart: DeviceMeasures) {
   const startHeight = atStart.window.height - atStart.statusBar;
 
-  /** An Android window keeps its first height: it shrinks when the keyboard opens. */
+  /** On Android this uses the window's height at start-up, because the window shrinks when the keyboard opens. */
   const ratio = ({ branch, screen }: DeviceMeasures): number =>
     (branch === 'android' ? atStart.window.height : screen.height) / screen.width;
 
@@ -53,13 +53,13 @@ export function createSizeSelectors(measure: () => DeviceMeasures, atStart: Devi
     );
   }
 
-  /** By screen width. A width of exactly 360 is small here, but normal to `DeviceSize`. */
+  /** By screen width. A width of exactly 360 is small here, but normal in `DeviceSize`. */
   function DeviceWidth<T>(values: ClassValues<T>, classes?: Classes): T | undefined {
     const { width } = measure().screen;
     return select(values, classes ?? { small: width <= 360, normal: width > 360 && width < 400, large: width >= 400 });
   }
 
-  /** By aspect ratio. `large` also serves the longest screens where the table has nothing for `xlarge`. */
+  /** By aspect ratio. The longest screens use `large` if the table has no `xlarge`. */
   function DeviceRatio<T>(values: ClassValues<T>): T | undefined {
     const r = ratio(measure());
     return select(values, {
@@ -70,7 +70,7 @@ export function createSizeSelectors(measure: () => DeviceMeasures, atStart: Devi
     });
   }
 
-  /** By screen width, where short screens count as small whatever their width. */
+  /** By screen width. Short screens are small, whatever their width. */
   function DeviceSize<T>(values: ClassValues<T>): T | undefined {
     const measures = measure();
     const { width } = measures.screen;

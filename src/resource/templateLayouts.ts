@@ -1,6 +1,6 @@
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 
-/** The drawing functions of a variant, by the name of their place on the screen. */
+/** The functions that draw a layout variant, by the name of their place on the screen. */
 export type SlotSet = Readonly<Record<string, unknown>>;
 
 interface LayoutChoice {
@@ -34,7 +34,7 @@ export interface PointLayout extends LayoutChoice {
   ShowSubscriptionButton?: boolean;
   ShowQRButton?: boolean;
   HidePointHistory?: boolean;
-  /** The left feature button; any makes the buttons vertical. */
+  /** The left feature button. If set, the buttons are vertical. */
   FeatureBottomButton?: 'welcomeGift' | 'pointExchange' | 'webPage' | 'takeout' | 'getPin';
   ShowDefaultOnlineShopButton?: boolean;
   hasShadowButtonTakeOut?: boolean;
@@ -85,7 +85,7 @@ export interface SubscriptionMainLayout extends LayoutChoice {
   titleTextSize?: number;
 }
 
-/** What an edition chooses for each screen template; the templates have the defaults. */
+/** What an edition chooses for each screen template. The templates contain the defaults. */
 export interface TemplateLayouts {
   splashLayout?: LayoutChoice;
   pointLayout?: PointLayout;
@@ -93,7 +93,7 @@ export interface TemplateLayouts {
   subscriptionListLayout?: LayoutChoice;
   subscriptionMainLayout?: SubscriptionMainLayout;
   storeDetailLayout?: LayoutChoice;
-  /** Here the variant is a drawing function, not a set of them. */
+  /** Here the variant is a single function, not a set of them. */
   requireLoginLayout?: { Layout?: (...args: never[]) => unknown };
   rewardLayout?: LayoutChoice;
 }
@@ -103,14 +103,14 @@ interface BigAndSmall {
   small: number;
 }
 
-/** Sizes and style of the stamp card on the point card. Without one no stamps are drawn. */
+/** Sizes and style of the stamp card on the point card. If unset, there are no stamps. */
 export interface StampLayout {
   mode: 'Auto' | 'Image' | 'Code';
   containerSize?: { width?: number; height?: number };
-  /** Without it a cell is a fifth of the width, five in a row. */
+  /** If unset, a row has five cells, each a fifth of the width. */
   itemSize?: BigAndSmall;
   maxItemInRow: number;
-  /** A target up to this count keeps large cells in one row. */
+  /** Up to this many stamps, the cells are large and all in one row. */
   bigSizeItemLimit?: number;
   stampSize?: BigAndSmall;
   itemPadding: number;
@@ -121,6 +121,6 @@ export interface StampLayout {
   pagingNumberFontSize: number;
   pagingFontSize: number;
   borderStyle?: ViewStyle;
-  /** Spreads a target of two rows evenly over both. */
+  /** If the stamps need two rows, spreads them evenly. */
   centerLayout: boolean;
 }

@@ -42,7 +42,7 @@ import type {
   TierPropertiesEntry,
 } from './memberRecords';
 
-/** A message with the fields that are to change. */
+/** The id of a message, and the fields to change. */
 export type MessageChange = RecordFor<MessageRow> & { id: string };
 
 interface SocialProfile {
@@ -60,13 +60,13 @@ interface Membership {
   person?: Person;
 }
 
-/** What each action carries in `data`, by the action's type. A field that is absent clears what it stands for. */
+/** The `data` of each action, by action type. An absent field usually clears its value in the state. */
 export interface ActionData {
   // Several slices
   CHANGE_APP: { appName: string };
-  /** `succeed`: the server has ended the session. Otherwise it is told later. */
+  /** `succeed`: the server has ended the session. Otherwise the app ends it there later. */
   LOGGED_OUT: { succeed?: boolean };
-  /** Empty: the member's first retailer. */
+  /** An empty id selects the member's first retailer. */
   CHANGED_RETAILER: { retailerSelected: string };
   LOGGED_IN: Membership &
     SocialProfile & {
@@ -97,7 +97,7 @@ export interface ActionData {
   UPDATE_ENVS: { envs?: Environment[] };
 
   // inbox
-  /** The time is the server's own, of the newest change in the list. */
+  /** `lastFetchInboxTime` is server time: that of the newest change in the list. */
   FETCH_MESSAGES: { lastFetchInboxTime?: number; messages?: MessageHeader[]; senders?: MessageSender[] };
   UPDATE_MESSAGE: { message?: MessageChange; searchContent?: string };
   UPDATE_STATUS_MESSAGES: { messages?: MessageChange[] };
@@ -140,7 +140,7 @@ export interface ActionData {
   FETCH_CHARGE_INFO: ChargeInfo;
   SAVE_CURRENCIES_RULES: { currenciesRules: CurrencyRule[] };
   UPDATE_DETAIL_RANKING: { detailRanking?: DetailRankingEntry[] };
-  /** Index of the unit whose charts the member looks at. */
+  /** Index of the unit whose ranking charts are shown. */
   SELECT_VIEW_CHART: { selectedViewRankingChart: number | null };
 
   // user: coupons
@@ -148,7 +148,6 @@ export interface ActionData {
   FETCH_COUPONS_HISTORY: { data?: FetchedCouponHistory[] };
   FETCH_COUPON_SUMMARY: { couponSummaryByAccount?: CouponSummaryEntry[] };
   FETCH_COUPON_CATEGORIES: { couponCategories?: CouponCategory[] };
-  /** By coupon id. */
   FETCH_COUPON_PRODUCT: { couponProductMapping: { [couponId: string]: Product } };
   SAVE_HUMAN_CODE_COUPON: { humanCodeCouponIds: string[] };
 
@@ -174,7 +173,7 @@ export interface ActionData {
     areas?: AreaRecord[];
   };
   FETCH_TIER_GROUP: { tierGroups?: TierGroup[] };
-  /** The lifetime in seconds, the times in milliseconds. */
+  /** `maxLifeCycle` is in seconds, the times are in milliseconds. */
   PIN_GENERATED: { currentPIN?: string; maxLifeCycle?: number; expiredTime?: number; createdTime?: number };
   PIN_CHECKED: {
     isChecked?: boolean;
@@ -185,8 +184,8 @@ export interface ActionData {
     customer?: Customer;
   };
   /**
-   * All media of one display type that a retailer has, or the platform when there is no `retailerId`. Without a
-   * `displayType` the entries tell for what the list was fetched.
+   * All media of one display type: of the retailer, or of the platform if there is no `retailerId`. Without
+   * `displayType`, the types of the entries say what was fetched.
    */
   SAVE_RETAILER_MEDIA: { medias?: MediaEntry[]; retailerId?: string; displayType?: string };
   OPENED_FROM_TRAY: { openedFromTray: boolean; notif: Partial<ParsedNotification> };
@@ -207,7 +206,7 @@ export interface ActionData {
   FETCH_COUNT_DOWN_TIME: { countDownTime: number };
   SAVE_CMS_CONTENT: { data: CmsContentItem[] };
   SAVE_CMS_EXTERNAL: { externals: { [key: string]: CmsExternal } };
-  /** Without a `cms` the entry goes. */
+  /** Without `cms`, the entry is deleted. */
   UPDATE_CMS_EXTERNAL: { key: string; config: Partial<CmsExternal> };
   FETCH_PRODUCT: { listProduct: Product[] };
   FETCH_SHOPPING_STORE_SETTINGS: { shoppingStoreSettings: StoreShoppingSettings[] };
@@ -220,7 +219,7 @@ export interface ActionData {
   UPDATE_STAFF_GALLERY: { staffId: string; galleries: Gallery[]; folderId?: string };
   UPDATE_STAFF_FOLDERS: { staffId: string; folders: GalleryFolder[] };
 
-  // No slice: the caller reads them
+  // No slice handles these: the caller reads them
   USED_COUPON: CouponUsageDetails;
   GET_ZIPCODE_ADDRESS: { address?: string };
 }

@@ -8,12 +8,12 @@ export interface Action<Type extends string, Data> {
   type: Type;
   data: Data;
 }
-/** The action of one type, or with no argument any that the slices know. */
+/** The action of one type. Without a type argument: any action that the slices know. */
 export type StateAction<Type extends ActionType = ActionType> = {
   [Name in Type]: Action<Name, ActionData[Name]>;
 }[Type];
 
-/** Marks of what happened, which no slice takes; their fields stand beside the type. */
+/** Events that no slice handles. Their fields stand beside `type`, not in `data`. */
 export type PlainAction =
   | { type: 'NO_NEED_UPGRADE' | 'NO_NEED_UPGRADE_TO_JWT_SECURITY' | 'GO_BACKGROUND' | 'SHOW_ERROR_POPUP' }
   | { type: 'SEARCH_RETAILER'; retailers: PlatformRetailer[] }
@@ -35,7 +35,7 @@ function createAction<Type extends ActionType>(type: Type): ActionDescriptor<Typ
   };
 }
 
-/** Names of the failures of actions for which the state lacks something. */
+/** Error codes of actions that need something the state does not have. */
 export const Validation = {
   PERSON_NOT_FOUND: 'PERSON_NOT_FOUND',
   RETAILER_NOT_FOUND: 'RETAILER_NOT_FOUND',
@@ -137,6 +137,6 @@ export const UpdateStaffsAction = createAction('UPDATE_STAFFS');
 export const UpdateStaffGalleriesAction = createAction('UPDATE_STAFF_GALLERY');
 export const UpdateStaffFoldersAction = createAction('UPDATE_STAFF_FOLDERS');
 
-// No slice: the caller reads them
+// No slice handles these: the caller reads them
 export const UseCouponAction = createAction('USED_COUPON');
 export const GetZipcodeAddressAction = createAction('GET_ZIPCODE_ADDRESS');

@@ -4,15 +4,18 @@ import type { AppAction } from './actionTypes';
 import type { RootState } from './slices/slices';
 
 export type GetState = () => RootState;
-/** Run by the store; what it returns is the result of the dispatch. */
+/** A function that the store runs. `dispatch` returns its result. */
 export type Thunk<Result = unknown> = (dispatch: AppDispatch, getState: GetState) => Result;
 
-/** An action, or a list in which the places of steps that had nothing to say are empty. */
+/** An action or a list of actions. Empty places are skipped. */
 export type Dispatchable = AppAction | undefined | void | readonly (AppAction | undefined)[];
 
 export interface AppDispatch {
   <Result>(thunk: Thunk<Result>): Result;
-  /** Waits, then dispatches what comes. A failure is passed on and changes nothing. */
+  /**
+   * Waits for the promise and dispatches its result. If it rejects, the caller gets the error and the state stays as it
+   * is.
+   */
   <Actions extends Dispatchable>(pending: PromiseLike<Actions>): Promise<Actions>;
   <Actions extends Dispatchable>(actions: Actions): Actions;
 }
@@ -35,5 +38,5 @@ const reduceEach: Middleware = () => (next) => {
   return (action) => (Array.isArray(action) ? action.map(reduce) : reduce(action));
 };
 
-/** The stages in their order. The elements of a list go straight to the slices, so each must be a plain action. */
+/** The order matters. The elements of a list go straight to the slices, so each must be a plain action. */
 export const stages = [runThunk, awaitPending, reduceEach];

@@ -37,7 +37,7 @@ const everyday: StateAction[] = [
   },
 ];
 
-test('a sign-out leaves nothing of the member, and what belongs to the phone stays', async () => {
+test('a sign-out deletes everything of the member and keeps what belongs to the phone', async () => {
   const used = after(initial, ...everyday);
   AuthenticationHolder.authentication = { credentials: 'token' };
   await localNotifications.setBadge(3);
@@ -68,7 +68,7 @@ test('a sign-out leaves nothing of the member, and what belongs to the phone sta
   });
 });
 
-test('what ending a session takes outlives its member and the next one, apart from theirs', () => {
+test('a session that still has to be ended survives the sign-out and the next sign-in', () => {
   const signIn = (jwtToken: string): StateAction[] => [
     { type: 'LOGGED_IN', data: { id: jwtToken, sessionId: 's' } },
     { type: 'LOGGED_IN_V41', data: { jwtToken } },
@@ -85,7 +85,7 @@ test('what ending a session takes outlives its member and the next one, apart fr
   expect(tokens(after(next, { type: 'LOGGED_OUT', data: {} }))).toEqual([undefined, 'first', 'second']);
 });
 
-test('the retailers and check-ins of new accounts are rows at once, also for a member who comes back', () => {
+test('retailers and check-ins of new accounts are saved at once, also for a returning member', () => {
   const accounts = [{ account: { id: 'a' }, retailer: { id: 'r' }, customer: {}, checkedInStore: { id: 's' } }];
   const signIn: StateAction = { type: 'LOGGED_IN', data: { id: 'p', sessionId: 's', accounts } };
   const rows = () => LocalDatabase.rows('Store').map(({ id, type, retailerId }) => `${id} ${type} ${retailerId}`);
@@ -103,7 +103,7 @@ describe('coupons', () => {
     },
   });
 
-  test('readers outside see in the state when coupons and their history were saved', () => {
+  test('the state tells when coupons and their history were saved', () => {
     jest.useFakeTimers({ now: 1000, doNotFake: ['queueMicrotask'] });
     const { user } = after(initial, claims('1', '2', '3'), { type: 'FETCH_COUPONS_HISTORY', data: { data: [] } });
     jest.useRealTimers();
@@ -121,7 +121,7 @@ describe('coupons', () => {
   });
 });
 
-test('a point history that cannot be saved is a failed fetch', () => {
+test('if a point history cannot be saved, the fetch fails', () => {
   const history = (transaction: object): StateAction => ({
     type: 'FETCH_HISTORY',
     data: { accountId: 'a', pointHistory: [{ date: '2027-01-01 10:00', transaction } as never] },
@@ -142,7 +142,7 @@ describe('messages', () => {
     ['a newer list is saved', headers(20, { id: 'new' }), 20, 2],
     ['a list of the same time is not', headers(10, { id: 'new' }), 10, 1],
     ['nor is one without a time', headers(undefined, { id: 'new' }), 10, 1],
-    ['an empty one counts again', headers(undefined), 10, 1],
+    ['an empty list changes nothing', headers(undefined), 10, 1],
     ['what was read here stays read', headers(20, { id: 'read' }), 20, 1],
     ['what was read elsewhere is read', headers(20, { id: 'unread', readMark: true }), 20, 0],
     ['a message that is not there cannot be read', read('gone'), 10, 1],

@@ -13,11 +13,11 @@ import { memberChanged } from './signedInMember';
 import { sessionOf } from './slices/leftSessions';
 import type { RootState } from './slices/slices';
 
-/** Values that only the work outside the state can tell, to be laid over what the slices made of the action. */
+/** State values that only the effect knows. They overwrite what the slices made of the same action. */
 type Findings = { [Key in keyof RootState]?: Partial<RootState[Key]> };
 type Effect<Type extends ActionType> = (data: ActionData[Type], after: RootState, before: RootState) => Findings | void;
 
-/** For rows that come back with the next fetch, or whose loss must not keep the state from changing. */
+/** For rows that the next fetch brings back, or whose loss must not prevent the state change. */
 function attempt(work: () => void): void {
   try {
     work();
@@ -31,7 +31,7 @@ function clearNotifications(): void {
   cleared.catch((error: unknown) => getLogger().warn('Notifications could not be removed', error));
 }
 
-/** Synchronous: the rows are there when the call returns. */
+/** Synchronous: the rows are saved when the call returns. */
 function saveRetailersOfMember({ user }: RootState, before: RootState): void {
   const { accounts } = user;
   if (!accounts || accounts === before.user.accounts) return;
@@ -40,13 +40,13 @@ function saveRetailersOfMember({ user }: RootState, before: RootState): void {
     checkedInStore ? { ...checkedInStore, type: 'STORE', retailerId: retailer?.id } : [],
   );
   const saving = [StoreService.updateRetailers(retailers), StoreService.updateStores(stores)];
-  // The service tells of its failures itself.
+  // The service logs its own failures.
   for (const each of saving) each.catch(() => undefined);
 }
 
 /**
- * All that an action does outside the state, in the order in which it happens: after the slices have made their next
- * values and before anybody sees them. What throws here undoes the action; the state stays as it was.
+ * Everything that actions do outside the state. An effect runs after the slices have computed their next values and
+ * before anybody sees them. If an effect throws, the action is undone: the state stays as it was.
  */
 export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
   // Sign-in and sign-out
@@ -60,7 +60,7 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
     memberChanged();
     AuthenticationHolder.authentication = undefined;
     clearNotifications();
-    // Every row, also those of stores and media, which come back with the next store list.
+    // All rows, including stores and media: the next store list brings those back.
     attempt(() => LocalDatabase.removeAll());
     const session = succeed ? undefined : sessionOf(user);
     return session && { leftSessions: { waiting: [...leftSessions.waiting, session] } };
@@ -93,7 +93,7 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
     return { inbox: unreadMessages() };
   },
 
-  // Coupons and points: a list that cannot be saved is a failed fetch
+  // Coupons and points: if the list cannot be saved, the fetch fails
   FETCH_COUPONS: ({ data = [] }) => ({ user: { couponSaveDate: Database.saveCoupons(data).saveDate } }),
   FETCH_COUPONS_HISTORY: ({ data = [] }) => ({
     user: { couponHistorySaveDate: Database.saveCouponHistory(data).saveDate },

@@ -11,27 +11,32 @@ export const unreadMessages = (): Pick<InboxState, 'numOfUnreadMessages'> => ({
   numOfUnreadMessages: Database.getUnreadMessageCount(),
 });
 
-/** Each row by itself, so that a failing one leaves the others; the file is written once. Gives those that failed. */
+/**
+ * Saves each row on its own, so that one failure does not affect the others. The file is written once. Returns the
+ * items that failed.
+ */
 export function saveEach<Item>(items: readonly Item[], save: (item: Item) => boolean): Item[] {
   const failed = LocalDatabase.write(() => items.filter((item) => !save(item)));
   if (failed.length > 0) getLogger().warn('Rows of the inbox that could not be saved:', failed.length);
   return failed;
 }
 
-/** A header also comes again when its message was read or deleted somewhere. The body is another one only with these. */
+/**
+ * The server sends a header again when its message was read or deleted elsewhere. The body has changed only if the
+ * subject or the first line has.
+ */
 const isRewritten = (held: MessageRow, { subject, firstLineContent }: MessageHeader): boolean =>
   (subject ?? held.subject) !== held.subject || (firstLineContent ?? held.firstLineContent) !== held.firstLineContent;
 
 /**
- * Saves the headers of a list that is newer than `lastTime`, and gives the time from which to fetch on. What the member
- * marked on this phone stays. After a failure the time stays too, so that the next fetch brings the same headers once
- * more.
+ * Saves the headers of a list that is newer than `lastTime`, and returns the time for the next fetch. The member's
+ * marks on this phone stay. After a failure the time stays too, so that the next fetch brings the same headers again.
  */
 export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: number): number {
   const { messages, senders, lastFetchInboxTime: time } = data;
   if (senders?.length) saveEach(senders, Database.updateSender);
   if (!messages?.length || typeof time !== 'number' || !(time > lastTime)) return lastTime;
-  // One without an id could not be saved the next time either.
+  // Skip messages without an id: they can never be saved, and would make every fetch fail.
   const readable = messages.filter(({ id }) => id);
   const failed = saveEach(readable, (message) => {
     const held = Database.getMessageById(message.id);
@@ -46,7 +51,7 @@ export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: numbe
   return failed.length === 0 ? time : lastTime;
 }
 
-/** Deletes all rows but the marks that the platform has yet to hear of. The next fetch brings their messages back. */
+/** Deletes all rows except the marks that the platform does not know yet. The next fetch brings their messages back. */
 export function keepUnsentMarks(): void {
   const unsent = Database.getMessages()
     .read()

@@ -14,7 +14,10 @@ function removeFile(fileName: string): void {
   files.documents.remove(fileName).catch((error: unknown) => getLogger().warn(fileName, error));
 }
 
-/** The row is the mark that the file is there, so it comes after it. A failed download is tried at the next list. */
+/**
+ * The row means that the file exists, so it is saved after the download. A failed download is retried with the next
+ * list.
+ */
 async function download(medium: MediaRecord): Promise<void> {
   try {
     await files.documents.download(medium.url, medium.fileName);
@@ -26,7 +29,7 @@ async function download(medium: MediaRecord): Promise<void> {
   }
 }
 
-/** Lists come one a display type: only a list of frames tells which frames are gone. */
+/** Each list covers one display type: only a list of frames can tell that a frame is gone. */
 function removeLostFrames({ medias = [], retailerId = '', displayType }: ActionData['SAVE_RETAILER_MEDIA']): void {
   const typeOf = (entry: MediaEntry) => toMediaRecord(entry).displayType;
   if (displayType !== FRAME && !medias.some((entry) => typeOf(entry) === FRAME)) return;
@@ -37,7 +40,7 @@ function removeLostFrames({ medias = [], retailerId = '', displayType }: ActionD
   LocalDatabase.remove('Media', isLost);
 }
 
-/** Goes on after the dispatch; the rows follow the files. Backgrounds are drawn from their addresses. */
+/** Downloads continue after the dispatch. Backgrounds are not downloaded: the app draws them from their URLs. */
 export function updateMediaFiles(data: ActionData['SAVE_RETAILER_MEDIA']): void {
   removeLostFrames(data);
   for (const entry of data.medias ?? []) {

@@ -1,6 +1,6 @@
 import type { RewardAccumulation } from '#/core/api/types/point';
 
-/** Pictures of an account's rank, by their kind. */
+/** Pictures of an account's rank. */
 export interface TierMediaEntry {
   accountId: string;
   /** The account's current rank. */
@@ -8,21 +8,21 @@ export interface TierMediaEntry {
   media?: { [mediaType: string]: string };
 }
 
-/** Display values of an account's rank, by their type. */
+/** Display values of an account's rank. */
 export interface TierPropertiesEntry {
   accountId: string;
   tierId?: string;
   properties?: { [type: string]: string };
 }
 
-/** An account's stamps, oldest first: each transaction as many times as it gave stamps. */
+/** An account's stamps, oldest first. A transaction that gave three stamps appears three times. */
 export interface AccountStampList {
   accountId: string;
   stampList: RewardAccumulation[];
   rankActiveDay: string;
 }
 
-/** Where the member stands in a running chart. */
+/** The member's position in a running ranking chart. */
 export interface DetailRankingEntry {
   chartId: string;
   /** 0: not ranked. */
@@ -32,7 +32,7 @@ export interface DetailRankingEntry {
   name?: string;
 }
 
-/** What the member's Google account tells of them; its tokens are never kept. */
+/** Profile of the member's Google account. Its tokens are never stored. */
 export interface GoogleProfile {
   userId: string;
   email?: string;
@@ -44,7 +44,7 @@ export interface ShoppingWebHeaders {
   [name: string]: string | undefined;
 }
 
-/** Lets a visitor who is not signed in into the online shop, when it has both a retailer and an account. */
+/** Lets visitors use the online shop without a sign-in. This needs both a retailer and an account. */
 export interface OnlineShopAccess {
   retailerId?: string;
   accountId?: string;
@@ -52,7 +52,10 @@ export interface OnlineShopAccess {
   webHeaders?: ShoppingWebHeaders;
 }
 
-/** Of a member who has left this phone without the platform hearing of it: it still sends their pushes here. */
+/**
+ * A session whose sign-out has not reached the platform yet. Until then, the platform sends that member's push messages
+ * to this phone.
+ */
 export interface LeftSession {
   sessionId: string;
   token?: string;

@@ -60,7 +60,7 @@ beforeEach(async () => {
   await start({ type: 'CHANGE_APP', data: { appName: '' } });
 });
 
-test('a restart brings everything back but what told of the run, and secrets stand in the secure store only', async () => {
+test('a restart restores everything except what described the last run, and only the secure store has secrets', async () => {
   const before = await start(...signIn);
   const after = await start();
   expect(after).toEqual({
@@ -76,7 +76,7 @@ test('a restart brings everything back but what told of the run, and secrets sta
   expect(stored).not.toContain('secret-');
 });
 
-test('a secret that is gone leaves the secure store too', async () => {
+test('a deleted secret is deleted from the secure store too', async () => {
   await start(...signIn);
   await start({ type: 'LOGGED_OUT', data: { succeed: true } });
   expect([await secureStore.getItem('root:user'), await secureStore.getItem('root:pin')]).toEqual([null, null]);
@@ -92,7 +92,7 @@ test('fields that a later version adds start from their defaults, and so does a 
   expect([user.requiredRegistrationFields, user.id, store.stores]).toEqual([true, 'p', []]);
 });
 
-test('secrets of an installation that is gone are dropped', async () => {
+test('secrets of a deleted installation are dropped', async () => {
   await start(...signIn);
   for (const key of await keyValueStore.keys()) await keyValueStore.removeItem(key);
   expect(credentials(await start())).toEqual([false, undefined, undefined]);
@@ -125,7 +125,7 @@ describe('a secure store that does not answer', () => {
   };
   afterEach(() => jest.restoreAllMocks());
 
-  test('for a moment costs nothing', async () => {
+  test('for a moment does no harm', async () => {
     await start(...signIn);
     refuse(1);
     expect(credentials(await start())).toEqual([true, secret('session'), secret('token')]);
@@ -167,7 +167,7 @@ describe('a full phone', () => {
     jest.useRealTimers();
   });
 
-  test('keeps nothing of a member who leaves', async () => {
+  test('keeps nothing of a member who signs out', async () => {
     await start(...former);
     refuse(/./, true);
     await start(signOut);
@@ -187,7 +187,7 @@ describe('a full phone', () => {
   });
 
   test('gets the whole state once it has room', async () => {
-    // The others pass by themselves.
+    // Short timers run by themselves: the test skips only the long pause.
     jest.useFakeTimers({ advanceTimers: true, doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
     const { store: running, persistor } = configureStore(reducers);
     await persistor.ready;
@@ -203,7 +203,7 @@ describe('a full phone', () => {
 });
 
 describe('a state that breaks the app', () => {
-  /** What the platform may once have sent. */
+  /** A broken value that the platform may once have sent. */
   const odd = {} as never;
   const broken: StateAction[] = [
     ...signIn,
@@ -222,7 +222,7 @@ describe('a state that breaks the app', () => {
   };
   afterEach(() => jest.restoreAllMocks());
 
-  test('is forgotten but for who is signed in and what the platform has yet to hear', async () => {
+  test('is deleted, except for who is signed in and what the platform does not know yet', async () => {
     const forget = await startAndForget();
     await forget();
     const { user, cms, store, config, inbox } = await start();
@@ -237,7 +237,7 @@ describe('a state that breaks the app', () => {
     expect([marked, LocalDatabase.rows('Store').length]).toEqual([[['read', true, false]], 0]);
   });
 
-  test('goes on a full phone too, which has room once something was deleted', async () => {
+  test('is deleted on a full phone too, which then has room again', async () => {
     const forget = await startAndForget();
     const { setItem, removeItem } = keyValueStore;
     let isFull = true;
@@ -254,7 +254,7 @@ describe('a state that breaks the app', () => {
   });
 });
 
-test('a session that the platform has yet to end does not cost the stored rows at each start', async () => {
+test('a session that still has to be ended does not delete the stored rows at each start', async () => {
   await start(...signIn);
   await start({ type: 'LOGGED_OUT', data: { succeed: false } }, signIn[1]!);
   expect(credentials(await start())).toEqual([false, undefined, undefined, secret('token')]);

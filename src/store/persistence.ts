@@ -15,13 +15,13 @@ import { coreReducers, type RootState, type SliceKey } from './slices/slices';
 import { type Secrets, type StoredForm, storedForms } from './storedForms';
 
 export interface Persistor {
-  /** Settles when the last run's state is back and the database is open. Nothing may be read or dispatched before. */
+  /** Settles when the stored state is restored and the database is open. Do not read or dispatch anything before. */
   ready: Promise<void>;
-  /** Settles when storage has everything that was dispatched so far. */
+  /** Settles when everything dispatched so far has been written. */
   flush(): Promise<void>;
   /**
-   * For a state that breaks the app: forgets all that can be fetched again, in storage too. The member stays signed in,
-   * and the next start begins as after a sign-in.
+   * For a state that breaks the app: deletes everything that can be fetched again, from memory and from storage. The
+   * member stays signed in, and the next start fetches as after a sign-in.
    */
   forget(): Promise<void>;
 }
@@ -34,37 +34,39 @@ interface PersistedStore {
 
 type Slice = { [field: string]: unknown };
 interface Entry {
-  /** Whoever was signed in when it was written. */
+  /** Id of the member who was signed in when the entry was written. */
   member?: string;
   fields: Slice;
-  /** Fields that hold nothing where the defaults have something: JSON has no word for that. */
+  /** Fields that are undefined although they have a default. JSON cannot store undefined. */
   absent: string[];
 }
 
-/** These tell of the present run only: a notification opens the app once, not at every later start. */
+/**
+ * Never stored, because they describe only the current run. A stored notification would open its page at every start.
+ */
 const ofThisRun: SliceKey[] = ['connection', 'navigator', 'notification'];
 const storedKeys = (Object.keys(coreReducers) as SliceKey[]).filter((key) => !ofThisRun.includes(key));
 const asItStands: StoredForm<Slice> = { open: (slice) => slice, join: (slice) => slice };
 const formOf = (key: SliceKey) => (storedForms[key] ?? asItStands) as StoredForm<Slice>;
 
-/** One entry a slice: phones cannot read a single value of some megabytes. */
+/** One entry per slice: phones cannot read a single value of several megabytes. */
 const nameOf = (key: SliceKey) => `root:${key}`;
 
-/** Nothing for what is missing or damaged; fails when the phone does not let it be read. */
+/** Returns undefined if the entry is missing or damaged. Throws if the storage cannot be read. */
 async function read<Value>(storage: typeof keyValueStore, key: SliceKey): Promise<Value | undefined> {
   const text = await readPatiently(() => storage.getItem(nameOf(key)));
   try {
     return text === null ? undefined : (JSON.parse(text) as Value);
   } catch {
-    // The error itself may quote what it could not read.
+    // Do not log the error: it may quote the stored text.
     getLogger().error('A part of the last state is damaged:', key);
     return undefined;
   }
 }
 
 /**
- * The defaults, and field by field over them what the last run had: later versions add fields. What the phone does not
- * let be read is marked as `closed`.
+ * The stored fields over the defaults, because later versions add fields. A slice whose entry cannot be read goes into
+ * `closed`.
  */
 async function readSlice(
   key: SliceKey,
@@ -94,14 +96,16 @@ async function readSlice(
   }
 }
 
-/** For what an earlier member has left: a full phone or a killed app may not have written all of their sign-out. */
+/**
+ * Removes an earlier member's data. It is left over if a full phone or a killed app did not write the whole sign-out.
+ */
 const withoutMember = (key: SliceKey, slice: Slice) =>
   (coreReducers[key] as Reducer<unknown>)(slice, { type: 'LOGGED_OUT', data: {} });
 
 async function readState(defaults: RootState, closed: Set<SliceKey>): Promise<RootState> {
   const names = new Set(await readPatiently(() => keyValueStore.keys()));
   if (!storedKeys.some((key) => names.has(nameOf(key)))) {
-    // Some phones keep the secrets of an app that was deleted.
+    // Some phones keep the secrets of a deleted app.
     await Promise.all(storedKeys.map((key) => formOf(key).secrets && secureStore.removeItem(nameOf(key))));
     return defaults;
   }
@@ -122,13 +126,14 @@ async function writeSlice(key: SliceKey, state: RootState, defaults: RootState, 
   if (secrets && closed.has(key) && secretText === '{}') return;
   closed.delete(key);
   try {
-    // First, so that an app closed in between never finds a member signed in without a session.
+    // The secrets come first: if the app is killed in between, the next start must not find a signed-in member without
+    // a session.
     if (secretText !== '{}') await secureStore.setItem(nameOf(key), secretText);
     else if (secrets) await secureStore.removeItem(nameOf(key));
   } finally {
     const entry: Entry = { member: state.user.id, fields, absent };
     await keyValueStore.setItem(nameOf(key), JSON.stringify(entry)).catch(async (error: unknown) => {
-      // A full phone still deletes: what is there may be of the member who has left.
+      // Deleting works on a full phone too. The old entry may belong to a member who has signed out.
       if (!state.user.isLoggedIn) await keyValueStore.removeItem(nameOf(key));
       throw error;
     });
@@ -140,12 +145,12 @@ export function persist(store: PersistedStore): Persistor {
   let stored = defaults;
   let writing: Promise<void> | undefined;
   /**
-   * Slices whose entries could not be read. What has secrets there stays as it is until there are new ones, such as
-   * after another sign-in: with the next start the member may be back.
+   * Slices whose entries could not be read. Their stored secrets stay until there are new ones, such as after another
+   * sign-in: the next start may be able to read them.
    */
   const closed = new Set<SliceKey>();
 
-  /** Could not be written. They are tried again after a while, when a full phone may have room. */
+  /** Slices that could not be written. They are retried after a while, when a full phone may have room again. */
   const failed = new Set<SliceKey>();
 
   function tryLater(key: SliceKey): void {
@@ -154,14 +159,14 @@ export function persist(store: PersistedStore): Persistor {
   }
 
   function tryAgain(): void {
-    // Any other value makes the slice one that has changed.
+    // Any other value marks the slice as changed.
     stored = { ...stored, ...Object.fromEntries([...failed].map((key) => [key, undefined])) };
     failed.clear();
     void write();
   }
 
   async function writeChanges(): Promise<void> {
-    // Later than the dispatch, so that what it changed on the screen comes first.
+    // Wait, so that the screen updates before the state is written.
     await new Promise((resolve) => setTimeout(resolve, 0));
     while (stored !== store.getState()) {
       const [before, now] = [stored, store.getState()];
@@ -189,29 +194,29 @@ export function persist(store: PersistedStore): Persistor {
       return defaults;
     });
     const [state] = await Promise.all([reading, LocalDatabase.open()]);
-    // Rows that were lost with a damaged file come back only when they are asked for from the beginning.
+    // Messages lost with a damaged file come back only if the inbox is fetched from the beginning.
     const hasMessages = LocalDatabase.rows('Message').length > 0;
     stored = hasMessages ? state : { ...state, inbox: defaults.inbox };
     store.dispatch({ type: 'RESTORED', state: stored });
     store.subscribe(write);
     const { isLoggedIn, sessionId, jwtToken } = stored.user;
-    // It cannot be read, the last run could not store the whole of a sign-in or sign-out, or this phone has only the
-    // backup of another one.
+    // The session cannot be read, the last run stored only part of a sign-in or sign-out, or the phone was restored
+    // from a backup without secrets.
     const hasHalfASession = closed.has('user') || (isLoggedIn ? !sessionId : (sessionId ?? jwtToken));
     if (hasHalfASession) store.dispatch({ type: 'LOGGED_OUT', data: { succeed: false } });
   }
 
   async function forget(): Promise<void> {
     await ready.catch(() => undefined);
-    // What is still on its way may hold the very value that broke the app.
+    // Drops the answers to running requests: one of them may hold the value that broke the app.
     memberChanged();
     store.dispatch({ type: 'RESTORED', state: plainState(store.getState(), defaults) });
-    // All of it, whatever storage seems to have already.
+    // Writes every slice, even if storage seems up to date.
     for (const key of storedKeys) failed.add(key);
     tryAgain();
     await write();
     if (failed.size > 0) {
-      // A full phone still deletes, which may make room for what is left.
+      // Deleting works on a full phone too, and may make room for the rest.
       await Promise.all([...failed].map((key) => keyValueStore.removeItem(nameOf(key))));
       tryAgain();
       await write();

@@ -16,7 +16,7 @@ const texts = [
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 
-/** Each value is checked: the state may hold anything that the platform has once sent. */
+/** Checks each value: the state may hold anything that the platform once sent. */
 function whoIsSignedIn({ isLoggedIn, isDataRegistered, person, humanCodeCouponIds, ...user }: UserState) {
   const known = texts.filter((name) => isText(user[name])).map((name) => [name, user[name]]);
   return {
@@ -25,16 +25,18 @@ function whoIsSignedIn({ isLoggedIn, isDataRegistered, person, humanCodeCouponId
     isDataRegistered: isDataRegistered === true,
     person: isText(person?.id) ? { id: person.id } : undefined,
     humanCodeCouponIds: Array.isArray(humanCodeCouponIds) ? humanCodeCouponIds.filter(isText) : [],
-    // A form that nobody has seen is no registration left unfinished.
+    // An empty form needs no answers. Without it, the next start would sign the member out for an unfinished
+    // registration.
     customerData: [],
-    // So that the next start fetches what a sign-in brings.
+    // Without accounts, the next start fetches everything that a sign-in fetches.
     accounts: undefined,
   };
 }
 
 /**
- * What no request brings back: who is signed in, whose sessions have yet to end, what developers have set, and the time
- * that the remote configuration names only once. What tells of the present run stays for the rest of it.
+ * Keeps what no request can bring back: who is signed in, the sessions that still have to end, the developer settings,
+ * and the countdown time, which the remote configuration sends only once. `connection` and `navigator` describe the
+ * current run and stay too.
  */
 export function plainState(state: RootState, defaults: RootState): RootState {
   const { user, leftSessions, config, connection, navigator } = state;

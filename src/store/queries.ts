@@ -20,16 +20,17 @@ import { logFailure } from './thunk';
 onlineManager.setEventListener((setOnline) => connectivity.subscribe(setOnline));
 focusManager.setEventListener((setFocused) => lifecycle.subscribe((phase) => setFocused(phase === 'active')));
 
-/** What has come stays until the member asks for it anew; what has failed is tried again. */
+/** Retries only failed queries. Fetched data stays until the member refreshes it. */
 const ifFailed = ({ state }: Query) => (state.status === 'error' ? 'always' : false);
 
-/** Knows what was fetched since the sign-in. Each sign-in and sign-out empties it. */
+/** Caches what was fetched since the sign-in. Each sign-in and sign-out empties it. */
 export const queryClient = new QueryClient({
   queryCache: new QueryCache({ onError: (error, { queryKey }) => logFailure(String(queryKey[0]), error) }),
   defaultOptions: {
     queries: {
       gcTime: Infinity,
-      // The request guard refuses a quick repeat, and a refusal stays one. The member and the connection try again.
+      // The request guard refuses a quick repeat, and the platform would refuse again. The member's retry or a new
+      // connection starts the next try.
       retry: false,
       refetchOnReconnect: ifFailed,
       refetchOnWindowFocus: ifFailed,
@@ -37,16 +38,16 @@ export const queryClient = new QueryClient({
     },
   },
 });
-// As its provider would.
+// `QueryClientProvider` would do this, but the app does not use it.
 queryClient.mount();
 onMemberChange(() => queryClient.clear());
 
-/** TanStack's `useQuery` with the app's client, for what visitors may see too. */
+/** TanStack's `useQuery` with the app's client, for data that visitors may see too. */
 export const useAppQuery = <Data, Key extends QueryKey>(
   options: UseQueryOptions<Data, Error, Data, Key>,
 ): UseQueryResult<Data> => useQuery(options, queryClient);
 
-/** The same for what belongs to the member: it waits for the sign-in. */
+/** The same for the member's own data: it waits for the sign-in. */
 export function useMemberQuery<Data, Key extends QueryKey>({
   enabled = true,
   ...options

@@ -6,7 +6,7 @@ import { effects } from './effects';
 import { changed } from './slices/slice';
 import { coreReducers, type RootState, type SliceKey } from './slices/slices';
 
-/** Takes the place of the whole state, once, when the stored one has been read. */
+/** Replaces the whole state: at the start with the stored one, or later when a broken state is reset. */
 export interface RestoredAction {
   type: 'RESTORED';
   state: RootState;
@@ -14,7 +14,7 @@ export interface RestoredAction {
 
 const reduceSlices = combineReducers(coreReducers);
 
-/** Each slice takes the action, then its work outside the state is done; nobody sees anything in between. */
+/** The slices handle the action, then its effect runs. Nobody sees the state in between. */
 export function reducers(before: RootState | undefined, action: AppAction | RestoredAction): RootState {
   if (action.type === 'RESTORED') return (action as RestoredAction).state;
   const after: RootState = reduceSlices(before, action);

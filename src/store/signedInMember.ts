@@ -1,21 +1,21 @@
 import { createListeners } from '#/core/events/listeners';
 
 /**
- * Guards against answers that arrive after their member has gone. Whatever asks the platform for something of the
- * member notes at its start who that is, and drops the answer when it is no longer so:
+ * Guards against answers that arrive after their member has signed out. Code that asks the platform for member data
+ * calls `noteMember` at its start, and drops the answer if the member has changed since:
  *
  *   const isStillSignedIn = noteMember();
  *   const reply = await ApiService.getMedia(id);
  *   if (!isStillSignedIn()) return undefined;
  *
- * `memberAction` does this by itself for the actions made with it.
+ * Actions made with `memberAction` do this automatically.
  */
 let changes = 0;
 const listeners = createListeners();
-/** Called at each sign-in and sign-out, before anybody sees the new state. */
+/** Listeners run at each sign-in and sign-out, before anybody sees the new state. */
 export const onMemberChange = listeners.add;
 
-/** Each sign-in and each sign-out counts, also when the same member comes back. */
+/** Every sign-in and sign-out counts, even if the same member comes back. */
 export function memberChanged(): void {
   changes++;
   listeners.tell();

@@ -5,7 +5,7 @@ import { persist, type Persistor } from './persistence';
 import { reducers } from './rootReducer';
 import type { RootState } from './slices/slices';
 
-// Names in here are looked up in that module first.
+// In this block, `AppDispatch` would mean that module's own type. The alias `Dispatch` avoids this.
 declare module '#/core/handles/state' {
   interface StoreTypes {
     state: RootState;
@@ -20,7 +20,7 @@ export function configureStore(rootReducer: typeof reducers): { store: AppStore;
   return { store, persistor: persist(store) };
 }
 
-/** The one store of the process. */
+/** The app's only store. */
 export const { store, persistor } = configureStore(reducers);
 
 export const getAppState = (): RootState => store.getState();

@@ -5,13 +5,13 @@ import { withStores } from './slices/store';
 
 export type Secrets = { [name: string]: unknown };
 
-/** How a slice is stored when it does not stand in one entry as it is. */
+/** How to store a slice that is not simply written as it is. */
 export interface StoredForm<State> {
-  /** The slice without its secrets, and without what can be worked out again. */
+  /** The slice without secrets and without values that can be computed again. */
   open(state: State): Partial<State>;
-  /** What only the secure store may have. */
+  /** The values that only the secure store may hold. */
   secrets?(state: State): Secrets;
-  /** `open` has been laid over the defaults by then. */
+  /** Missing fields of `open` already have their defaults. */
   join(open: State, secrets: Secrets): State;
 }
 
@@ -31,7 +31,7 @@ function withoutCredentials(environments: readonly Environment[]): Environment[]
   });
 }
 
-/** By the name of their environment. */
+/** Credentials by environment name. */
 function credentialsOf(environments: readonly Environment[]): Secrets {
   const byName: Secrets = {};
   for (const environment of environments) {
@@ -49,7 +49,8 @@ export const storedForms: { [Key in SliceKey]?: StoredForm<RootState[Key]> } = {
   user: {
     open: ({ sessionId, jwtToken, tokenForBusiness, ...open }) => open,
     secrets: ({ id, sessionId, jwtToken, tokenForBusiness }) => ({ id, sessionId, jwtToken, tokenForBusiness }),
-    // On a full phone only one of the two may have been written, and the other is still of an earlier member.
+    // On a full phone only one of the two entries may have been written. The other one then belongs to an earlier
+    // member, so nobody is signed in.
     join: (open, { id = open.id, ...secrets }) => ({
       ...open,
       ...secrets,
@@ -80,7 +81,7 @@ export const storedForms: { [Key in SliceKey]?: StoredForm<RootState[Key]> } = {
     }),
   },
   store: {
-    // A store stands in the list and under each of its brands: thousands of them once are enough.
+    // Each store also stands under each of its brands. Storing thousands of them once is enough.
     open: (state) => ({ ...state, brands: state.brands.map(({ stores, ...brand }) => brand) }),
     join: (open) => ({ ...open, brands: withStores(open.brands, open.stores) }),
   },

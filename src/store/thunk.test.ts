@@ -17,7 +17,7 @@ const fetchAvatar = memberAction('avatar', async ({ dispatch }) => {
 
 beforeAll(() => persistor.ready);
 
-test('the state has the result before the caller goes on', async () => {
+test('the state has the result before the caller continues', async () => {
   const fetched = store.dispatch(fetchAvatar());
   answer('mine');
   await expect(fetched.then(avatar)).resolves.toBe('mine');
@@ -35,7 +35,7 @@ test.each([
   expect(avatar()).toBe('');
 });
 
-test('a failure reaches the caller whole, and the log without what was sent', async () => {
+test('the caller gets the whole error, the log gets it without the request', async () => {
   const reply = { status: 90, message: 'WRONG', request: { providerEmail: 'member@example.com' } };
   const failure = refusal(reply);
   const signIn = appAction('sign in', () => Promise.reject<undefined>(failure));

@@ -16,8 +16,8 @@ export function logFailure(name: string, error: unknown): void {
 }
 
 /**
- * Makes an action from work that resolves with what is to be dispatched. The caller gets the work's own outcome,
- * after the dispatch.
+ * Makes an action creator from `work` and dispatches the result of `work`. After the dispatch, the caller gets the same
+ * result, or the error.
  */
 export function appAction<Args extends unknown[], Result extends Dispatchable>(
   name: string,
@@ -37,8 +37,8 @@ export function appAction<Args extends unknown[], Result extends Dispatchable>(
 }
 
 /**
- * The same for work on behalf of the signed-in member. When that member has gone before the work ends, nothing of
- * it reaches the state: its own dispatches and its result are dropped.
+ * The same for work on behalf of the signed-in member. If they sign out before the work ends, its dispatches and its
+ * result are dropped.
  */
 export function memberAction<Args extends unknown[], Result extends Dispatchable>(
   name: string,

@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 
 /**
- * Milliseconds from the event that the act causes to the frame that answers it: the next one, or the first in which an
- * element of that selector is shown. Fails if the page never gets the event, such as a click that a frame took.
+ * Milliseconds from the event that `act` causes to the frame that shows its effect: the next frame, or the first one
+ * with an element that matches `selector`. Fails if the page never gets the event, for example because an iframe took
+ * the click.
  */
 export async function answerTime(
   page: Page,

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 
 import { mountRoot } from '#/platform/root';
 
-// The least that an app of this toolkit can be: what it costs to open is what the real one is held against.
+// The smallest possible app with these libraries. The opening time of the real app is compared with it.
 const Stack = createStackNavigator();
 const Hello = () => <Text>Hello</Text>;
 

@@ -3,7 +3,7 @@ import { byTurns } from './measure';
 import { lateWhileScrolling } from './scrolling';
 import { slowPages } from './slowPages';
 
-/** Some hundred coupons. */
+/** How far to scroll, in points. These are some hundred coupons. */
 const FAR = 30_000;
 
 /** How a long list of coupons opens and scrolls on a slow processor. */

@@ -16,7 +16,7 @@ type Kind = 'ours' | 'plain' | 'none';
 
 declare global {
   interface Window {
-    /** Milliseconds until the list stands there. */
+    /** Milliseconds until the list is visible. */
     showList(kind: Kind): Promise<number>;
   }
 }

@@ -1,4 +1,4 @@
-/** The app with nothing in its coupon tab, to measure other tabs against. */
+/** The app with an empty coupon tab. The opening times of other tabs are compared with it. */
 import { wholeTabs } from '#/app/shell/screens';
 
 import '../../index';

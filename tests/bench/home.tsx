@@ -15,7 +15,7 @@ import { homeBlocks } from '#/screens/home/homeBlocks';
 import { PointAccounts, PointAccountsProvider } from '#/uikit/points/PointAccounts';
 import { edition } from '#edition';
 
-/** What React tells its developer tools, as far as it is read here. */
+/** The part of React's data for developer tools that this file reads. */
 interface Fiber {
   elementType: unknown;
   memoizedProps: unknown;
@@ -28,11 +28,11 @@ type Shown = 'home' | 'views' | undefined;
 
 declare global {
   interface Window {
-    /** Milliseconds from asking for it to the frame that shows it. */
+    /** Milliseconds from the call to the first frame that shows it. */
     show: (what: Shown) => Promise<number>;
-    /** Keeps the views that stand there, without what made them. */
+    /** Keeps the current views, but removes the components that made them. */
     keepViews: () => void;
-    /** How many blocks are drawn anew after the member's balance has changed by so much, and how many show it. */
+    /** Changes the member's balance by `gain`. Returns how many blocks were redrawn, and how many show the balance. */
     poll: (gain: number) => Promise<{ drawn: number; showing: number; all: number }>;
     onCommit?: (root: { current: Fiber }) => void;
   }
@@ -65,7 +65,7 @@ const tree: HomeLayoutNode = {
   children: [{ name: 'slider', props: { aspectRatio: 0.5625 } }, ...blocks, { name: 'cms_list' }],
 };
 
-/** Each block in a component that is known to be one. */
+/** Wraps each block in a component of its own, by which `note` recognises it. */
 const marks = new Set<unknown>();
 const table: HomeBlockTable = Object.fromEntries(
   Object.entries(homeBlocks).map(([name, block]) => {
@@ -81,7 +81,7 @@ const childrenOf = (fiber: Fiber): Fiber[] => {
   return all;
 };
 
-/** The views below, with the looks they have and nothing else. */
+/** Copies the views below this one, with their styles and nothing else. */
 function copy(fiber: Fiber, isOwnElement = false): ReactNode[] {
   const { elementType: type, memoizedProps: props } = fiber;
   if (typeof props === 'string') return [props];
@@ -100,9 +100,9 @@ let views: ReactNode[] = [];
 let setShown: (what: Shown) => void;
 const drawn = new Set<Fiber>();
 
-/** Notes the blocks in which something was drawn by the last commit. */
+/** Records the blocks in which the last commit drew something. */
 function note(fiber: Fiber, block?: Fiber): void {
-  // What a block reads stands directly around it.
+  // The component directly around a block reads its data, so it counts as part of the block.
   const around = [fiber, fiber.child].find((one) => marks.has(one?.elementType)) ?? block;
   const PERFORMED_WORK = 1;
   if (around && typeof fiber.elementType !== 'string' && fiber.flags & PERFORMED_WORK) {
@@ -132,7 +132,7 @@ window.poll = async (gain) => {
   const balance = accounts[0]!.account.rewardsBalance![0]!;
   balance.redeemableBalance = (balance.redeemableBalance ?? 0) + gain;
   store.dispatch({ type: 'REFRESH_ACCOUNT', data: { accounts, lastCheckedInStore: `${Math.random()}` } } as never);
-  // Numbers count up for a while.
+  // Animated numbers count up for a while.
   await new Promise((resolve) => setTimeout(resolve, 2000));
   const showing = blocks.filter(({ name }) => name === 'point_info').length;
   return { drawn: drawn.size, showing, all: blocks.length + 3 };

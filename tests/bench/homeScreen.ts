@@ -9,7 +9,7 @@ import type {} from './home';
 import { byTurns, measure } from './measure';
 import { phone, slowDown } from './opening';
 
-/** React tells its developer tools of everything it draws. */
+/** React reports everything that it draws to its developer tools. */
 const listen = `
   window.__name = (value) => value;
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
@@ -20,7 +20,7 @@ const listen = `
     onCommitFiberUnmount() {},
   };`;
 
-/** A home of 60 blocks and 40 contents: how long it takes to stand there, and how quiet it then is. */
+/** A home with 60 blocks and 40 contents: how long it takes to appear, and how little it is redrawn afterwards. */
 export async function homeScreen(): Promise<void> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/home.tsx' });
   const server = await startPreview({ port: 0, app: staticFiles(folder) });
@@ -31,7 +31,7 @@ export async function homeScreen(): Promise<void> {
   await page.waitForFunction(() => 'show' in window);
 
   await page.evaluate(() => window.show('home'));
-  // Where a picture arrives late, its block would count as drawn anew.
+  // If a picture arrives late, its block would count as redrawn.
   await page.waitForFunction(() =>
     [...document.images].every(({ complete, loading }) => complete || loading === 'lazy'),
   );

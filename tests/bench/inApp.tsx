@@ -1,4 +1,4 @@
-/** The app's own work, measured inside a page: each entry gives a call of ours and the plain floor beside it. */
+/** Measures the app's own work inside a page. Each entry has a call of the app, and the simplest way to do the same. */
 
 import { ApiService } from '#/core/api/ApiService';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
@@ -18,7 +18,7 @@ type Work = () => unknown;
 interface Comparison {
   ours: Work;
   floor: Work;
-  /** Asynchronous work takes its time elsewhere, so one call is measured instead of a batch. */
+  /** Asynchronous work spends its time elsewhere, so this measures a single call instead of a batch. */
   single?: boolean;
 }
 
@@ -122,16 +122,16 @@ async function prepare(): Promise<{ [name: string]: Comparison }> {
 
 declare global {
   interface Window {
-    /** Resolves with the names of all that can be measured. */
+    /** Resolves with the names of all measurements. */
     prepare: () => Promise<string[]>;
-    /** Milliseconds that each takes, by turns: the median of all rounds. */
+    /** The median time of each in milliseconds. They run alternately. */
     measure: (name: string) => Promise<{ ours: number; floor: number }>;
   }
 }
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1]!;
 
-/** The clock of a page is coarse, so a batch is long enough to be seen. */
+/** The clock of a page is not precise, so a batch runs long enough to be measured. */
 async function time(work: Work, single?: boolean): Promise<number> {
   let calls = 0;
   const start = performance.now();

@@ -3,14 +3,14 @@ import type {} from './messages';
 import { lateWhileScrolling } from './scrolling';
 import { slowPages } from './slowPages';
 
-/** Some hundred messages. */
+/** How far to scroll, in points. These are some hundred messages. */
 const FAR = 30_000;
-/** As it is typed: each finds fewer. */
+/** The search text while it is typed. Each step finds fewer messages. */
 const typed = ['#1', '#12', '#123'];
 
 type Kind = 'ours' | 'plain';
 
-/** How an inbox that was never tidied up opens, searches and scrolls on a slow processor. */
+/** How a very full inbox opens, searches and scrolls on a slow processor. */
 export async function inbox(): Promise<void> {
   const pages = await slowPages('tests/bench/messages.tsx');
   const page = await pages.open('', 'ready');

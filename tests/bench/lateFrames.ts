@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** Percent of the frames that come late while the work goes on. */
+/** Percentage of frames that are late during this work. */
 export async function lateFrames(page: Page, work: () => Promise<unknown>): Promise<number> {
   await page.bringToFront();
   const watch = await page.evaluateHandle(() => {
@@ -18,6 +18,6 @@ export async function lateFrames(page: Page, work: () => Promise<unknown>): Prom
     return seen.times;
   });
   const late = times.filter((time, index) => index > 0 && time - times[index - 1]! > 25).length;
-  // Nothing can be held against a floor of none.
+  // At least one, because a ratio to 0 is impossible.
   return (100 * Math.max(1, late)) / (times.length - 1);
 }

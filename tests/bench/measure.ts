@@ -1,6 +1,6 @@
 import { stop } from '../../scripts/lib/say';
 
-/** What this app takes, and what the floor of the same run takes. */
+/** The result of the app, and that of the floor in the same run. The floor is the simplest way to do the same. */
 export interface Taken {
   ours: number;
   floor: number;
@@ -9,14 +9,14 @@ export interface Taken {
 interface Measurement {
   name: string;
   unit: string;
-  /** The ratio that the project wants to stay under, where it has set one. */
+  /** The highest ratio that the project accepts, if it has set one. */
   wanted?: number;
 }
 
-/** Longer than any measurement takes, also on a busy machine. */
+/** Longer than any measurement takes, even on a busy machine. */
 const LIMIT = 10 * 60_000;
 
-/** Prints the name while the work goes on, then the ratio. */
+/** Prints the name before the work, and the ratio afterwards. */
 export async function measure({ name, unit, wanted }: Measurement, work: () => Promise<Taken>): Promise<void> {
   process.stdout.write(`  ${name}: `);
   const limit = setTimeout(() => stop('Given up after ten minutes: something that it waits for never came.'), LIMIT);
@@ -33,7 +33,7 @@ export function median(values: number[]): number {
   return sorted.length % 2 ? sorted[middle]! : (sorted[middle - 1]! + sorted[middle]!) / 2;
 }
 
-/** Measures both by turns, so that whatever else the machine does meets both alike. */
+/** Measures both alternately, so that other work on the machine affects both equally. */
 export function byTurns(
   measurement: Measurement,
   runs: number,
@@ -42,7 +42,7 @@ export function byTurns(
 ): Promise<void> {
   return measure(measurement, async () => {
     const taken: { ours: number[]; floor: number[] } = { ours: [], floor: [] };
-    // The first of each only warms up caches.
+    // The first run of each only warms up the caches.
     await ours();
     await floor();
     for (let run = 0; run < runs; run++) {

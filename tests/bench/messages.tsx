@@ -20,7 +20,7 @@ type Kind = 'ours' | 'plain' | 'none';
 
 declare global {
   interface Window {
-    /** Milliseconds until the messages that hold the text stand there. */
+    /** Milliseconds until the messages that contain the text are visible. */
     showMessages(kind: Kind, searched?: string): Promise<number>;
   }
 }

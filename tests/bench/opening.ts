@@ -25,9 +25,9 @@ export async function slowDown(page: Page): Promise<void> {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 }
 
-/** Milliseconds from opening the address to the first frame with something drawn. */
+/** Milliseconds from opening the address to the first frame that draws something. */
 async function firstFrame(page: Page, address: string): Promise<number> {
-  // The last page would still be at work, and its time would count here.
+  // Otherwise the last page would still be working, and its time would count here.
   await page.goto('about:blank');
   await page.goto(address);
   return page.evaluate(
@@ -41,7 +41,7 @@ async function firstFrame(page: Page, address: string): Promise<number> {
   );
 }
 
-/** The same for someone who has never been there, on a slow processor. */
+/** The same for a first visit, on a slow processor. */
 async function firstFrameEver(browser: Browser, address: string): Promise<number> {
   const page = await browser.newPage(phone);
   await slowDown(page);
@@ -50,10 +50,10 @@ async function firstFrameEver(browser: Browser, address: string): Promise<number
   return time;
 }
 
-/** Length of the splash's own animation, which no speed can shorten. */
+/** The length of the splash animation, which is the same on every machine. */
 const SPLASH = 2000;
 
-/** Milliseconds from opening the address until a tab takes a tap, beyond the splash's animation. */
+/** Milliseconds from opening the address until the tabs react, without the splash animation. */
 async function mainScreen(page: Page, address: string): Promise<number> {
   await page.goto(address);
   const ready = await page.waitForFunction(() => {
@@ -68,7 +68,7 @@ const copies = <Item extends { id: string }>(item: Item, count: number) =>
     Array.from({ length: count }, (_, index) => [`${item.id}-${index}`, { ...item, id: `${item.id}-${index}` }]),
   );
 
-/** A phone that has stored 3,000 stores and 5,000 messages opens against one that has stored nothing. */
+/** Compares the start of a phone that has stored 3,000 stores and 5,000 messages with that of an empty one. */
 export async function muchStored(): Promise<void> {
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
@@ -82,7 +82,7 @@ export async function muchStored(): Promise<void> {
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify(patch) });
 
   const [full, empty] = [await browser.newPage(phone), await (await browser.newContext(phone)).newPage()];
-  // The messages come some seconds after the sign-in, and then go to storage.
+  // The messages arrive some seconds after the sign-in. Then the app stores them.
   const messages = full.waitForResponse((reply) => reply.url().includes('fetchMessageHeaders'), { timeout: 60_000 });
   await full.goto(address);
   await signIn(full);
@@ -99,7 +99,7 @@ export async function muchStored(): Promise<void> {
   await preview.close();
 }
 
-/** What a member waits for who opens the app again and changes tabs. */
+/** How long a returning member waits for the app to open and for a tab to change. */
 async function returning(browser: Browser, ours: string, theirs: string): Promise<void> {
   const [member, bareVisitor] = [await browser.newPage(phone), await browser.newPage(phone)];
   await member.goto(ours);
@@ -111,7 +111,7 @@ async function returning(browser: Browser, ours: string, theirs: string): Promis
     { name: 'A tap on a tab to its first frame, against a tap that does nothing', unit: 'ms' },
     9,
     () => answerTime(member, 'click', () => tabs[turn++ % 2]!.click()),
-    // In the middle of the top bar, where the title stands.
+    // In the middle of the top bar, where the title is.
     () => answerTime(member, 'click', () => member.mouse.click(phone.viewport.width / 2, 20)),
   );
   await byTurns(
@@ -130,7 +130,7 @@ async function bundleSize(entry: string, name: string): Promise<number> {
   return readdirSync(js).reduce((sum, file) => sum + statSync(path.join(js, file)).size, 0) / 1e6;
 }
 
-/** Work inside the app, against the plain way to do the like. */
+/** Work inside the app, compared with the simplest way to do the same. */
 export async function inApp(): Promise<void> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/inApp.tsx' });
   const server = await startPreview({ port: 0, app: staticFiles(folder) });

@@ -16,7 +16,7 @@ const MANY = 300;
 const FEW = 3;
 const pictures = ['dish-tan', 'dish-karubi', 'dish-beer', 'store-1', 'store-2', 'store-3'];
 
-/** Named by the number of its photos. */
+/** A folder with this many photos. The title contains the number. */
 const folderOf = (count: number) => ({
   id: `folder-${count}`,
   title: `${count} photos`,
@@ -24,23 +24,23 @@ const folderOf = (count: number) => ({
   photos: Array.from({ length: count }, (_, index) => `/_media/${pictures[index % pictures.length]}.jpg?${index}`),
 });
 
-/** A member before their photo folders, on a slow processor. */
+/** Opens the photo folders of a member on a slow processor. */
 async function openFolders(browser: Browser, address: string) {
   const page = await (await browser.newContext({ ...phone, hasTouch: true })).newPage();
-  // The compiler of these files names functions with a helper that pages lack.
+  // tsx adds calls of this helper to functions, but pages do not have it.
   await page.addInitScript('window.__name = (value) => value');
   await page.goto(address);
   await signIn(page);
   await page.evaluate(() => window.__phone.openLink('pelorin://photo_gallery'));
   const folder = (count: number) => page.getByRole('button', { name: folderOf(count).title, exact: true });
-  // Before the pages behind it have come, the first opening would wait for them.
+  // Waits until the page has loaded. Otherwise the first measurement would include that time.
   await folder(MANY).waitFor();
   await slowDown(page);
   const { move } = await fingersOn(page);
   const close = page.getByRole('button', { name: '閉じる' });
   return {
     page,
-    /** From the folder to its first photo over the whole screen. */
+    /** Opens a folder and then its first photo, which fills the screen. */
     async open(count: number) {
       await folder(count).click();
       await page.getByRole('button', { name: `1/${count}`, exact: true }).click();
@@ -67,7 +67,7 @@ async function openingFrames({ page, open, leave }: Folders, count: number): Pro
   return late;
 }
 
-/** Two pages on, and back. */
+/** Two pages forward and two back. */
 async function turningFrames({ page, open, leave, turn }: Folders, count: number): Promise<number> {
   await open(count);
   const late = await lateFrames(page, async () => {
@@ -80,7 +80,7 @@ async function turningFrames({ page, open, leave, turn }: Folders, count: number
   return late;
 }
 
-/** Megabytes that the scripts hold after so many pages more. */
+/** Megabytes that the scripts use after this many more pages. */
 async function memoryAfter({ page, turn }: Folders, count: number): Promise<number> {
   for (let index = 0; index < count; index++) {
     await turn(1);

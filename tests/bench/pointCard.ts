@@ -11,17 +11,17 @@ import { answerTime } from './answerTime';
 import { byTurns, measure, type Taken } from './measure';
 import { phone, slowDown } from './opening';
 
-/** Milliseconds from the first press on a tab to the frame in which this stands on the screen. */
+/** Milliseconds from the first press on a tab to the frame that shows this element. */
 async function opened(page: Page, address: string, tab: string, shown: string): Promise<number> {
   await page.goto(address);
   const button = page.getByTestId(`tabbaritem-${tab}`);
   await button.waitFor();
-  // All code has arrived, and what the start left to do is done.
+  // By now, all code has arrived and the work of the start is done.
   await page.waitForTimeout(3000);
   return answerTime(page, 'click', () => button.click(), shown);
 }
 
-/** How often anything of the card is drawn again within a minute in which nothing changes, and how often it is asked for. */
+/** How often any part of the card is redrawn in a minute without changes, and how often the app polls in this time. */
 async function redraws(page: Page): Promise<Taken> {
   let polls = 0;
   page.on('response', (reply) => reply.url().includes('/sessions/me/info') && polls++);
@@ -30,7 +30,7 @@ async function redraws(page: Page): Promise<Taken> {
     const counter = { draws: 0 };
     Object.assign(window, { counter });
     for (const element of card.querySelectorAll('*')) {
-      // React keeps there what the element was last drawn with.
+      // React stores the props here with which it last drew the element.
       const key = Object.keys(element).find((name) => name.startsWith('__reactProps'))!;
       let value = (element as never)[key] as unknown;
       Object.defineProperty(element, key, {
@@ -47,7 +47,7 @@ async function redraws(page: Page): Promise<Taken> {
   return { ours: draws, floor: polls };
 }
 
-/** A new message would come up over the tabs. */
+/** Deletes all messages, because a new message would open above the tabs. */
 async function withoutMessages(address: string): Promise<void> {
   const { members } = (await (await fetch(`${address}_control/data`)).json()) as PlatformData;
   const patches = Object.values(members).map(({ id, messages }) => [
@@ -58,7 +58,7 @@ async function withoutMessages(address: string): Promise<void> {
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify(patch) });
 }
 
-/** The point tab, where members wait at the till. */
+/** The point tab, which members open at the till. */
 export async function pointCard(): Promise<void> {
   const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/emptyTab.ts' });
   const server = await startPreview({ port: 0, app: staticFiles(folder) });
@@ -70,7 +70,7 @@ export async function pointCard(): Promise<void> {
   await page.goto(address);
   await signIn(page);
   await page.getByTestId('tabbaritem-POINT').click();
-  // The numbers have come to rest.
+  // The animated numbers have stopped.
   await page.waitForTimeout(5000);
   await measure(
     { name: 'Redraws of the card in a minute, against the polls that changed nothing', unit: 'times', wanted: 0 },

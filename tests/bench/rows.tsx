@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 import { ScrollSegment } from '#/uikit/segments/ScrollSegment';
 import { edition } from '#edition';
 
-// One of these stands alone on the page and is scrolled: a control of the kit, or as many plain views.
+// The page shows one of these, and the measurement scrolls it: a control of the app, or the same number of plain views.
 const names = ['すべて', '焼肉ペロリン', 'ペロリン食堂', '冷麺', 'ランチ', 'テイクアウト', 'デリバリー', 'カフェ'];
 
 function EndlessSegments() {

@@ -4,13 +4,13 @@ import { byTurns } from './measure';
 import { slowPages } from './slowPages';
 
 /**
- * Percentage of frames that come late, or not at all, while a page runs from its top to its end, or so many points far.
+ * Percentage of frames that are late or missing while a page scrolls from its top to its end, or for `furthest` points.
  */
 export async function lateWhileScrolling(page: Page, id = 'page', furthest = Infinity): Promise<number> {
   return page.getByTestId(id).evaluate(
     (list, limit) =>
       new Promise<number>((resolve) => {
-        const [speed, frameTime] = [6, 1000 / 60]; // Points a millisecond, milliseconds
+        const [speed, frameTime] = [6, 1000 / 60]; // Points per millisecond, milliseconds
         const end = Math.min(list.scrollHeight - list.clientHeight, limit);
         let start: number | undefined;
         let frames = 0;
@@ -25,7 +25,7 @@ export async function lateWhileScrolling(page: Page, id = 'page', furthest = Inf
         list.scrollTop = 0;
         requestAnimationFrame(next);
       }),
-    // Infinity does not reach a page.
+    // `Infinity` cannot be sent to a page.
     Math.min(furthest, Number.MAX_SAFE_INTEGER),
   );
 }

@@ -5,13 +5,13 @@ import { lateFrames } from './lateFrames';
 import { byTurns } from './measure';
 import { slowPages } from './slowPages';
 
-/** Points that a finger moves in one throw, there and back again. */
+/** How far the finger moves in one throw, in points. */
 const THROW = 180;
 
-/** Percent of the frames that come late while a finger throws the row to and fro. */
+/** Percentage of frames that are late while a finger throws the row back and forth. */
 async function lateWhileThrown(page: Page): Promise<number> {
   const row = page.getByRole('tablist');
-  // At its beginning a browser would take a throw for the way back to the last page.
+  // At the start of the row, the browser would take a throw for its "back" gesture.
   await row.evaluate((element) => {
     element.scrollLeft = (element.scrollWidth - element.clientWidth) / 2;
   });
@@ -28,7 +28,7 @@ async function lateWhileThrown(page: Page): Promise<number> {
 export async function segmentRows(): Promise<void> {
   const pages = await slowPages('tests/bench/rows.tsx');
   const segments = await pages.open('', 'ready');
-  // Bars stay transparent until they stand where they belong.
+  // Bars stay transparent until they are in their place.
   await segments.waitForTimeout(1000);
   const tabs = await segments.getByRole('tab', { includeHidden: true }).count();
   const views = await pages.open(`?plain=${tabs}`, 'ready');

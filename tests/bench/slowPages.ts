@@ -12,10 +12,10 @@ export async function slowPages(entry: string) {
   const server = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources', entry })) });
   const browser = await chromium.launch({ executablePath: chromiumFile() });
   return {
-    /** Resolves when the element with that `data-testid` is there. */
+    /** Resolves when the element with this `data-testid` exists. */
     async open(query: string, ready: string): Promise<Page> {
       const page = await browser.newPage({ ...phone, hasTouch: true });
-      // The compiler of these files names functions with a helper that pages lack.
+      // tsx adds calls of this helper to functions, but pages do not have it.
       await page.addInitScript('window.__name = (value) => value');
       await page.goto(`http://localhost:${server.port}/${query}`);
       await page.getByTestId(ready).waitFor();

@@ -23,8 +23,8 @@ import { edition } from '#edition';
 
 import { painted } from './painted';
 
-// The address says what the page opens: the app's list, map or search of 3,000 stores, or the plainest of
-// the like.
+// The address decides what the page opens: the app's list, map or search of 3,000 stores, or the simplest version of
+// the same.
 const query = new URLSearchParams(location.search);
 const isPlain = query.has('plain');
 
@@ -47,7 +47,7 @@ const region = { latitude: 0, longitude: 0, latitudeDelta: 0.0918, longitudeDelt
 
 const keyOf = ({ id }: StoreRecord) => id;
 
-/** The same pictures, texts and buttons as in the app's row, which do nothing. */
+/** The same pictures, texts and buttons as in the app's row, but the buttons do nothing. */
 function PlainRow({ store: { namePublic, address, phone } }: { store: StoreRecord }) {
   const [bold, regular] = [{ fontFamily: R.Fonts.bold }, { fontFamily: R.Fonts.regular }];
   return (
@@ -81,7 +81,7 @@ const renderPlain = (item: StoreRecord) => <PlainRow store={item} />;
 
 const PlainList = () => <LongList testID="list_store_view" rows={stores} keyOf={keyOf} renderRow={renderPlain} />;
 
-/** React Native's own, which draws its first rows at once and comes late when it is scrolled. */
+/** React Native's own list. It draws its first rows at once, but new rows come late when it is scrolled. */
 const BasicList = () => (
   <FlatList
     testID="list_store_view"
@@ -126,7 +126,7 @@ const Segments = createSegmentNavigator();
 
 declare global {
   interface Window {
-    /** Opens the page, or leaves it; resolves with the milliseconds until the element is there, or gone. */
+    /** Opens or closes the page. Resolves with the milliseconds until the element has appeared or disappeared. */
     showStores(isOpen: boolean, selector: string): Promise<number>;
   }
 }
@@ -142,7 +142,7 @@ function Opening() {
   return isOpen ? <Page /> : <Text testID="ready">焼肉</Text>;
 }
 
-/** As in a tab of the app: a page there does not wait until it has slid in. */
+/** As in a tab of the app, where a page does not wait for a slide-in animation. */
 const InTab = () => (
   <Segments.Navigator renderBar={() => null}>
     <Segments.Screen name="Opening" component={Opening} />

@@ -9,10 +9,10 @@ import type {} from './storePages';
 
 type Kind = 'list' | 'map';
 
-/** What is there when a store can be seen. */
+/** Elements that exist as soon as a store is visible. */
 const firstStore = { list: '[data-testid="list_store_view"] [dir=auto]', map: '.leaflet-marker-icon svg' };
 
-/** Percent of the frames that come late while a finger throws the stores to and fro. */
+/** Percentage of frames that are late while a finger throws the stores back and forth. */
 function lateWhileThrown(page: Page, kind: Kind): Promise<number> {
   const place = kind === 'list' ? page.getByTestId('list_store_view') : page.locator('.leaflet-container');
   return lateFrames(page, async () => {
@@ -27,17 +27,20 @@ function lateWhileThrown(page: Page, kind: Kind): Promise<number> {
 
 const foundStore = (page: Page) => page.getByText('焼肉 ペロリン 1号店');
 
-/** Milliseconds from a key to the frame that shows its letter. */
+/** Milliseconds from a key press to the frame that shows the letter. */
 async function keyPress(page: Page): Promise<number> {
   await page.bringToFront();
   const time = await answerTime(page, 'input', () => page.getByRole('textbox').press('1'));
-  // The search begins half a second after the last key, and would count for the next one.
+  // The search begins half a second after the last key press. Without this pause, it would count for the next one.
   await page.waitForTimeout(1000);
   await foundStore(page).waitFor();
   return time;
 }
 
-/** The list and the map of 3,000 stores, against bare rows in the same list and a bare map with the same markers. */
+/**
+ * The list and the map of 3,000 stores, compared with plain rows in the same list and a plain map with the same
+ * markers.
+ */
 export async function stores(): Promise<void> {
   const pages = await slowPages('tests/bench/storePages.tsx');
   const open = async (query: string, selector: string) => {
@@ -45,7 +48,7 @@ export async function stores(): Promise<void> {
     const show = async () => {
       await page.bringToFront();
       await page.evaluate((wanted) => window.showStores(false, wanted), selector);
-      // What the last page left to do would count for this one.
+      // Otherwise the remaining work of the last page would count for this one.
       await page.waitForTimeout(300);
       return page.evaluate((wanted) => window.showStores(true, wanted), selector);
     };
@@ -69,7 +72,7 @@ export async function stores(): Promise<void> {
     );
   }
 
-  // What a member feels who types on while the stores that were found stand beneath.
+  // What a member notices when they continue to type above the stores that were found.
   const [{ page: ours }, { page: plain }] = [await open('?search', 'input'), await open('?search&plain', 'input')];
   for (const page of [ours, plain]) {
     await page.getByRole('textbox').fill('店');

@@ -7,7 +7,7 @@ import { edition } from '#edition';
 
 R.load(edition.resources);
 
-// The address says what the page is made of: tickets, or as many plain views that hold the same.
+// The address decides what the page contains: tickets, or the same number of plain views with the same content.
 const isPlain = location.search === '?plain';
 const holes = { cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2 };
 

@@ -1,6 +1,6 @@
 /**
- * An app that is nothing but the phone's facilities: roads through the browser call and draw them one by one.
- * It also reaches the real app, so that the phones' bundles of it hold everything that can ever be loaded.
+ * An app that only consists of the phone's facilities. Roads call and draw them one by one in the browser. It also
+ * imports the real app, so that the phone bundles contain everything that the app can ever load.
  */
 import { type ComponentType, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -93,7 +93,7 @@ type Drawing = { view: keyof typeof views; properties: object };
 declare global {
   interface Window {
     facilities: typeof facilities;
-    /** Draws one view over the whole page; nothing takes it away. */
+    /** Draws one view over the whole page. Without a view, the page is empty again. */
     draw: (view?: keyof typeof views, properties?: object) => void;
   }
 }

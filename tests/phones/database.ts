@@ -1,6 +1,6 @@
 import type { Value } from './engine';
 
-/** Expo's SQLite in its native form, on one that Node can run. */
+/** The native side of Expo's SQLite, replaced by a database that runs in Node. */
 export async function databaseClasses(databases: Map<string, Value>): Promise<Value> {
   const { Database } = await require('sql.js')();
 
@@ -42,7 +42,7 @@ export async function databaseClasses(databases: Map<string, Value>): Promise<Va
       this.prepared.free();
     }
   }
-  // Each step can also be awaited.
+  // Every function also has an asynchronous form.
   for (const { prototype } of [NativeDatabase, NativeStatement] as Value[]) {
     for (const name of Object.getOwnPropertyNames(prototype).filter((one) => one.endsWith('Sync'))) {
       prototype[name.replace('Sync', 'Async')] = async function (...given: unknown[]) {

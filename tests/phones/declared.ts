@@ -5,7 +5,7 @@ import { root } from '../../scripts/lib/editions';
 
 export type Platform = 'android' | 'ios';
 
-/** What a library's native side offers: the names of its functions, and whether they answer with a promise. */
+/** What the native side of a library offers. For functions: their names, and whether they return a promise. */
 export interface Declared {
   functions: Map<string, 'promise' | 'value'>;
   values: Set<string>;
@@ -31,7 +31,7 @@ function filesIn(folder: string, wanted: RegExp): string[] {
 
 const names = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map((match) => match[1]!);
 
-/** Expo's modules, by the definitions in their Kotlin or Swift sources. */
+/** Expo's modules, read from the definitions in their Kotlin or Swift sources. */
 export function expoModules(platform: Platform): Map<string, Declared> {
   const found = new Map<string, Declared>();
   const sources = packages()
@@ -54,7 +54,7 @@ export function expoModules(platform: Platform): Map<string, Declared> {
   return found;
 }
 
-/** React Native's modules and those of libraries, by the specifications that their native code is generated from. */
+/** The modules of React Native and other libraries, read from the specifications that generate their native code. */
 export function turboModules(platform: Platform): Map<string, Declared['functions']> {
   const declaration = platform === 'android' ? /^Native\w+(?<!IOS)\.[jt]s$/ : /^Native\w+(?<!Android)\.[jt]s$/;
   const found = new Map<string, Declared['functions']>();

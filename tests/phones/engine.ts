@@ -7,7 +7,7 @@ interface Timer {
   id: number;
   at: number;
   run: () => void;
-  /** For those that repeat. */
+  /** For repeating timers: the time between two runs. */
   pause?: number;
 }
 
@@ -15,8 +15,8 @@ export const describe = (error: unknown): string =>
   String((error as Error | undefined)?.stack ?? error).replace(/\bhttp\S+:(?=\d+:\d+)/g, 'bundle:');
 
 /**
- * The JavaScript engine of a phone, without Node's own globals. Its clock moves only in `pass`, and stands while an
- * answer is awaited: a slow machine changes nothing.
+ * The JavaScript engine of a phone, without Node's own globals. Its clock only moves in `pass`, and stops while an
+ * answer is awaited. So the speed of the machine changes nothing.
  */
 export function openEngine(report: (fault: string) => void) {
   const context = vm.createContext();
@@ -42,7 +42,7 @@ export function openEngine(report: (fault: string) => void) {
   }
   const stop = (id: number) => void timers.delete(id);
 
-  /** Lets this many milliseconds go by on the phone, with all that happens in them. */
+  /** Lets this many milliseconds pass on the phone, and runs everything that is due in this time. */
   async function pass(milliseconds: number): Promise<void> {
     const end = now + milliseconds;
     for (;;) {
@@ -61,7 +61,7 @@ export function openEngine(report: (fault: string) => void) {
     now = end;
   }
 
-  /** Holds the clock until this work has ended. */
+  /** Stops the clock until this work has ended. */
   function hold<Result>(work: Promise<Result>): Promise<Result> {
     const ended = work.then(
       () => void awaited.delete(ended),

@@ -7,7 +7,7 @@ import { fileClasses } from './files';
 import type { PhoneOptions } from './phone';
 import { requestClasses } from './requests';
 
-/** What all of Expo's native objects can do. Nothing happens on this phone that they could tell of. */
+/** The functions that all of Expo's native objects have. This phone sends no events, so listeners do nothing. */
 class NativeObject {
   addListener() {
     return { remove: () => undefined };
@@ -18,7 +18,7 @@ class NativeObject {
   release() {}
 }
 
-/** What Expo's modules find on a phone. They answer nothing, except where the app cannot go on with that. */
+/** What Expo's modules find on a phone. Their functions return nothing, unless the app needs an answer to go on. */
 export async function expoGlobal(
   engine: Engine,
   { platform, origin, memory: { databases, secrets }, report }: PhoneOptions,

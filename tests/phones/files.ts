@@ -1,9 +1,9 @@
 import type { Value } from './engine';
 
-/** What errors of the code say, which the app catches and notes as it does with all others. */
+/** Messages of programming errors. The app catches and logs these like all other errors. */
 const mistake = /(Type|Reference)Error|is not a function|Cannot read prop/;
 
-/** Expo's files in their native form. All that the app writes of its own accord is its log, which is read here. */
+/** The native side of Expo's files. By itself, the app only writes its log, so this checks the log for errors. */
 export function fileClasses(report: (fault: string) => void): Value {
   class FileSystemFile {
     readonly exists = false;

@@ -1,4 +1,4 @@
-/** The app with all its facilities, and its ways to every page for the tour. */
+/** The app with all its facilities, and functions with which the tour reaches every page. */
 import '#tests/facilities/index';
 
 import { CommonActions, type NavigationState } from '@react-navigation/native';
@@ -15,7 +15,7 @@ const store = () => getAppState().store.stores[0]!;
 const account = () => getAppState().user.accounts![0]!;
 const staff = { id: '1', customer: { name: '佐藤' } };
 
-/** For the pages that show one record of many. */
+/** Parameters for the pages that show a single record. */
 const parameters = {
   CaptureView: () => ({ uri: '' }),
   CouponDetail: () => ({ item: coupon() }),
@@ -53,7 +53,7 @@ const within = (navigator?: Navigator): Navigator[] =>
 
 const { navigationRef } = NavigationService;
 const tour = {
-  /** The navigators in front, the outermost first. */
+  /** The open navigators, from the outermost to the innermost. */
   navigators: () => within(navigationRef.getRootState() as Navigator),
   open(name: string, target: string): void {
     const given = parameters[name as keyof typeof parameters]?.();

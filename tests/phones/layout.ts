@@ -2,7 +2,7 @@ import { loadYoga, type Node, type Yoga } from 'yoga-layout/load';
 
 import { isInput, isText, type Run, runsOf, type View } from './views';
 
-/** Where a view lies in the one around it, and on the screen. */
+/** The place of a view inside its parent (`x`, `y`) and on the screen (`pageX`, `pageY`). */
 export interface Frame {
   x: number;
   y: number;
@@ -12,7 +12,7 @@ export interface Frame {
   pageY: number;
 }
 
-/** Beginnings of Yoga's constants for the properties that choose among words. */
+/** How Yoga's constants begin, for style properties whose values are words. */
 const choices: { [property: string]: string } = {
   alignContent: 'ALIGN',
   alignItems: 'ALIGN',
@@ -29,7 +29,7 @@ const edges = /^(margin|padding|border|)(Left|Right|Top|Bottom|Start|End|Horizon
 
 const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
-/** Yoga's functions and constants are named after the properties of styles. */
+/** Yoga's functions and constants are named after the style properties. */
 function applyStyle(yoga: Yoga, node: Node, style: object): void {
   const constant = (...words: string[]) => Reflect.get(yoga, words.join('_').replaceAll('-', '_').toUpperCase());
   const set = (name: string, ...values: unknown[]) => Reflect.get(node, `set${capital(name)}`).apply(node, values);
@@ -46,7 +46,7 @@ function applyStyle(yoga: Yoga, node: Node, style: object): void {
   }
 }
 
-/** About as wide as in the app's fonts: the height of the lines counts, not where each letter stands. */
+/** Roughly the width in the app's fonts. Only the height of the lines matters, not the place of each letter. */
 const widthOf = (character: string, size: number) => (character > '\u2e80' ? size : size * 0.56);
 
 function measure(runs: Run[], limit: number, mostLines: number) {
@@ -69,7 +69,7 @@ function measure(runs: Run[], limit: number, mostLines: number) {
   return { width: Math.ceil(widest), height };
 }
 
-/** Lays views out as the phone does, and tells where each lies, by its tag. */
+/** Lays out views as the phone does. Returns the place of each view by its tag. */
 export async function openLayout(screen: { width: number; height: number }) {
   const yoga = await loadYoga();
   const config = yoga.Config.create();

@@ -8,13 +8,13 @@ import { textOf, type View } from './views';
 
 import type { Tour } from './index';
 
-/** How long a view may take to come, on the phone's own clock. */
+/** How long to wait for a view, on the phone's own clock. */
 const PATIENCE = 30_000;
 const LEVEL_OF_ERRORS = 3;
 
 type Define = (factory: unknown, id: number, dependencies: number[], name: string) => void;
 
-/** Development bundles name their modules, so that another can take a module's place. */
+/** In development bundles, modules have names. So another module can replace one of them. */
 function replaceModule(global: Value, replaced: string, exports: object): void {
   let define: Define;
   const give = (_global: unknown, _require: unknown, _default: unknown, _all: unknown, module: Value) =>
@@ -33,13 +33,13 @@ export interface Memory {
 export interface PhoneOptions {
   platform: Platform;
   bundle: string;
-  /** Of the platform's server. */
+  /** The platform's server. */
   origin: string;
   memory: Memory;
   report: (fault: string) => void;
 }
 
-/** Starts a phone's bundle with stand-ins for the phone's native side. */
+/** Starts a phone's bundle with a simulated native side. */
 export async function openPhone(options: PhoneOptions) {
   const { report } = options;
   const engine = openEngine(report);
@@ -47,7 +47,7 @@ export async function openPhone(options: PhoneOptions) {
   const renderer = await openRenderer(engine);
   const modules = reactNativeModules(engine, renderer, options.platform);
 
-  // Worklets then share the one thread, as in their library's own tests.
+  // With these, worklets run on the only thread, as in their library's own tests.
   Object.assign(global, { jest: {}, _getAnimationTimestamp: engine.now });
   replaceModule(
     global,
@@ -80,7 +80,7 @@ export async function openPhone(options: PhoneOptions) {
     frameOf,
     tour: global.tour as Tour,
 
-    /** Waits for the view of this test id or text; the last of several lies above the others. */
+    /** Waits for a view with this test id or text. If there are several, the last one is in front. */
     async find(wanted: string): Promise<View> {
       for (let waited = 0; waited < PATIENCE; waited += 100) {
         const found = inSight().findLast((view) => view.props.testID === wanted || textOf(view) === wanted);

@@ -26,7 +26,7 @@ const constants: Record<string, object> = {
     osVersion: '26.0',
     reactNativeVersion: reactNativeVersion(),
     isTesting: true,
-    // They are at their end at once.
+    // Animations jump to their end.
     isDisableAnimations: true,
   },
   RNCSafeAreaContext: { initialWindowMetrics: { insets, frame: { x: 0, y: 0, ...screen } } },
@@ -34,7 +34,10 @@ const constants: Record<string, object> = {
   SourceCode: { scriptURL: 'http://localhost:8081/index.bundle' },
 };
 
-/** The modules of React Native and of its libraries. They answer nothing, except where the app cannot go on with that. */
+/**
+ * The modules of React Native and its libraries. Their functions return nothing, unless the app needs an answer to go
+ * on.
+ */
 export function reactNativeModules(engine: Engine, renderer: Renderer, platform: Platform): (name: string) => Value {
   const nothing = () => null;
   const answers: Record<string, Value> = {
@@ -45,7 +48,7 @@ export function reactNativeModules(engine: Engine, renderer: Renderer, platform:
     },
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => engine.guarded(run)) },
     RNCNetInfo: { getCurrentState: () => ({ type: 'wifi', isConnected: true }) },
-    // Its functions are named in Java and Objective-C only.
+    // Its functions are only declared in Java and Objective-C.
     RNDefaultPreference: { getAll: () => ({}), get: nothing, set: nothing, clear: nothing, setName: nothing },
   };
   const declared = turboModules(platform);

@@ -22,7 +22,7 @@ export async function openRenderer(engine: Engine) {
 
   const frameOf = (view: View): Frame => (frames ??= layOut(drawn)).get(view.tag) ?? nowhere;
 
-  /** The views that pass, without those inside a view that does not; each after the one around it. */
+  /** The views that pass, each after its parent. If a view does not pass, everything inside it is left out too. */
   function views(passes: (view: View) => boolean = () => true): View[] {
     const found: View[] = [];
     const take = (view: View) => {
@@ -44,7 +44,7 @@ export async function openRenderer(engine: Engine) {
     return width > 0 && height > 0 && pageX + width > 0 && pageX < screen.width && pageY < screen.height;
   };
 
-  /** Tells components where they lie, a frame after the change as the phone does. */
+  /** Tells components their layout. As on a phone, this happens one frame after the change. */
   function tellLayouts(): void {
     isTelling = false;
     for (const view of views()) {
@@ -123,7 +123,7 @@ export async function openRenderer(engine: Engine) {
     binding,
     fire,
     frameOf,
-    /** What a member can see: not what lies beside the screen or waits behind another page. */
+    /** What a member can see: no views outside the screen or behind another page. */
     inSight: () => views(isShown).filter(isOnScreen),
   };
 }

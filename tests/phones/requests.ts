@@ -1,6 +1,6 @@
 import type { Engine, Value } from './engine';
 
-/** Expo's requests in their native form. They reach this run's server in place of the one that the bundle names. */
+/** The native side of Expo's requests. They go to this run's server instead of the one in the bundle. */
 export function requestClasses(engine: Engine, origin: string): Value {
   const toBytes = (buffer: ArrayBuffer) => engine.global.Uint8Array.from(new Uint8Array(buffer));
 

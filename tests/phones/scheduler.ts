@@ -5,7 +5,7 @@ interface Task {
   work: (isLate: boolean) => unknown;
 }
 
-/** React Native's own scheduler: React's work, one task after the other. */
+/** Replaces React Native's scheduler, which runs React's work one task after the other. */
 export function scheduler(engine: Engine) {
   function start(task: Task): void {
     task.id = engine.start(() => {

@@ -1,4 +1,4 @@
-/** Opens every page of the app on one phone: `tour.ts <folder of the bundles> <android or ios>`. */
+/** Opens every page of the app on one phone. Usage: `tour.ts <folder of the bundles> <android or ios>` */
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
@@ -11,11 +11,11 @@ import { type Memory, openPhone, type Phone } from './phone';
 
 const [bundles, platform] = process.argv.slice(2) as [string, Platform];
 
-/** Until an opened page has settled, on the phone's own clock. */
+/** How long an opened page gets to settle, on the phone's own clock. */
 const MOMENT = 2000;
 
 let place = 'start';
-/** With the place where each was seen first. */
+/** Each fault with the place where it first occurred. */
 const faults = new Map<string, string>();
 const report = (fault: string) => void (faults.has(fault) || faults.set(fault, place));
 
@@ -29,7 +29,7 @@ async function signIn({ find, press, type }: Phone): Promise<void> {
   await find('山田 花子');
 }
 
-/** Goes through all that the navigators offer, from the outermost to those inside the pages. */
+/** Opens everything that the navigators offer, from the outermost navigator to those inside the pages. */
 async function openEveryPage(phone: Phone): Promise<void> {
   const { tour, pass } = phone;
   const known = new Set<string>();
@@ -55,7 +55,7 @@ async function openEveryPage(phone: Phone): Promise<void> {
   await openPagesOf(0, '');
 }
 
-/** Names the modules in place of lines that only the bundle has. */
+/** Replaces line numbers with module names, because the lines only exist in the bundle. */
 function withModules(text: string, bundle: string): string {
   return text.replace(/bundle:(\d+):\d+/g, (_place, line: string) => {
     const rest = bundle.split('\n', Number(line) + 20_000).slice(Number(line));

@@ -1,16 +1,16 @@
 import type { Value } from './engine';
 
-/** What the app draws, as the native side gets it. A change makes a new view with the same tag. */
+/** What the app draws, as the native side receives it. Each change makes a new view with the same tag. */
 export interface View {
   tag: number;
   kind: string;
   props: Value;
-  /** React's own, by which events reach the component. */
+  /** Belongs to React. Events reach the component through it. */
   handle: unknown;
   children: View[];
 }
 
-/** A part of a text in one style. */
+/** A part of a text that has one style. */
 export interface Run {
   text: string;
   size: number;
@@ -19,13 +19,13 @@ export interface Run {
 }
 
 const USUAL_SIZE = 14;
-/** Of a line without a height of its own, in the app's fonts. */
+/** The line height of texts that do not set one, as a multiple of their size in the app's fonts. */
 const LINE_FOR_SIZE = 1.45;
 
 export const isText = ({ kind }: View) => kind === 'RCTText';
 export const isInput = ({ kind }: View) => kind.includes('TextInput');
 
-/** A text in parts; each has from the texts around it what it does not say itself. */
+/** The parts of a text. What a part does not set itself, it inherits from the texts around it. */
 export function runsOf({ kind, props, children }: View, around?: Run): Run[] {
   if (kind === 'RCTRawText') return [{ ...around!, text: String(props.text ?? '') }];
   const size = props.fontSize ?? around?.size ?? USUAL_SIZE;
@@ -34,6 +34,6 @@ export function runsOf({ kind, props, children }: View, around?: Run): Run[] {
   return children.length > 0 ? children.flatMap((child) => runsOf(child, own)) : [own];
 }
 
-/** What a text or an input says; nothing for other views. */
+/** The text of a text view or an input. Empty for other views. */
 export const textOf = (view: View): string =>
   isText(view) || isInput(view) ? runsOf(view).reduce((text, run) => text + run.text, '') : '';

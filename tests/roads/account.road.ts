@@ -9,7 +9,7 @@ const expectedErrors = /Failed to (fetch|load)/;
 function hands({ page, seen, button }: Phone) {
   return {
     press: (name: string) => button(name, { exact: true }).click(),
-    /** Chooses an entry of the menu behind the app. */
+    /** Opens an entry of the drawer menu. */
     async menu(key: string) {
       await seen('btn_top_left').click();
       await seen(`btn_setting_${key}`).click();
@@ -37,7 +37,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.press('リトライ');
     const agree = seen('agree_button');
     await site.getByText('最後までお読みのうえ').waitFor();
-    // Where the text is longer than the page, it has to be read to its end.
+    // If the text is longer than the page, the member has to scroll to its end first.
     if (size === 'small') assert.ok(await agree.isDisabled());
     await page.waitForFunction(() => {
       const [policy, consent] = ['view_container_policy', 'agree_button'].map((id) =>
@@ -60,7 +60,7 @@ for (const size of ['usual', 'small'] as const) {
     await leave();
     await text(/エラーが発生しました/).waitFor();
     assert.ok(await isMember());
-    // The platform does it, and its answer gets lost.
+    // The platform does the work, but its answer is lost.
     await page.route(
       '**/server/api/persons/me',
       async (route) => {
@@ -122,7 +122,7 @@ test('in a tab of their own the settings have the bar of the tabs', async (conte
   await page.getByRole('heading', { name: 'プロフィール設定' }).waitFor();
   await me.press('編集');
   await site.getByText('保存せずに戻る').click();
-  // What each retailer that the member has joined knows.
+  // The member's data at one of their retailers.
   await me.press('焼肉 ペロリン');
   await page.getByRole('heading', { name: '焼肉 ペロリン' }).waitFor();
   await text('会員ID').waitFor();
@@ -160,7 +160,7 @@ test('the settings have what visitors may read and what members may change', asy
   assert.equal(await rows(), 4);
   await seen('btn_setting_profile_setting').click();
   await page.getByRole('heading', { name: 'プロフィール設定' }).waitFor();
-  // The way out that staff know.
+  // The hidden way to sign out, which staff know.
   const header = seen('profile_header_view');
   await header.click({ clickCount: 7 });
   await setOnline(false);

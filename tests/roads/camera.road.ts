@@ -51,7 +51,7 @@ test('a code that the app draws is read when it is held before the camera', asyn
   });
   assert.ok(photo && photo.width > 0 && photo.type === 'image/jpeg');
 
-  // What stands in for the camera in development goes the same way.
+  // In development, `__phone.scan` replaces the camera and has the same effect.
   await page.evaluate(() => window.__phone.scan('by hand'));
   assert.ok(await page.evaluate(() => (window as unknown as Seen).seen.includes('qr by hand')));
 

@@ -6,7 +6,7 @@ import type { Locator } from 'playwright-core';
 import { touch } from './fingers';
 import { openPhone } from './phone';
 
-/** Waits until it stands exactly in the middle of its frame. */
+/** Waits until the content is exactly in the middle of its frame. */
 async function restsIn(frame: Locator, content: Locator): Promise<void> {
   await frame.page().waitForFunction(
     (elements) => {

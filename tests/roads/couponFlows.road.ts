@@ -10,7 +10,7 @@ import { until } from './until';
 
 const orderPath = '**/server/api/shopping/orders/place';
 
-/** The coupons of a member who is signed in, in an edition where goods can be picked up. */
+/** The coupons of a signed-in member, in an edition where members can pick up goods. */
 async function openCoupons(phone: Phone) {
   const { page, control, seen, button } = phone;
   await control('remote-config', { PELORIN_resources: [{ path: 'Constants.useMultipleTakeout', value: true }] });
@@ -39,7 +39,7 @@ for (const size of ['usual', 'small'] as const) {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to load resource/ });
     const { page, seen, text } = phone;
     const me = await openCoupons(phone);
-    // So tall that the list draws all its coupons.
+    // Tall enough for the list to draw all its coupons.
     await page.setViewportSize({ ...sizes[size], height: 2400 });
     const before = (await me.account()).orders.length;
 
@@ -115,7 +115,7 @@ for (const size of ['usual', 'small'] as const) {
       await page.getByRole('heading', { name: '抽選' }).waitFor();
       await button('PLAY', { exact: true }).click();
     };
-    // Longer than a use waits for its record: the prize is among the coupons that come then.
+    // Longer than the app waits for the record of the use. The prize arrives together with the delayed coupons.
     await phone.control('next', { path: '/api/coupons/eligible/mine', delay: 6000 });
     await play();
     await page.getByRole('dialog').getByText('特選和牛 1皿プレゼント').waitFor();
@@ -124,7 +124,7 @@ for (const size of ['usual', 'small'] as const) {
 
     await leavePages(phone);
     await play();
-    // There is no way back before the draw is over.
+    // "Back" does nothing before the draw is over.
     await button('戻る').click();
     await page.getByRole('heading', { name: '抽選' }).waitFor({ state: 'detached' });
     assert.equal(await page.getByRole('dialog').count(), 0);

@@ -21,7 +21,7 @@ async function openEdition(context: TestContext, values: { [path: string]: unkno
   return { ...phone, goBack };
 }
 
-/** The same, in front of the coupon tab. */
+/** The same, on the coupon tab. */
 async function openLayout(...edition: Parameters<typeof openEdition>) {
   const phone = await openEdition(...edition);
   await phone.page.getByRole('tab', { name: 'クーポン', exact: true }).click();

@@ -15,7 +15,7 @@ const WELCOME = '和牛カルビ1皿プレゼント';
 const BEER = '生ビール 半額';
 const BILL = 'お会計から500円引き';
 
-/** What a member does with the coupons. */
+/** The member's actions with coupons. */
 function hands({ page, control, text, title, button }: Phone) {
   const me = {
     openTab: () => page.getByRole('tab', { name: 'クーポン', exact: true }).click(),
@@ -23,13 +23,13 @@ function hands({ page, control, text, title, button }: Phone) {
     /** The button on the coupon's ticket. */
     press: (coupon: string) => button(`使用する ${coupon}`).click(),
     confirm: () => button('使用済みにする').click(),
-    /** The record of a use stands in front. */
+    /** The record of the use is in front. */
     seesRecord: async (coupon: string) => {
       await title(coupon).waitFor();
       await text('ご利用日').waitFor();
       assert.equal(await page.getByRole('dialog').count(), 0);
     },
-    /** How often each coupon was used, as the platform has it. */
+    /** How many uses of the coupon the platform has booked. */
     async booked(couponId: string): Promise<number> {
       const { members } = await control<PlatformData>('data');
       const uses = members['person-hanako']!.accounts['account-hanako']!.couponUses;
@@ -63,7 +63,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.seesRecord(BEER);
     await leavePages(phone);
 
-    // After a use the history is in front.
+    // After a use, the history is in front.
     await phone.page.getByRole('tab', { name: '利用履歴', selected: true }).waitFor();
     for (const [place, title] of [BEER, WELCOME].entries())
       await phone.seen(`coupon_list_item_${place}_used`).getByText(title).waitFor();
@@ -85,7 +85,7 @@ for (const size of ['usual', 'small'] as const) {
     await card.getByText(/^00:1[45]:\d\d$/).waitFor();
     await phone.seen('btn_close').click();
     await me.seesRecord(BILL);
-    // Without a connection too: the coupon is used already.
+    // This also works offline, because the coupon is already used.
     await phone.setOnline(false);
     await phone.text('QRコードの有効時間').click();
     await card.getByText('4901234500016').waitFor();
@@ -111,9 +111,9 @@ const redeemPath = '**/server/api/coupons/redeem';
 interface Trouble {
   title: string;
   couponId: string;
-  /** Stands between the app and the platform from now on. */
+  /** Interferes with the requests between the app and the platform from now on. */
   arrange: (phone: Phone) => Promise<unknown>;
-  /** What the member reads; the record of the use unless given. */
+  /** What the member reads. If unset, they see the record of the use. */
   told?: string;
   act?: (phone: Phone, me: ReturnType<typeof hands>) => Promise<unknown>;
 }
@@ -123,7 +123,7 @@ const refuse =
   ({ control }: Phone) =>
     control('next', { path: '/api/coupons/redeem', status: 400, body: { status, errorMsg } });
 
-/** The preview's own fault will not do here: Chromium quietly repeats a request when its connection breaks. */
+/** The preview's own `drop` is no use here: Chromium silently repeats a request when its connection breaks. */
 const lose =
   (isBooked: boolean, times = 1) =>
   ({ page }: Phone) =>
@@ -136,7 +136,7 @@ const lose =
       { times },
     );
 
-/** Each has a coupon of its own: a repeat within seconds of an answer is no matter of the network. */
+/** Each case has its own coupon, because the app refuses to repeat a request within seconds of its answer. */
 const troubles: { [name: string]: Trouble } = {
   'no answer': { title: WELCOME, couponId: 'coupon-welcome', arrange: lose(false) },
   'cut off after the booking': { title: '希少部位の盛り合わせ 20%OFF', couponId: 'coupon-sumibi', arrange: lose(true) },
@@ -194,7 +194,7 @@ const troubles: { [name: string]: Trouble } = {
 test('whatever happens on the way, app and platform agree on what was used', async (context) => {
   const phone = await openPhone(context, { expectedErrors: /Failed to load resource/ });
   const { page } = phone;
-  // So tall that the lists draw all their coupons.
+  // Tall enough for the lists to draw all their coupons.
   await page.setViewportSize({ ...sizes.usual, height: 4000 });
   await readMessages(phone);
   const me = await openCoupons(phone);
@@ -206,7 +206,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       await me.press(title);
       const before = await me.booked(couponId);
       await arrange(phone);
-      // An alert stays for a moment only.
+      // An alert disappears after a moment, so start to wait for it before the press.
       await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
       if (!told) await me.seesRecord(title);
       if (told?.startsWith('確認中だった')) {
@@ -246,7 +246,7 @@ test('the open page of a coupon tells when a use that was never answered has bee
   const me = await openCoupons(phone);
   const before = await me.booked('coupon-beer');
   await page.getByText(BEER).filter({ visible: true }).first().click();
-  // As often as the app asks before it leaves the member to other things.
+  // As often as the app asks for the result before it lets the member continue.
   await lose(true, 4)(phone);
   await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
@@ -291,7 +291,7 @@ test('coupons that cannot be had are not said to be none, and come with the conn
   await phone.setOnline(false);
   await me.openTab();
   await retry.waitFor();
-  // In place of a list.
+  // The answer contains a message instead of a list.
   await phone.control('next', { path: eligible, body: { message: 'Closed for maintenance' } });
   const notice = page.waitForResponse(`**${eligible}*`);
   await phone.setOnline(true);
@@ -310,7 +310,7 @@ test('coupons on their way are not said to be none, although there were none bef
   const { page, seen, text } = phone;
   const me = hands(phone);
   const none = text('ご利用いただけるクーポンはありません。');
-  /** The platform answers when the member has seen that the list is on its way. */
+  /** The platform only answers after the member has seen that the list is loading. */
   const openSlowly = async (answer: (route: Route) => Promise<void>) => {
     let goOn = () => {};
     const seenWaiting = new Promise<void>((resolve) => (goOn = resolve));

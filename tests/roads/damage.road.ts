@@ -6,7 +6,7 @@ import { signIn } from './signIn';
 import { until } from './until';
 
 const NAME = '山田 花子';
-/** What the member finds in each. */
+/** A text that the member finds on each tab. */
 const tabs = {
   店舗情報: '03-0129-1001',
   ポイント: '1280',
@@ -23,9 +23,9 @@ async function openWithMember(context: TestContext): Promise<Phone> {
   return phone;
 }
 
-/** Opens the app again with other values in what it has stored. */
+/** Changes values in what the app has stored, and opens the app again. */
 async function reopenWith(phone: Phone, slice: string, changes: object): Promise<void> {
-  // Starts no app, which would write over it.
+  // This page starts no app. A running app would overwrite the changes.
   await phone.reopen('gallery=none');
   await phone.page.evaluate(
     async ([key, fields]) => {
@@ -52,7 +52,7 @@ test('an app that its stored state breaks is left by the button, and the member 
   await phone.reopen();
   await text(NAME).waitFor();
 
-  // Only the home: the other tabs can be used.
+  // Only the home is affected. The other tabs still work.
   await reopenWith(phone, 'user', { stampList: {} });
   await button('リトライ').waitFor();
   await page.getByRole('tab', { name: 'クーポン' }).click();
@@ -75,7 +75,7 @@ test('a page that cannot be drawn has a way back, and the rest of the app stays'
   await text(NAME).waitFor();
 });
 
-/** All at once, but for the status that says whether there is an answer. */
+/** Changes all values at once, except the status that says whether there is an answer. */
 function changeAll(value: unknown, odd: unknown): unknown {
   if (Array.isArray(value) && value.length > 0) return value.map((entry) => changeAll(entry, odd));
   if (typeof value !== 'object' || value === null) return odd;

@@ -15,14 +15,14 @@ interface Sent {
   body: { blocks?: { type: string }[]; files?: { file?: { name: string } } } | null;
 }
 
-/** Keeps a finger on it until `answer` is there. */
+/** Keeps a finger on the target until `answer` is visible. */
 async function hold(target: Locator, answer: Locator): Promise<void> {
   const finger = await touch(target);
   await answer.waitFor();
   await finger.lift();
 }
 
-/** By the signature under the menu, or under the settings of an edition that has those in the menu's place. */
+/** Holds the signature below the menu. In an edition with settings instead of a menu, it is below the settings. */
 async function openTools({ page, button, text }: Phone, way: 'メニュー' | '設定' = 'メニュー'): Promise<void> {
   await button(way).click();
   await hold(text('supported by'), page.getByRole('heading', { name: 'Developer mode' }));
@@ -65,7 +65,7 @@ for (const size of ['usual', 'small'] as const) {
       delay: 500,
     });
     await send();
-    // Nobody leaves while it is on its way.
+    // "Back" does nothing while the report is being sent.
     await back();
     await told('Error: is_archived');
     assert.equal(await description.inputValue(), 'The list stays empty.');
@@ -84,17 +84,17 @@ for (const size of ['usual', 'small'] as const) {
   });
 }
 
-/** A further platform server, and what it was asked. */
+/** Another platform server, and the requests that it has received. */
 async function openServer(context: TestContext) {
   const server = await startPreview({ port: 0, app: async (_request, response) => void response.end() });
   context.after(() => server.close());
-  // An address with a dot, as the form asks for.
+  // An address with a dot, because the form requires one.
   const address = `http://127.0.0.1:${server.port}`;
   const heard = async () => (await (await fetch(`${address}/_control/requests`)).json()) as Sent[];
   return { address, heard };
 }
 
-/** On the page of the tools: puts the server on the list, which then is in front. */
+/** Starts on the page of the developer tools and adds the server to the list. Then the list is in front. */
 async function addServer({ page, text, button, back }: Phone, address: string): Promise<void> {
   await text('Environment', { exact: true }).click();
   await button('Edit').click();
@@ -112,7 +112,7 @@ async function chooseServer(page: Page, name: string): Promise<void> {
   await hold(server, server.and(page.locator('[aria-checked=true]')));
 }
 
-/** The token with which a session is ended. */
+/** The token of the session that the app ends. */
 async function tokenOfSignOut(page: Page, origin: string): Promise<string> {
   const signOut = await page.waitForRequest(`${origin}/server/api/sessions/me/signOut`);
   const [, token] = signOut.headers().authorization?.split('Bearer ') ?? [];
@@ -138,7 +138,8 @@ for (const size of ['usual', 'small'] as const) {
     assert.ok(sent.some(({ path }) => path.endsWith('/storeList')));
     assert.ok(!JSON.stringify(sent).includes(firstToken));
 
-    // Back again without a connection: the second server is told as soon as there is one.
+    // Back to the first server, but offline. The app ends the session on the second server as soon as it is online
+    // again.
     await signIn(page);
     await openTools(phone);
     await text('Environment', { exact: true }).click();
@@ -155,7 +156,7 @@ for (const size of ['usual', 'small'] as const) {
 
   test(`the tools open before the app could ever start, and lead to a server that answers: ${size}`, async (context) => {
     const { address } = await openServer(context);
-    // The sheet of controls starts no app, so that the fault is there before the very first start.
+    // The page starts no app, so the fault exists before the very first start.
     const phone = await openPhone(context, { size, query: 'gallery=none', expectedErrors: /Failed to load|ERR_/ });
     const { page, text, button, back } = phone;
     const retry = button('再接続');
@@ -192,7 +193,7 @@ test('a build with several editions begins with the choice, and runs as the chos
   await save.click();
   await page.getByTestId('tabbaritem-CMS').waitFor();
 
-  // Who changes nothing goes back to the app as it was.
+  // A developer who changes nothing returns to the same edition.
   await openTools(phone, '設定');
   await text('Switch App').click();
   await choice('Kitchen').and(page.locator(':checked')).waitFor();

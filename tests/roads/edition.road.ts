@@ -19,7 +19,7 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   assert.deepEqual(await labels(tabbar), tabs);
   assert.equal(await page.title(), 'Kitchen');
 
-  // Visitors have a title of their own, and no use for the member's codes.
+  // Visitors see a different title, and no buttons for the member's codes.
   await tab('ポイント').click();
   await heading('ポイント');
   assert.deepEqual(await rightButtons(), []);
@@ -36,7 +36,7 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await heading('キャンペーン');
 
-  // A tab without a screen opens its page and leaves the tabs as they are.
+  // A tab without a screen opens its web page, and the tabs stay as they are.
   await tab('予約').click();
   await heading('予約');
   await back();

@@ -30,7 +30,7 @@ test('whose session has ended is asked to sign in, and goes on in the same tab',
   const confirm = button('使用済みにする');
   await confirm.waitFor();
   await control('data', { members: { 'person-hanako': { sessionsFrom: Date.now() } } });
-  // The question waits until the ticket, which the member holds out at the till, has told that nothing was used.
+  // The sign-in prompt waits until the ticket has said that nothing was used. The member may be showing it at the till.
   await confirm.click();
   await signInAgain('クーポン');
   await button(`使用する ${BEER}`).click();
@@ -38,7 +38,7 @@ test('whose session has ended is asked to sign in, and goes on in the same tab',
   await title(BEER).waitFor();
   assert.deepEqual([await usesOf('coupon-welcome'), await usesOf('coupon-beer')], [0, before + 1]);
 
-  // On a page that stands over the tab.
+  // On a page above the tab.
   await openTab('ポイント');
   const refused = { path: '/server/api/accounts/account-hanako/histories', status: 401 };
   await control('next', { ...refused, body: { message: 'UNKNOWN_SESSION' } });

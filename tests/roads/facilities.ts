@@ -3,7 +3,7 @@ import type { TestContext } from 'node:test';
 import type {} from '../facilities/index';
 import { openPhone, type Phone } from './phone';
 
-/** A phone whose app draws nothing but the one view that a test gives to `window.draw`. */
+/** A phone whose app only draws the view that a test gives to `window.draw`. */
 export async function openFacilities(
   context: TestContext,
   options: Omit<Parameters<typeof openPhone>[1], 'entry'> = {},

@@ -2,19 +2,19 @@ import type { Locator, Page } from 'playwright-core';
 
 type Point = [x: number, y: number];
 
-/** Of one movement. */
+/** The number of steps in one movement. */
 const STEPS = 12;
 
-/** Waits until it stands still and nothing lies over it. */
+/** Waits until the target stands still and nothing covers it. */
 const reach = (target: Locator, position?: { x: number; y: number }) => target.hover({ trial: true, position });
 
-/** Fingers on the page's screen. Only where they go counts, never how fast. */
+/** Fingers on the page's screen. Only their path matters, not their speed. */
 export async function fingersOn(page: Page) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', points: Point[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: points.map(([x, y], id) => ({ x, y, id })) });
 
-  /** Each finger goes from its first point to its second. */
+  /** Moves each finger from its first point to its second. */
   const move = async (...ways: [from: Point, to: Point][]) => {
     await touch(
       'touchStart',
@@ -32,7 +32,7 @@ export async function fingersOn(page: Page) {
 
   return {
     move,
-    /** One finger, from a point of the element counted from its top left corner. */
+    /** Moves one finger. The start is measured from the top left corner of the element. */
     async drag(element: Locator, [left, top]: Point, [right, down]: Point) {
       await reach(element, { x: left, y: top });
       const box = await element.boundingBox();
@@ -43,7 +43,7 @@ export async function fingersOn(page: Page) {
   };
 }
 
-/** Puts a finger on the middle of what is shown there, and leaves it there until it is lifted. */
+/** Puts a finger on the middle of the target. It stays there until `lift`. */
 export async function touch(target: Locator) {
   const session = await target.page().context().newCDPSession(target.page());
   await reach(target);

@@ -49,7 +49,7 @@ test('an amount stays between its bounds, however it is changed', async (context
   await holds(1000);
   await pick(swipe(400));
   await holds(100);
-  // No step begins with all of these digits: the wheel stays where the first ones led.
+  // No step begins with all of these digits, so the wheel stays where the first digits moved it.
   await pick((wheel) => wheel.pressSequentially('7000'));
   await holds(700);
 

@@ -7,21 +7,21 @@ import type { Page } from 'playwright-core';
 import { openPhone } from './phone';
 
 /**
- * Colours of the edition's table on which text does not reach the usual contrast. Whoever may choose a colour chooses
- * one that does.
+ * Colours of the edition that nobody may change, although text does not have enough contrast with them. If you can
+ * choose a colour, choose one with enough contrast.
  */
 const fixedByTheHouse = new RegExp(
   [
-    '#8e8e93', // Captions, dates, the weaker choice of a popup, and the ground of the cards' close button
+    '#8e8e93', // Captions, dates, the weaker button of a popup, and the background of the cards' close button
     '#808080', // Segments of the coupon lists
-    '#f78f06', // Unread messages, and words that were searched for
+    '#f78f06', // Unread messages, and search matches
     '#d5d5d5', // Empty lists
     '#00b800|#dd4c40', // Brands of sign-in providers
-    '#8d750d|#766310|#8d8d8d', // Half-strong labels of form fields, on yellow and on white
+    '#8d750d|#766310|#8d8d8d', // Half-transparent labels of form fields, on yellow and on white
   ].join('|'),
 );
 
-/** Its digits are no part of the button's name: nobody wants to hear them each second. */
+/** The countdown is not part of the button's name. Otherwise screen readers would say it every second. */
 const countdownInButton = /^label-content-name-mismatch.*member_card_subscrip/s;
 
 async function seriousFaults(page: Page): Promise<string[]> {
@@ -36,7 +36,7 @@ async function seriousFaults(page: Page): Promise<string[]> {
 test('the controls can be used with a screen reader', async (context) => {
   const { page } = await openPhone(context, { query: 'gallery', size: 'large' });
   await page.getByTestId('gallery-Icons').waitFor();
-  // The contrast of what is not on the screen would not be looked at.
+  // Contrast is only checked on the screen, so the screen has to be as high as the page.
   const height = await page.getByRole('main').evaluate(({ scrollHeight }) => scrollHeight);
   await page.setViewportSize({ width: 430, height });
   assert.deepEqual(await seriousFaults(page), []);
@@ -53,7 +53,7 @@ test('so can what opens over them', async (context) => {
   for (const [section, name] of opened) {
     await reopen(`gallery=${section}`);
     await button(name, { exact: true }).click();
-    // Texts have their contrast when all of it has faded in; its buttons come last.
+    // Texts only have their real contrast after everything has faded in. The buttons come last.
     await page.waitForFunction(() => {
       let part = document.querySelector('[role="dialog"] [role="button"], [role="dialog"] button');
       let opacity = part ? 1 : 0;

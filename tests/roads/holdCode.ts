@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { until } from './until';
 
-/** Holds a code before the camera, which reads it again and again, until the screen has gone. */
+/** Holds a code in front of the camera until the scan screen has closed. The camera reads the code again and again. */
 export const holdCode = (page: Page, text: string): Promise<void> =>
   until(() =>
     page.evaluate((code) => {
@@ -11,7 +11,7 @@ export const holdCode = (page: Page, text: string): Promise<void> =>
     }, text),
   );
 
-/** The same until the answer is there, over the camera or in its place. */
+/** The same, until `answer` is visible above the camera or instead of it. */
 export const showCode = (page: Page, text: string, answer: Locator): Promise<void> =>
   until(async () => {
     await page.evaluate((code) => window.__phone.scan(code), text);

@@ -27,7 +27,7 @@ for (const size of ['usual', 'small'] as const) {
     await readMessages(phone);
     await phone.reopen();
 
-    // A member's page asks the visitor to sign in and then opens with the member's number.
+    // A page for members asks visitors to sign in. Then it opens with the member's number.
     await banner('会員さま専用').click();
     await enterAccount(page);
     await site.getByText('ポイントと会員ランク').waitFor();
@@ -59,7 +59,7 @@ for (const size of ['usual', 'small'] as const) {
     await text('インターネット').waitFor();
     await shown('山田 花子').waitFor();
 
-    // The last home stands there before any answer has come.
+    // The last known home appears before there is any answer.
     await page.route('**/server/**', (route) => route.abort());
     await phone.reopen();
     await shown('山田 花子').waitFor();

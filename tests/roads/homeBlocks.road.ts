@@ -13,7 +13,7 @@ test('every block that another edition uses has something to show, and none stay
   });
   const go = (tab: string) => page.getByTestId(`tabbaritem-${tab}`).click();
   const notes = () => seen('btn_change').allTextContents();
-  /** Names of the places in sight that are empty, once each has had its time. */
+  /** Waits until this many visible blocks have content, and checks that there are no others. */
   const looksAtAll = async (count: number) => {
     await page.waitForFunction((expected) => {
       const all = [...document.querySelectorAll<HTMLElement>('[data-testid^="block_"]')];
@@ -36,7 +36,7 @@ test('every block that another edition uses has something to show, and none stay
   await go('HOME');
   assert.deepEqual(await notes(), ['すべての方へ', '会員の方へ']);
   await looksAtAll(18);
-  // Points that come in are celebrated.
+  // New points start a celebration.
   const celebration = page.getByTestId('celebration').waitFor();
   const { members } = await control<PlatformData>('data');
   const { balances } = members['person-hanako']!.accounts['account-hanako']!;
@@ -44,7 +44,7 @@ test('every block that another edition uses has something to show, and none stay
   const richer = { balances: { [points]: { redeemable: balances[points]!.redeemable + 50 } } };
   await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': richer } } } });
   await celebration;
-  // Chosen by category, and by the buttons above. By key: a touch can be lost while the points are celebrated.
+  // The buttons above choose the category. The test presses a key, because a touch can get lost during the celebration.
   await seen('scroll_segment_item_1').press('Enter');
   await button('キッズクラブのご案内').waitFor();
 
@@ -52,7 +52,7 @@ test('every block that another edition uses has something to show, and none stay
   await site.getByText('松茸ごはん').waitFor();
   await looksAtAll(7);
 
-  // Articles earn points; then they open.
+  // Articles earn points, and then they open.
   await go('HOME');
   await seen('btn_bottom_earn_point').click();
   await button('お持ち帰り焼肉弁当').click();
@@ -62,7 +62,7 @@ test('every block that another edition uses has something to show, and none stay
     .getByRole('button', { name: '閉じる' })
     .click({ position: { x: 5, y: 5 } });
 
-  // The chain's contents in a tab of their own. Those that are known stay.
+  // The chain's contents on their own tab. After an error, the known ones stay.
   await control('next', { path: '/api/cms', status: 500 });
   await go('STORE_WEBSITE');
   await text('エラーが発生しました').waitFor();

@@ -1,24 +1,24 @@
 import type { FrameLocator, Locator, Page } from 'playwright-core';
 
-/** The app hides from screen readers whatever lies on another tab, under another page, or behind the menu or a popup. */
+/** The app hides from screen readers what is on another tab, under another page, or behind the menu or a popup. */
 const IN_FRONT = 'xpath=self::*[not(ancestor-or-self::*[@aria-hidden="true"])]';
 
 type TextOptions = Parameters<Page['getByText']>[1];
 
-/** Finds only what the member has in front: other tabs and pages often hold the same texts and buttons. */
+/** Only finds what is in front of the member. Other tabs and pages often contain the same texts and buttons. */
 export interface InFront {
   seen(id: string | RegExp): Locator;
   text(words: string | RegExp, options?: TextOptions): Locator;
   button(name: string | RegExp, options?: TextOptions): Locator;
-  /** Of the page. */
+  /** The title of the page. */
   title(words: string): Locator;
-  /** The web page that is shown there. */
+  /** The web page inside the app. */
   site: FrameLocator;
-  /** Waits for the alert, and until it has gone: as long as it is up, the app drops the next one. */
+  /** Waits for the alert, and until it has gone. While an alert is visible, the app drops the next one. */
   told(words: string | RegExp): Promise<void>;
 }
 
-/** Until there is none left, on other tabs neither. */
+/** Waits until there is none left, not even on other tabs. */
 export const allGone = (found: Locator): Promise<void> => found.first().waitFor({ state: 'detached' });
 
 export function inFront(page: Page): InFront {

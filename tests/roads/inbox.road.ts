@@ -38,7 +38,7 @@ async function remove(phone: Phone, text: string): Promise<void> {
 
 async function openInbox(phone: Phone): Promise<void> {
   await signIn(phone.page);
-  // Whoever has seen the coupons has only messages left to be told of.
+  // After the member has looked at the coupons, only the messages are news.
   await phone.page.getByRole('tab', { name: 'クーポン' }).click();
   await phone.page.getByRole('tab', { name: 'メッセージ' }).click();
   await row(phone, offers).waitFor();
@@ -57,7 +57,7 @@ for (const size of ['usual', 'small'] as const) {
     await remove(phone, doublePoints);
     await badgeIs(phone, 0);
 
-    // Stands only in the mail itself.
+    // These words are only in the mail itself.
     await search(phone, 'くわしく見る');
     await row(phone, 'お気に入り').waitFor({ state: 'detached' });
     await row(phone, offers).waitFor();
@@ -81,7 +81,7 @@ for (const size of ['usual', 'small'] as const) {
     await Promise.all([phone.told('エラーが発生しました'), pullDown(phone)]);
     await page.unroute(headers);
     await row(phone, offers).waitFor();
-    // The app soon fetches what a new message says.
+    // The app soon fetches the content of a new message.
     const body = /getMessageById\/later/;
     await page.route(body, (route) => route.abort());
     await pullDown(phone);
@@ -106,7 +106,7 @@ for (const size of ['usual', 'small'] as const) {
     await phone.control('next', { path: '/server/api/inboxes/me/messages/markAllRead', status: 500 });
     await phone.button('すべて既読にする').click();
     await page.getByRole('alert').filter({ hasText: 'エラーが発生しました' }).waitFor();
-    // At once, while that is still told.
+    // At once, while the error is still visible.
     await phone.button('すべて既読にする').click();
     await phone.told('すべてのメッセージを既読にしました。');
     await badgeIs(phone, 0);
@@ -127,7 +127,7 @@ for (const size of ['usual', 'small'] as const) {
     await mail(phone).getByText('毎月29日は肉の日').waitFor();
 
     await tap('late');
-    // The list, where it will appear.
+    // The list in which the message will appear.
     await row(phone, offers).waitFor();
     await sendMessage(phone, { id: 'late', html: '<p>おそくなりました</p>' });
     await push('late', false);
@@ -135,7 +135,7 @@ for (const size of ['usual', 'small'] as const) {
     await phone.back();
     await page.getByTestId('message').waitFor({ state: 'detached' });
 
-    // Nobody waits for it any more.
+    // The member has moved on, so a late message does not open any more.
     await page.getByRole('tab', { name: 'ホーム' }).click();
     await tap('too late');
     await page.getByRole('tab', { name: 'メッセージ', selected: true }).waitFor();
@@ -175,7 +175,7 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
   await mail(phone).getByText('店舗をさがす').click();
   await page.getByRole('tab', { name: '店舗情報', selected: true }).waitFor();
 
-  // A new message opens by itself after the start, and its links lead on as well.
+  // After the start, a new message opens by itself. Its links work too.
   await sendMessage(phone, { id: 'new', html: '<a href="pelorin://coupon">クーポンを見る</a>' });
   await phone.reopen();
   await dialog.locator('iframe').contentFrame().getByText('クーポンを見る').click();

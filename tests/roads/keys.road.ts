@@ -13,7 +13,7 @@ test('in a browser all can be reached and closed by the keyboard, and nothing th
   const chosen = (name: string) => page.getByRole('tab', { name, selected: true, exact: true }).waitFor();
   await signIn(page);
 
-  // The tabs lie beneath the page.
+  // The tabs are under the page, so the focus must not reach them.
   await seen('btn_bottom_point_history').press('Enter');
   await seen('point_history_list_view').waitFor();
   await button('戻る').focus();

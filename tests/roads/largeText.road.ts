@@ -6,7 +6,7 @@ import { openPhone } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
-/** Whether each of these texts in front stands there whole, and none lies across another or under the card's ring. */
+/** Whether each of these texts is completely visible, and none of them overlaps another one or the card's ring. */
 function areReadable(words: string[]): boolean {
   const inFront = (view: Element) => view.checkVisibility() && !view.closest('[aria-hidden="true"]');
   const places = words.map((word) => {

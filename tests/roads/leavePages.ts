@@ -1,7 +1,7 @@
 import type { Phone } from './phone';
 import { until } from './until';
 
-/** Goes back from page to page until there is no way back any more. */
+/** Goes back until there is no back button any more. */
 export async function leavePages({ seen, button, back }: Phone): Promise<void> {
   const title = seen('title_top_bar');
   while (await button('戻る').count()) {

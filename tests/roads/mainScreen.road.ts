@@ -21,11 +21,11 @@ test('a check-in at the till closes the PIN card and shows the points', async (c
   await selected(phone, 'ポイント');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-  // Back leads to the first tab, and only from there out of the app.
+  // "Back" leads to the first tab, and only from there out of the app.
   await back();
   await selected(phone, 'ホーム');
 
-  // The coupons do not wait for points, unless a page has gone on which some may have been booked.
+  // The coupons do not wait for the points, unless the member leaves a page that may have booked some.
   await page.getByRole('tab', { name: 'クーポン' }).click();
   await page.evaluate(() => window.__phone.openLink('pelorin://quarvel'));
   await site.getByRole('heading', { name: 'チェックイン' }).waitFor();
@@ -45,7 +45,7 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   await tap(push({ messageId: 'message-person-hanako-1' }));
   await selected(phone, 'メッセージ');
   await button('戻る').click();
-  // A page above the tabs makes way, and so does the menu.
+  // A page above the tabs closes, and so does the menu.
   await button('メニュー').click();
   await seen('btn_setting_privacy_policy').click();
   await page.getByRole('heading', { name: 'プライバシーポリシー' }).waitFor();
@@ -56,11 +56,11 @@ test('a tapped notification leads to its tab, from a start and in the running ap
   const started = push({ messageId: 'message-person-hanako-2' });
   await phone.reopen(`push=${encodeURIComponent(JSON.stringify(started))}`);
   await selected(phone, 'メッセージ');
-  // The next start has nothing to do with it.
+  // The next start ignores the notification.
   await phone.reopen();
   await selected(phone, 'ホーム');
 
-  // Come in the background and tapped while the splash still stands.
+  // The message arrives in the background, and the member taps its notification while the splash is still visible.
   await Promise.all([page.waitForRequest(/storeList/), phone.reopen()]);
   await page.evaluate(() => window.__phone.background());
   await sendMessage(phone, { id: 'message-just-come' });
@@ -77,7 +77,7 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   const gone = () => dialog.waitFor({ state: 'detached' });
   await signIn(page);
 
-  // The newest message shows itself after the start, and now has to wait.
+  // After the start, the newest message opens by itself. Here it has to wait.
   const message = page.waitForResponse(/fetchMessageHeaders/);
   await phone.reopen();
   await seen('btn_pin').click();
@@ -102,20 +102,20 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   await dialog.getByRole('button', { name: 'キャンセル' }).click();
   await gone();
   assert.equal(await points(), before);
-  // The platform takes them, and says that it has failed.
+  // The platform takes the points, but says that it has failed.
   await control('next', { path: '/api/rewards/create', works: true, status: 500, body: { status: 500 } });
   await open('pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500');
   await dialog.getByRole('button', { name: '使う' }).click();
   await selected(phone, 'ポイント');
   assert.equal(await points(), before - 500);
-  // An app that starts sooner after the answer tells of the booking once more.
+  // If the app starts sooner after the answer, it tells the member about the booking again.
   await page.waitForTimeout(3500);
 
   const ranks = page.getByRole('heading', { name: 'ランク詳細' });
   await open('pelorin://rank_detail');
   await gone();
   await ranks.waitFor();
-  // Opened while the splash still stands.
+  // Opened while the splash is still visible.
   await Promise.all([page.waitForRequest(/storeList/), phone.reopen()]);
   await open('pelorin://rank_detail');
   await ranks.waitFor();

@@ -24,10 +24,10 @@ const SALAD = 'product-pass-salad';
 const bothSizes: Size[] = ['small', 'usual'];
 
 interface Variant {
-  /** Beside those of the tab. */
+  /** In addition to those of the tab. */
   resources?: { path: string; value: unknown }[];
   hasCamera?: boolean;
-  /** Without the way into the app's pages and its state. */
+  /** With its own edition, a test cannot reach the app's pages and state directly. */
   edition?: string;
 }
 
@@ -51,7 +51,7 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
   return {
     ...phone,
     memberId,
-    /** Chooses an entry of the menu behind the app. */
+    /** Opens an entry of the drawer menu. */
     async menu(key: string) {
       await seen('btn_top_left').click();
       await seen(`btn_setting_${key}`).click();
@@ -79,7 +79,7 @@ for (const size of bothSizes) {
     const pay = site.getByRole('button', { name: '支払う' });
     await pay.waitFor();
 
-    // Paid, and the answer was lost on its way.
+    // The payment is done, but its answer is lost.
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
     await pay.click();
     const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
@@ -123,7 +123,7 @@ for (const size of bothSizes) {
     const uses = async () => (await contracts())['contract-lunch']!.uses;
     assert.equal((await uses())[SALAD]?.length, 1);
 
-    // A minute and a half before its end, by the platform's clock, the phone starts anew with a clock of its own.
+    // The phone restarts with a wrong clock. By the platform's clock, the card has one and a half minutes left.
     await changeContracts({ 'contract-lunch': { uses: { [SALAD]: [Date.now() - 210_000] } } });
     await page.addInitScript(() => {
       const { now } = Date;
@@ -195,7 +195,7 @@ test('a further card is bought by brand, and stands among those that the member 
   const buyMore = button(/サブスクリプションを購入/);
   await buyMore.click();
   await button(/定額パス/).click();
-  // The member holds it already.
+  // The member already has this card.
   assert.ok(await seen('member_card_subscription_list_item_0').isDisabled());
   await button('戻る').click();
   await button(/ドリンクパス/).click();
@@ -206,7 +206,7 @@ test('a further card is bought by brand, and stands among those that the member 
   await buyMore.waitFor();
   await text('毎日一杯パス').waitFor();
 
-  // The pages of the purchase have gone: the way back leads out.
+  // The pages of the purchase are closed, so "back" leads out.
   await button('戻る').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
   await menu('rarozi_rava');
@@ -283,7 +283,7 @@ test('cards come with the connection, and stay when they cannot be fetched again
   await setOnline(false);
   await text('インターネット接続できません').first().waitFor();
   await fail('products', 0);
-  // Cards are shown by category.
+  // The app shows cards by category, so it also needs the categories.
   await fail('categories');
   await setOnline(true);
   await text('ランチ定期券').waitFor();

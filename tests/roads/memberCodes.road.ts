@@ -49,7 +49,7 @@ for (const size of ['usual', 'small'] as const) {
     await signIn(page);
     await readCard();
 
-    // At a till without a network, with an app that has just been started.
+    // At a till without a network, with an app that has just started.
     await page.route('**/server/**', (route) => route.abort());
     await reopen();
     await setOnline(false);

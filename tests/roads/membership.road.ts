@@ -18,13 +18,13 @@ interface Member {
   accounts: unknown[];
 }
 
-/** What a member does with the phone in hand. */
+/** The member's actions on the phone. */
 function hands({ page, control, seen }: Phone) {
   const me = {
     type: (id: string, text: string) => seen(id).fill(text),
     press: (id: string) => seen(id).click(),
 
-    /** Reads a popup and leaves it by one of its buttons. */
+    /** Reads a popup and closes it with one of its buttons. */
     async answer(words: RegExp, button: string) {
       const popup = page.getByRole('dialog').filter({ hasText: words });
       await popup.getByRole('button', { name: button, exact: true }).click();
@@ -53,13 +53,13 @@ function hands({ page, control, seen }: Phone) {
       await until(async () => (await seen('field_text_input_ADDRESS').inputValue()).includes('渋谷'));
     },
 
-    /** On the home tab, and nobody asks to sign in. */
+    /** The home tab is open, and nothing asks the member to sign in. */
     async isHome() {
       await page.locator('[data-testid="tabbaritem-HOME"][aria-selected="true"]').waitFor();
       await allGone(page.getByTestId('btn_require_login'));
     },
 
-    /** The platform knows one member of the address, who has joined the chain once. */
+    /** The platform has one member with this address, who has joined the chain once. */
     async isBookedOnce() {
       const members = (await control<Member[]>('members')).filter((member) => member.email === email);
       assert.deepEqual(
@@ -77,7 +77,7 @@ for (const size of ['usual', 'small'] as const) {
     const me = hands(phone);
     await me.openSignUp();
     await me.press('btn_email_sign_up');
-    // The first thing that is missing comes into view, and stays there when the warnings have gone.
+    // The first missing field scrolls into view, and stays there after the warnings have gone.
     const warnings = phone.page.getByText('必須項目です。');
     await Promise.all([warnings.first().waitFor(), me.press('btn_register')]);
     await warnings.first().waitFor({ state: 'detached' });
@@ -90,7 +90,7 @@ for (const size of ['usual', 'small'] as const) {
     await remembered(phone.page, '"isDataRegistered":true');
     await phone.reopen();
     await me.isHome();
-    // The chain's welcome comes up by itself.
+    // The chain's welcome message opens by itself.
     await phone.page.getByRole('dialog').waitFor();
     await phone.back();
     await phone.page.getByRole('dialog').waitFor({ state: 'detached' });
@@ -106,8 +106,8 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
   const phone = await openPhone(context, { expectedErrors });
   const me = hands(phone);
   /**
-   * The next request is answered, but the phone does not hear of it. The preview's own fault will not do here:
-   * Chromium quietly repeats a request when a connection that it kept open breaks.
+   * The platform answers the next request, but the answer is lost. The preview's own `drop` is no use here: Chromium
+   * silently repeats a request when a connection that it kept open breaks.
    */
   const lose = (path: string) =>
     phone.page.route(
@@ -136,7 +136,7 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
   await me.press('btn_email_sign_in');
   await phone.seen('btn_register').waitFor();
 
-  // Closed before the form is finished, the app begins anew.
+  // If the member closes the app before the form is finished, they start again with the sign-in.
   await phone.reopen();
   await signIn(phone.page, email);
   await me.type('field_text_input_ZIP_CODE', '1500001');
@@ -164,7 +164,7 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
       body: { status: 1, errorMsg, errorCode },
     });
 
-  /** The next request is answered only after what is done meanwhile. */
+  /** Does `act` before the answer to the next request arrives. */
   const during = async (path: string, button: string, act: () => Promise<void>) => {
     let release = () => undefined as void;
     const held = new Promise<void>((resolve) => (release = resolve));
@@ -180,13 +180,13 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await me.openSignUp();
   await refuse('signup', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS', 'ERR-LOGIN-005');
   await during('signup', 'btn_email_sign_up', async () => {
-    // The page takes no touches as long as it waits.
+    // The page ignores touches while it waits.
     const { x, y, width, height } = (await phone.seen('btn_already_have_an_account').boundingBox())!;
     await phone.page.mouse.click(x + width / 2, y + height / 2);
   });
   await me.answer(/パスワードをリセットしますか/, 'はい');
   await phone.seen('confirm_view').waitFor();
-  // Who goes back while the request runs is neither led on nor stopped by its answer.
+  // If the member goes back during the request, its answer neither opens a page nor stops them.
   await phone.control('next', { path: '/server/api/auth/forgotPassword', body: { status: 0 } });
   await during('forgotPassword', 'btn_confirm', phone.back);
   await me.press('btn_already_have_an_account');
@@ -212,7 +212,7 @@ test('every refusal leads on, and a forgotten password to a new one', async (con
   await site.goto(new URL(mail!.link, phone.origin).href);
   for (const field of await site.locator('input[type=password]').all()) await field.fill('remember1');
   await site.locator('form button').click();
-  // Chromium sometimes never closes a page whose form is still on its way.
+  // Chromium sometimes never closes a page whose form is still being sent.
   await site.getByRole('heading', { name: 'パスワードを設定しました' }).waitFor();
   await site.close();
 
@@ -228,7 +228,7 @@ test('each provider lets a member in', async (context) => {
   await phone.control('remote-config', {
     PELORIN_resources: [{ path: 'Constants.showAppleLogin', value: true }],
   });
-  // The app asks for remote values every few minutes only, and sends nothing twice within seconds.
+  // The app only asks for remote values every few minutes, and does not repeat a request within seconds.
   let now = Date.now();
   const later = () => phone.page.clock.setSystemTime((now += 300_000));
   await later();
@@ -237,7 +237,7 @@ test('each provider lets a member in', async (context) => {
   await me.press('btn_require_login');
   await me.press('btn_Facebook');
   await me.answer(/トラッキングの許可が必要です.*ほかの方法/s, '閉じる');
-  // A phone that allows it.
+  // Now with a phone that allows tracking.
   await phone.reopen();
   for (const provider of ['LINE', 'Apple', 'Facebook', 'Google']) {
     await me.press('btn_require_login');
@@ -245,7 +245,7 @@ test('each provider lets a member in', async (context) => {
     await phone.page.frameLocator('iframe[title^="Sign in"]').getByText('はじめての方').click();
     await phone.seen('btn_register').waitFor();
     assert.equal(await phone.seen('field_text_input_FULL_NAME').inputValue(), '新井 翔');
-    // Who does not want to register after all is signed out.
+    // A member who decides not to register is signed out.
     await me.press('btn_skip');
     await later();
   }

@@ -11,14 +11,14 @@ test('the nested navigators can be walked from outside', async (context) => {
   const tab = (name: string) => page.getByRole('tab', { name, selected: true }).waitFor();
   await tab('ホーム');
 
-  // Into a stack of a tab that has never been shown.
+  // To a page in the stack of a tab that has never been open.
   await page.evaluate(() => window.navigationService.switchTab('POINT'));
   await tab('ポイント');
   await page.evaluate(() => window.navigationService.navigate('OnlineShoppingScreen'));
   await shown('page of the tab settled');
   assert.equal(await route(), 'Main > Home > Main > POINT > OnlineShoppingScreen');
 
-  // Above the tabs, then back to them by name: the page goes, the tab keeps its own.
+  // To a page above the tabs, and back to the tabs by name. The page closes, and the tab keeps its own page.
   await page.evaluate(() => window.navigationService.navigate('ImageView'));
   await shown('page settled');
   assert.equal(await route(), 'Main > Home > ImageView');
@@ -26,7 +26,7 @@ test('the nested navigators can be walked from outside', async (context) => {
   await page.getByText('page settled', { exact: true }).waitFor({ state: 'detached' });
   assert.equal(await route(), 'Main > Home > Main > POINT > OnlineShoppingScreen');
 
-  // The phone's back button leaves one page after the other, and the app at the end.
+  // The phone's back button closes one page after the other, and finally the app.
   await back();
   await page.getByText('page of the tab settled').waitFor({ state: 'detached' });
   assert.equal(await route(), 'Main > Home > Main > POINT > PointView');

@@ -6,7 +6,7 @@ import { until } from './until';
 
 type Shops = Awaited<ReturnType<typeof openShops>>;
 
-/** Begins an order; the network fails, and leads back to it. */
+/** Begins an order. The network fails, and the app leads back to the order. */
 async function orderOverOffline({ site, press, text, setOnline }: Shops, store: string) {
   await site.getByText(store).waitFor();
   await press('カートに入れる');
@@ -49,12 +49,12 @@ for (const size of bothSizes) {
     const finish = async () => {
       await site.getByText('ご注文番号').waitFor();
       await press('完了');
-      // By its role, which what lies beneath a page does not have.
+      // Found by its role, because the app hides the roles of covered pages.
       await page.getByRole('heading', { name: 'お近くの店舗' }).waitFor();
     };
     await finish();
 
-    // The wallet says so once more.
+    // The payment app sends its result again.
     await page.evaluate((link) => window.__phone.openLink(link), paid);
     await finish();
     assert.equal((await account()).orders.length, ordersBefore + 1);
@@ -106,7 +106,7 @@ for (const size of bothSizes) {
     await press('お届け先を変更する');
     await button('変更しない').click();
 
-    // It is in the cart, but the page never hears of it.
+    // The goods are in the cart, but the page does not get the answer.
     await control('next', { path: '/customer/views/shopping/cart', method: 'POST', drop: true });
     await press('カートに入れる');
     await text('インターネット接続できません').waitFor();
@@ -129,7 +129,7 @@ for (const size of bothSizes) {
     await control('next', { path: '/api/shopping/account/account-hanako/cart/clear', status: 200, body: refusal });
     await button('移動する').click();
     await text('エラーが発生しました。').waitFor();
-    // The platform has kept the cart, so the delivery still has to be given up.
+    // The platform has kept the cart, so the member still has to give up the delivery.
     await text(store[1]).click();
     await button('移動する').click();
     await site.getByText('歌舞伎町店').waitFor();
@@ -163,7 +163,7 @@ for (const size of bothSizes) {
     await text('金額を指定してチャージ').click();
     await button('増やす').click();
     await button('チャージする').click();
-    // Booked, but the page never hears of it.
+    // Booked, but the page does not get the answer.
     await site.getByText('支払う').waitFor();
     await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
     await press('支払う');
@@ -193,7 +193,7 @@ test('every page of an order can be left, whatever the site answers', async (con
   await button('戻る').click();
   await nearby.waitFor();
 
-  // The page of a finished order does not know the phone's back button.
+  // The page of a finished order does not handle the phone's back button.
   await findStore(...store);
   await press('カートに入れる');
   await press('カードで支払う');
@@ -229,10 +229,10 @@ test('coins are charged once, though the connection or the app ends before the a
   await setOnline(true);
   await text('コインのお支払いは完了しています').waitFor();
   await button('OK').click();
-  // A press within a second of the answer gets the same answer.
+  // A press within a second of the answer would get the same answer.
   await page.waitForTimeout(1000);
 
-  // Whoever has only looked at the page is asked, too: it may have sent a payment.
+  // The app also asks a member who has only looked at the page, because the page may have sent a payment.
   await text('3,000円チャージ').click();
   await form.waitFor();
   await button('戻る').click();

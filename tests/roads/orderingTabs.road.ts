@@ -11,7 +11,7 @@ for (const size of bothSizes) {
     const { page, site, press, text, openTab, back, control } = await openShops(context, size, values);
     const dishes = site.getByRole('heading', { name: /^(お持ち帰りのご注文|オンラインショップ)$/ });
     await site.getByText('ご注文の店舗').waitFor();
-    // There is nothing beneath that the page could lead back to.
+    // There is no page below to which this one could go back.
     await press('前の画面に戻る');
     await press('カートに入れる');
     await site.getByText('カードで支払う').waitFor();
@@ -25,7 +25,7 @@ for (const size of bothSizes) {
     await press('完了');
     await dishes.waitFor();
 
-    // The network fails for this one request.
+    // The network fails for this single request.
     await control('next', { path: '/customer/views/shopping/cart', method: 'POST', drop: 'request' });
     await press('カートに入れる');
     await text('インターネット接続できません').waitFor();
@@ -33,7 +33,7 @@ for (const size of bothSizes) {
     await openTab('TAKEOUT');
     await dishes.waitFor();
 
-    // Coins are charged at home, and the order waits.
+    // Members top up coins on the home tab. Meanwhile the order waits.
     await openTab('ONLINE_SHOP');
     await press('チャージする');
     await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
@@ -59,7 +59,7 @@ for (const size of bothSizes) {
     await text('ご利用いただけるクーポンはありません').waitFor();
     await button('戻る').click();
 
-    // The coupon was for that order only.
+    // The coupon only belonged to that order.
     await press('前の画面に戻る');
     await button(/歌舞伎町店/).click();
     await site.getByText('クーポンは選択されていません').waitFor();
@@ -77,7 +77,7 @@ for (const size of bothSizes) {
     const row = button(/ペロリンハイツ201/);
     const remove = async () => {
       await row.waitFor();
-      // A keyboard's way to what lies behind the row.
+      // A keyboard reaches the button behind the row.
       await button('削除する').press('Enter');
     };
     await setOnline(false);
@@ -93,7 +93,7 @@ for (const size of bothSizes) {
     await row.waitFor({ state: 'detached' });
     const { members } = await control<PlatformData>('data');
     assert.deepEqual(members['person-hanako']!.addresses, {});
-    // The next order still goes there.
+    // The next order still goes to this address.
     await button('戻る').click();
     await text('東京都渋谷区神宮前').waitFor();
   });

@@ -18,7 +18,7 @@ test('a new stamp brings its page of the card to the front', async (context) => 
   assert.ok((await middle()) > 390, 'the second page waits beside the first');
   await press.click();
   await card.getByText('2', { exact: true }).waitFor();
-  // It may swing a little before it stands in the middle.
+  // It may swing a little before it rests in the middle.
   await page.waitForFunction(
     (element) => {
       const { left, right } = element!.getBoundingClientRect();

@@ -16,7 +16,9 @@ export const sizes = {
   large: { width: 430, height: 932 },
 };
 
-/** How long a road waits for anything: it ends those that wait for good, and tells nothing of the app's speed. */
+/**
+ * How long a road waits for anything. This only ends roads that would wait forever. It does not test the app's speed.
+ */
 export const PATIENCE = 60_000;
 
 interface PhoneOptions {
@@ -25,9 +27,9 @@ interface PhoneOptions {
   size?: keyof typeof sizes;
   /** Query of the first address, such as "link=pelorin://coupon". */
   query?: string;
-  /** Further arguments of the browser; such a phone gets a browser of its own. */
+  /** More arguments for the browser. Such a phone gets its own browser. */
   browserArguments?: string[];
-  /** Console errors that belong to the road. */
+  /** Console errors that this road expects. */
   expectedErrors?: RegExp;
 }
 
@@ -35,9 +37,9 @@ export interface Phone extends InFront {
   page: Page;
   context: BrowserContext;
   origin: string;
-  /** Calls one of the preview's control addresses. */
+  /** Calls a control address of the preview. */
   control<Reply>(path: string, body?: unknown): Promise<Reply>;
-  /** Opens the app again, as after a restart of the phone: what it stored is still there. */
+  /** Opens the app again, as after a restart of the phone. The storage is kept. */
   reopen(query?: string): Promise<void>;
   /** Presses the phone's back button. */
   back(): Promise<void>;
@@ -48,7 +50,7 @@ let shared: Promise<Browser> | undefined;
 const launch = (args: string[] = []) =>
   chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium', args });
 
-/** The built app on a phone-sized page, with a platform server of its own; ends with the test. */
+/** Opens the built app on a page of a phone's size, with its own platform server. Both end with the test. */
 export async function openPhone(test: TestContext, options: PhoneOptions = {}): Promise<Phone> {
   const { edition = 'resources', entry, size = 'usual', query = '', browserArguments, expectedErrors } = options;
   const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition, entry })) });
@@ -64,7 +66,7 @@ export async function openPhone(test: TestContext, options: PhoneOptions = {}): 
     permissions: ['camera', 'geolocation'],
   });
   context.setDefaultTimeout(PATIENCE);
-  // The tests' own compiler names functions with a helper that pages lack.
+  // tsx adds calls of this helper to functions, but pages do not have it.
   await context.addInitScript('window.__name = (value) => value');
   const page = await context.newPage();
   const errors: string[] = [];

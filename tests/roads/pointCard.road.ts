@@ -16,7 +16,7 @@ import { until } from './until';
 /** Chromium reports each refused or lost request as an error of the page. */
 const expectedErrors = /Failed to load resource/;
 
-/** The card of a signed-in member, and what is done with it. */
+/** The card of a signed-in member, and the actions on it. */
 async function openCard(phone: Phone) {
   const { page, control, seen, text, back } = phone;
   const openTab = () => seen('tabbaritem-POINT').click();
@@ -26,7 +26,7 @@ async function openCard(phone: Phone) {
   const me = {
     openTab,
     balance: (points: number) => text(String(points), { exact: true }),
-    /** Back from the page that shows this; a finger finds the card only when that page has gone. */
+    /** Leaves the page that shows this. Fingers only reach the card after the page has gone. */
     async back(shown: Locator) {
       await back();
       await allGone(shown);
@@ -43,7 +43,7 @@ async function openCard(phone: Phone) {
         [x, 0.9 * height],
       ]);
     },
-    /** Shows a PIN, which the till reads to book what was paid. */
+    /** Shows a PIN. The till reads it to book the payment. */
     async pay(paid: number) {
       await seen('btn_top_right').click();
       const pins = async () => Object.keys((await control<PlatformData>('data')).pins);
@@ -87,12 +87,12 @@ for (const size of ['usual', 'small'] as const) {
     await setOnline(false);
     await Promise.all([told('インターネット接続できません'), me.pull()]);
     await me.openHistory();
-    // What the phone has kept is there at once.
+    // What the phone has stored appears at once.
     await newest.waitFor();
     await me.back(me.history);
     await setOnline(true);
 
-    // At the till without a network, or with a platform that fails: the last known card.
+    // At the till without a network, or with a failing platform, the member sees the last known card.
     await page.route('**/server/**', (route) => route.abort());
     await phone.reopen();
     await me.openTab();
@@ -138,7 +138,7 @@ test('an edition’s card shows where the member stands, and leads there', async
   await openCard(phone);
   const standing = seen('btn_ranking_1');
   await standing.getByText('位').waitFor();
-  // It lies over nothing, on low phones too.
+  // It covers nothing, not even on short phones.
   await page.waitForFunction(
     (strip) => {
       const rings = [...document.querySelectorAll('svg:has(circle)')].filter((ring) => ring.checkVisibility());
@@ -177,7 +177,7 @@ test('a member of two retailers sees the account on which something was booked',
   await me.balance(60).waitFor();
   await phone.text('ID 20000001').waitFor();
 
-  // The history is that account's, and says so when there is none.
+  // The history belongs to this account, and the page says that it is empty.
   await me.openHistory();
   await phone.seen('point_history_empty_view').waitFor();
 });

@@ -49,7 +49,7 @@ for (const size of ['usual', 'small'] as const) {
     await phone.back();
     await phone.seen('ranking').waitFor({ state: 'detached' });
 
-    // What came before stays in sight.
+    // What was visible before stays visible.
     await phone.control('next', { path: schedules, drop: true });
     await Promise.all([phone.told('ネットワーク要求が失敗しました'), openByLink(phone)]);
     await charts.waitFor();

@@ -14,7 +14,7 @@ test('a point card with a page for each retailer, and the map of its stores', as
   await button('アクセス').waitFor();
   assert.equal(await pages.getAttribute('aria-valuetext'), '2 / 2');
 
-  // The card in front of the member's own adds another one.
+  // The page before the member's own card adds another card.
   await pages.press('ArrowLeft');
   await button('カードを追加する').waitFor();
   await pages.press('ArrowRight');

@@ -16,12 +16,12 @@ function hands({ page, control, seen, text, button }: Phone) {
     choose: (title: string) => text(title, { exact: true }).click(),
     exchange: () => seen('gift_redeem_button').click(),
     confirm: () => button('ポイントを交換する').click(),
-    /** On the home tab, with nothing above it. */
+    /** The home tab is open, with nothing above it. */
     isHome: async () => {
       await page.getByTestId('reward_list').waitFor({ state: 'detached' });
       await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
     },
-    /** Points and uses as the platform has them. */
+    /** The points and uses that the platform has booked. */
     async booked() {
       const { members } = await control<PlatformData>('data');
       const { balances, couponUses } = members['person-hanako']!.accounts['account-hanako']!;
@@ -68,7 +68,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.isHome();
     assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
 
-    // What is left is seen at once, and does not buy another one.
+    // The remaining points are visible at once. They are not enough for another exchange.
     await me.open();
     await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
     await me.choose(VOUCHER);
@@ -140,7 +140,7 @@ test("gifts are exchanged on the tap service's page", async (context) => {
   assert.equal((await me.booked()).points, before.points - 300);
 });
 
-/** An edition without the coupons' own tab. */
+/** An edition without a coupon tab. */
 const rewardTab = {
   path: 'Enums.TAB_POSITION',
   value: { STORES: 0, POINT: 1, HOME: 2, INBOX: 3, REWARD: 4, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 },
@@ -178,7 +178,7 @@ test('in a tab of their own the rewards stay in front after an exchange', async 
     { path: 'Layout.multiCategoryPointExchange', value: true },
   ]);
   const { points } = await me.booked();
-  // The category of that name.
+  // This is a category with the same name as the page.
   await phone.page.getByRole('tab', { name: 'ポイント交換' }).click();
   await me.choose(VOUCHER);
   await me.exchange();

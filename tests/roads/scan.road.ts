@@ -16,7 +16,7 @@ interface Sent {
 }
 
 const CREATE = '/server/api/transactions/create';
-/** The platform books, and says that it has failed. */
+/** The platform books, but says that it has failed. */
 const failure = { path: CREATE, works: true, status: 500, body: { status: 500, errorMsg: 'UNSPECIFIED_ERROR' } };
 
 interface Edition {
@@ -24,7 +24,7 @@ interface Edition {
   pointLayout?: PointLayout;
 }
 
-/** A signed-in member with a camera, whose scan screen can be opened as from any page. */
+/** A signed-in member with a camera. The test can open the scan screen from any page. */
 async function openMember(context: TestContext, size: keyof typeof sizes = 'usual', edition?: Edition) {
   const phone = await openPhone(context, {
     entry: 'tests/navigation.tsx',
@@ -82,7 +82,7 @@ test('a visit is booked once though the platform says that it has failed, until 
     await openCamera(member);
     await hold(member, `pelorin://qrtransaction?qrKey=${code}`);
   };
-  /** What comes next may take its place at once. */
+  /** Answers a popup. The next popup may replace it at once. */
   const answer = async (words: string, option: string) => {
     const popup = member.text(words);
     await popup.waitFor();
@@ -103,7 +103,7 @@ test('a visit is booked once though the platform says that it has failed, until 
   await answer('ご来店を確認できません', '新しく利用する');
   assert.equal(await member.visits(), before + 2);
   await member.control('next', { ...failure, times: 0 });
-  // The till shows another code by now. With the same one, the app would refuse a repeat within seconds.
+  // By now, the till shows another code. With the same one, the app would refuse to repeat the request within seconds.
   const { storeKeys } = await member.control<PlatformData>('data');
   await member.control('data', { storeKeys: { PLRNEXT: storeKeys.PLRSHOP003 } });
   await scan('PLRNEXT');
@@ -171,7 +171,7 @@ test('a store can be checked in at by its number, once, and each try says what c
   await member.text('インターネット接続できません').waitFor();
   await member.setOnline(true);
   assert.equal(await member.visits(), before);
-  // Neither the first answer arrives nor any to what the app asks by itself.
+  // The first answer is lost, and so are the answers to the app's own retries.
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
   await member.text('結果を確認できませんでした').waitFor();
@@ -230,7 +230,7 @@ test('a friend is found by the number on their card, which is not the member’s
     path.endsWith('/accounts/search/simple'),
   );
   assert.equal(searches.length, 2);
-  // Whoever has asked for the friend closes the camera.
+  // Finding the friend does not close the camera. The page that asked for the friend does that.
   await member.back();
   await closed(member);
 });

@@ -2,7 +2,7 @@ import type { Message, PlatformData } from '#preview/data';
 
 import type { Phone } from './phone';
 
-/** A new message in the inbox of the member who signs in by default. */
+/** Adds a new message to the inbox of the member who signs in by default. */
 export async function sendMessage({ control }: Phone, message: Partial<Message> & { id: string }): Promise<void> {
   const now = Date.now();
   const given = { senderId: 'retailer-pelorin', pictures: {}, read: false, deleted: false, firstLine: '', html: '' };
@@ -10,7 +10,7 @@ export async function sendMessage({ control }: Phone, message: Partial<Message> 
   await control('data', { members: { 'person-hanako': { messages: { [message.id]: whole } } } });
 }
 
-/** The same member has read everything. An unread message would lie over the app after each start. */
+/** Marks all messages of the same member as read. An unread message would cover the app after each start. */
 export async function readMessages({ control }: Phone): Promise<void> {
   const { members } = await control<PlatformData>('data');
   const ids = Object.keys(members['person-hanako']!.messages);

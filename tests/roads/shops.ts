@@ -33,7 +33,7 @@ const shopTabs = {
   'Layout.home': { default: { name: 'scroll_view', children: [{ name: 'kellavo_buttons' }] } },
 };
 
-/** A member who can order in an edition with all tabs for it. */
+/** A signed-in member, in an edition with all tabs for orders. */
 export async function openShops(context: TestContext, size: Size, values: { [path: string]: unknown } = {}) {
   const phone = await openPhone(context, { size, query: 'gallery=none', expectedErrors: /Failed to load resource/ });
   const { page, control, text, button, site } = phone;
@@ -48,11 +48,11 @@ export async function openShops(context: TestContext, size: Size, values: { [pat
     ...phone,
     openTab,
     /**
-     * Presses a button of the chain's page once it has stopped sliding: the browser would scroll to it before. It does
-     * so by key, as browsers drop touches on a frame that has moved a moment ago.
+     * Presses a button on the chain's page after the page has stopped sliding. Before that, the browser would scroll to
+     * the button. The test presses a key, because browsers drop touches on a frame that has just moved.
      */
     async press(words: string) {
-      // Each dish has a button for the cart.
+      // Each dish has its own button for the cart.
       const target = site.getByText(words).first();
       await target.waitFor();
       await page.waitForFunction(() => {

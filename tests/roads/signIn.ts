@@ -16,12 +16,12 @@ const isStored = (fact: string) =>
     };
   });
 
-/** Until the app would know this of the member after a restart: it stores what it shows a moment later. */
+/** Waits until the app has stored this fact about the member. It stores what it shows a moment later. */
 export async function remembered(page: Page, fact = '"isLoggedIn":true'): Promise<void> {
   await until(() => page.evaluate(isStored, fact), fact);
 }
 
-/** From the first page of the sign-in to the signed-in member's main screen. */
+/** From the first sign-in page to the main screen of the signed-in member. */
 export async function enterAccount(page: Page, email = 'hanako@pelorin.example', canStore = true): Promise<void> {
   const { seen } = inFront(page);
   await seen('btn_start_with_email').click();
@@ -34,16 +34,16 @@ export async function enterAccount(page: Page, email = 'hanako@pelorin.example',
   if (canStore) await remembered(page);
 }
 
-/** By the hidden way: seven quick touches of the logo over the menu. */
+/** The hidden way: seven quick touches on the logo above the menu. */
 export async function signOut(page: Page): Promise<void> {
   const { seen, button } = inFront(page);
   await seen('btn_top_left').click();
-  // The entries below it have pictures as well.
+  // The entries below the logo have pictures too.
   await seen('drawer-menu').locator('img').first().click({ clickCount: 7 });
   await button('はい').click();
 }
 
-/** From the prompt of the tab in front. */
+/** Starts at the sign-in prompt of the tab in front. */
 export async function signIn(page: Page, email?: string, canStore?: boolean): Promise<void> {
   await inFront(page).seen('btn_require_login').click();
   await enterAccount(page, email, canStore);

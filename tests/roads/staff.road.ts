@@ -17,12 +17,12 @@ interface Platform {
 const GIVE = '/server/api/rewards/create';
 const SEARCH = '/server/api/accounts/search/simple';
 
-/** With `remote` values the app begins as the edition that has them. */
+/** With `remote` values, the app starts as an edition that has these values. */
 async function openMember(context: TestContext, size: keyof typeof sizes, remote?: { path: string; value: unknown }[]) {
   const phone = await openPhone(context, {
     entry: 'tests/navigation.tsx',
     size,
-    // A sheet without controls starts no app yet.
+    // This page does not start the app yet.
     query: remote && 'gallery=none',
     browserArguments: ['--use-fake-device-for-media-stream'],
     expectedErrors: /ERR_|Failed to fetch|status of|error/,
@@ -38,7 +38,7 @@ async function openMember(context: TestContext, size: keyof typeof sizes, remote
     ...phone,
     open: (name: 'TipScreen' | 'TipFlow' | 'StaffGalleryFlow' | 'PhotoGalleryFlow' | 'Torvessa') =>
       page.evaluate((route) => window.navigationService.navigate(route), name),
-    /** How many gifts the member has made, or got. */
+    /** How many gifts the member has made or received. */
     async moved(member: string, type: 'GIVE' | 'RECEIVE') {
       const { members } = await control<Platform>('data');
       const accounts = Object.values(members[member]?.accounts ?? {});
@@ -49,7 +49,7 @@ async function openMember(context: TestContext, size: keyof typeof sizes, remote
 }
 
 const close = ({ button }: Phone) => button('閉じる').click();
-/** What was refused just now may not be asked for again at once; another amount may. */
+/** The app refuses to repeat a request that has just failed, but it accepts another amount. */
 const more = ({ button }: Phone) => button('増やす');
 const OFFLINE = 'インターネット接続できません';
 const NO_CAMERA = 'カメラが認証されていません';
@@ -100,7 +100,7 @@ for (const size of ['usual', 'small'] as const) {
     await allowCamera('denied');
     await open('TipFlow');
     await text(NO_CAMERA).waitFor();
-    // Back from the phone's settings.
+    // The member returns from the phone's settings.
     await page.evaluate(() => window.__phone.background());
     await allowCamera('granted');
     await page.evaluate(() => window.__phone.foreground());
@@ -150,7 +150,7 @@ for (const size of ['usual', 'small'] as const) {
     await waiter.click();
     await photo.click();
     await button('閉じる').click();
-    // Whoever has been looked at is there without a connection too.
+    // Staff that the member has already looked at are also there without a connection.
     await back();
     await setOnline(false);
     await waiter.click();
@@ -201,7 +201,7 @@ for (const size of ['usual', 'small'] as const) {
     const save = button('保存', { exact: true });
     const allow = (status: 'denied' | 'never_ask_again' | 'granted') =>
       page.evaluate((next) => window.__phone.setPermission('savePhotos', next), status);
-    // Whatever the member answers, they hear of it, and the photo stays.
+    // Whatever the member answers, the app tells them the result, and the photo stays.
     await allow('denied');
     await save.click();
     await told(NOT_SAVED);
@@ -215,7 +215,7 @@ for (const size of ['usual', 'small'] as const) {
     assert.match(file.suggestedFilename(), /\.jpe?g$/);
     await shutter.waitFor();
 
-    // The frames are on the phone by now.
+    // By now, the phone has stored the frames.
     await back();
     await page.locator('video').waitFor({ state: 'detached' });
     await setOnline(false);

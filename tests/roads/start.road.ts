@@ -5,7 +5,7 @@ import { openPhone } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
-/** The sheet of controls starts no app, so that faults can be laid out before the very first start. */
+/** This page starts no app, so a test can prepare faults before the very first start. */
 const notStarted = { query: 'gallery=none', expectedErrors: /Failed to load resource|ERR_/ };
 
 test('the first start gets through once the fault is gone', async (context) => {
@@ -19,7 +19,7 @@ test('the first start gets through once the fault is gone', async (context) => {
   await phone.reopen();
   await fault('インターネット').waitFor();
   await page.unroute('**/server/**');
-  // The platform answers, but with a refusal.
+  // The platform answers, but refuses.
   await control('next', { path: '/server/api/platforms/PELORIN/storeList', body: { status: 1 } });
   await page.getByRole('button', { name: '再接続' }).click();
   await fault('インターネット').waitFor({ state: 'detached' });
@@ -44,12 +44,12 @@ test('an update can be put off unless it is required, and a member stays signed 
   await page.clock.install();
   await phone.reopen();
   await popup.waitFor();
-  // The popup is back after two seconds, so these pass by the page's own clock.
+  // The popup returns after two seconds, so the test controls the page's clock.
   await page.clock.pauseAt(Date.now() + 60_000);
   await popup.getByRole('button').click();
   await page.clock.runFor(1000);
   await popup.waitFor({ state: 'detached' });
-  // Wherever the button led, without the update there is no way on.
+  // Wherever the button led, the member cannot continue without the update.
   await page.clock.resume();
   await popup.waitFor();
 
@@ -73,7 +73,7 @@ test('a session that the platform refuses, and a phone that stores nothing, keep
   const { page, control } = phone;
   const prompt = page.getByTestId('btn_require_login').filter({ visible: true });
 
-  // What the earlier app has left.
+  // The session that the earlier app has stored.
   await page.evaluate(async () => {
     const opening = indexedDB.open('app-preferences', 1);
     opening.onupgradeneeded = () => opening.result.createObjectStore('texts');
@@ -107,7 +107,7 @@ test('a value from the server that the app cannot be drawn with does not lock an
   const phone = await openPhone(context, { ...notStarted, expectedErrors: /./ });
   const { page, control } = phone;
   const home = page.getByRole('tab', { name: 'ホーム', selected: true });
-  // The second is of the right kind, but without tabs there is no main screen.
+  // The second value is of the right kind, but there is no main screen without tabs.
   const items = [
     { path: 'Enums.MENU', value: ['profile_drawer'] },
     { path: 'Enums.TAB_POSITION', value: {} },

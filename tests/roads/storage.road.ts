@@ -7,7 +7,7 @@ import { sendMessage } from './sendMessage';
 import { signIn, signOut } from './signIn';
 import { until } from './until';
 
-/** All that the page can read there: texts, and keys that it could take along. */
+/** Everything that the page can read in its storage: texts, and keys that it could export. */
 const lookIntoStorage = ({ page }: Phone) =>
   page.evaluate(async () => {
     const answer = <Value>(request: IDBRequest<Value>) =>
@@ -24,7 +24,7 @@ const lookIntoStorage = ({ page }: Phone) =>
       else content += String(value);
     };
     for (const { name } of await indexedDB.databases()) {
-      // The log, which only builds for developers write.
+      // The log. Only builds for developers write one.
       if (name === 'app-files') continue;
       const database = await answer(indexedDB.open(name!));
       for (const store of database.objectStoreNames) {
@@ -65,12 +65,12 @@ test('what is stored survives a reload, and secrets cannot be read from outside'
   assert.equal(keysToTake, 0);
 });
 
-/** Only one member has them. */
+/** Only one member has these. */
 const NAME = '山田 花子';
 const LETTER = '花子さまだけのお知らせ';
 const GIFT = '秘伝のもみだれ プレゼント';
 
-/** How many of them the storage has. */
+/** How many of these texts are in the storage. */
 async function traces(phone: Phone): Promise<number> {
   const { content } = await lookIntoStorage(phone);
   return [NAME, LETTER, GIFT].filter((words) => content.includes(words)).length;
@@ -102,7 +102,7 @@ async function openWithMember(context: TestContext, options?: Parameters<typeof 
 
 test('a sign-out leaves nothing of the member in the storage', async (context) => {
   const phone = await openWithMember(context);
-  // Meanwhile the app asks for nothing in the member's name: the platform would refuse it, which is an error of the page.
+  // Meanwhile the app sends no request for the member. The platform would refuse it, which is an error of the page.
   await phone.control('next', { path: '/server/api/sessions/me/signOut', delay: 5000 });
   await signOut(phone.page);
   await until(async () => (await traces(phone)) === 0);

@@ -14,7 +14,7 @@ type Size = keyof typeof sizes;
 const bothSizes: Size[] = ['usual', 'small'];
 const OFFLINE = 'インターネット接続できません';
 
-/** The app with these remote values from its first start on; a sheet without controls starts none. */
+/** The app with these remote values from its very first start. The page `gallery=none` does not start it yet. */
 async function openVariant(
   context: TestContext,
   size: Size,
@@ -44,7 +44,7 @@ for (const size of bothSizes) {
     await text('横浜・みなとみらい').click();
     await text('炭火 ペロリン 桜木町店').click();
 
-    // In the tab, where nobody can keep favourites.
+    // On the tab, where members cannot keep favourites.
     await button('03-0129-1032').click();
     await button('地図アプリで開く').click();
     const opened = await page.evaluate(() => window.__phone.links);
@@ -100,7 +100,7 @@ for (const size of bothSizes) {
     await page.evaluate(() => window.__phone.setPosition(null));
     await signIn(page);
     await openTab(page, 'SEARCH_STORES_MAP');
-    // Without a position there are stores all the same, and the button says what would help.
+    // Without a position, the map still shows stores, and the button says what would help.
     const marker = (store: string) => button(store, { exact: true });
     await marker('焼肉 ペロリン 新宿東口店').waitFor();
     await button('現在地を表示').click();
@@ -160,16 +160,17 @@ for (const size of bothSizes) {
     await button('設定').waitFor();
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.7301, longitude: 139.7183 }));
     await text('東京都豊島区東池袋').waitFor();
-    // While the map moves, the place is still that from before.
+    // While the map moves, the page still shows the last place.
     const finger = await touch(page.locator('.leaflet-container'));
     await finger.moveBy(0, 60);
     await button('ここに届ける').and(page.locator('[aria-disabled=true]')).waitFor();
     await finger.lift();
-    // Beyond all that the platform knows the place from before does not count any more.
+    // Outside the area that the platform knows, the last place does not count any more.
     await page.evaluate(() => window.__phone.setPosition({ latitude: 43.0621, longitude: 141.3544 }));
     await text('配達エリア外です').waitFor();
     assert.equal(await button('ここに届ける').count(), 0);
-    // Without a network nobody knows whether anybody delivers there; with one it is looked up by itself.
+    // Offline, the app cannot know whether any store delivers there. When it is online again, it looks this up by
+    // itself.
     await setOnline(false);
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6712, longitude: 139.7651 }));
     await text(OFFLINE).waitFor();
@@ -195,7 +196,7 @@ test('the map of the nearest stores begins at the member, whose position comes a
   await openTab(page, 'SEARCH_STORES_MAP');
   await showsMarkerOf('横浜西口店');
 
-  // It follows the member, who has chosen no store, when the tab or the app comes to the front again.
+  // The member has chosen no store. So the map follows them when the tab or the app comes to the front again.
   await openTab(page, 'HOME');
   await page.evaluate(() => window.__phone.setPosition({ latitude: 35.6709, longitude: 139.7648 }));
   await openTab(page, 'SEARCH_STORES_MAP');
@@ -223,7 +224,7 @@ test('a phone that never tells its position keeps nobody waiting', async (contex
     navigator.geolocation.getCurrentPosition = () => undefined;
   });
   await reopen();
-  // What is known from before has to do.
+  // The last known position has to be enough.
   await findPlace();
   const locate = button('現在地を表示');
   await locate.click();
@@ -305,7 +306,7 @@ for (const way of ['エリア', 'マップ']) {
       context,
       way === 'エリア' ? 'small' : 'usual',
       { 'Constants.showHomeView': true, 'Constants.enablePlatformRegisterFlow': true },
-      // The platform knows the account that the app has not heard of.
+      // The app does not know of the member's account and tries to create one, so the platform refuses.
       { expectedErrors: /status of 400/ },
     );
     let hasChosen = false;

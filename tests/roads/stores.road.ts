@@ -16,7 +16,7 @@ interface Entry {
 
 const bothSizes: Size[] = ['usual', 'small'];
 
-/** The app with these remote values from its first start on; a sheet without controls starts none. */
+/** The app with these remote values from its very first start. The page `gallery=none` does not start it yet. */
 async function openVariant(context: TestContext, size: Size, entries: Entry[], more: { expectedErrors?: RegExp } = {}) {
   const phone = await openPhone(context, { size, query: 'gallery=none', ...more });
   await phone.control('remote-config', { PELORIN_resources: entries });
@@ -35,7 +35,7 @@ for (const size of bothSizes) {
     await seen('store_item_view_0').click();
     await button('戻る').click();
 
-    // What is known of the stores needs no network; a booking does.
+    // The app knows the stores, so it needs no network to show them. A booking needs one.
     await setOnline(false);
     await list.hover();
     await page.mouse.wheel(0, 10_000);
@@ -64,19 +64,19 @@ for (const size of bothSizes) {
     };
     await title.getByText('マップから探す').waitFor();
 
-    // Without a position the map shows the middle of the city, and says what would help.
+    // Without a position, the map shows the middle of the city, and the button says what would help.
     await page.evaluate(() => window.__phone.setPosition(null));
     await page.getByRole('button', { name: '焼肉 ペロリン 東京八重洲店' }).waitFor();
-    // A high map has it in sight near its lower edge.
+    // A high map also shows this store, near its lower edge.
     if (size === 'usual') await page.getByRole('button', { name: '焼肉 ペロリン 品川港南口店' }).waitFor();
     await page.getByRole('button', { name: '現在地を表示' }).click();
     await page.getByRole('dialog').getByRole('button', { name: '許可しない' }).click();
 
-    // With one it goes there.
+    // With a position, the map moves there.
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.3374, longitude: 139.4879 }));
     await page.getByRole('button', { name: '焼肉 ペロリン 藤沢店' }).waitFor();
 
-    // Far from all stores it says so.
+    // Far from all stores, the map says so.
     await page.evaluate(() => window.__phone.setPosition({ latitude: 26.2124, longitude: 127.6809 }));
     await page.getByRole('button', { name: '現在地を表示' }).click();
     await text('この付近に店舗はありません').waitFor();
@@ -100,7 +100,7 @@ test('areas to choose from, and a press on their segment leads back to them', as
   await store.waitFor();
 
   const [area, brand] = ['area', 'brand'].map((key) => page.getByTestId(`segment_item_store_segment_${key}`));
-  // What was open stays open while another segment is looked at.
+  // What was open stays open while the member looks at another segment.
   await brand!.click();
   await page.getByRole('button', { name: 'ペロリン食堂' }).waitFor();
   assert.equal(await store.count(), 1);
@@ -123,7 +123,7 @@ for (const byRetailer of [false, true]) {
       retailers: { hanare: { ...retailer, id: 'hanare', name: '離れ ペロリン' } },
       stores: { kamakura: { ...store, id: 'kamakura', retailerId: 'hanare', name: '離れ ペロリン 鎌倉店' } },
     });
-    // Whoever has no account yet is asked to join.
+    // Members without an account are asked to join.
     await page.route('**/sessions/me/info', async (route) => {
       const response = await route.fetch();
       await route.fulfill({ response, json: { ...(await response.json()), accounts: [] } });

@@ -31,7 +31,7 @@ test('a refused thank-you keeps what was written; a sent one says so and celebra
   assert.equal(await page.getByRole('textbox', { name: 'ご利用金額' }).inputValue(), '5400');
 
   await refusal.waitFor({ state: 'detached' });
-  // The app itself refuses the same request for some seconds.
+  // The app refuses to repeat the same request for some seconds.
   await page.getByRole('textbox', { name: 'ご利用人数' }).fill('3');
   await control('next', { path, works: true, status: 500, body: { status: 500 } });
   await send.click();

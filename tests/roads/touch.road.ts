@@ -6,7 +6,7 @@ import type { Locator } from 'playwright-core';
 import { fingersOn } from './fingers';
 import { openPhone } from './phone';
 
-/** What can be seen at a point of the element, counted from its top left corner. */
+/** The text that is visible at a point of the element, measured from its top left corner. */
 const textAt = (element: Locator, x: number, y: number) =>
   element.evaluate(
     (node, [left, top]) => {
@@ -77,13 +77,13 @@ test('pictures are turned, enlarged and left', async (context) => {
     ([name, least]) => document.querySelector(`[alt="${name}"]`)!.getBoundingClientRect().width > least,
     ['本日のおすすめ', width * 1.5] as const,
   );
-  // On its way the finger comes to the edge of the enlarged picture, and beyond it.
+  // The finger moves to the edge of the enlarged picture, and beyond it.
   await move([
     [375, 400],
     [15, 400],
   ]);
   await page.getByText('2/4').waitFor();
-  // Chromium takes a tap right after a flick for a finger that stops the movement.
+  // Chromium would treat a tap right after a flick as a finger that stops the movement.
   await page.getByRole('button', { name: '閉じる' }).click();
   await page.getByText('2/4').waitFor({ state: 'detached' });
 });

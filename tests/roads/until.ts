@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import { PATIENCE } from './phone';
 
-/** Asks again and again until it is so. The browser library's `waitForFunction` takes any promise for a yes. */
+/** Repeats the check until it is true. Playwright's `waitForFunction` would take any promise for true. */
 export async function until(isSo: () => boolean | Promise<boolean>, words = isSo.toString()): Promise<void> {
   const deadline = Date.now() + PATIENCE;
   while (!(await isSo())) {

@@ -7,7 +7,7 @@ import type { Phone } from './phone';
 
 type Heard = Window & { heard: unknown[] };
 
-/** What the view on the screen has told so far, once it is as many things. */
+/** What the view has reported so far. Waits until there are this many reports. */
 async function heard({ page }: Phone, count: number): Promise<unknown[]> {
   await page.waitForFunction((count) => (window as unknown as Heard).heard.length >= count, count);
   return page.evaluate(() => (window as unknown as Heard).heard.splice(0));
@@ -89,7 +89,7 @@ test('an animation ends on time, and says so when it is stopped before', async (
     );
   const told = () => heard(phone, 0);
 
-  // By the page's own clock, which no other program can hold up.
+  // The page's own clock, because other programs cannot slow it down.
   await phone.page.clock.install();
   await phone.page.clock.pauseAt(Date.now() + 60_000);
   await call('play');

@@ -13,7 +13,7 @@ interface Site {
   asked(path: string): IncomingMessage | undefined;
 }
 
-/** A site with the given pages; one whose text begins with "->" leads on to another address. */
+/** A site with the given pages. If a page's text begins with "->", it redirects to another address. */
 async function openSite(context: TestContext, pages: { [path: string]: string }): Promise<Site> {
   const requests: IncomingMessage[] = [];
   const server = createServer((request, response) => {
@@ -39,7 +39,9 @@ async function openSite(context: TestContext, pages: { [path: string]: string })
 
 type Event = [kind: string, value: unknown];
 
-/** Opens the address in a web page view that notes what reaches the app, and refuses addresses with "refused". */
+/**
+ * Opens the address in a web page view that records what reaches the app, and refuses addresses that contain "refused".
+ */
 async function draw(
   { page }: Phone,
   url: string,

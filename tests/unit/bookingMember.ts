@@ -1,39 +1,39 @@
 import { MINUTE, type Phone, type World } from './world';
 
-/** For as long the app must not give up. */
+/** The app must not give up on a booking earlier than this. */
 const LIFE = 12 * 60 * MINUTE;
 const READING_TIME = 500;
 
-/** What a member can be told of a booking. */
+/** What the app can tell a member about a booking. */
 export type Told =
   | 'used'
-  /** One booking, together with an earlier try. */
+  /** One booking, which also answers an earlier try. */
   | 'settled'
   | 'not used'
   | 'unknown'
-  /** The platform's lists have shown it. */
+  /** The platform's lists contain the booking. */
   | 'found'
-  /** Nobody will ever know. */
+  /** The outcome will never be known. */
   | 'lost';
 
-/** The app as the member meets it. What it tells later, or by itself, goes to `hear`. */
+/** The app as the member sees it. What it says later, or by itself, goes to `hear`. */
 export interface App {
   press(isThere: () => boolean): Promise<Told>;
-  /** What the main screen does from time to time, and when the connection is back. */
+  /** What the main screen does regularly, and when the connection is back. */
   look(): Promise<unknown>;
 }
 export type StartApp = (member: Member) => App;
 
-/** Something that the member wants once, however often they have to press for it. */
+/** Something that the member wants once, no matter how often they have to press. */
 interface Wish {
   since: number;
-  /** Of all that was sent for it. */
+  /** All request ids that were sent for it. */
   ids: Set<string>;
-  /** Sent before the member was told that nothing is booked. */
+  /** Request ids that were sent before the app said that nothing is booked. */
   denied: Set<string>;
 }
 
-/** Presses, believes what the app says, and notes where that was wrong. */
+/** Presses, believes what the app says, and records where the app was wrong. */
 export class Member {
   readonly faults: string[] = [];
   private readonly wishes: Wish[] = [];
@@ -50,7 +50,7 @@ export class Member {
     this.app = start(this);
   }
 
-  /** All requests that book go through here. */
+  /** All booking requests go through here. */
   send = (requestId: string): Promise<void> => {
     for (const { denied } of this.wishes) denied.delete(requestId);
     if (!this.wishes.some(({ ids }) => ids.has(requestId))) this.wish?.ids.add(requestId);
@@ -59,17 +59,17 @@ export class Member {
 
   private bookedFor = ({ ids }: Wish): number => this.world.booked.filter(({ requestId }) => ids.has(requestId)).length;
 
-  /** `bookedAt`: the times that the app says. */
+  /** `bookedAt`: the booking times that the app reports. */
   hear = (told: Told, bookedAt: readonly number[] = []): void => {
     const { wish } = this;
     this.world.note(`told ${told}`);
-    // Known already, or never asked for.
+    // The member already knows it, or never asked.
     if (!wish) return;
     const booked = this.bookedFor(wish);
     if (told === 'found') {
       const uses = bookedAt.map((time) => this.world.booked.find(({ at }) => Math.abs(at - time) < 1000));
       if (uses.includes(undefined)) this.faults.push('told of a use that never was');
-      // The member knows what they did earlier, and what with their other phone.
+      // The member can tell this booking from earlier ones, and from those of their other phone.
       if (uses.some((use) => use && use.phone === this.phone && use.at >= wish.since)) this.fulfil();
       return;
     }
@@ -91,12 +91,12 @@ export class Member {
     this.fulfilled++;
   }
 
-  /** The member knows that nobody knows, and begins anew. */
+  /** The member knows that the outcome will never be known, and starts again. */
   beginAnew = (): void => {
     this.wish = undefined;
   };
 
-  /** Whoever wants nothing wants something new now, but not in the moment of reading. */
+  /** A member who wants nothing starts a new wish. But nobody presses while they are still reading. */
   press(isLeaving = false): void {
     if (this.world.now < this.heardAt + READING_TIME) return;
     if (!this.wish) {
@@ -105,7 +105,7 @@ export class Member {
     }
     this.world.note('press');
     this.world.phone = this.phone;
-    // Whoever has not read it yet when the app ends has not heard it.
+    // If the app ends before the member has read the message, they do not know it.
     const read = async (told: Told) => {
       if (isLeaving) return;
       await this.world.sleep(READING_TIME);
@@ -128,7 +128,7 @@ export class Member {
     this.look();
   }
 
-  /** Once all has arrived that ever will. */
+  /** To be called when nothing more can arrive. */
   close(): readonly string[] {
     for (const wish of this.wishes) {
       if (this.bookedFor(wish) > 1) this.faults.push('booked twice');
@@ -140,7 +140,7 @@ export class Member {
   }
 }
 
-/** One thing that may happen next. */
+/** One of the things that can happen next. */
 async function happen(member: Member, ways: number): Promise<void> {
   const { world, phone } = member;
   const { choose } = world;
@@ -157,19 +157,19 @@ async function happen(member: Member, ways: number): Promise<void> {
       member.press();
       await world.pass([1, 3, 150, 250, 1500, 20_000][choose(6)]!);
       return member.restart();
-    case 3: // The network goes in the middle.
+    case 3: // The network fails in the middle.
       member.press();
       await world.pass([50, 150][choose(2)]!);
       phone.isOnline = false;
       await world.pass([8000, 3 * 60 * MINUTE][choose(2)]!);
       phone.isOnline = true;
       return member.look();
-    case 4: // The clock is set, perhaps in the middle.
+    case 4: // The member changes the phone's clock, perhaps in the middle.
       if (choose(2)) member.press();
       await world.pass(500);
       phone.error += [5, -5, 26 * 60, -26 * 60][choose(4)]! * MINUTE;
       return;
-    case 5: // The storage is full for a while, and the app may be closed.
+    case 5: // The storage is full for a while, and the member may close the app.
       phone.isDiskFull = true;
       member.press();
       await world.pass(2000);
@@ -181,7 +181,7 @@ async function happen(member: Member, ways: number): Promise<void> {
       return world.pass(31 * MINUTE);
     case 7:
       return world.pass(25 * 60 * MINUTE);
-    case 8: // Another phone of the member's books the same.
+    case 8: // Another phone of the same member books the same thing.
       world.booked.push({ at: world.now, requestId: `other ${world.now}`, phone: world.newPhone() });
       return;
     case 9: // The member leaves the page before the answer.
@@ -189,7 +189,7 @@ async function happen(member: Member, ways: number): Promise<void> {
   }
 }
 
-/** Tells a story to its end, and answers what went wrong in it. `isAlone`: the member has no other phone. */
+/** Plays a story to its end, and returns what went wrong. `isAlone`: the member has no other phone. */
 export async function tell(world: World, start: StartApp, steps: number, isAlone = false): Promise<readonly string[]> {
   const member = new Member(world, start);
   member.look();
@@ -199,7 +199,7 @@ export async function tell(world: World, start: StartApp, steps: number, isAlone
     member.look();
     await world.pass(2000);
   }
-  // From now on all goes well.
+  // From now on, nothing goes wrong.
   world.choose = () => 0;
   await world.pass(61 * MINUTE);
   const { fulfilled } = member;

@@ -1,6 +1,6 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
 
-// jsdom lacks what every browser of today has; Node's own does the same.
+// jsdom lacks some things that every current browser has. Node's own versions behave the same.
 const fromNode = [
   'fetch',
   'Headers',

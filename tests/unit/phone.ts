@@ -4,14 +4,14 @@ import { sleep } from '#/core/utils/waiting';
 
 import { moments } from './platform';
 
-/** How an answer can fail: "killed" ends the app while it waits, after the platform has done the work. */
+/** How an answer can fail. "killed" ends the app while it waits, after the platform has done the work. */
 export type Fate = 'refused' | 'cut off' | 'late' | 'killed';
 
-// It writes itself into the window, which takes it only once.
+// `expo` writes itself into the window, which only works once.
 const expo = jest.requireActual<object>('expo');
 const send = globalThis.fetch;
 
-/** The app's modules as a new process has them, with nothing in them but what storage gives back. */
+/** The app's modules as in a new process: they only know what is in storage. */
 function load() {
   jest.resetModules();
   jest.doMock('expo', () => expo);
@@ -43,20 +43,20 @@ class Run {
 
   end(): void {
     this.isOver = true;
-    // What is being written is finished; nothing more can be.
+    // Writes that have begun are completed. New ones are impossible.
     for (const connection of this.connections) connection.close();
     this.tell();
   }
 }
 
-/** The same answer as platforms give it that write null for an empty list. */
+/** The same answer as from platforms that write null for an empty list. */
 async function withNulls(response: Response): Promise<Response> {
   const isEmpty = (value: unknown) => Array.isArray(value) && value.length === 0;
   const body: unknown = JSON.parse(await response.text(), (_name, value: unknown) => (isEmpty(value) ? null : value));
   return Response.json(body, { status: response.status });
 }
 
-/** A new phone, whose app can be ended at any moment, on a bad line to the platform at `origin`. */
+/** A new phone with a bad connection to the platform at `origin`. Its app can be ended at any moment. */
 export function createPhone(origin: string, fates: readonly Fate[]) {
   const storage = new IDBFactory();
   const openDatabase = storage.open.bind(storage);
@@ -65,7 +65,10 @@ export function createPhone(origin: string, fates: readonly Fate[]) {
   let underWay = 0;
   let run: Run;
 
-  /** Of the answers from each address every third fails, of some the first already. Each ends the app only once. */
+  /**
+   * Every third answer from each address fails. For some addresses, this begins with the first answer. Each address
+   * ends the app only once.
+   */
   function fateOf(address: string): Fate | undefined {
     const call = calls.get(address) ?? calls.size % 3;
     calls.set(address, call + 1);
@@ -77,7 +80,7 @@ export function createPhone(origin: string, fates: readonly Fate[]) {
     const fate = fateOf(address.replace(/\?.*/, ''));
     if (fate === 'refused') return Response.json({ status: 500, errorMsg: 'REFUSED' }, { status: 500 });
     const response = await send(address, init);
-    // Longer than this machine takes for it, and than the app needs to note what it has sent.
+    // Longer than this machine needs for an answer, and longer than the app needs to record what it has sent.
     if (fate === 'late' || fate === 'killed') await sleep(100);
     if (fate === 'cut off') throw new TypeError('fetch failed');
     if (fate === 'killed') asking.end();
@@ -93,7 +96,7 @@ export function createPhone(origin: string, fates: readonly Fate[]) {
       return await answer(asking, address, init);
     } finally {
       underWay--;
-      // Nobody is there any more to read it.
+      // The app has ended, so nobody can read the answer.
       if (asking.isOver) await new Promise(() => undefined);
     }
   };
@@ -121,13 +124,13 @@ export function createPhone(origin: string, fates: readonly Fate[]) {
 
   return {
     start,
-    /** Another one after each start. */
+    /** A different one after each start. */
     get app(): App {
       return run.app;
     },
     switchOff: () => run.end(),
 
-    /** Ends the app when nothing is under way, and starts it again. */
+    /** Waits until nothing is in progress. Then ends the app and starts it again. */
     async restart(): Promise<void> {
       while (underWay > 0) await sleep(10);
       await run.app.persistor.flush();
@@ -135,7 +138,7 @@ export function createPhone(origin: string, fates: readonly Fate[]) {
       await start();
     },
 
-    /** Does it again as a patient member would, until it has worked and is stored. */
+    /** Repeats this like a patient member, until it has worked and is stored. */
     async insist<Result>(
       act: (app: App) => Promise<Result>,
       hasWorked: (result: Result) => boolean = () => true,

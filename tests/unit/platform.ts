@@ -34,18 +34,18 @@ const timers = [
   'hrtime',
 ] as const;
 
-/** Moves the clock on, since the app refuses to repeat a request within seconds of its answer. */
+/** Moves the clock forward, because the app refuses to repeat a request within a few seconds of its answer. */
 export function moments(milliseconds = 5000): void {
   jest.useFakeTimers({ now: Date.now() + milliseconds, doNotFake: [...timers] });
 }
 
-/** The same for members, who read what they are told before they press again. */
+/** Moves the clock forward like a member who reads a message before they press again. */
 export async function readingTime(): Promise<void> {
   moments();
   await new Promise((resolve) => setImmediate(resolve));
 }
 
-/** Points the app at a platform, as its start does. */
+/** Connects the app to a platform, as its start does. */
 export function connectTo(origin: string): void {
   const environment = {
     name: 'test',
@@ -59,7 +59,7 @@ export function connectTo(origin: string): void {
   ApiService.init(environment);
 }
 
-/** Starts a platform of its own for one test file and points the app at it. */
+/** Starts a platform for one test file, and connects the app to it. */
 export async function openPlatform() {
   const preview = await startPreview({ port: 0, app: async (_request, response) => void response.end() });
   const origin = `http://localhost:${preview.port}`;
@@ -73,7 +73,7 @@ export async function openPlatform() {
     origin,
     control,
     close: () => preview.close(),
-    /** The requests since the last reset whose path ends so. */
+    /** The requests since the last reset whose path ends like this. */
     requests: async (ending: string) =>
       (await control<SentRequest[]>('requests')).filter(({ path }) => path.endsWith(ending)),
   };
@@ -81,12 +81,14 @@ export async function openPlatform() {
 
 type Platform = Awaited<ReturnType<typeof openPlatform>>;
 
-/** Signs in one of the platform's seeded members by the first part of their address. */
+/** Signs in a member of the platform's seed by the first part of their email address. */
 export const signIn = (name: string) => store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
 
-/** Each test of the file begins with a fresh platform, the member signed in when one is given, and ends signed out. */
+/**
+ * Gives each test of the file a fresh platform and, if there is a `member`, signs them in. Each test ends signed out.
+ */
 export function freshPlatform(member?: string): Pick<Platform, 'control' | 'requests'> & {
-  /** Refuses the next request whose path begins so, or answers it with this body. */
+  /** Refuses the next request whose path begins like this, or answers it with `body`. */
   refuse(path: string, body?: object): Promise<unknown>;
 } {
   let platform: Platform;

@@ -1,4 +1,4 @@
-/** For tests: what the browser forms of the facilities have written down, whoever asked them to. */
+/** For tests: everything that the browser versions of the facilities have stored. */
 
 const settled = <Result>(request: IDBRequest<Result>): Promise<Result> =>
   new Promise((resolve, reject) => {
@@ -28,7 +28,10 @@ async function textsOfDatabase(name: string): Promise<string[]> {
   }
 }
 
-/** Every text in every database, in the page's own stores and in its cookies: files, logs and the sealed vault too. */
+/**
+ * Every text in all databases, in the page's own storage and in its cookies. So this includes files, logs and the
+ * encrypted vault.
+ */
 export async function everythingStored(): Promise<string[]> {
   const databases = await indexedDB.databases();
   const texts = await Promise.all(databases.map(({ name = '' }) => textsOfDatabase(name)));

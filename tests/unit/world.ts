@@ -1,9 +1,10 @@
 import { Failure } from '#/core/failure';
 
 /**
- * A made-up world in which members book: a platform, a bad network, phones with wrong clocks and full storages, apps that
- * end at any moment. Time passes at once. Whatever could go one way or another is asked of `choose`, where 0 is the way
- * without trouble, so that all short stories can be told, and thousands of long ones.
+ * A simulated world in which members book: a platform, a bad network, phones with wrong clocks and full storage, and
+ * apps that can end at any moment. Time passes at once.
+ * `choose` decides everything that can go more than one way, and 0 always means "no trouble". So tests can play all
+ * short stories, and thousands of long ones.
  */
 const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
@@ -26,7 +27,7 @@ export interface Phone {
   disk: Map<string, string>;
   isDiskFull: boolean;
   isOnline: boolean;
-  /** How wrong its clock is. */
+  /** How wrong its clock is, in milliseconds. */
   error: number;
   run: Run;
 }
@@ -49,12 +50,12 @@ export type Choose = (ways: number) => number;
 export class World {
   now = Date.UTC(2027, 0, 4, 3);
   private events: Event[] = [];
-  /** What the platform has booked; a use of last week is there from the start. */
+  /** What the platform has booked. One booking of last week exists from the start. */
   readonly booked: Booking[] = [];
   private readonly answers = new Map<string, 'booked' | 'refused' | 'broken'>();
-  /** Whose code is running. */
+  /** The phone whose code is running. */
   phone!: Phone;
-  /** What has happened, for whoever reads why a story ended badly. */
+  /** What has happened. Read it to find out why a story ended badly. */
   readonly story: string[] = [];
 
   constructor(
@@ -70,7 +71,7 @@ export class World {
     return { disk: new Map(), isDiskFull: false, isOnline: true, error: 0, run };
   }
 
-  /** The app on this phone ends in the middle of whatever it does, and starts anew. */
+  /** Ends the app on this phone, whatever it is doing, and starts it again. */
   restart(phone: Phone): void {
     phone.run.isOver = true;
     phone.run = { clock: this.newClock(), isOver: false };
@@ -80,7 +81,7 @@ export class World {
     this.story.push(`${new Date(this.now).toISOString().slice(8, 23)} ${text}`);
   }
 
-  /** Nothing that an app waits for arrives once it has ended. */
+  /** After an app has ended, nothing that it was waiting for arrives. */
   private later(delay: number, work: () => void, phone = this.phone, run: Run | null = phone.run): void {
     const at = this.now + delay;
     const index = this.events.findIndex((event) => event.at > at);
@@ -91,7 +92,7 @@ export class World {
 
   private settled = () => new Promise((resolve) => setImmediate(resolve));
 
-  /** Lets time pass, and all that happens meanwhile. */
+  /** Lets time pass, and runs everything that happens in it. */
   async pass(duration: number): Promise<void> {
     const end = this.now + duration;
     await this.settled();
@@ -121,7 +122,7 @@ export class World {
     },
   };
 
-  /** What the platform does with a request, whenever it arrives. */
+  /** What the platform does with a request when it arrives. */
   private receive(requestId: string, phone: Phone, isBroken = false) {
     const first = this.answers.get(requestId);
     if (first) return first;
@@ -136,7 +137,7 @@ export class World {
     phone.run.clock.noteServerTime(new Date(this.now).toUTCString());
   }
 
-  /** Sends a request that books. */
+  /** Sends a booking request. */
   async request(requestId: string): Promise<void> {
     const { phone } = this;
     if (!phone.isOnline) throw new Failure('unreachable', 'error_no_internet_connection');
@@ -152,23 +153,23 @@ export class World {
         this.later(100, arrive, phone, null);
         await this.sleep(SECOND);
         throw lost();
-      case 3: // It arrives long after the app has given up.
+      case 3: // The request arrives long after the app has given up.
         this.later([20 * SECOND, 3 * MINUTE, 25 * MINUTE][this.choose(3)]!, arrive, phone, null);
         await this.sleep(TIME_LIMIT);
         throw new Failure('cutOff', 'TIMED_OUT');
-      case 4: // Booked, and then the platform fails; a repeat is told so, or always fails in the same way.
+      case 4: // The platform books and then fails. A retry learns of the booking, or always fails in the same way.
         await this.sleep(100);
         this.receive(requestId, phone, this.choose(2) === 1);
         await this.sleep(100);
         this.hear(phone);
         throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
-      case 5: // Turned away at the door.
+      case 5: // The platform does not accept the request.
         await this.sleep(100);
         throw new Failure('unreachable', 'SERVICE_TEMPORARILY_UNAVAILABLE', { httpStatus: 503 });
-      case 6: // The platform says no, unless it has said yes.
+      case 6: // The platform refuses, unless it has already booked.
         if (!this.answers.has(requestId)) this.answers.set(requestId, 'refused');
         break;
-      case 7: // The network is gone when the answer comes, and for a while.
+      case 7: // The network is down when the answer comes, and for a while longer.
         this.later(100, arrive, phone, null);
         phone.isOnline = false;
         this.later(40 * SECOND, () => (phone.isOnline = true), phone, null);
@@ -183,7 +184,7 @@ export class World {
     if (answer === 'broken') throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
   }
 
-  /** The times of all bookings, as the platform's lists tell them: whole seconds, perhaps of a while ago. */
+  /** The times of all bookings, as in the platform's lists: in whole seconds, and perhaps outdated. */
   async list(): Promise<number[]> {
     const { phone } = this;
     await this.sleep(100);
@@ -194,7 +195,7 @@ export class World {
   }
 }
 
-/** A story that goes another way at these moments, counted from its first choice. */
+/** A story with trouble at these choices, counted from its first one. */
 export function withTroubles(troubles: ReadonlyMap<number, number>): Choose & { asked: number[] } {
   const asked: number[] = [];
   const choose = (ways: number) => {
@@ -204,7 +205,7 @@ export function withTroubles(troubles: ReadonlyMap<number, number>): Choose & { 
   return Object.assign(choose, { asked });
 }
 
-/** Another story for each number, and the same one again for the same number. */
+/** A different story for each seed. The same seed always gives the same story. */
 export function byChance(seed: number, troubles = 0.35): Choose {
   let state = seed * 2654435761 + 1;
   const next = () => {

@@ -16,16 +16,16 @@ interface ChildProps {
 
 interface Props {
   sectionKey?: string;
-  /** Opens while the section has no content. */
+  /** Opened while the section has no content. */
   defaultURL?: string;
   title?: string;
   hitSlop?: number | Insets;
-  /** Off: the children keep their own presses, and only the section's content is kept fresh. */
+  /** If false, the children keep their own presses. The section's content is still refreshed. */
   pressable?: boolean;
   children?: ReactNode;
 }
 
-/** Makes its children open the content of a section. Their own handler runs only when there is nothing to open. */
+/** Makes its children open the content of a section. Their own press handlers run only if there is nothing to open. */
 export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = true, children }: Props): ReactNode {
   const { cms, loading } = useCMSExternal(sectionKey);
   if (!sectionKey || !pressable) return children;

@@ -49,7 +49,7 @@ beforeEach(() => {
   store.dispatch(FetchStoreListAction.of({ retailers, stores: [] }));
 });
 
-test('fetched sections replace their content by priority; others stay, and so does what is refused', async () => {
+test('fetched sections replace their content by priority; others stay, and so do refused ones', async () => {
   const kept = [
     { id: 'other', sectionKey: 'ADVERTISE', retailerId: 'r1' },
     { id: 'refused', sectionKey: 'SNS', retailerId: 'r2' },
@@ -69,7 +69,7 @@ test('fetched sections replace their content by priority; others stay, and so do
   ]);
 });
 
-test('content takes over the links of the edition', async () => {
+test('content replaces the links of the edition', async () => {
   getCMSContent.mockResolvedValue(answer([{ id: 'c', externalURL: 'https://new.example' }]));
   const before = R.Constants.pointInfoURL;
   await store.dispatch(fetchCMSExternalsFromConfigs([{ key: 'KEY', path: 'Constants.pointInfoURL' }]));
@@ -116,7 +116,7 @@ test.each([
   expect(opened).toEqual(expected ? [typeof expected === 'string' ? expected : expect.objectContaining(expected)] : []);
 });
 
-test('a press opens the content; the own press of a child serves while there is none', async () => {
+test('a press opens the content; without content, the child handles the press', async () => {
   const own = jest.fn();
   let arrive: (reply: ReturnType<typeof answer>) => void = () => undefined;
   getCMSContent.mockReturnValue(new Promise((resolve) => (arrive = resolve)));

@@ -64,13 +64,13 @@ const contentAction = (needsAll: boolean) =>
   );
 
 /**
- * Content of one or several sections, of every retailer, each section in the order of its priorities. What was kept of
- * other sections stays, and of those for which the platform refuses to answer. The target serves while no retailer is
- * known; statistics that are null are not sent.
+ * Fetches the content of one or several sections for every retailer, sorted by priority within each section. Stored
+ * content stays for all other sections, and for those that the platform refuses. `target` is used only while no
+ * retailer is known. If `statistics` is null, none are sent.
  */
 export const fetchCMSContent = contentAction(false);
 
-/** The same for whoever looks at it: fails when the platform refuses to answer. */
+/** The same for screens that show the content: throws if the platform refuses. */
 export const fetchShownContent = contentAction(true);
 
 const fetchExternals = appAction(
@@ -90,7 +90,7 @@ const fetchExternals = appAction(
   },
 );
 
-/** Fetches the content that stands in for the edition's links, and writes its addresses to their places. */
+/** Fetches the content that replaces links of the edition, and writes its URLs into `R`. */
 export const fetchCMSExternalsFromConfigs =
   (configs: readonly CmsExternal['config'][]): Thunk<Promise<{ [key: string]: CmsExternal }>> =>
   async (dispatch) => {
@@ -99,7 +99,7 @@ export const fetchCMSExternalsFromConfigs =
     return data.externals;
   };
 
-/** Books the use of a piece of content. The reply may be a refusal. */
+/** Books the use of a piece of content. Does not throw for a refusal: check the reply. */
 export const createCMSTransaction =
   (contentId: string): Thunk<Promise<AccountIdResponse>> =>
   async (_dispatch, getState) => {

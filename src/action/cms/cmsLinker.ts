@@ -10,14 +10,14 @@ import { getAppState } from '#/store/store';
 import { selectedRetailerId } from '../required';
 
 interface ContentLink {
-  /** Serves when there is no content. */
+  /** Used if there is no content. */
   url?: string;
   /** The content's own title wins. */
   title?: string;
   cmsExternalKey?: string;
-  /** Takes the place of the content that is kept for the key. */
+  /** Used instead of the content that is stored for the key. */
   cmsExternal?: CmsExternal;
-  /** For addresses that are not the platform's. */
+  /** Opens URLs of other sites in the app instead of the phone's browser. */
   openInApp?: boolean;
 }
 
@@ -35,7 +35,7 @@ function openPlatformPage(url: string, title: string | undefined, headers: Conte
   });
 }
 
-/** Opens a piece of content, or else a plain address, where it belongs. Answers whether there was anything to open. */
+/** Opens a piece of content, or the plain `url` if there is none. Returns true if there was anything to open. */
 export function openLinkWithCMS(link: ContentLink): true | undefined {
   const state = getAppState();
   const { url, openInApp, cmsExternalKey } = link;
@@ -63,7 +63,7 @@ export function openLinkWithCMS(link: ContentLink): true | undefined {
   return true;
 }
 
-/** Gives each browser button without a key the one of its place, so that content can take over its link. */
+/** Gives each browser button without a key one for its position, so that content can replace its link. */
 function nameBrowserButtons(entries: (object | object[])[]): void {
   entries.forEach((entry, i) => {
     for (const button of [entry].flat() as { type?: string; cmsExternalKey?: string }[]) {
@@ -72,13 +72,13 @@ function nameBrowserButtons(entries: (object | object[])[]): void {
   });
 }
 
-/** Content of the platform in place of link addresses that the edition brings. */
+/** Replaces link URLs of the edition with those of the platform's content. */
 export const CmsLinker = {
-  /** The kept externals that are written to a place whose path contains the text, or to none. */
+  /** The stored externals whose `path` contains the text or is missing. */
   findCMSExternalsWithPath: (path: string, externals: { [key: string]: CmsExternal }): CmsExternal[] =>
     Object.values(externals).filter(({ config }) => !config.path || config.path.includes(path)),
 
-  /** For the start: the links of the last run, before the first request. */
+  /** For the start: applies the links of the last run before the first request. */
   setup(resources: Pick<typeof R, 'update'>): void {
     CmsLinker.applyLocalToResource(resources);
   },

@@ -24,14 +24,17 @@ const keptFor = (key: string | undefined): Held => ({
   loading: Boolean(key),
 });
 
-/** The section's first piece of content, or nothing when it has none; undefined when the platform refuses. */
+/**
+ * The section's first piece of content. `cms` is undefined if the section is empty. Returns undefined if the platform
+ * refuses.
+ */
 async function fetchExternal(key: string): Promise<Partial<CmsExternal> | undefined> {
   const { status, data } = await ApiService.getCMSContent(selectedRetailerId(getAppState()) ?? '', key);
   if (isLoggable(TAG)) log.debug('fetched', key, '-', data?.[0]);
   return status === 0 ? { cms: data?.[0], config: { key } } : undefined;
 }
 
-/** The content of a section as it was kept, then as it is now. */
+/** Returns the stored content of a section first, and the current one as soon as it is fetched. */
 export function useCMSExternal(key?: string): Pick<Held, 'cms' | 'loading'> {
   const dispatch = useAppDispatch();
   const [held, setHeld] = useState(() => keptFor(key));

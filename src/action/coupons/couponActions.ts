@@ -24,23 +24,23 @@ import { joined } from '../joined';
 import { firstRetailerId, required, selectedRetailerId } from '../required';
 import { isFreeShoppingOrderCoupon } from './couponKinds';
 
-/** Whose coupons are fetched; without a store those of the whole account. */
+/** Whose coupons to fetch. Without a store, those of the whole account. */
 export interface CouponTarget {
   accountId: string;
   storeId?: string;
 }
 
 export interface FetchCouponsOptions {
-  /** Only for a favourite store. */
+  /** Fetches only the coupons of this favourite store. */
   filterOnStoreId?: string;
   fetchCouponAllAccount?: boolean;
-  /** Takes the place of the favourite store. */
+  /** Overrides `filterOnStoreId`. */
   fetchCouponByStore?: CouponTarget;
 }
 
 /**
- * Some platforms answer coupon lists without a status, and an empty one with nothing at all. Whatever else has neither
- * status nor list, such as a notice, must not be taken for "there are none".
+ * Some platforms send coupon lists without a status, and an empty list as an empty reply. Any other reply without
+ * status and list, such as a notice, must not count as "no coupons".
  */
 function listOf<Item>(reply: ListResponse<Item>): Item[] {
   const isBare = reply.status === undefined && (reply.data !== undefined || Object.keys(reply).length === 0);
@@ -79,7 +79,7 @@ const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, option
   return UserFetchCouponsAction.of({ data });
 });
 
-/** What the coupons bring that stand for an order of goods. */
+/** Fetches the products of those coupons that order goods. */
 const fetchCouponProducts = memberAction(
   'fetchCouponProduct',
   async ({ getState }, groups: readonly FetchedCoupons[]) => {
@@ -100,7 +100,7 @@ const fetchCouponProducts = memberAction(
   },
 );
 
-/** The entries of the coupon badge, one an account whose question the platform answers. */
+/** Fetches the coupon badge's counts, one entry per account. Accounts that the platform refuses are left out. */
 export async function fetchCouponSummaryAction(
   accountIds: readonly string[] | undefined,
   favoriteStores: readonly FavoriteStore[] = [],
@@ -120,7 +120,7 @@ export async function fetchCouponSummaryAction(
   return FetchCouponSummaryAction.of({ couponSummaryByAccount: entries.flat() });
 }
 
-/** Of the given accounts, else of all that the member has. */
+/** For the given accounts, by default for all accounts of the member. */
 export const fetchCouponSummary = memberAction(
   'fetchCouponSummary',
   async ({ getState }, targets?: readonly Pick<CouponTarget, 'accountId'>[]) => {
@@ -131,14 +131,17 @@ export const fetchCouponSummary = memberAction(
   },
 );
 
-/** When it resolves, the rows of the coupons are the new ones. Badge and products follow. */
+/** When it resolves, the new coupons are in the database. Badge and products follow later. */
 export const fetchAllCoupons = followedBy(
   fetchCoupons,
   ({ data }) => fetchCouponSummary(data.data),
   ({ data }) => fetchCouponProducts(data.data ?? []),
 );
 
-/** The same for lists that come to the front: the shell and the screen ask at the same time. */
+/**
+ * The same for coupon lists that come to the front. The shell and the screen ask at the same time, and share one
+ * request.
+ */
 export const fetchListedCoupons = joined(() => fetchAllCoupons());
 
 export const fetchCouponsHistory = memberAction(
@@ -170,8 +173,8 @@ export const fetchCouponsHistory = memberAction(
 );
 
 /**
- * Redeems a coupon and tells how it went. The `status` of a refusal says why. Screens do not call this but the
- * redemption step beside this file, which also settles lost answers.
+ * Sends the request that redeems a coupon. The `status` of a refusal says why. Screens must call `redeemCoupon` in
+ * `redemption.ts` instead, which also handles lost answers.
  */
 export const useCouponV4 = memberAction(
   'useCouponV4',
@@ -200,7 +203,7 @@ export const useCouponV4 = memberAction(
   },
 );
 
-/** The kept categories stay when the platform has no news. */
+/** The stored categories stay if the platform sends none. */
 export const fetchCouponCategories = memberAction('fetchCouponCategories', async ({ getState }) => {
   if (!ApiService.getCouponCategories) {
     throw new Failure('unexpected', 'getCouponCategories not found in ApiService');

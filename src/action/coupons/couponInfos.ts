@@ -19,7 +19,7 @@ function timeTextOf(row: CouponRecord): string {
   return from || to ? `${from}〜${to}` : R.I18n.t('indefinite_period');
 }
 
-/** Where the member uses coupons: what is told of one beside its own row. */
+/** The accounts and stores that add names and places to a coupon's own row. */
 export interface CouponPlaces extends Pick<RootState['user'], 'accounts' | 'favoriteStores'> {
   stores: RootState['store']['stores'];
 }
@@ -29,7 +29,7 @@ function knownPlaces(): CouponPlaces {
   return { accounts: user.accounts, favoriteStores: user.favoriteStores, stores: store.stores };
 }
 
-/** Stored coupons as the screens show them: with date texts, their retailer's name and the stores that take them. */
+/** Stored coupons as the screens show them: with date texts, the retailer's name and the stores that accept them. */
 export function mapToCouponInfos(
   rows: readonly CouponRecord[] | null | undefined,
   excludedStrategies: readonly string[] = [],
@@ -66,10 +66,10 @@ export function mapToCouponInfos(
 interface TypedCode {
   code: string;
   storeId?: string;
-  /** Searched in place of the stored coupons. */
+  /** Searched instead of the stored coupons. */
   data?: readonly CouponClaimEntry[];
   success?: (couponIds: string[]) => void;
-  /** Gets the locale key of what is wrong. */
+  /** Called with the locale key of the error text. */
   failed?: (messageKey: 'error_no_internet_connection' | 'code_invalid') => void;
 }
 

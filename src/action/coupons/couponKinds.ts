@@ -11,12 +11,12 @@ export type ShippingTypeTag = keyof typeof ShippingTypeTags;
 
 type OrderCoupon = Pick<Coupon, 'redeemStrategy'>;
 
-/** Whether redeeming the coupon orders goods. */
+/** Whether the member orders goods by redeeming the coupon. */
 export function isFreeShoppingOrderCoupon(coupon: OrderCoupon | null | undefined): boolean {
   return coupon?.redeemStrategy === 'FREE_SHOPPING_ORDER';
 }
 
-/** Null for a coupon that orders nothing; undefined for an unknown way, or none. */
+/** Null if the coupon orders nothing. Undefined if its tag is missing or unknown. */
 export function getShippingTypeTag(
   coupon: (OrderCoupon & { redeemSettings?: CouponRedeemSettings }) | null | undefined,
 ): ShippingTypeTag | null | undefined {

@@ -12,7 +12,7 @@ const platform = freshPlatform('hanako');
 const user = () => store.getState().user;
 const ids = () => Database.getCoupons().map(({ couponId }) => couponId);
 
-/** For what follows an action without its caller. */
+/** Waits for work that an action starts without waiting for it. */
 async function until(done: () => boolean): Promise<void> {
   for (let i = 0; i < 200 && !done(); i++) await new Promise((resolve) => setTimeout(resolve, 10));
   expect(done()).toBe(true);
@@ -20,7 +20,7 @@ async function until(done: () => boolean): Promise<void> {
 
 test('a redeemed coupon leaves the list and enters the history', async () => {
   const fetched = store.dispatch(fetchAllCoupons()).then(ids);
-  // The rows are there when the caller goes on; badge and products follow.
+  // The coupons are stored when the action resolves. Badge and products follow later.
   expect(await fetched).toContain('coupon-welcome');
   await until(() => 'coupon-tongs' in user().couponProductMapping);
   expect(user().couponProductMapping['coupon-tongs']?.id).toBe('product-tongs');
@@ -42,7 +42,7 @@ test('a redeemed coupon leaves the list and enters the history', async () => {
 test.each<[string, string, () => Promise<unknown>]>([
   ['the coupons', 'coupons/eligible/mine', () => store.dispatch(fetchAllCoupons())],
   ['the history', 'coupons/expired/mine', () => store.dispatch(fetchCouponsHistory())],
-])('a refusal leaves what is stored: %s', async (_case, path, fetchAgain) => {
+])('after a refusal the stored data stays: %s', async (_case, path, fetchAgain) => {
   await store.dispatch(fetchAllCoupons());
   await store.dispatch(fetchCouponsHistory());
   const stored = () => [ids(), Database.getCouponsHistory(), user().couponSaveDate, user().couponHistorySaveDate];
@@ -70,14 +70,14 @@ test.each([
   expect(ids()).toEqual(left.length > 0 ? expect.arrayContaining(left) : []);
 });
 
-test('coupons belong to the account that was asked for when the platform does not name it', async () => {
+test('if the platform names no account, coupons belong to the requested one', async () => {
   const entry = { coupon: { id: 'bare' }, claimable: { redeemRequirementsSatisfied: true } };
   await platform.control('next', { path: '/server/api/coupons/eligible/mine', body: { data: [entry] } });
   await store.dispatch(fetchAllCoupons());
   expect(Database.getCoupons()).toMatchObject([{ couponId: 'bare', accountId: 'account-hanako' }]);
 });
 
-test('an edition with coupons by store asks for favourites only', async () => {
+test('an edition with coupons by store fetches only those of favourites', async () => {
   R.Constants.fetchCouponByStore = true;
   await expect(store.dispatch(fetchAllCoupons())).rejects.toThrow('ignore fetchAllCoupons');
   expect(await platform.requests('/eligible/mine')).toEqual([]);
@@ -96,7 +96,7 @@ test('an edition with coupons by store asks for favourites only', async () => {
   ]);
 });
 
-test('a claim shows from when until when it holds, and the stores that take it', async () => {
+test('a coupon shows its period and the stores that accept it', async () => {
   await store.dispatch(fetchAllCoupons());
   const [row] = Database.getCoupons();
   const show = (fields: object) => mapToCouponInfos([{ ...row!, ...fields }])[0];

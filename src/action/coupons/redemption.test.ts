@@ -5,7 +5,7 @@ import { freshPlatform, moments as mockMoments, readingTime, signIn } from '#tes
 import { bookings } from '../bookings';
 import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settledUses } from './redemption';
 
-// Pauses pass at once; the clock knows of them.
+// Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
   ...jest.requireActual<object>('#/core/utils/waiting'),
   sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
@@ -54,7 +54,7 @@ test.each<[string, object | undefined, string, number]>([
   expect(await booked()).toBe(times);
 });
 
-test('a use that nobody heard of is asked for once more by the next press, and a second use is a new one', async () => {
+test('after a lost answer the next press repeats the same use, and a second use is a new one', async () => {
   await fail({ drop: true, times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await readingTime();
@@ -70,18 +70,18 @@ test('two presses are one use', async () => {
   expect(await booked()).toBe(1);
 });
 
-test('what became of a use is looked up, and nothing is used for that', async () => {
+test('the outcome of a use is looked up without using anything', async () => {
   const told: unknown[] = [];
   const stop = settledUses.add((couponIds) => void told.push(...couponIds));
   const settle = () => bookings.settle(store, ['account-hanako']);
   const hearTime = () => store.dispatch(refetchCoupons());
-  // It was used three days ago too.
+  // The coupon was also used three days ago.
   await hearTime();
   await fail({ drop: 'request', times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await settle();
   expect(told).toEqual([]);
-  // The lists of coupons leave out what is bought with points.
+  // The coupon lists leave out coupons that are bought with points.
   await hearTime();
   await fail({ drop: true, times: 4 });
   await redeem({ couponId: 'coupon-exchange-bill' });
@@ -96,7 +96,7 @@ test('what became of a use is looked up, and nothing is used for that', async ()
   stop();
 });
 
-test('a use from one account leaves those of the other in the history', async () => {
+test('a use from one account keeps those of the other in the history', async () => {
   const { members } = await platform.control<PlatformData>('data');
   const first = members['person-hanako']!.accounts['account-hanako']!;
   const second = { ...first, id: 'account-second' };

@@ -12,33 +12,36 @@ import type { StoreAccess } from '#/store/thunk';
 import { bookings } from '../bookings';
 import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
 
-/** What the member uses. */
+/** A coupon use that the member asks for. */
 export interface CouponUse {
   couponId: string;
-  /** The current one when absent or empty. */
+  /** The current account if absent or empty. */
   accountId?: string;
-  /** Where it is used, when that is known. */
+  /** The store where the coupon is used, if known. */
   storeId?: string;
-  /** One when absent. */
+  /** 1 if absent. */
   quantity?: number;
   distributionId?: string;
   claimId?: string;
 }
 
-/** How it went. The member is told each of the three in other words. */
+/** The outcome of a use. The member gets a different text for each of the three. */
 export type Redemption =
   | {
       kind: 'used';
       details: CouponUsageDetails;
-      /** An earlier press may be what was booked: both are one use. */
+      /** The booking may come from an earlier press. Both presses count as one use. */
       isSettled?: boolean;
     }
-  /** Surely not used: the platform said no, or was never asked. */
+  /** Certainly not used: the platform refused, or never got the request. */
   | { kind: 'refused'; error: unknown }
-  /** It may have been used. Until that is known, another press asks for the same use once more, never for a second. */
+  /**
+   * The coupon may have been used. Until that is known, another press repeats the same request and never uses the
+   * coupon twice.
+   */
   | { kind: 'unknown'; error: unknown };
 
-/** The parts of a listed coupon that its use names; the store where coupons are listed by store. */
+/** The use of a listed coupon. It names the store only in editions that list coupons by store. */
 export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): CouponUse => ({
   couponId: item.couponId,
   accountId: item.accountId,
@@ -48,8 +51,8 @@ export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): Co
 });
 
 /**
- * Uses a coupon, once or not at all: the one step that every road takes. Never fails. It does not fetch the lists:
- * `refetchCoupons` does.
+ * Uses a coupon once or not at all. Every screen must use coupons through this function. It never throws, and it does
+ * not refresh the lists: `refetchCoupons` does.
  */
 export const redeemCoupon =
   ({ couponId, storeId, quantity, distributionId, claimId, ...wanted }: CouponUse): Thunk<Promise<Redemption>> =>
@@ -63,7 +66,7 @@ export const redeemCoupon =
     return { kind: 'used', details: outcome.result.data, isSettled: outcome.kind === 'settled' };
   };
 
-/** The key of the text for a use that was not a success. */
+/** Locale key of the text for a use that did not succeed. */
 export function redemptionFailureKey({ kind, error }: Exclude<Redemption, { kind: 'used' }>): LocaleKey {
   if (kind === 'unknown') return 'coupon_use_unknown';
   const status = error instanceof Failure ? error.status : undefined;
@@ -72,8 +75,8 @@ export function redemptionFailureKey({ kind, error }: Exclude<Redemption, { kind
 }
 
 /**
- * The uses of the current account and of the given one. One list holds those of all accounts, and each fetch replaces
- * it: what the member has seen there is fetched too.
+ * Fetches the coupon history of the current account and of the given one. The stored history holds several accounts and
+ * each fetch replaces it, so accounts that it already shows are fetched again too.
  */
 export const refetchHistory =
   (accountId?: string): Thunk<Promise<unknown>> =>
@@ -85,8 +88,8 @@ export const refetchHistory =
   };
 
 /**
- * Has both lists as the platform has them now, the coupons first. Answers whether that worked: it says nothing of a use
- * before it, which stays as it was. In editions that fetch by store, those of the store.
+ * Refreshes the coupons, then the history. Returns whether that worked. A failure here says nothing about an earlier
+ * use. Editions that fetch coupons by store refresh only that store's coupons.
  */
 export const refetchCoupons =
   ({ accountId, storeId }: { accountId?: string; storeId?: string } = {}): Thunk<Promise<boolean>> =>
@@ -100,12 +103,11 @@ export const refetchCoupons =
       if (!R.Layout.grusvelCoupon) await dispatch(refetchHistory(accountId));
       return true;
     } catch {
-      // The actions have logged it.
+      // The actions have logged the error.
       return false;
     }
   };
 
-/** The coupon that is spent, and whose it is. */
 export interface SpentCoupon {
   couponId: string;
   accountId: string;
@@ -117,7 +119,7 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find'> = {
   async find({ dispatch }, { what, since }) {
     const { couponId, accountId, claimId } = what;
     if (!(await dispatch(refetchCoupons(what)))) throw new Failure('unreachable', 'The history cannot be had');
-    // There is no history there: only another press finds out.
+    // This layout has no coupon history. Only another press can find out about the use.
     if (R.Layout.grusvelCoupon) return [];
     const isSame = (row: CouponHistoryRow) =>
       row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
@@ -143,7 +145,7 @@ export const couponOrders = bookings.of<SpentCoupon>({
 
 const isSpent = ({ kind, note }: News): boolean => kind === 'found' && 'couponId' in note.what;
 
-/** Told which coupons turned out to be used: they must not be used once more by somebody who has not heard of it. */
+/** Notifies when an uncertain use turns out to be booked, so that nobody uses the coupon again. */
 export const settledUses = {
   add: (listener: (couponIds: readonly string[]) => void) =>
     bookings.news.add((news) => {

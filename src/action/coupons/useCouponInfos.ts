@@ -6,7 +6,7 @@ import type { Rows } from '#/database/rows';
 
 import { type CouponRecord, mapToCouponInfos } from './couponInfos';
 
-/** Stored coupons as the database has them, with their stores as these are named now. */
+/** Live coupons for the screens: they follow the database, the accounts and the stores. */
 export function useCouponInfos(coupons: Rows<CouponRecord>, excludedStrategies?: readonly string[]): CouponInfo[] {
   const rows = useSyncExternalStore(coupons.subscribe, coupons.read);
   const accounts = useAppSelector(({ user }) => user.accounts);

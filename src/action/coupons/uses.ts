@@ -5,6 +5,6 @@ import type { CouponHistoryRow } from '#/database/records/coupon';
 export const lastUseOf = ({ couponId, accountId }: { couponId?: string; accountId?: string }) =>
   Database.getUses(couponId ?? '').find((row) => !accountId || row.accountId === accountId);
 
-/** Tells uses apart; empty for none. */
+/** Identifies a use; empty if there is none. */
 export const idOfUse = (row: CouponHistoryRow | undefined): string =>
   row?.redeemId || row?.usageId || row?.redeemDate?.toISOString() || '';

@@ -89,7 +89,7 @@ describe('the inbox', () => {
     expect(unread()).toBe(0);
   });
 
-  test('what was read and deleted is so after the next sign-in too', async () => {
+  test('read and deleted messages stay so after the next sign-in', async () => {
     store.dispatch(ActionOnMessageAction.of({ id: id(1), perform: 'READ' }));
     store.dispatch(ActionOnMessageAction.of({ id: id(1), perform: 'DELETE' }));
     await store.dispatch(signOutAction('me'));
@@ -99,7 +99,7 @@ describe('the inbox', () => {
     expect(row(1)).toMatchObject({ readMarkLocal: true, deletedLocal: true });
   });
 
-  test('a body stays when its header comes again, until that says something else', async () => {
+  test('a body stays when its header comes again, unless the header has changed', async () => {
     await store.dispatch(getMessageById('me', 'me', id(1), false));
     await store.dispatch(markAllReadEmail());
     await store.dispatch(fetchMessageHeaders('me', 'me'));
@@ -111,7 +111,7 @@ describe('the inbox', () => {
     expect(row(1)).toMatchObject({ subject: '日程の変更', mailContent: '', searchContent: '' });
   });
 
-  test('a mail that cannot be read is stored as a blank, and one that comes after the sign-out not at all', async () => {
+  test('an unreadable mail is stored as a blank, and one that arrives after the sign-out is not stored', async () => {
     const next = { path: `/server/api/inboxes/me/getMessageById/${id(2)}` };
     await platform.control('next', {
       ...next,

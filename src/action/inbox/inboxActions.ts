@@ -16,7 +16,10 @@ import { logFailure, memberAction } from '#/store/thunk';
 
 import { type MessageBody, parseMessageBody } from './messageBody';
 
-/** Headers that are newer than the given time, or than the last fetch. Milliseconds, by the server's clock. */
+/**
+ * Fetches the headers that are newer than `since`, by default newer than the last fetch. `since` is server time in
+ * milliseconds.
+ */
 export const fetchMessageHeaders = memberAction(
   'fetchMessageHeaders',
   async ({ getState }, sessionId: string, inboxId: string, since?: number) => {
@@ -28,7 +31,7 @@ export const fetchMessageHeaders = memberAction(
   },
 );
 
-/** A body that cannot be read is stored as a blank, since messages without one are fetched again and again. */
+/** An unreadable body is stored as a blank: messages with an empty body would be fetched again and again. */
 function readBody(mail: string | undefined): MessageBody {
   const blank = { mailContent: ' ', searchContent: ' ' };
   try {
@@ -41,8 +44,8 @@ function readBody(mail: string | undefined): MessageBody {
 }
 
 /**
- * Fetches and stores a message with its body. With `markAsRead` the server takes it as read; without, the message is
- * only stored for later, and the number of unread ones stays.
+ * Fetches and stores a message with its body. With `markAsRead`, the server marks it as read. Otherwise the message is
+ * only stored for later and stays unread.
  */
 export const getMessageById =
   (
@@ -81,12 +84,12 @@ export const markAllReadEmail = memberAction('markAllReadEmail', async () => {
   return MarkAllReadMessagesAction.of({ message });
 });
 
-/** What the member marked on this phone and the server does not know, the newest message first. */
+/** The marks on this phone that the server does not know yet, newest message first. */
 function unsentMarks(): MessageStatusChange[] {
   return Database.getMessages()
     .read()
     .flatMap(({ id, readMark, readMarkLocal, deleted, deletedLocal }): MessageStatusChange[] => {
-      // One change a message: a deletion goes out the next time.
+      // One change per message: a deletion is sent with the next call.
       if (readMarkLocal && !readMark) return [{ id, value: 'READ' }];
       return deletedLocal && !deleted ? [{ id, value: 'DELETED' }] : [];
     });
@@ -100,7 +103,7 @@ const sendMarks = memberAction(
   },
 );
 
-/** Null when the server knows everything already. */
+/** Resolves with null if the server knows all marks already. */
 export const updateStatusMessages =
   (): Thunk<Promise<StateAction<'UPDATE_STATUS_MESSAGES'> | 'INBOX_NOT_FOUND' | null>> =>
   async (dispatch, getState) => {

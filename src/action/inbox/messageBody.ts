@@ -1,13 +1,13 @@
 import { decodeText, type MimePart, parseMime } from './mime';
 
 export interface MessageBody {
-  /** HTML that needs none of the message's other parts. */
+  /** HTML with its pictures inside. It does not refer to other parts of the message. */
   mailContent: string;
   /** The same without tags, for the search. */
   searchContent: string;
 }
 
-/** Mail programs put the HTML first, or second beside a plain form inside the first part. */
+/** Mail programs put the HTML into the first part: directly, or as the second version after the plain text. */
 function findText(message: MimePart): MimePart {
   const [first = message] = message.parts;
   return first.parts[1] ?? first.parts[0] ?? first;

@@ -1,16 +1,16 @@
 export interface MimePart {
-  /** Media type without its parameters, in lower case; empty when the part does not say. */
+  /** Media type without its parameters, in lower case; empty if the part has none. */
   type: string;
-  /** Transfer encoding in lower case; empty when the part does not say. */
+  /** Transfer encoding in lower case; empty if the part has none. */
   encoding: string;
   contentId: string;
   /** As it was sent, still encoded. */
   body: string;
-  /** The parts of a multipart, else none. */
+  /** The parts of a multipart message, otherwise empty. */
   parts: MimePart[];
 }
 
-/** By lower-case name. A line that begins with a blank belongs to the one before. */
+/** Headers by lower-case name. A line that starts with a space or tab continues the line before. */
 function readHeaders(lines: string[]): Map<string, string> {
   const headers = new Map<string, string>();
   for (const line of lines
@@ -35,7 +35,7 @@ function splitAt(boundary: string, lines: string[]): string[][] {
 }
 
 function readPart(lines: string[]): MimePart {
-  // Text that does not begin with a header is all body.
+  // A text that does not start with a header is all body.
   const end = /^[\w-]+:/.test(lines[0] ?? '') ? lines.indexOf('') : -1;
   const headers = readHeaders(lines.slice(0, Math.max(end, 0)));
   const content = lines.slice(end + 1);
@@ -56,12 +56,12 @@ export const parseMime = (text: string): MimePart => readPart(text.split(/\r?\n/
 
 const fromUtf8 = (bytes: Iterable<number>): string => new TextDecoder().decode(Uint8Array.from(bytes));
 
-/** The part's text; fails when its encoding is broken. */
+/** Returns the part's text. Throws if its encoding is broken. */
 export function decodeText({ encoding, body }: MimePart): string {
   if (encoding === 'base64') {
     return fromUtf8(Array.from(atob(body.replace(/\s/g, '')), (byte) => byte.charCodeAt(0)));
   }
-  // In plain text an equals sign is one: "width=20" must stay.
+  // Plain text is not decoded: "width=20" must keep its equals sign.
   if (encoding !== 'quoted-printable') return body;
   return body.replace(/=[ \t]*\n/g, '').replace(/(?:=[\dA-F]{2})+/gi, (codes) =>
     fromUtf8(

@@ -39,7 +39,7 @@ export const refreshCustomerInfo =
   (dispatch) =>
     void dispatch(UserRefreshCustomerDataAction.of({ customerData }));
 
-/** A postcode that the platform does not know has no address. */
+/** The address is undefined if the platform does not know the postcode. */
 export const getAddressByZipcode = memberAction('getAddressByZipcode', async (_store, zipcode: string) => {
   const { address } = await ApiService.getAddressByZipcode(zipcode);
   return GetZipcodeAddressAction.of({ address });
@@ -57,20 +57,20 @@ export async function getPersionInfoInPlatform(personId: string): Promise<Regist
 /** The next refresh of the session brings the new picture. */
 export const uploadAvatar = memberAction('uploadAvatar', async ({ getState }, imageURI?: string): Promise<void> => {
   const { currentAccountId, person } = getState().user;
-  // Whoever waits for it would take silence for success.
+  // Throw here: the caller would take an early return for success.
   const accountId = required(currentAccountId, Validation.ACCOUNT_NOT_FOUND);
   if (!imageURI) throw new Failure('unexpected', 'No uri avatar');
   const integrationKey = person && avatarFieldOf(person)?.integrationKey;
   accepted(await ApiService.updateAvatar(imageURI, accountId, integrationKey));
 });
 
-/** The groups of ranks that new members choose from. */
+/** The tier groups that new members choose from. */
 export async function fetchTierGroups(retailerId: string): Promise<StateAction<'FETCH_TIER_GROUP'>> {
   const reply = await ApiService.getTierGroup?.(retailerId);
   return FetchTierGroupAction.of({ tierGroups: (reply && accepted(reply).data) ?? [] });
 }
 
-/** The same, but none when the platform does not answer. */
+/** The same, but resolves with an empty list if the platform does not answer. */
 export const getTierGroup: typeof fetchTierGroups = (retailerId) =>
   fetchTierGroups(retailerId).catch(() => FetchTierGroupAction.of({ tierGroups: [] }));
 

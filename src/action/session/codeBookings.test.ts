@@ -8,7 +8,7 @@ import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/
 import { bookings } from '../bookings';
 import { checkIn, createQRTransaction, type QRTransactionOptions } from './qrTransaction';
 
-// Pauses pass at once; the clock knows of them.
+// Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
   ...jest.requireActual<object>('#/core/utils/waiting'),
   sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
@@ -31,14 +31,14 @@ const fail = (path: string, fault: object) =>
 const data = () => platform.control<PlatformData>('data');
 const account = async () => (await data()).members['person-hanako']!.accounts[accountId]!;
 const points = async () => Object.values((await account()).balances)[0]!.redeemable;
-/** The stores of the visits since the test began, the first one first. */
+/** The stores visited since the test began, in order. */
 async function visited(begin: number): Promise<(string | undefined)[]> {
   const { history } = await account();
   const visits = history.slice(0, history.length - begin).filter(({ transaction }) => transaction?.rewards);
   return visits.map(({ transaction }) => transaction?.store?.id).reverse();
 }
 
-/** As a member who reads what the app says, and presses again until it has worked. */
+/** Acts like a member who presses again until it works. */
 async function insist(press: () => Promise<unknown>): Promise<void> {
   for (let tries = 1; tries < 9; tries++) {
     const isDone = await press().then(
@@ -78,7 +78,7 @@ describe.each<[string, string, number, () => Promise<unknown>]>([
 
 const lose = (path = 'transactions') => fail(path, { drop: true, times: 4 });
 
-test('while a visit is open, the next code of its store and its number stand for the same one, other stores do not', async () => {
+test('while a visit is open, its store’s next code and number mean the same visit, those of other stores do not', async () => {
   const { length } = (await account()).history;
   const told = jest.spyOn(Toast, 'show');
   const once = { message: R.I18n.t('visit_once') };
@@ -107,7 +107,7 @@ test('while a visit is open, the next code of its store and its number stand for
   ]);
 });
 
-test('a gift whose price has changed waits for the first one, and used codes take no points twice', async () => {
+test('a gift with a new price waits for the open booking, and used codes never take points twice', async () => {
   const before = await points();
   await lose();
   await expect(scan('PLRTILL001', gift)).rejects.toThrow('booking_unknown');
@@ -124,7 +124,7 @@ test('a gift whose price has changed waits for the first one, and used codes tak
   expect((await points()) - before).toBe(-80);
 });
 
-test('the point history tells of open bookings, and a payment at the till is none of them', async () => {
+test('the point history settles open bookings, but a payment at the till does not count', async () => {
   const news: News[] = [];
   const stop = bookings.news.add((one) => news.push(one));
   const look = () => bookings.settle(store, [accountId]);

@@ -8,12 +8,12 @@ import type { StoreAccess } from '#/store/thunk';
 import { bookings } from '../bookings';
 
 /**
- * What a store's code is used for. The code itself is no part of it, since tills show another one after each booking.
- * The store is: a lost visit at one must not pass for a visit at the next.
+ * What a store's code is used for. The code itself is not part of it, because tills show a new one after each booking.
+ * The store is part of it: a lost visit at one store must not count as a visit at the next.
  */
 export interface CodeUse {
   accountId: string;
-  /** Empty if the platform does not tell. */
+  /** Empty if the platform does not say. */
   storeId: string;
   mode: string;
   /** The gift, or the number of points or visits that a link names. */
@@ -21,10 +21,10 @@ export interface CodeUse {
   amount: number;
 }
 
-/** Asked for once, since a code that was used may no longer tell its store. */
+/** The store of each code. The app asks only once, because the platform may no longer know the store of a used code. */
 const stores = new Map<string, Promise<PlatformStore | undefined>>();
 
-/** Whose code it is, if the platform tells. Fails while it cannot be asked. */
+/** The store that a code belongs to, if the platform knows it. Throws if the platform cannot be asked. */
 export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
   const known = stores.get(code);
   const search = ApiService.searchStore;
@@ -41,7 +41,7 @@ export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
 
 const MINUTE = 60_000;
 
-/** What has moved the account's points. The history has whole minutes. */
+/** The account's point movements since a time. The history has whole minutes, so `since` is rounded down. */
 export async function movesSince(since: number, accountId: string) {
   const { histories = [] } = accepted(await ApiService.fetchHistory(accountId, true));
   return histories
@@ -49,13 +49,13 @@ export async function movesSince(since: number, accountId: string) {
     .filter(({ time }) => time >= Math.floor(since / MINUTE) * MINUTE);
 }
 
-/** Visits give points, as do links that name how many. */
+/** Visits, and links that give points. */
 export const visits = bookings.of<CodeUse>({
   name: 'visit',
   key: ['accountId', 'storeId', 'item'],
   texts: { found: 'visit_settled', stuck: 'visit_stuck', lost: 'visit_lost' },
   async find({ getState }: StoreAccess, { what: { storeId }, since }) {
-    // It may have joined the member to the store's retailer, with an account of its own.
+    // Search all accounts: the visit may have created one at the store's retailer.
     const accounts = getState().user.accounts ?? [];
     const moves = (await Promise.all(accounts.map(({ account }) => movesSince(since, account.id)))).flat();
     const isPayment = (id: string) => moves.some(({ transaction: t }) => t?.id === id && t.paymentAmount);
@@ -63,7 +63,7 @@ export const visits = bookings.of<CodeUse>({
       ({ transactionType, transaction: t }) =>
         transactionType === 'EARN' && t && (!storeId || t.store?.id === storeId) && !isPayment(t.id),
     );
-    // One visit moves points of several kinds.
+    // One visit can move points of several currencies.
     return [...new Set(found.map(({ time }) => time))];
   },
 });

@@ -13,7 +13,7 @@ import { getSessionInfo } from './sessionInfo';
 const platform = freshPlatform('hanako');
 const question = 'セッションの有効期限が切れています。再度ログインを行なってください。';
 
-/** One at a time, as the app's own. */
+/** Shows one popup at a time, like the app's own. */
 const popup = {
   open: undefined as AlertPopup | undefined,
   end: () => {},
@@ -39,7 +39,7 @@ function answer(): void {
 
 const endSessions = () =>
   platform.control('data', { members: { 'person-hanako': { sessionsFrom: Date.now() + 1000 } } });
-/** The question comes with the next timer. */
+/** The question appears after the next timer. */
 const settle = () => sleep(1);
 const failing = async (...works: Promise<unknown>[]) => {
   for (const { status } of await Promise.allSettled(works)) expect(status).toBe('rejected');
@@ -63,7 +63,7 @@ test('members are asked once, whatever fails, and sign out with the answer', asy
     store.dispatch(getSessionInfo(false)),
   );
   expect([message(), show.mock.calls.length]).toEqual([question, 1]);
-  // Something from outside has closed it: the next thing that fails asks again.
+  // The popup was closed without an answer: the next failure asks again.
   popup.hide();
   await settle();
   expect(message()).toBeUndefined();
@@ -77,7 +77,7 @@ test('members are asked once, whatever fails, and sign out with the answer', asy
   expect([returning.mock.calls, message()]).toEqual([[['person-hanako']], undefined]);
 });
 
-test('a popup that is open, or takes the place of the question, is answered first', async () => {
+test('an open popup, or one that replaces the question, is answered first', async () => {
   await endSessions();
   Popup.show({ message: 'an update' });
   await failing(store.dispatch(fetchHistory()));
@@ -99,7 +99,7 @@ test('a member whose only account is gone has lost the session as well', async (
   expect(message()).toBe(question);
 });
 
-test('a request of an earlier session asks nobody who has signed in since', async () => {
+test('a failed request of an earlier session does not ask the next member', async () => {
   await endSessions();
   await platform.control('next', {
     path: '/server/api/accounts',
@@ -115,7 +115,7 @@ test('a request of an earlier session asks nobody who has signed in since', asyn
   expect([store.getState().user.id, message()]).toEqual(['person-taro', undefined]);
 });
 
-test('nobody is asked while they leave', async () => {
+test('members are not asked while they sign out', async () => {
   await platform.control('next', { path: '/server/api/persons/me', method: 'DELETE', delay: 200 });
   const leaving = store.dispatch(deleteMeAction());
   await endSessions();

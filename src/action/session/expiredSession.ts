@@ -9,10 +9,10 @@ import { store } from '#/store/store';
 
 import { isLeaving, signOutAction } from '../signIn/signOut';
 
-/** Told of a member who is about to sign in again, before the sign-out. */
+/** Notified before the sign-out of a member who is about to sign in again. */
 export const returningMembers = createListeners<[id: string]>();
 
-/** Whether the member who has been asked is still signed in; nothing while nobody is being asked. */
+/** Set while the question is open. Returns whether the member who was asked is still signed in. */
 let isAsked: (() => boolean) | undefined;
 
 function signOut(): void {
@@ -23,15 +23,16 @@ function signOut(): void {
 }
 
 /**
- * The platform no longer knows the session: the member can only sign in again. Many requests may fail of it at once,
- * for which there is one question.
+ * The platform no longer knows the session, so the member has to sign in again. Many requests may fail at once, but the
+ * app asks only one question.
  */
 async function askToSignInAgain(isStillSignedIn: () => boolean): Promise<void> {
   const isWanted = () => isStillSignedIn() && store.getState().user.isLoggedIn && !isLeaving();
   if (isAsked?.() || !isWanted()) return;
   isAsked = isStillSignedIn;
   do {
-    // Another popup may need its own answer. One that takes the question's place mostly tells of the same failure.
+    // Another popup may need its own answer first. A popup that replaces the question usually reports the same failure,
+    // so the app asks again after it.
     await Popup.whenClosed();
     if (!isWanted()) break;
     await Popup.showPopup({

@@ -6,7 +6,7 @@ import { memberAction } from '#/store/thunk';
 
 import { required } from '../required';
 
-/** Point history of one account, by default the one that the member looks at. */
+/** Fetches the point history of one account, by default of the current one. */
 export const fetchHistory = memberAction('fetchHistory', async ({ getState }, givenAccountId?: string) => {
   const accountId = required(givenAccountId || getState().user.currentAccountId, Validation.ACCOUNT_NOT_FOUND);
   const { histories } = accepted(await ApiService.fetchHistory(accountId, R.Constants.includeRedeemRewards));

@@ -7,7 +7,7 @@ const SECOND = 1000;
 
 const UNKNOWN_PIN = 30;
 
-/** A new number for the till. */
+/** Gets a new PIN for the till. */
 export const generatePin = memberAction('generatePin', async (_store, sessionId: string) => {
   const { pin, maxLifeCycle = 0, remainingSeconds = 0 } = accepted(await ApiService.generatePin(sessionId));
   const now = Date.now();
@@ -19,12 +19,12 @@ export const generatePin = memberAction('generatePin', async (_store, sessionId:
   });
 });
 
-/** Whether a till has used the number, and where. */
+/** Asks whether a till has used the PIN, and at which store. */
 export const getStatusByPin = memberAction('getStatusByPin', async ({ getState }, sessionId: string, pin: string) => {
   const { status, checkedInStore, retailer, customer } = await ApiService.getStatusByPin(sessionId, pin);
   return PinCheckedAction.of({
     isChecked: status === 0,
-    // The end of the last number must not take away the one that has followed it meanwhile.
+    // Only for the current PIN: the end of an old one must not remove the next.
     isUnknownPin: status === UNKNOWN_PIN && getState().pin.currentPIN === pin,
     storeId: checkedInStore?.id,
     retailerId: retailer?.id,

@@ -15,7 +15,7 @@ import { required } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 import { type CodeUse, pointUses, storeOfCode, visits } from './codeBookings';
 
-/** What a link, a scanned code or a screen says of a booking; links write numbers as texts. */
+/** The details of a booking, from a link, a scanned code or a screen. Links contain numbers as text. */
 export interface QRTransactionOptions {
   mode?: 'TRANSACTION' | 'REDEEM' | 'REVOKE' | 'MULTI_QR_TRANSACTION' | 'GIVE' | (string & {});
   accountId?: string;
@@ -26,7 +26,7 @@ export interface QRTransactionOptions {
   personId?: string;
   giveAmount?: string | number;
   targetAccountId?: string;
-  /** Only under the same one can a lost answer be asked for again. */
+  /** After a lost answer, a retry must send the same id. */
   requestId?: string;
   favoriteStores?: FavoriteStore[];
 }
@@ -36,7 +36,7 @@ export type QRTransactionResult = AccountIdResponse | FavouriteActions | undefin
 
 const toWholeNumber = (value: unknown): number => parseInt(String(value), 10);
 
-/** The booking as the platform wants it, for all modes that are one transaction. */
+/** The request body for all modes that create a transaction. */
 function transactionBody(QRKey: string, options: QRTransactionOptions, accountId: string): CreateTransactionBody {
   const posModeForOperationType = 'QR_TRANSACTION';
   const posModeQuery: PosModeQuery[] = [{ name: 'QRKey', value: QRKey }];
@@ -67,14 +67,14 @@ function transactionBody(QRKey: string, options: QRTransactionOptions, accountId
   }
 }
 
-/** Takes points back that were given too much; the code must be one of the platform's. */
+/** Takes back points that were given by mistake. The platform must know the code. */
 async function revoke(
   QRKey: string,
   { multiplier, requestId }: QRTransactionOptions,
   accountId: string,
   rewardCurrencyId: string,
 ) {
-  // Whoever books under an id has checked the code before the first try.
+  // With a request id, the caller has checked the code before the first try.
   if (!requestId) accepted(await ApiService.validateQRKey(QRKey, accountId));
   const amount = Math.abs(toWholeNumber(multiplier));
   return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' }, requestId);
@@ -83,7 +83,7 @@ async function revoke(
 async function give(accountId: string, options: QRTransactionOptions) {
   const { giveAmount, rewardCurrencyId = '', targetAccountId = '', requestId } = options;
   const amount = Number(giveAmount);
-  // A gift below nothing would take points from the other member.
+  // A negative amount would take points from the other member.
   if (!Number.isInteger(amount) || amount <= 0) throw new Failure('unexpected', 'giveAmount undefined');
   return ApiService.createReward(
     { accountId, rewardCurrencyId, amount, transactionType: 'GIVE', targetAccountId },
@@ -92,14 +92,14 @@ async function give(accountId: string, options: QRTransactionOptions) {
 }
 
 /**
- * Books what a scanned code stands for. A code that may have joined the member to a further retailer answers with the
- * actions that refresh accounts and favourites; the caller dispatches them.
+ * Books what a scanned code stands for. Some codes can also join the member to another retailer. For those, the result
+ * is a list of actions that refresh accounts and favourites, and the caller dispatches them.
  */
 export async function createQRTransactionAction(
   QRKey: string,
   options: QRTransactionOptions,
   accountId: string,
-  /** Of which points are taken back; no other booking needs it. */
+  /** The currency of points that are taken back. Other bookings do not need it. */
   firstCurrencyId = '',
   sessionId?: string,
 ): Promise<QRTransactionResult> {
@@ -119,7 +119,7 @@ function meaningOf(options: QRTransactionOptions, accountId: string, storeId = '
   return { accountId, storeId, mode, item: giftId ?? targetAccountId ?? String(amount), amount };
 }
 
-/** Books what a store's code, or its number, stands for: once or not at all. All that `ask` sends must carry the id. */
+/** Books a store's code or number, once or not at all. All requests of `ask` must carry the request id. */
 async function bookCode<Result>(
   code: string,
   options: QRTransactionOptions,
@@ -129,7 +129,7 @@ async function bookCode<Result>(
   const store = await storeOfCode(code);
   const use = meaningOf(options, accountId, store?.id);
   const kind = takesPoints(options) ? pointUses : visits;
-  // Not once more: by then the code may be used up, though its booking stands.
+  // Check the code only before the first try. Later it may be used up, although its booking is valid.
   if (options.mode === 'REVOKE' && !(await kind.open(use))) accepted(await ApiService.validateQRKey(code, accountId));
   const outcome = await kind.book(use, ask);
   if (outcome.kind === 'settled') {
@@ -138,7 +138,7 @@ async function bookCode<Result>(
   return confirmed(outcome);
 }
 
-/** Books for the member's first account, unless the options name another: once or not at all. */
+/** Books once or not at all, for the member's first account unless the options name another. */
 export const createQRTransaction =
   (QRKey: string, options: QRTransactionOptions): Thunk<Promise<QRTransactionResult>> =>
   async (dispatch, getState) => {
@@ -149,7 +149,7 @@ export const createQRTransaction =
       const [rule] = first.retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
       const currencyId = rule?.currency?.id ?? '';
-      // A code that may join the member to a retailer is for the same visit, whichever account they look at.
+      // A code that can join the member to a retailer means the same visit for every account.
       const isForAccount = options.mode !== 'MULTI_QR_TRANSACTION';
       const accountId = (isForAccount && options.accountId) || first.account.id;
       const result = await bookCode(QRKey, options, accountId, (requestId) =>
@@ -162,7 +162,7 @@ export const createQRTransaction =
     }
   };
 
-/** Books a visit at the store with this number. It is the same visit as one by the store's code. */
+/** Books a visit by the store's number. It counts as the same visit as one by the store's code. */
 export const checkIn =
   (number: string): Thunk<Promise<AccountIdResponse>> =>
   async (_dispatch, getState) => {

@@ -45,7 +45,7 @@ test('a transaction gives as many stamps as its amount, the oldest first', async
   expect(user().stampList[0]?.stampList).toEqual([older, older, newer]);
 });
 
-test('a PIN lives by the clock of the phone, until a till has read it', async () => {
+test('a PIN is valid by the clock of the phone, until a till has read it', async () => {
   const now = Date.now();
   jest.spyOn(ApiService, 'generatePin').mockResolvedValueOnce({
     status: 0,
@@ -69,7 +69,7 @@ test('a PIN lives by the clock of the phone, until a till has read it', async ()
   expect(user().pointHistory?.[0]).toMatchObject({ transactionType: 'EARN' });
 });
 
-test('the end of a PIN does not take away the one that has followed it', async () => {
+test('the end of a PIN does not remove the next one', async () => {
   const { data } = await store.dispatch(generatePin('me'));
   await store.dispatch(getStatusByPin('me', 'the last one'));
   expect(store.getState().pin.currentPIN).toBe(data.currentPIN);
@@ -108,7 +108,7 @@ test.each<[QRTransactionOptions, object]>([
   await expect(book()).rejects.toMatchObject({ errorMsg: 'USED' });
 });
 
-test('points are neither taken for a wrong code nor given in amounts that are none', async () => {
+test('points are not taken back for a wrong code, and not given in invalid amounts', async () => {
   const reward = jest.spyOn(ApiService, 'createReward').mockResolvedValue({ status: 0 });
   const book = (options: QRTransactionOptions) => store.dispatch(createQRTransaction('code', options));
   for (const giveAmount of [undefined, 0, -5, 1.5, 'many']) {

@@ -13,7 +13,7 @@ import { avatarFieldOf, lastCheckedInStoreOf } from './sessionRecords';
 import { fetchStampLists } from './stamps';
 import { refreshTierThemes, type TierThemes } from './tierThemes';
 
-/** Some editions have their members in every retailer's programme; the platform takes them in one by one. */
+/** In some editions, members belong to every retailer. The platform adds one account per request. */
 async function joinMissingRetailers(
   personId: string | undefined,
   accounts: readonly AccountEntry[] | undefined,
@@ -26,8 +26,8 @@ async function joinMissingRetailers(
 }
 
 /**
- * Whether the member has filled in the form. Absent when the platform does not say: its last word holds, since members
- * without data are signed out at the next start.
+ * Whether the member has filled in the registration form. Undefined if the platform does not say: the stored value then
+ * stays. A wrong "false" would sign the member out at the next start.
  */
 function registrationOf(person: Person | undefined, [first]: readonly AccountEntry[]): boolean | undefined {
   const isJoined = R.Constants.enablePlatformRegisterFlow || (first ? first.customer?.dataRegistered : false);
@@ -36,7 +36,7 @@ function registrationOf(person: Person | undefined, [first]: readonly AccountEnt
   return answers.includes(undefined) ? undefined : true;
 }
 
-/** The member as the platform sees them now, beside what the state has of them. */
+/** Fetches the member's current data. The saved values tell what has changed. */
 export async function getSessionInfoAction(
   sessionId: string,
   savedAccounts?: readonly AccountEntry[],
@@ -50,7 +50,7 @@ export async function getSessionInfoAction(
   const reply = await ApiService.getSessionInfo(sessionId);
   const { accounts, person } = reply;
   if (!accounts) throw refusal(reply);
-  // A member does not lose their only account: the platform has mixed up the session.
+  // Members cannot lose their only account: the platform has mixed up the session.
   if (!multiRetailer && accounts.length === 0 && savedAccounts?.length) throw new Failure('expired', SESSION_EXPIRED);
 
   return UserRefreshAccountAction.of({
@@ -63,7 +63,7 @@ export async function getSessionInfoAction(
   });
 }
 
-/** What hangs on the session; none of it may hold up or fail the refresh. */
+/** Refreshes data that depends on the session. It must not delay the refresh or make it fail. */
 function refreshCompanions({ dispatch, getState }: StoreAccess, accounts: AccountEntry[], person?: Person): void {
   const { avatarMediaId, retailerOnlineShoppingStatus } = getState().user;
   const isUnknownShop = ({ retailer }: AccountEntry) => !Object.hasOwn(retailerOnlineShoppingStatus, retailer.id);
@@ -75,7 +75,7 @@ function refreshCompanions({ dispatch, getState }: StoreAccess, accounts: Accoun
   getAvatar(mediaId || undefined).then(dispatch, (error: unknown) => logFailure('getAvatar', error));
 }
 
-/** Refreshes the member. Not silent, it offers a new sign-in when the platform has ended the session. */
+/** Refreshes the member's data. If `isSilent` is false and the session has ended, the app asks for a new sign-in. */
 export const getSessionInfo = memberAction('getSessionInfo', async (store, isSilent = true) => {
   const { user, store: stores } = store.getState();
   const { accounts, tierMediaInfo, tierProperties } = user;

@@ -8,7 +8,7 @@ export function lastCheckedInStoreOf(accounts: readonly AccountEntry[]): string 
   return store?.lastPurchase ? store.id : '';
 }
 
-/** The answer that holds the media id of the member's picture. */
+/** The registration answer that holds the media id of the member's picture. */
 export function avatarFieldOf({ data }: Person): RegistrationField | undefined {
   return (
     data?.find(({ behavior }) => behavior === 'AVATAR') ??

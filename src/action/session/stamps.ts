@@ -11,7 +11,7 @@ import { findDataWithinPriorityCurrency } from '../currencyPriority';
 const timeOf = ({ date }: RewardAccumulation): number =>
   typeof date === 'string' ? parseISO(date).getTime() : (date ?? 0);
 
-/** A stamp for each unit that a transaction gave, oldest first. */
+/** One stamp for each unit of a transaction, oldest first. */
 function toStamps(transactions: readonly RewardAccumulation[]): RewardAccumulation[] {
   return transactions
     .flatMap((transaction) => Array.from({ length: transaction.amount ?? 0 }, () => transaction))
@@ -25,7 +25,7 @@ async function fetchStamps({ account, retailer }: AccountEntry): Promise<Account
   return status === 0 && data ? [{ accountId: account.id, stampList: toStamps(data), rankActiveDay: '' }] : [];
 }
 
-/** An account whose stamps the platform refuses to tell is left out. */
+/** Accounts for which the platform refuses are left out. */
 export async function fetchStampLists(accounts: readonly AccountEntry[]): Promise<AccountStampList[]> {
   return (await Promise.all(accounts.map(fetchStamps))).flat();
 }

@@ -9,7 +9,7 @@ export interface TierThemes {
 }
 type Theme = TierMediaEntry & TierPropertiesEntry;
 
-/** 0 has every theme fetched, as on the first refresh of a run. */
+/** 0 means that the next refresh fetches all themes, like the first one of a run. */
 let lastFetch = 0;
 
 export function forceFetchMediaInNextSessionInfo(): void {
@@ -31,7 +31,7 @@ async function fetchTheme(entry: AccountEntry): Promise<Theme> {
   };
 }
 
-/** Only the lists that have changed, so that a refresh which brings nothing new draws nothing anew. */
+/** Returns only the lists that have changed, so that a refresh without news redraws nothing. */
 export async function refreshTierThemes(
   accounts: readonly AccountEntry[],
   savedAccounts: readonly AccountEntry[],

@@ -5,7 +5,7 @@ import { appAction, memberAction } from '#/store/thunk';
 
 import { firstRetailerId, required } from '../required';
 
-/** Products of the shop catalogue; without a type those that charge coins. */
+/** Fetches products of the shop catalogue, by default those that charge coins. */
 export const fetchProducts = appAction('fetchProducts', async ({ getState }, retailerId?: string, type?: string) => {
   const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
   const { data } = accepted(await ApiService.fetchProducts(sellerId, type ?? 'CHARGE'));

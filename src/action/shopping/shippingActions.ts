@@ -15,7 +15,7 @@ import { memberAction } from '#/store/thunk';
 
 import { required } from '../required';
 
-/** Members who have gone elsewhere still want it done. */
+/** Keep retrying after the member has left the page: they still want it done. */
 const always = () => true;
 
 const toDeliveryAddress = ({ id, addressDb, resolvedAddress }: ShippingAddress): DeliveryAddress => ({
@@ -35,7 +35,7 @@ export const fetchSavedAddresses = memberAction('fetchMineShippingAddresses', as
   return UserSaveRemoteDeliveryAddressAction.of({ deliveryAddresses: (data ?? []).map(toDeliveryAddress) });
 });
 
-/** The same for readers outside, who hear of no refusal. */
+/** The same for code outside the core. It does not throw if the platform refuses. */
 export const fetchMineShippingAddresses = (): Thunk<Promise<void>> => async (dispatch) => {
   try {
     await dispatch(fetchSavedAddresses());
@@ -44,7 +44,7 @@ export const fetchMineShippingAddresses = (): Thunk<Promise<void>> => async (dis
   }
 };
 
-/** Forgets a saved address, on the platform first: the row stays when that fails. */
+/** Deletes a saved address, on the platform first. If that fails, the address stays. */
 export const deleteShippingAddress = memberAction(
   'deleteShippingAddress',
   async (_store, { key, remoteId }: Pick<DeliveryAddress, 'key' | 'remoteId'>) => {
@@ -54,14 +54,14 @@ export const deleteShippingAddress = memberAction(
   },
 );
 
-/** Looks up who delivers to the place. */
+/** Fetches the stores that deliver to a place. */
 export const searchDeliveryAreas = memberAction('searchDeliveryAreas', async (_store, addressKeyCode: string) => {
   if (!ApiService.shoppingDeliveryAreaSearch) return undefined;
   const { data } = accepted(await ApiService.shoppingDeliveryAreaSearch(addressKeyCode));
   return UserUpdateStoresForDeliveryAddressAction.of({ addressKeyCode, stores: data ?? [] });
 });
 
-/** Empties the account's cart on the platform: an order of another kind begins anew. */
+/** Empties the account's cart on the platform, because an order of another kind needs an empty one. */
 export const clearCart = memberAction('clearCart', async (_store, accountId: string) => {
   const { clearCart: clear } = ApiService;
   if (clear) accepted(await patiently(() => clear(accountId), always));

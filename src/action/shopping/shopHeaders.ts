@@ -6,7 +6,7 @@ interface ShopArguments {
   /** "DELIVERY" marks an order that is delivered. */
   shippingTypeTag?: string;
   deliveryAreaId?: string | number;
-  /** Chosen before the page was opened. */
+  /** The coupon that the member chose before the page was opened. */
   couponId?: string;
   shippingAddressId?: string | number;
   productId?: string;
@@ -14,7 +14,7 @@ interface ShopArguments {
   shoppingType?: string;
 }
 
-/** The arguments of the chain's ordering pages, as the request headers that carry them. What is not set is not sent. */
+/** The request headers that pass these arguments to the chain's ordering pages. Undefined arguments are left out. */
 export const shopHeaders = (shopArguments: ShopArguments): { [name: string]: string } =>
   Object.fromEntries(
     Object.entries(shopArguments).flatMap(([name, value]) =>

@@ -13,7 +13,7 @@ import { lastProviderTokens } from './socialSignIn';
 
 type NavigationCommand = ReturnType<typeof CommonActions.navigate>;
 
-/** Has a mail sent with which the member sets a new password; the command opens the screen that says so. */
+/** Requests a mail for setting a new password. Returns the command that opens the screen about it. */
 async function forgotPassword(typed: string): Promise<NavigationCommand> {
   const email = typed.trim();
   try {
@@ -26,7 +26,7 @@ async function forgotPassword(typed: string): Promise<NavigationCommand> {
   return CommonActions.navigate('Verify', { email });
 }
 
-/** Joins the provider's account to the address or password that the platform has asked for. */
+/** Connects the provider's account with the address or password that the platform has asked for. */
 const connect = appAction('connect', async ({ getState }, typed: { email?: string; password?: string }) => {
   const { user } = getState();
   const { providerId, providerUserId, providerEmail, displayName, tokenForBusiness } = user;
@@ -45,13 +45,13 @@ const connect = appAction('connect', async ({ getState }, typed: { email?: strin
   return loggedIn(answered, displayName, user.deviceToken);
 });
 
-/** What the member typed to get on after a refused sign-in: an address or a password, as the refusal's name says. */
+/** Continues a refused sign-in with what the member typed: an address or a password, depending on `confirmType`. */
 export const confirmAction =
   (value: string, confirmType: string): Thunk<Promise<NavigationCommand | StateAction[]>> =>
   async (dispatch) => {
     switch (confirmType) {
       case 'EMAIL_EXISTS_WITHOUT_CREDENTIALS':
-      // The platform spells it so.
+      // The platform's own spelling.
       case 'EMAIL_ALREADY_EXIST_NO_PASWORD':
         return forgotPassword(value);
       case 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS':

@@ -5,14 +5,15 @@ import { appAction } from '#/store/thunk';
 import { loggedIn } from './loggedIn';
 
 export const signUpByEmailAction = appAction('signUpByEmail', async ({ getState }, email: string, password: string) => {
-  // A blank at the end of a new password would hardly be typed again.
+  // The password is trimmed, because the member would hardly type a space at its end again.
   const reply = await ApiService.signUpByEmail({ email: email.trim(), password: password.trim() });
   if (reply.status === 0) Analytics.logEvent('signUp_email');
   return loggedIn(reply, undefined, getState().user.deviceToken);
 });
 
 export const signInByEmailAction = appAction('signInByEmail', async ({ getState }, email: string, password: string) => {
-  // The same as at sign-up, or a password typed there with a blank at its end would never fit again.
+  // The password is trimmed as in the sign-up. Otherwise one that was typed there with a space at its end would never
+  // match.
   const reply = await ApiService.signInByEmail({ email: email.trim(), password: password.trim() });
   if (reply.status === 0) Analytics.logEvent('signIn_email');
   return loggedIn(reply, undefined, getState().user.deviceToken);

@@ -29,7 +29,7 @@ async function completeSignIn(
   const { jwtToken } = reply;
   if (!jwtToken) accepted(reply);
   const sessionId = reply.sessionId ?? 'me';
-  // First, so that the messages of whoever was here before stop coming to this phone.
+  // End old sessions first, so that an earlier member's messages stop coming to this phone.
   await store.dispatch(endLeftSessions());
   const push = await sendPushToken(sessionId, deviceToken);
   const session: SessionInfo = accepted(await ApiService.getSessionInfo(sessionId));
@@ -60,8 +60,8 @@ async function completeSignIn(
 }
 
 /**
- * The common end of every sign-in: opens the session that the platform has granted and loads what the app starts
- * with. Resolves with all of it for one dispatch, so that a sign-in which fails anywhere leaves no trace.
+ * The last step of every sign-in: opens the new session and loads what the app starts with. Returns all actions for one
+ * dispatch, so that a failed sign-in leaves no trace.
  */
 export async function loggedIn(
   reply: SignInResponse,

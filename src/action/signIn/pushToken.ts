@@ -14,13 +14,13 @@ const report = memberAction('updatePushToken', async ({ getState }, sessionId: s
   return UserUpdatePushTokenOnServerAction.of({ registeredTokenOnServerDate: now });
 });
 
-/** Tells the platform once a day where to send pushes. Resolves with the failure when there is one. */
+/** Sends the phone's push token to the platform, at most once a day. Never fails: it resolves with the error. */
 export const updatePushTokenAction =
   (sessionId: string, token: string): Thunk<Promise<unknown>> =>
   (dispatch) =>
     dispatch(report(sessionId, token)).catch((error: unknown) => error);
 
-/** Keeps the phone's token, and tells the platform of it for a member who is signed in. */
+/** Stores the phone's push token. If a member is signed in, the platform gets it too. */
 export const keepPushToken =
   (deviceToken: string): Thunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -26,7 +26,7 @@ const waiting = () => store.getState().leftSessions.waiting;
 const connect = (isConnected: boolean) => store.dispatch(ConnectivityChangeAction.of({ isConnected }));
 const fail = (path: string, fault: object) => platform.control('next', { path: `/server/api/${path}`, ...fault });
 
-test('a sign-in brings the member, their stores and their account, and tells the platform of the phone', async () => {
+test('a sign-in loads the member, their stores and their account, and registers the phone for pushes', async () => {
   store.dispatch(UserSavePushTokenAction.of({ deviceToken: 'phone' }));
   await store.dispatch(signInByEmailAction(' hanako@pelorin.example ', 'pelorin1'));
   expect(user()).toMatchObject({
@@ -40,7 +40,7 @@ test('a sign-in brings the member, their stores and their account, and tells the
   expect(store.getState().store.stores.length).toBeGreaterThan(10);
   expect(user().currenciesRules).toHaveLength(1);
 
-  // Not again on the same day.
+  // Not sent again on the same day.
   await store.dispatch(updatePushTokenAction('me', 'phone'));
   moments(24 * 3600_000);
   await store.dispatch(updatePushTokenAction('me', 'phone'));
@@ -63,7 +63,7 @@ test.each([
   expect(AuthenticationHolder.authentication).toBeUndefined();
 });
 
-test('a member who left while offline is signed out of the platform later, with their own token', async () => {
+test('a member who signed out while offline is signed out of the platform later, with their own token', async () => {
   await signIn('hanako');
   const token = user().jwtToken;
   connect(false);
@@ -77,7 +77,7 @@ test('a member who left while offline is signed out of the platform later, with 
   await fail('sessions/me/signOut', { status: 500, body: { status: 500 } });
   await store.dispatch(endLeftSessions());
   expect(waiting()).toHaveLength(1);
-  // The next member's sign-in does not make the phone forget, nor does another server hear of it.
+  // The waiting session survives the next member's sign-in, and no other server gets its token.
   const home = ConfigLoader.activeEnv()!;
   const elsewhere = { ...home, name: 'other', BASE_URL: 'http://localhost:1' };
   ConfigLoader.load({ envs: [elsewhere, home], active: elsewhere.name }, false);
@@ -90,7 +90,7 @@ test('a member who left while offline is signed out of the platform later, with 
   expect(sent.map(({ headers }) => headers.authorization)).toEqual([`Bearer ${token}`, `Bearer ${token}`]);
 });
 
-test('a sign-in ends the session that the last member has left', async () => {
+test('a sign-in ends the session that the last member has left open', async () => {
   await signIn('hanako');
   await fail('sessions/me/signOut', { status: 500, body: { status: 500 } });
   await store.dispatch(signOutAction('me'));
@@ -116,14 +116,14 @@ test('the late end of an old session does not touch the member who signed in mea
   await store.dispatch(getSessionInfo());
 });
 
-test('a session that the platform does not know any more can be signed out', async () => {
+test('a session that the platform no longer knows can be signed out', async () => {
   await signIn('hanako');
   await fail('sessions/me/signOut', { status: 401, body: { status: 1, message: 'UNKNOWN_SESSION' } });
   await store.dispatch(signOutAction('me'));
   expect(user().sessionId).toBeUndefined();
 });
 
-test('an answer that comes after the sign-out changes nothing', async () => {
+test('an answer that arrives after the sign-out changes nothing', async () => {
   await signIn('hanako');
   await fail('sessions/me/info', { delay: 300 });
   const refresh = store.dispatch(getSessionInfo());
@@ -134,7 +134,7 @@ test('an answer that comes after the sign-out changes nothing', async () => {
   expect(user()).toBe(after);
 });
 
-test('a provider account is joined to the address that it shares, once the password is known', async () => {
+test('a provider account is connected with an existing address once the password is known', async () => {
   const account = { userId: 'google-hanako', email: 'hanako@pelorin.example', displayName: '花子' };
   const idToken = `x.${Buffer.from(JSON.stringify(account)).toString('base64url')}.x`;
   jest.spyOn(signInProviders.google, 'signIn').mockResolvedValue({ ...account, idToken, accessToken: 'access' });
@@ -143,7 +143,7 @@ test('a provider account is joined to the address that it shares, once the passw
     status: 94,
     reply: { request: { providerId: 'Google', providerEmail: account.email } },
   });
-  // The tokens are nobody's to keep.
+  // Tokens must not be stored.
   expect(JSON.stringify(store.getState())).not.toContain(idToken);
 
   const { providerId, providerEmail, providerUserId, displayName } = (
@@ -159,7 +159,7 @@ test('a provider account is joined to the address that it shares, once the passw
   expect(user().googleUser).toBeUndefined();
 });
 
-test('a forgotten password opens the screen that tells of the mail; anything unknown sends nothing', async () => {
+test('a forgotten password opens the screen about the mail; an unknown type sends nothing', async () => {
   const command = await store.dispatch(confirmAction('hanako@pelorin.example', 'EMAIL_EXISTS_WITHOUT_CREDENTIALS'));
   expect(command).toMatchObject({ payload: { name: 'Verify', params: { email: 'hanako@pelorin.example' } } });
   await platform.control('reset', {});
@@ -178,7 +178,7 @@ test('only a deletion that the platform confirms signs the member out', async ()
   expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
 });
 
-test('a member whose deletion was answered in vain is signed out all the same', async () => {
+test('a member is signed out even if the answer to their deletion is lost', async () => {
   await signIn('hanako');
   await fail('persons/me', { method: 'DELETE', drop: true });
   await store.dispatch(deleteMeAction());

@@ -18,14 +18,14 @@ import { logFailure } from '#/store/thunk';
 import { updateStatusMessages } from '../inbox/inboxActions';
 import { required } from '../required';
 
-/** What the phone keeps of a member beside the state. */
+/** Deletes the member's data that the phone keeps outside the state. */
 function clearTraces(): void {
   Cookie.clear().catch((error: unknown) => logFailure('clear cookies', error));
   subscriptionState.clearProductUsed();
   FetchStatusMap.clearAllStatus();
 }
 
-/** The provider's own session on this phone would sign the next member in as this one. */
+/** Otherwise, the provider's own session on this phone would sign in the next member as this one. */
 async function signOutOfProvider(providerId: string | undefined, dispatch: AppDispatch): Promise<void> {
   try {
     const provider = providerId?.toLowerCase();
@@ -38,10 +38,10 @@ async function signOutOfProvider(providerId: string | undefined, dispatch: AppDi
   }
 }
 
-/** Whether the platform has answered; a session that it does not know, or no longer, needs no ending. */
+/** Whether the session is over. A refusal means that too: the platform does not know the session. */
 async function isEnded({ sessionId, token, environment }: LeftSession): Promise<boolean> {
   const home = ConfigLoader.envs.find(({ name }) => name === environment);
-  // A server that a developer has taken off the list.
+  // A developer has removed this server from the list.
   if (!home) return true;
   try {
     accepted(await endSession(home, sessionId, token));
@@ -52,8 +52,8 @@ async function isEnded({ sessionId, token, environment }: LeftSession): Promise<
 }
 
 /**
- * Ends the sessions of members who left this phone without the platform hearing of it: until then it sends their
- * messages here. What fails again waits for the next call.
+ * Ends the sessions whose sign-out has not reached the platform. Until then, it sends those members' messages to this
+ * phone. Sessions that fail again wait for the next call.
  */
 export const endLeftSessions = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const ending = getState().leftSessions.waiting.map(async (session) => {
@@ -62,20 +62,20 @@ export const endLeftSessions = (): Thunk<Promise<void>> => async (dispatch, getS
   await Promise.all(ending);
 };
 
-/** What the member has read and deleted would come back with the next sign-in if the platform never heard of it. */
+/** Otherwise, messages that the member has read or deleted would come back with the next sign-in. */
 async function sendMarks(dispatch: AppDispatch): Promise<void> {
   try {
-    // One call takes one change a message, and one that was read may be deleted too.
+    // Two calls: each sends one change per message, and a message may be both read and deleted.
     await dispatch(updateStatusMessages());
     await dispatch(updateStatusMessages());
   } catch {
-    // The action has logged it.
+    // The action has logged the error.
   }
 }
 
 let departures = 0;
 
-/** Whether the member is being signed out or ends the membership: that their session ends is what they want. */
+/** Whether a sign-out or the end of a membership is running. The app must not ask for a new sign-in then. */
 export const isLeaving = (): boolean => departures > 0;
 
 const departure =
@@ -89,7 +89,10 @@ const departure =
     }
   };
 
-/** Signs the member out, on the phone in any case. What the platform did not hear of stays noted in the state. */
+/**
+ * Signs the member out, on this phone in any case. If the platform does not answer, the state keeps the session, and it
+ * is ended later.
+ */
 export const signOutAction = (sessionId: string, done?: () => void): Thunk<Promise<void>> =>
   departure(async (dispatch, getState) => {
     const { connection, user } = getState();
@@ -107,14 +110,14 @@ export const signOutAction = (sessionId: string, done?: () => void): Thunk<Promi
       await signOutOfProvider(user.providerId, dispatch);
       Analytics.logEvent('logged_out');
     }
-    // Whoever has signed in meanwhile, or is about to, stays.
+    // Do not sign out another member who has signed in meanwhile, or is about to.
     if (isStillSignedIn() && AuthenticationHolder.authentication === held) dispatch(LoggedOutAction.of({ succeed }));
     done?.();
   });
 
 /**
- * Signs the member out before the call returns, whatever the platform answers: it is told right away, and again later
- * when that fails. For developers who change servers, often because one does not answer.
+ * Signs the member out before the call returns, whatever the platform answers. The platform is told at once, and again
+ * later if that fails. For developers who switch servers, often because one does not answer.
  */
 export const signOutAtOnce = (): Thunk<void> => (dispatch, getState) => {
   const { providerId } = getState().user;
@@ -124,12 +127,12 @@ export const signOutAtOnce = (): Thunk<void> => (dispatch, getState) => {
   void signOutOfProvider(providerId, dispatch);
 };
 
-/** Of whom the platform has not said yet whether they have left. */
+/** Id of a member whose deletion was requested, but whose answer was lost. */
 let inDoubt: string | undefined;
 
 /**
- * Ends the membership for good, or fails with the platform's reason. A lost answer is asked for again: whoever has left
- * must not seem to be a member still, nor the other way round.
+ * Ends the membership for good, or throws the platform's reason. If the answer is lost, the app asks again: it must not
+ * show former members as members, or the other way round.
  */
 export const deleteMeAction = (): Thunk<Promise<void>> =>
   departure(async (dispatch, getState) => {
@@ -139,7 +142,7 @@ export const deleteMeAction = (): Thunk<Promise<void>> =>
     const ask = async () => accepted(await ApiService.deleteUser(personId));
     const answer = await askUntilKnown(() => patiently(ask, isStillSignedIn), inDoubt === personId);
     inDoubt = answer.kind === 'unknown' ? personId : undefined;
-    // Nobody has a session who is no member any more.
+    // An expired session means that the deletion worked: former members have no session.
     const hasLeft = answer.kind === 'done' || (answer.kind === 'unknown' && kindOf(answer.error) === 'expired');
     if (!hasLeft) {
       logFailure('[action/auth] deleteMeAction ERROR.', answer.error);

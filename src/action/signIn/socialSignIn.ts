@@ -9,7 +9,9 @@ import { appAction, type StoreAccess } from '#/store/thunk';
 
 import { loggedIn } from './loggedIn';
 
-/** Also the `reply` of a refused sign-in: the screens offer to connect the provider's account with an address. */
+/**
+ * Also the `reply` of a refused sign-in. With it, the screens offer to connect the provider's account with an address.
+ */
 export interface SocialSignInReply extends SignInResponse {
   displayName?: string;
   request: SocialSignInRequest;
@@ -24,12 +26,12 @@ const providerIds: Record<keyof SignInProviders, SocialProvider> = {
 
 let providerTokens: Pick<ProviderAccount, 'idToken' | 'accessToken'> = {};
 
-/** Of the last sign-in through a provider, which may be waiting for an address or a password. */
+/** Tokens of the last sign-in through a provider. It may still wait for an address or a password. */
 export const lastProviderTokens = () => providerTokens;
 
 async function signInWithGoogle({ dispatch, getState }: StoreAccess): Promise<ProviderAccount> {
   if (getState().user.googleUser) {
-    // Otherwise the last account would be taken without asking.
+    // Otherwise Google would take the last account without asking.
     await signInProviders.google.signOut();
     dispatch(UserSaveGoogleUserAction.of({ googleUser: undefined }));
   }

@@ -26,7 +26,7 @@ export interface SessionMember {
   accounts: AccountEntry[];
 }
 
-/** How far the member has come with joining, and the account that they begin with. */
+/** The state of the member's registration, and the account to start with. */
 export interface Registration {
   isDataRegistered: boolean;
   customerData: RegistrationField[];
@@ -51,7 +51,7 @@ export const unregistered = (accounts: AccountEntry[]): Registration => ({
 async function registrationAt(retailerId: string, member: SessionMember): Promise<Choice> {
   const reply = accepted(await ApiService.getFieldsRegister(member.sessionId, '', retailerId));
   const { account, customer, retailer, checkedInStore } = reply;
-  // The platform joins a new member to the retailer while it answers.
+  // With this request, the platform also creates a new member's account at the retailer.
   const isJoined = member.accounts.length === 0 && account && retailer;
   const accounts = isJoined ? [{ account, customer, retailer, checkedInStore }] : member.accounts;
   return {
@@ -64,7 +64,7 @@ async function registrationAt(retailerId: string, member: SessionMember): Promis
   };
 }
 
-/** The platform's one form for all retailers. The member begins where their first favourite store is. */
+/** The platform has one form for all retailers. The member starts at the retailer of their first favourite store. */
 async function registrationOnPlatform(member: SessionMember, { stores, retailers }: StoreList): Promise<Choice> {
   const { accounts, person, sessionId } = member;
   const [retailer] = retailers ?? [];
@@ -93,7 +93,7 @@ async function chooseFor(member: SessionMember, storeList: StoreList): Promise<C
   return retailer ? registrationAt(retailer.id, member) : { registration: unregistered(member.accounts) };
 }
 
-/** All that the first screens show to a member, besides the session. */
+/** Loads everything that the first screens show to a member, besides the session. */
 export async function loadStartUpData(member: SessionMember) {
   const { enableRetailerBackground, retailerMediaDisplayTypes, subscriptionPicKey } = R.Constants;
   const storeList: Actions = [await fetchStoreListAction(false, member.accounts[0]?.account.id)].flat();

@@ -17,13 +17,13 @@ const schedules = [
 ];
 const idsOf = (list: { id: string }[]) => list.map(({ id }) => id).join('');
 
-test('where the member ordered last comes first, the others keep their order', () => {
+test('the store of the last order comes first, the others keep their order', () => {
   expect(idsOf(mapListStoresFromListSchedules(stores, schedules, 'TAKE_OUT'))).toBe('cbad');
   expect(idsOf(mapListStoresFromListSchedules(stores, schedules, 'PARTY'))).toBe('abcd');
   expect(idsOf(stores)).toBe('abcd');
 });
 
-test('only stores that hand out orders are listed, with whether they take any now', () => {
+test('only stores with takeout are listed, and whether they take orders now', () => {
   const setting = (storeId: string, fulfilment: string) => ({
     storeId,
     enabledShoppingTypes: [{ integrationKey: 'TAKE_OUT', enabledFulfillmentTypes: [fulfilment] }],

@@ -11,13 +11,13 @@ import { shopHeaders } from '../shopping/shopHeaders';
 
 const TAKE_OUT = 'TAKE_OUT';
 
-/** Whatever can open the pages on which members order. */
+/** A navigation object that can open the ordering pages. */
 export interface TakeoutNavigation {
   navigate(name: 'OnlineShoppingScreen' | 'TakeOut' | 'WebPage', parameters: ShopParameters | WebPageParameters): void;
 }
 
 interface TakeoutOptions extends Pick<ShopParameters, 'switchTab' | 'needPaddingTop' | 'barStyle'> {
-  /** Opens the shop in this stack, with its bar; without it the shop takes the whole screen. */
+  /** Opens the shop in this stack, with its bar. Without it, the shop fills the whole screen. */
   stackNavigation?: TakeoutNavigation;
   couponId?: string;
 }
@@ -41,14 +41,14 @@ const takesOut = ({ enabledShoppingTypes }: StoreShoppingSettings, shoppingType:
       integrationKey === shoppingType && enabledFulfillmentTypes?.includes(TAKE_OUT),
   ) ?? false;
 
-/** Which stores take orders to be picked up, in which order members choose from them, and how they order. */
+/** Which stores offer takeout, in which order they are listed, and how members order there. */
 export const TakeOutScheduleHelper = {
-  /** The member orders in the app, not on a page of the store's own. */
+  /** Whether the member orders in the app and not on the store's own page. */
   checkEnableTakeOutSetting(store: PlatformStore, accountId: string | undefined): boolean {
     return R.Constants.enableTakeOutByStore && shoppingStoreEnableTakeout(store) && Boolean(accountId);
   },
 
-  /** In place: the last order first, and those without any in their old order behind. */
+  /** Sorts in place: the latest order first. Entries without an order follow in their old order. */
   sortListSchedulesByLastOrderDate<Entry extends Ordered>(entries: Entry[]): Entry[] {
     return entries.sort((a, b) => timeOf(b) - timeOf(a));
   },
@@ -67,7 +67,7 @@ export const TakeOutScheduleHelper = {
       });
   },
 
-  /** Only the stores that have a status, each with what it says. */
+  /** Returns only the stores that have a status, each with its `receiving`. */
   getListStoreWithTakeoutSchedule<Store extends PlatformStore>(
     stores: readonly Store[],
     statuses: readonly TakeoutStatus[],
@@ -79,7 +79,7 @@ export const TakeOutScheduleHelper = {
     });
   },
 
-  /** Where the member ordered last comes first. */
+  /** The stores where the member ordered last come first. */
   mapListStoresFromListSchedules<Store extends PlatformStore>(
     stores: Store[],
     schedules: readonly TakeoutSchedule[],
@@ -92,7 +92,7 @@ export const TakeOutScheduleHelper = {
     return TakeOutScheduleHelper.sortListSchedulesByLastOrderDate(dated).map(({ store }) => store);
   },
 
-  /** Opens the page on which the member orders from this store, and answers with its parameters. */
+  /** Opens the store's ordering page and returns the page's parameters. */
   openTakeoutScreen(
     store: PlatformStore,
     navigation: TakeoutNavigation | undefined,

@@ -22,7 +22,7 @@ import { fetchCouponSummary, fetchCouponSummaryAction } from '../coupons/couponA
 import { followedBy } from '../followedBy';
 import { accountOfRetailer, required } from '../required';
 
-/** A store as the screens know it: some have the retailer itself, some only its id. */
+/** A store from any screen. Some have the whole retailer, some only its id. */
 type ChosenStore = PlatformStore & { accountId?: string };
 type FavouriteResult = StateAction<
   'FINISH_ADD_ACCOUNT' | 'ADD_FAVORITE_STORE' | 'FETCH_FAVORITE_STORE' | 'CHANGED_RETAILER' | 'FETCH_COUPON_SUMMARY'
@@ -38,7 +38,7 @@ async function fetchAccounts(sessionId: string): Promise<AccountEntry[] | undefi
   return status === 0 ? accounts : undefined;
 }
 
-/** Makes the member's account with the retailer, or finds the one that exists. */
+/** Creates the member's account at the retailer, or finds the existing one. */
 async function joinRetailer(personId: string, retailerId: string, sessionId: string) {
   const reply = await ApiService.createAccountInPlatForm(personId, retailerId);
   const isMember = reply.errorMsg === 'ACCOUNT_FOR_PERSON_ALREADY_EXISTS';
@@ -73,7 +73,7 @@ const addToFavourites = memberAction('addFavoriteStore', async ({ getState }, st
   return actions;
 });
 
-/** Where the edition says so, the member joins the store's retailer on the way. */
+/** In some editions, this also creates the member's account at the store's retailer. */
 export const addFavoriteStore = followedBy(addToFavourites, (actions) =>
   fetchCouponSummary(
     actions.flatMap((action) => (action.type === 'ADD_FAVORITE_STORE' ? (action.data.favoriteStores ?? []) : [])),
@@ -91,7 +91,7 @@ export const removeFavoriteStore = followedBy(removeFromFavourites, (_removed, g
   fetchCouponSummary([{ accountId: accountIdOf(getState(), store) ?? '' }]),
 );
 
-/** An account for which the platform refuses to answer keeps its favourites. */
+/** If the platform refuses the request for an account, its stored favourites stay. */
 async function fetchFavourites(accounts: readonly AccountEntry[]): Promise<FavoriteStore[]> {
   const favourites = await Promise.all(
     accounts.map(async ({ account }) => {
@@ -105,9 +105,8 @@ async function fetchFavourites(accounts: readonly AccountEntry[]): Promise<Favor
 }
 
 /**
- * The member's favourite stores, and the accounts too when none are given. With the favourites known so far, the
- * coupon badge follows a change of their number. Resolves with nothing when there is nothing to tell, also after a
- * failure.
+ * Fetches the member's favourite stores, and the accounts if none are given. With `knownFavourites`, it also refreshes
+ * the coupon badge when the number of favourites has changed. Never throws: after a failure it resolves with undefined.
  */
 export async function getAllFavouriteStoreAction(
   sessionId: string,
@@ -144,7 +143,7 @@ export const getAllFavouriteStore = memberAction(
   },
 );
 
-/** For whoever looks at them: fails when the platform does not tell them all. */
+/** For screens that show the favourites: throws if one of the requests fails. */
 export const fetchFavouriteStores = memberAction('fetchFavouriteStores', async ({ getState }) => {
   const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
   const { accounts = [] } = accepted(await ApiService.getSessionInfo(sessionId));
@@ -160,7 +159,7 @@ export const fetchFavouriteStores = memberAction('fetchFavouriteStores', async (
   ];
 });
 
-/** The member joins a retailer's programme, whose account becomes the current one. */
+/** Creates the member's account at a retailer and makes it the current one. */
 export const createAccountInPlatForm = memberAction(
   'createAccountInPlatForm',
   async ({ getState }, retailerId: string) => {

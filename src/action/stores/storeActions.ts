@@ -18,12 +18,12 @@ import { appAction, logFailure, memberAction } from '#/store/thunk';
 
 import { toFoundRetailer } from './storeRecords';
 
-/** In groups of one, or of two that share their place on the map. */
+/** In groups of one store, or of two at the same place on the map. */
 export async function getStoresByArea(areaId: string) {
   return parseStoresToData(accepted(await ApiService.getStoreByArea(areaId)).data);
 }
 
-/** Null when the platform refuses. */
+/** Null if the platform refuses. */
 export async function searchStore(keyword: string): Promise<PlatformStore[] | null> {
   const { status, data } = await ApiService.searchStores(keyword);
   return status === 0 ? (data ?? []) : null;
@@ -47,7 +47,7 @@ export const findNearestStores = appAction(
   },
 );
 
-/** Which retailers have their online shop open. The kept answers stay when one of them cannot be had. */
+/** Fetches which retailers have their online shop open. If one request fails, the stored answers stay. */
 export const fetchOnlineShoppingStatus = memberAction(
   'fetchOnlineShoppingStatus',
   async ({ getState }, accounts: readonly AccountEntry[] = getState().user.accounts ?? []) => {
@@ -67,15 +67,15 @@ export const fetchOnlineShoppingStatus = memberAction(
   },
 );
 
-/** What the member can have for points of this currency. */
+/** Fetches the gifts that members can get for points of this currency. */
 export async function getRewardListAction(currencyId: string): Promise<StateAction<'SAVE_REWARD_LIST'>> {
   const { redeeming } = accepted(await ApiService.getRewardList(currencyId));
   return UserSaveRewardListAction.of({ rewards: redeeming?.gifts ?? [] });
 }
 
 /**
- * Tells the platform what the member did with a store. The reply may be a refusal; without one the event was not
- * sent, which the member hears only with `showToast`.
+ * Tells the platform what the member did with a store. Never throws: the reply may be a refusal, and without a reply
+ * the event was not sent. The member hears of that only with `showToast`.
  */
 export const sendEventTrackingAction =
   (event: StoreEvent, showToast = false): Thunk<Promise<ApiResponse | undefined>> =>

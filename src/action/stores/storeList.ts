@@ -30,7 +30,7 @@ export async function getAllAreas(): Promise<AreaRecord[]> {
   return (data ?? []).map(toAreaRecord);
 }
 
-/** Nothing when the platform refuses. */
+/** Undefined if the platform refuses. */
 export async function getRetailerMediaAction(
   displayType: string,
   retailerId: string,
@@ -40,8 +40,8 @@ export async function getRetailerMediaAction(
 }
 
 /**
- * One request at a time: pictures must not hold up what the member does meanwhile. After one that is not answered the
- * others are not waited for either.
+ * Sends one request at a time, so that pictures do not delay what the member is doing. Stops after the first request
+ * without an answer.
  */
 export async function fetchRetailerMediaAction(
   retailers: readonly Pick<RetailerRecord, 'id'>[],
@@ -59,18 +59,18 @@ export async function fetchRetailerMediaAction(
   return actions;
 }
 
-/** The backgrounds, and what else the edition shows of its retailers. */
+/** Fetches the backgrounds, and the other retailer pictures that the edition shows. */
 export function fetchStartMediaAction(retailers: readonly RetailerRecord[]) {
   const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
   const displayTypes = new Set([NATIVE_APP_BACKGROUND, ...R.Constants.retailerMediaDisplayTypes]);
   return fetchRetailerMediaAction(retailers, [...displayTypes]);
 }
 
-/** All stores of the platform, or of its one retailer, with what only the search tells. */
+/** Fetches store details that only the search has: for all stores, or for those of the only retailer. */
 async function searchStoreDetails(retailerIds: string[]): Promise<PlatformStore[] | undefined> {
   const onlyRetailerId = retailerIds.length === 1 ? retailerIds[0] : undefined;
   const reply = await ApiService.searchStores('', R.Constants.enableTakeOutByStore, onlyRetailerId);
-  // Take-out screens can do with the plain list.
+  // Takeout screens can use the plain list.
   if (reply.status !== 0 && R.Constants.useMultipleTakeout) return undefined;
   return accepted(reply).data ?? [];
 }
@@ -104,7 +104,7 @@ async function fetchBrands(retailerIds: string[]) {
   return replies.flatMap((reply) => (reply?.status === 0 ? (reply.data ?? []) : []));
 }
 
-/** How long the stores wait for the brands. Those of the last time stay when there is no answer. */
+/** How long the store list waits for the brands. Without an answer, the stored brands stay. */
 const BRANDS_PATIENCE = 2000;
 
 const needsAreas = (): boolean =>
@@ -112,8 +112,8 @@ const needsAreas = (): boolean =>
   (R.Layout.useCustomStoreListLayout && hasSegment(R.Enums.STORE_SEGMENT_KEY.AREA));
 
 /**
- * The platform's stores with all that the edition's store screens need. The first action of a list, or the only one,
- * is that of the stores. With an account, the schedules tell when it ordered last.
+ * Fetches the platform's stores with everything that the edition's store screens need. The action with the stores comes
+ * first in the list, or alone. With an account, the schedules say when it ordered last.
  */
 export async function fetchStoreListAction(
   withMedia = false,
@@ -125,7 +125,7 @@ export async function fetchStoreListAction(
   const retailerIds = retailers.map(({ id }) => id);
   const [firstId] = retailerIds;
   const { searchStoreInStoreView, useMultipleTakeout } = R.Constants;
-  // Such an edition cannot show an empty list, and the stores of the last one may still be good.
+  // Such an edition cannot show an empty list. Throw, so that the stored stores stay.
   if (searchStoreInStoreView && !useMultipleTakeout && !firstId) throw refusal(list);
   const comingBrands = optional('Brands', fetchBrands(retailerIds));
   const found = searchStoreInStoreView && firstId ? await searchStoreDetails(retailerIds) : undefined;

@@ -2,10 +2,10 @@ import type { Area, PlatformRetailer, PlatformStore } from '#/core/api/types/sto
 import type { AreaRecord, RetailerRecord, StoreRecord, TakeoutSchedule } from '#/database/records/store';
 import { parseToRetailerModel, parseToStoreModel } from '#/database/storeParser';
 
-/** What the platform tells of its stores in three places, made into one list. */
+/** Store data from three requests, which become one list. */
 interface StoreSources {
   retailers: readonly PlatformRetailer[];
-  /** The stores as the search finds them, with what only it knows; absent when nobody searched. */
+  /** The search results with their extra details; absent if there was no search. */
   found?: readonly PlatformStore[];
   schedules: readonly TakeoutSchedule[];
 }
@@ -31,7 +31,7 @@ export function toStoreRecords({ retailers, found, schedules }: StoreSources) {
   return records;
 }
 
-/** A retailer found by its name. It is no row of the stores' table, so it has no id there. */
+/** A retailer found by its name. It has no row in the database, so its id is empty. */
 export function toFoundRetailer(retailer: PlatformRetailer): RetailerRecord {
   return {
     ...parseToRetailerModel(retailer),

@@ -14,7 +14,7 @@ const { refuse } = platform;
 const user = () => store.getState().user;
 const favourites = () => user().favoriteStores.map(({ id, accountId }) => [id, accountId]);
 
-test('the store list brings what the search and the schedules know, and the pictures last', async () => {
+test('the store list includes data of the search and the schedules, and the pictures come last', async () => {
   await signIn('hanako');
   Object.assign(R.Constants, {
     searchStoreInStoreView: true,
@@ -54,7 +54,7 @@ test.each([
   ['the list', 'platforms', {}],
   ['the search', 'stores/search', {}],
   ['an empty list', 'platforms', { status: 0, retailers: [] }],
-])('a store list that cannot be completed leaves the last one: %s', async (_case, path, body) => {
+])('if a store list is incomplete, the last one stays: %s', async (_case, path, body) => {
   await store.dispatch(fetchStoreListAction());
   const before = store.getState();
   R.Constants.searchStoreInStoreView = true;
@@ -63,7 +63,7 @@ test.each([
   expect(store.getState()).toBe(before);
 });
 
-test('favourites come and go with their account, and survive an answer that fails', async () => {
+test('favourites are added and removed for their account, and stay after a failed answer', async () => {
   await signIn('hanako');
   await store.dispatch(getAllFavouriteStore());
   const held = favourites();
@@ -87,11 +87,11 @@ test('favourites come and go with their account, and survive an answer that fail
   );
 });
 
-test('a favourite of a retailer that the member has not joined joins it on the way', async () => {
+test('adding a favourite of a new retailer creates the account there', async () => {
   await signIn('hanako');
   const retailerId = store.getState().store.retailers[0]!.id;
   R.Constants.enablePlatformRegisterFlow = true;
-  // The account exists on the platform, but this phone has not heard of it yet.
+  // The account exists on the platform, but this phone does not know it yet.
   await refuse('accounts/create', { errorMsg: 'ACCOUNT_FOR_PERSON_ALREADY_EXISTS' });
   await store.dispatch(addFavoriteStore({ id: 'store-002', retailerId, accountId: '' }));
   expect(favourites()).toEqual([['store-002', 'account-hanako']]);
@@ -120,7 +120,7 @@ test('searches and the state of the online shop', async () => {
   expect(user().retailerOnlineShoppingStatus).toBe(status);
 });
 
-test('an event that cannot be sent is told only on demand', async () => {
+test('an event that cannot be sent shows a message only on demand', async () => {
   const shown = jest.spyOn(Toast, 'show');
   const event = { storeId: 'store-001', eventKey: 'PHONE' } as const;
   expect(await store.dispatch(sendEventTrackingAction(event, true))).toBeUndefined();

@@ -21,13 +21,13 @@ async function loadSubscriptions(accountId: string): Promise<SubscriptionContrac
   return accepted(await ApiService.fetchSubscription(accountId, enableSubscriptionQuantity)).data ?? [];
 }
 
-/** The member cards that an account holds, by default the member's first one. */
+/** Fetches the member cards of an account, by default of the member's first one. */
 export const fetchSubscriptions = memberAction('fetchSubscriptions', async ({ getState }, accountId?: string) => {
   const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
   return FetchSubscriptionAction.of({ subscriptions: await loadSubscriptions(ownerId) });
 });
 
-/** The cards can be shown without their categories. */
+/** Never fails: the cards can be shown without their categories. */
 async function loadCategories(retailerId: string) {
   try {
     return accepted(await ApiService.fetchCategories(retailerId)).data ?? [];
@@ -58,8 +58,8 @@ export const fetchCategories = memberAction('fetchCategories', async ({ getState
 });
 
 /**
- * Books one use of a member card at a store. With a scanned code that one tells the store. Only under the same
- * `requestId` can a lost answer be asked for again.
+ * Books one use of a member card at a store. A scanned code already tells the store. After a lost answer, a retry must
+ * send the same `requestId`.
  */
 export const useSubscription = memberAction(
   'useSubscription',
@@ -95,7 +95,7 @@ export const useSubscription = memberAction(
 const acceptsMemberCards = ({ enabledShoppingTypes }: StoreShoppingSettings): boolean =>
   enabledShoppingTypes?.some(({ integrationKey }) => integrationKey === 'SUBSCRIPTION') ?? false;
 
-/** Where member cards can be used. */
+/** Fetches the stores where member cards can be used. */
 export const fetchAcceptingStores = appAction('fetchStoreSubscriptionSetting', async ({ getState }) => {
   const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
   const { storesSettings } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
@@ -103,7 +103,10 @@ export const fetchAcceptingStores = appAction('fetchStoreSubscriptionSetting', a
   return FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) });
 });
 
-/** The same for readers outside: nowhere when that cannot be found out, whose reason it then resolves with. */
+/**
+ * The same for code outside the core. After a failure, no store accepts member cards, and the result is the error's
+ * name.
+ */
 export const fetchStoreSubscriptionSetting =
   (): Thunk<Promise<StateAction<'FETCH_STORE_SUBSCRIPTION_SETTING'> | string>> => async (dispatch, getState) => {
     required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');

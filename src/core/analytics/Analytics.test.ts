@@ -9,7 +9,7 @@ test('routes that share a screen name are one view', () => {
   expect(view.mock.calls.flat()).toEqual(['Login', 'Other', 'Inbox_Detail', 'Login']);
 });
 
-test('no credential of an address is reported', () => {
+test('credentials in a URL are masked', () => {
   const event = jest.spyOn(analytics, 'logEvent').mockRejectedValue(new Error('offline'));
   Analytics.logEvent('open_online_shop', { url: 'https://shop.example/?pin=1234&a=b' });
   expect(event).toHaveBeenCalledWith('open_online_shop', { url: 'https://shop.example/?pin=***&a=b' });

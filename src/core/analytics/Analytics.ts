@@ -9,7 +9,7 @@ const log = getLogger('FA');
 
 let lastScreenName: string | undefined;
 
-/** Reports are sent behind the caller's back: one that fails is only noted. */
+/** Callers do not wait for reports. A failed report is only logged. */
 function inBackground(report: Promise<void>): void {
   report.catch((error: unknown) => log.warn('report failed', error));
 }
@@ -44,7 +44,7 @@ export const Analytics = {
     inBackground(analytics.setUserProperty(name, value));
   },
 
-  /** Records a view of the route's screen, by default the one in focus, unless it has the name of the last. */
+  /** Reports a view of the route's screen, by default the focused one. A repeated screen name counts once. */
   trackingRoute(route?: TrackedRoute): void {
     const screenName = MappingRouteNameHelper(route);
     if (screenName === lastScreenName) return;

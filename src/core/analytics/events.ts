@@ -37,6 +37,6 @@ export type AnalyticsEvents = {
   verify_back_to_signin: undefined;
 };
 
-/** Pages opened from a menu or a store: "open_" and the key or the title of what was pressed. */
+/** Pages opened from a menu or a store: "open_" followed by the key or title of the pressed item. */
 export type PageEvent = `open_${string}`;
 export type PageEventParameters = Url;

@@ -26,7 +26,7 @@ const words =
   () =>
     name;
 
-/** Routes with where their screen name is found: the first place that has one counts. */
+/** Where each route's screen name comes from. The first source with a value wins. */
 const table: [names: (RouteName | 'LaunchURL')[], ...sources: Source[]][] = [
   [['ONLINE_SHOP'], text('tab_online_shop')],
   [['OnlineShopping', 'OnlineShoppingScreen'], param('title'), text('tab_online_shop')],

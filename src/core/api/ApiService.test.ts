@@ -40,7 +40,7 @@ function use(active: Environment): void {
   ApiService.init(active);
 }
 
-// The made-up browser has no addresses for its files.
+// jsdom has no object URLs.
 URL.createObjectURL = () => 'blob:file';
 
 beforeEach(() => {
@@ -90,7 +90,7 @@ test.each([
   expect([error.message, ErrorMessageFactory.get(error)]).toEqual(told);
 });
 
-/** What a booking ends as that gets this reply. */
+/** The outcome of a booking that gets this reply. */
 async function outcomeOf(reply: () => Promise<Response>): Promise<string> {
   send.mockImplementation(reply);
   // eslint-disable-next-line react-hooks/rules-of-hooks -- the platform's name for it, no hook
@@ -100,7 +100,7 @@ async function outcomeOf(reply: () => Promise<Response>): Promise<string> {
   return outcome;
 }
 
-// Whether a coupon may be used again hangs on this.
+// These outcomes decide whether a coupon may be used again.
 test.each([
   ['done', answer(200, { status: 0 })],
   ['done', answer(200, { status: '0', message: {}, usageDetails: 'odd' })],
@@ -134,7 +134,7 @@ test('without a network nothing was sent, unless an earlier attempt may have got
   const online = jest.spyOn(connectivity, 'isOnline').mockResolvedValue(false);
   expect(await outcomeOf(lost)).toBe('unreachable');
   expect(await outcomeOf(lost)).toBe('unreachable');
-  // The connection goes while the request is on its way.
+  // The connection is lost while the request is on its way.
   online.mockResolvedValueOnce(true);
   expect(await outcomeOf(lost)).toBe('cutOff');
   expect(await outcomeOf(lost)).toBe('cutOff');
@@ -162,31 +162,31 @@ const points = { currency: { id: 'p', unitShort: '5' } };
 
 test.each<[string, () => Promise<unknown>, object, object]>([
   [
-    'what is null is not there',
+    'null fields are left out',
     () => ApiService.getSessionInfo('me'),
     { person: null, accounts: [null, { ...balance(null), customer: null }] },
     { accounts: [{ account: { id: 'a', rewardsBalance: [points] }, retailer: { id: 'r', more: 'as sent' } }] },
   ],
   [
-    'a number is no date, but a text',
+    'a number is accepted as text, but not as a date',
     () => ApiService.getSessionInfo('me'),
     { accounts: [balance(1790000000000)] },
     { accounts: [{ account: { id: 'a', rewardsBalance: [points] }, retailer: { id: 'r', more: 'as sent' } }] },
   ],
   [
-    'texts and numbers are read as numbers and flags',
+    'texts and numbers are converted to numbers and flags',
     () => ApiService.fetchAllCoupons('a'),
     { data: [coupon({ claimable: { redeemsLeft: '2', redeemed: 1, redeemRequirementsSatisfied: 'true' } })] },
     { data: [coupon({ claimable: { redeemsLeft: 2, redeemed: true, redeemRequirementsSatisfied: true } })] },
   ],
   [
-    'one odd coupon does not take the others away',
+    'an invalid coupon does not remove the valid ones',
     () => ApiService.fetchAllCoupons('a'),
     { data: [coupon({ coupon: { id: {} } }), 'odd', coupon({}), coupon({ claimable: [] })] },
     { data: [coupon({})] },
   ],
   [
-    'a setting may come as JSON itself',
+    'a setting may be a JSON value in place of text',
     () => ApiService.getOnlineShoppingStatus('r'),
     { value: true },
     { value: 'true' },
@@ -196,7 +196,7 @@ test.each<[string, () => Promise<unknown>, object, object]>([
   expect(await ask()).toStrictEqual({ status: 0, ...read });
 });
 
-test.each([{ data: {} }, { data: [{ id: 'c' }] }])('"no coupons" is not said for %j', async (body) => {
+test.each([{ data: {} }, { data: [{ id: 'c' }] }])('an unreadable list is not "no coupons": %j', async (body) => {
   send.mockImplementation(answer(200, { status: 0, ...body }));
   await expect(ApiService.fetchAllCoupons('a')).rejects.toMatchObject({ kind: 'cutOff' });
   send.mockImplementation(answer(200, { status: 7, errorMsg: 'NO', ...body }));
@@ -210,7 +210,7 @@ test('a failure has a text for members only when the Japanese table holds its na
   }
 });
 
-test('the generations present themselves differently', async () => {
+test('each protocol generation sends its own headers', async () => {
   AuthenticationHolder.authentication = { credentials: 'jwt' };
   await ApiService.getMedia('a/b');
   await ApiService.signInByEmail({ email: 'a@b.c', password: 'p' });
@@ -283,7 +283,7 @@ test.each<[string, () => Promise<unknown>, string, unknown]>([
   expect(sent().body).toEqual(body);
 });
 
-test('a thank-you message is not sent twice, and what is only counted may be', async () => {
+test('a thank-you message is not sent twice, but events that are only counted may be', async () => {
   const tell = (eventKey: 'THANK_YOU' | 'PHONE') => ApiService.sendEventTrack('a', { storeId: 's', eventKey });
   await tell('PHONE');
   await tell('PHONE');
@@ -297,7 +297,7 @@ test('the older generation leaves an unknown coordinate empty', async () => {
   expect(sent().to).toBe('GET /api/platforms/suggestionStores?sessionId=s&mapX=&mapY=139.7&onlyNearStores=NO');
 });
 
-test('what cannot be asked for is not sent', async () => {
+test('an incomplete request is not sent', async () => {
   await expect(ApiService.signInBySocial({})).rejects.toThrow('PROVIDER_NOT_VALID');
   await expect(ApiService.searchUser('r', '', 'SEARCH_BY_NAME')).rejects.toMatchObject({ kind: 'unexpected' });
   expect(send).not.toHaveBeenCalled();

@@ -8,7 +8,7 @@ import { MemoryRequestService } from './requestGuard';
 import type { NewerOperationName, OperationName, Operations } from './types/operations';
 import type { ApiResponse } from './types/response';
 
-/** Operations that callers go without where the platform does not offer them. */
+/** Operations that some platforms do not offer. Callers must do without them there. */
 type OptionalOperationName = Extract<
   NewerOperationName,
   | 'getTierGroup'
@@ -33,7 +33,7 @@ type OptionalOperationName = Extract<
 >;
 
 interface Service {
-  /** Makes the service offer exactly what the environment's protocol generation has. */
+  /** Offers exactly the operations of the environment's protocol generation. */
   init(environment: Environment): void;
   getUserAgent(): string;
 }
@@ -42,8 +42,8 @@ const clientOf = ({ CONTENT_TYPE }: Environment) =>
   CONTENT_TYPE === ApiContentType.V4_1.contentType ? ApiV4_1 : ApiV3_4_V4_0;
 
 /**
- * The loyalty platform. An operation resolves with the reply whatever its `status`: 0 is success and the
- * caller judges. Ask for an optional one by its name first: `ApiService.getBrands?.(retailerId)`.
+ * The loyalty platform's API. An operation resolves with the reply whatever its `status` is, so callers must check
+ * it: only 0 means success. Optional operations are called with `?.`, as in `ApiService.getBrands?.(retailerId)`.
  */
 export type ApiServiceMembers = Service &
   Operations<Exclude<OperationName, OptionalOperationName>> &
@@ -63,7 +63,7 @@ const members: Record<string, unknown> = {
 
 export const ApiService = members as unknown as ApiServiceMembers;
 
-/** Ends one session at the server that opened it, whoever is signed in by now and wherever. */
+/** Ends a session at the server that opened it, even if another member or another server is active by now. */
 export function endSession(environment: Environment, sessionId: string, token?: string): Promise<ApiResponse> {
   const Client = clientOf(environment);
   return new Client(environment, new MemoryRequestService(TIME_LIMIT), () => token).call('signOut', [sessionId]);

@@ -37,7 +37,10 @@ interface Transfer extends Options {
   signal: AbortSignal;
 }
 
-/** These carry a JSON body, refusals too; the caller judges its `status`. Any other status fails the call. */
+/**
+ * Replies with these HTTP statuses have a JSON body, even refusals. The caller checks its `status`. Any other HTTP
+ * status fails the call.
+ */
 const readableStatuses = [200, 201, 400, 401, 402, 403, 404, 409, 415, 500];
 
 const awayStatuses = [502, 503];
@@ -54,7 +57,7 @@ const loginErrors: Record<string, number> = {
 
 const timedOut = (cause?: unknown) => new Failure('cutOff', 'TIMED_OUT', { cause });
 
-/** Every HTTP client has its own words for a lost connection, so what failed counts, not what it says. */
+/** Each HTTP client describes a lost connection in its own words. Any error here therefore counts as one. */
 async function onTheWire<Result>(work: Promise<Result>, signal: AbortSignal): Promise<Result> {
   try {
     return await work;
@@ -64,24 +67,24 @@ async function onTheWire<Result>(work: Promise<Result>, signal: AbortSignal): Pr
   }
 }
 
-/** Whether there is surely no network. */
+/** True only if there is surely no network. */
 const isOffline = (): Promise<boolean> =>
   connectivity.isOnline().then(
     (isOnline) => !isOnline,
     () => false,
   );
 
-/** Whether a server that answers so, without the platform's own words, has not begun with what it was asked. */
+/** With these HTTP statuses and no readable reply, the server has not started to process the request. */
 const turnsAway = (status: number): boolean => (status >= 400 && status < 500) || status === 503 || status === 511;
 
 function unreadable(httpStatus: number, message: string): Failure {
   return new Failure(turnsAway(httpStatus) ? 'unreachable' : 'cutOff', message, { httpStatus });
 }
 
-/** All clients wait as long for an answer, in milliseconds. */
+/** How long every client waits for an answer, in milliseconds. */
 export const TIME_LIMIT = 15000;
 
-/** The client of the older protocol generation, and the frame that every operation is sent through. */
+/** The client for the older protocol generation. The newer one extends it, so every request is sent through here. */
 export class ApiV3_4_V4_0 {
   readonly baseUrl: string;
   readonly headers: Readonly<Headers>;
@@ -90,7 +93,7 @@ export class ApiV3_4_V4_0 {
   constructor(
     environment: Environment,
     readonly requestService: MemoryRequestService = new StorageRequestService(TIME_LIMIT),
-    /** The bearer token of whoever asks. */
+    /** The member's bearer token, read at every request. */
     protected readonly token = () => AuthenticationHolder.authentication?.credentials,
   ) {
     this.baseUrl = environment.BASE_URL;
@@ -113,7 +116,10 @@ export class ApiV3_4_V4_0 {
     return this.headers.userAgent ?? '';
   }
 
-  /** Runs one operation. All up to the sending happens at once, so that two quick taps see each other. */
+  /**
+   * Runs one operation. Without a picture, everything up to the request guard runs synchronously: otherwise two
+   * quick taps could both be sent.
+   */
   async call(name: OperationName, args: unknown[]): Promise<ApiResponse> {
     const operation = this.operations[name] as ((...args: unknown[]) => ApiRequest | undefined) | undefined;
     const request = operation?.(...args);
@@ -137,7 +143,7 @@ export class ApiV3_4_V4_0 {
     const outcome: RequestOutcome = {};
     const headers: Headers = { ...this.headers };
     if (contentType) headers['Content-Type'] = contentType;
-    // Only the HTTP client knows the boundary between the parts of a form.
+    // The HTTP client sets this header for forms, because only it knows the boundary between their parts.
     if (options?.body instanceof FormData) delete headers['Content-Type'];
     if (endpointVersion) headers['x-endpoint-version'] = endpointVersion;
 
@@ -156,18 +162,18 @@ export class ApiV3_4_V4_0 {
     try {
       return await Promise.race([this.exchange(name, path, transfer, outcome), tooLate]);
     } catch (error) {
-      // Nothing came of this attempt, but perhaps of an earlier one that it repeats.
+      // This attempt did nothing, but it repeats a request whose answer was lost: the outcome is still unknown.
       const isInDoubt = attempt?.isInDoubt && kindOf(error) === 'unreachable';
       throw isInDoubt ? new Failure('cutOff', nameOfError(error), { cause: error }) : error;
     } finally {
       limit.abort();
       abort.abort();
-      // Before the caller goes on, so that its immediate retry finds the outcome.
+      // Recorded before the caller continues, so that an immediate retry finds the outcome.
       if (attempt) this.requestService.putResponse(attempt.id, { ...outcome });
     }
   }
 
-  /** The generation's last word on a request. */
+  /** Sets the last headers before sending. They differ between the protocol generations. */
   beforeRequest(url: string, transfer: Transfer): void {
     transfer.headers.deviceKey = ConfigLoader.deviceKey;
     transfer.headers['x-request-time'] = new Date().toISOString();
@@ -175,7 +181,7 @@ export class ApiV3_4_V4_0 {
     apiLog.request(url, transfer);
   }
 
-  /** Login errors come as a code; the screens choose their prompt by status. */
+  /** Login errors come as a code, but the screens choose their message by `status`. */
   checkResponseLogin(body: ApiResponse): ApiResponse {
     const { errorCode } = body;
     if (!errorCode?.includes('ERR-LOGIN')) return body;
@@ -197,7 +203,7 @@ export class ApiV3_4_V4_0 {
         throw unreadable(status, awayStatuses.includes(status) ? 'SERVICE_TEMPORARILY_UNAVAILABLE' : String(status));
       }
       const text = await onTheWire(response.text(), transfer.signal);
-      // Only now: an answer cut off in the middle leaves the outcome unknown.
+      // Set only after the whole body has arrived: an answer cut off halfway leaves the outcome unknown.
       outcome.httpStatus = status;
       const body = parseReply(name, text, response);
       if (!body) throw unreadable(status, 'error_has_occurred');
@@ -218,7 +224,7 @@ export class ApiV3_4_V4_0 {
     try {
       return await onTheWire(fetch(this.baseUrl + path, transfer), transfer.signal);
     } catch (error) {
-      // HTTP clients do not tell whether a request had left the phone. Without a network all the time it had not.
+      // HTTP clients do not tell whether a request left the phone. Without a network before and after, it did not.
       const isUnsent = (await wasOffline) && (await isOffline());
       throw isUnsent ? new Failure('unreachable', nameOfError(error), { cause: error }) : error;
     }

@@ -1,4 +1,4 @@
-/** Reads a picture of the phone or of the page; unlike `fetch` this also opens local files on phones. */
+/** Reads a picture by its address. Unlike `fetch`, this also opens local files on phones. */
 function readBlob(uri: string): Promise<Blob> {
   return new Promise((resolve, reject) => {
     const reader = new XMLHttpRequest();

@@ -12,8 +12,8 @@ const topRanking: NewerOperationTable['getTopRanking'] = (accountId, maxPosition
   post('/api/topCharts/ranking/', { accountId, maxPositions, rankTypes });
 
 /**
- * What the newer generation of the platform adds, and what it is asked in another way: it knows the
- * signed-in member as "me", so the session and inbox ids that callers pass are not sent.
+ * Operations that the newer protocol generation adds or sends differently. It calls the signed-in member "me", so
+ * the session and inbox ids from callers are not sent.
  */
 export const newerOperations = (platformCode: string): NewerOperationTable => ({
   signUpByEmail: ({ email, password }) =>
@@ -96,7 +96,7 @@ export const newerOperations = (platformCode: string): NewerOperationTable => ({
     post(path`/api/accounts/${accountId}/rewards/accumulation`, { rewardCurrencyId }),
   fetchValidationCurrenciesRules: (currencyId) =>
     post(path`/api/rewardCurrencies/${currencyId}/rules`, undefined, guarded),
-  // A thank-you message reaches the staff; the other events are only counted.
+  // Only thank-you messages are guarded against repeats: they reach the staff, while other events are only counted.
   sendEventTrack: (accountId, event, requestId) =>
     post(
       path`/api/accounts/${accountId}/events/track`,

@@ -38,10 +38,7 @@ const orderBody = (order: CouponOrder): PlaceOrderBody => ({
   },
 });
 
-/**
- * What both generations of the platform offer, as the older one is asked. A member of a body whose value
- * is undefined is not sent.
- */
+/** Operations of both protocol generations, as the older one expects them. Undefined body fields are not sent. */
 export const olderOperations = (platformCode: string): OlderOperationTable => ({
   signUpByEmail: (credentials) =>
     post('/api/security/emailSignUp', { ...credentials, subscribeToNewsletter: true }, guarded),

@@ -5,7 +5,7 @@ import { AuthenticationHolder } from './AuthenticationHolder';
 
 type Headers = { [name: string]: string };
 
-/** Scheme and host of a web address, written as web views write them; nothing for any other. */
+/** Scheme and host of a web address, in the form that web views use. Undefined for other addresses. */
 export function siteOf(address: string): string | undefined {
   const { scheme, host } = parseUrl(address);
   if (!/^https?$/.test(scheme) || !host) return undefined;
@@ -17,7 +17,7 @@ export function isSameSite(address: string, other: string): boolean {
   return site !== undefined && site === siteOf(other);
 }
 
-/** Whether the address lies on one of the environment's own sites, which alone learn who the member is. */
+/** Whether the address belongs to one of the environment's own sites. Only these may learn who the member is. */
 export function isOwnSite(address: string): boolean {
   const environment = ConfigLoader.activeEnv();
   if (!environment) return false;
@@ -25,7 +25,7 @@ export function isOwnSite(address: string): boolean {
   return [BASE_URL, CUSTOMER_URL, ONLINE_SHOP_URL].some((own) => isSameSite(address, own));
 }
 
-/** The headers with the member's credentials when they are meant for an own site; those given already stay. */
+/** Adds the member's credentials if the address belongs to an own site. Credentials that are already there stay. */
 export function withCredentials(address: string, headers: Headers): Headers {
   const token = AuthenticationHolder.authentication?.credentials;
   if (!token || !isOwnSite(address)) return headers;
@@ -40,7 +40,7 @@ export function withCredentials(address: string, headers: Headers): Headers {
 
 const CREDENTIALS = ['authorization', 'x-api-key'];
 
-/** The headers without the member's credentials, unless the address lies on an own site. */
+/** Removes the member's credentials unless the address belongs to an own site. */
 export function headersMeantFor(address: string, headers: Headers): Headers {
   if (isOwnSite(address)) return headers;
   return Object.fromEntries(Object.entries(headers).filter(([name]) => !CREDENTIALS.includes(name.toLowerCase())));

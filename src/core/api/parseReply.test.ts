@@ -5,7 +5,7 @@ jest.mock('#/core/log/AppLogger', () => ({
   getLogger: () => ({ warn: (...words: unknown[]) => mockLogged.push(words) }),
 }));
 
-test('an odd field is logged once a run, without its value', () => {
+test('an invalid field is logged once per run, without its value', () => {
   const accounts = [{ account: { id: { of: 'Hanako' } } }, { account: { id: 'a' }, retailer: { id: 'r' } }];
   const reply = JSON.stringify({ status: 0, person: { id: 'p', name: ['Hanako'] }, accounts });
   for (let time = 0; time < 2; time++) parseReply('getSessionInfo', reply, new Response());

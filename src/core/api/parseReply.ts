@@ -9,14 +9,14 @@ const readers: { [Name in OperationName]?: Reader<ApiResponse> } = replies;
 const log = getLogger('API');
 const reported = new Set<string>();
 
-/** Once a run: what is odd in one reply is odd in the next. */
+/** Logs each field only once per run, because later replies usually have the same fault. */
 function reportOdd(field: string): void {
   if (reported.has(field)) return;
   reported.add(field);
   log.warn('Of another type than agreed:', field);
 }
 
-/** The reply of an operation, each field of its type or left out; undefined when nothing can be read. */
+/** Reads the reply of an operation. Fields of a wrong type are left out. Undefined if the whole reply is unreadable. */
 export function parseReply(
   name: OperationName,
   text: string,
@@ -26,13 +26,13 @@ export function parseReply(
   try {
     body = JSON.parse(text);
   } catch {
-    // The parser's own message quotes the body, which may hold a credential.
+    // The parser's error is dropped: it quotes the body, which may hold a credential.
     return undefined;
   }
   const read = readers[name] ?? plainReply;
   const odd = (field: string) => reportOdd(`${name} ${field}`);
   if (ok || typeof body !== 'object' || body === null) return read(body, odd);
-  // An error without a status of its own would pass for an answer that needs none, one with 0 for a success.
+  // Without this, an error reply whose `status` is missing or 0 would look like a success.
   const status = ('status' in body && number(body.status)) || httpStatus;
   return read({ ...body, status, httpStatus }, odd);
 }

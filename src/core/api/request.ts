@@ -8,16 +8,16 @@ import type {
   OperationName,
 } from './types/operations';
 
-/** What an operation asks for; how it is sent, guarded, timed and logged is the client's business. */
+/** What an operation asks for. The client decides how to send, guard, time and log it. */
 export interface ApiRequest<Body = unknown> {
   method: 'GET' | 'POST' | 'PUT' | 'DELETE';
   path: string;
   body?: Body;
   contentType?: string;
   endpointVersion?: '4.0' | '4.1';
-  /** A repeat by accident must not be booked twice. */
+  /** Refuses accidental repeats, which would book twice. */
   guarded?: boolean;
-  /** The asker's own for a guarded request: by it, it asks again after an answer was lost. */
+  /** The caller's own id for a guarded request. After a lost answer, the caller retries with the same id. */
   requestId?: string;
   /** The address of a picture that is sent beside the body in a multipart form. */
   imageURI?: string;
@@ -43,7 +43,7 @@ export const remove = sender('DELETE');
 export const get = (from: string, ...traits: Trait[]): ApiRequest<undefined> =>
   Object.assign({ method: 'GET', path: from }, ...traits);
 
-/** An operation that has nothing to ask for fails at once, without a reason. */
+/** Returns undefined if there is nothing to ask for. The call then fails without a request. */
 type Asks<Args extends unknown[], Body> = (...args: Args) => ApiRequest<Body> | undefined;
 
 export type OlderOperationTable = {

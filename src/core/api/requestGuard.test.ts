@@ -36,7 +36,7 @@ test.each<[string, RequestOutcome | undefined, number, 'new id' | 'same id' | st
 test.each<[string, RequestOutcome, string]>([
   ['refused', { httpStatus: 200, apiStatus: 13, isUndone: true }, 'unreachable'],
   ['booked', { httpStatus: 200, apiStatus: 0 }, 'cutOff'],
-])('a repeat at once of what was %s does not hide that: %j', (_state, outcome, kind) => {
+])('the error of an immediate repeat tells whether the first request was booked: %s, %j', (_state, outcome, kind) => {
   const guard = new MemoryRequestService(15000);
   const { id } = guard.addRequest(url, options);
   expect(() => guard.addRequest(url, options)).toThrow(expect.objectContaining({ kind: 'cutOff' }));
@@ -44,7 +44,7 @@ test.each<[string, RequestOutcome, string]>([
   expect(() => guard.addRequest(url, options)).toThrow(expect.objectContaining({ kind }));
 });
 
-test('a clock that was set back does not block a request until it has caught up', () => {
+test('after the clock is set back, a repeat is refused no longer than usual', () => {
   const guard = new MemoryRequestService(15000);
   const { id } = guard.addRequest(url, options);
   guard.putResponse(id, { httpStatus: 200 });
@@ -54,7 +54,7 @@ test('a clock that was set back does not block a request until it has caught up'
   expect(guard.addRequest(url, options).id).not.toBe(id);
 });
 
-test('after a restart a masked entry still knows its request, and only its own', async () => {
+test('after a restart, a masked entry matches its own request and no other', async () => {
   const before = new StorageRequestService(15000);
   await before.loaded;
   const lost = before.addRequest(url, options);

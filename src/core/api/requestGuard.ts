@@ -7,12 +7,12 @@ import { secureStore } from '#/platform/secureStore';
 import { Failure } from '../failure';
 import { readPatiently } from '../utils/readPatiently';
 
-/** How long an answered request may not be repeated, and how long its entry is kept. */
+/** How long an answered request may not be repeated. All times are in milliseconds. */
 const agingTime = 4000;
 const graceTime = 1000;
 const longestLife = 30 * 60 * 1000;
 const saveDelay = 500;
-/** Between two writes, however many requests are sent. */
+/** Minimum time between two writes to the storage, however many requests are sent. */
 const shortestSaveGap = 100;
 
 const storageKey = 'RequestService';
@@ -21,19 +21,19 @@ const digestKeyName = 'RequestServiceKey';
 export interface GuardedOptions {
   method?: string;
   body?: unknown;
-  /** Goes into the trace. */
+  /** Sent as part of the trace header. */
   context?: string;
 }
 
-/** Empty while nothing is known of the outcome: the request may or may not have been booked. */
+/** Empty if the outcome is unknown: the request may or may not have been booked. */
 export interface RequestOutcome {
   httpStatus?: number;
   apiStatus?: number;
-  /** Surely nothing was done: not sent, turned away or refused. */
+  /** True if surely nothing was done: the request was not sent, turned away or refused. */
   isUndone?: boolean;
 }
 
-/** Tells what a stored entry asked for, whose own address and options are masked. */
+/** Identifies the request of a stored entry, whose URL and options are masked. */
 interface RequestDigest {
   url: string;
   options: string;
@@ -88,8 +88,8 @@ function traceStateOf(entry: RequestEntry, previous: RequestEntry | undefined): 
 }
 
 /**
- * Remembers guarded requests. It refuses a repeat while the first one waits or was answered just now, and
- * lets a retry whose first attempt may have been booked keep its request id.
+ * Remembers guarded requests. It refuses a repeat while the first request is waiting or was just answered. A retry
+ * keeps its request id if the first attempt may have been booked.
  */
 export class MemoryRequestService {
   protected entries: RequestEntry[] = [];
@@ -97,7 +97,7 @@ export class MemoryRequestService {
 
   constructor(private readonly timeout: number) {}
 
-  /** With an id of the asker's own, that alone tells a retry from a new request. */
+  /** If the caller passes its own id, only that id decides whether this is a retry or a new request. */
   addRequest(url: string, options?: GuardedOptions, ownId?: string): RequestEntry {
     const now = this.followClock();
     const previous = this.entries.find(this.matcher(url, options));
@@ -114,7 +114,7 @@ export class MemoryRequestService {
     log('info', `Adding next request ${url}, current request id ${previous?.id ?? ''}`);
     const isOther = ownId !== undefined && ownId !== previous?.id;
     const keepsId = previous !== undefined && this.keepsRequestId(previous, now, isOther);
-    // A retry under an id of the asker's own may differ from the first attempt.
+    // A retry with the caller's own id may have another URL or body than the first attempt.
     const retried = ownId === undefined ? keepsId && previous : this.entries.find(({ id }) => id === ownId);
     if (retried) {
       entry.id = retried.id;
@@ -150,7 +150,7 @@ export class MemoryRequestService {
     this.logEntries(`evictRequests at ${now}`, this.entries);
   }
 
-  /** After the clock was set back, entries of its future would stay and block until it has caught up. */
+  /** After the phone's clock is set back, entries from the future would block repeats until the clock catches up. */
   private followClock(): number {
     const now = Date.now();
     for (const entry of this.entries) {
@@ -160,20 +160,20 @@ export class MemoryRequestService {
     return now;
   }
 
-  /** Tells an earlier attempt of the same request; without options the address alone decides. */
+  /** Finds earlier attempts of the same request. Without options, the URL alone decides. */
   protected matcher(url: string, options?: GuardedOptions): (entry: RequestEntry) => boolean {
     return (entry) => entry.url === url && (options === undefined || isSame(entry.options, options));
   }
 
-  /** Only what changed: the whole list at every request would make the log grow with its square. */
+  /** Requests log only their own entry: the whole list each time would make the log grow quadratically. */
   protected logEntries(label: string, entries: RequestEntry[]): void {
     if (loggable) log('info', `${label} > data: ${maskedJson(entries.map(masked))}`);
   }
 
   /**
-   * Whether a repeat is a retry of `previous`; fails when it may not be sent at all. That failure tells of the booking,
-   * not of the repeat: what the first attempt may still do, or has done, may have happened. `isOther` is a request of
-   * its own, of which nothing was sent yet.
+   * Whether a repeat is a retry of `previous` and keeps its request id. Throws if the repeat may not be sent now.
+   * The kind of that failure describes the booking, not the repeat: `cutOff` means that the first attempt may have
+   * been booked. `isOther` marks a request with another id, of which nothing was sent yet.
    */
   private keepsRequestId(previous: RequestEntry, now: number, isOther: boolean): boolean {
     if (!previous.response && now >= previous.sentRequestTime + this.timeout + graceTime) {
@@ -209,7 +209,7 @@ export class MemoryRequestService {
 
 let digestKey: Promise<string> | undefined;
 
-/** Made at the first start; without it the stored entries say nothing about PINs and codes. */
+/** The key of the digests in stored entries. Without it, PINs and codes cannot be guessed from them. */
 async function loadDigestKey(): Promise<string> {
   const stored = await readPatiently(() => secureStore.getItem(digestKeyName));
   if (stored) return stored;
@@ -223,10 +223,10 @@ const isEntry = (value: unknown): value is RequestEntry => {
   return typeof entry?.id === 'string' && typeof entry.traceId === 'string' && !!entry.digest;
 };
 
-/** The guard of the newest client is the one that writes the list, whatever older ones still record. */
+/** Only the newest client's guard writes the list. Older ones may still record requests. */
 let writer: StorageRequestService | undefined;
 
-/** The same guard, whose list survives a restart. */
+/** The same guard, but its list survives a restart. */
 export class StorageRequestService extends MemoryRequestService {
   /** Settles when the stored list has been read. */
   readonly loaded: Promise<void>;
@@ -234,7 +234,7 @@ export class StorageRequestService extends MemoryRequestService {
   private saving?: { due: number; timer: ReturnType<typeof setTimeout> };
   private lastSave = 0;
   private written: Promise<void> = Promise.resolve();
-  /** Entries as they are stored, since most of the list stays the same from one write to the next. */
+  /** The stored text of each entry. Most entries stay the same from one write to the next. */
   private readonly texts = new WeakMap<RequestEntry, string>();
 
   constructor(timeout: number) {
@@ -246,7 +246,7 @@ export class StorageRequestService extends MemoryRequestService {
 
   override addRequest(url: string, options?: GuardedOptions, ownId?: string): RequestEntry {
     const entry = super.addRequest(url, options, ownId);
-    // At once: an app that ends within the next moments must still know what it sent.
+    // Saved at once: if the app ends now, the next start must still know this request.
     this.scheduleSave(0);
     return entry;
   }
@@ -318,7 +318,7 @@ export class StorageRequestService extends MemoryRequestService {
   private scheduleSave(delay: number): void {
     const now = Date.now();
     const due = Math.max(now + delay, this.lastSave + shortestSaveGap);
-    // A write that comes earlier takes this change along.
+    // The write that is already planned will include this change.
     if (this.saving && this.saving.due <= due) return;
     clearTimeout(this.saving?.timer);
     this.saving = { due, timer: setTimeout(() => void this.save(), due - now) };
@@ -329,7 +329,7 @@ export class StorageRequestService extends MemoryRequestService {
     this.lastSave = start;
     this.saving = undefined;
     await this.loaded;
-    // Without the key a stored entry could not be recognised, so there is no use in writing it.
+    // Without the key, a stored entry could not be matched to its request, so writing it is useless.
     if (writer !== this || this.key === undefined) return;
     const text = `[${this.entries.map((entry) => this.textOf(entry)).join()}]`;
     this.written = this.written

@@ -14,7 +14,7 @@ beforeEach(() => {
 test.each([
   ['the build flavour on a first run', true, '', 'staging'],
   ['the kept name later', false, '', 'dev'],
-  ['a forced name before all', true, 'pro', 'pro'],
+  ['a forced name above all', true, 'pro', 'pro'],
 ])('%s decides the active environment', (_case, firstRun, forced, active) => {
   ConfigLoader.load({ envs: named('dev', 'staging', 'pro'), active: 'dev' }, firstRun, forced);
   expect([ConfigLoader.activeEnv()?.name, changes]).toEqual([active, [active]]);
@@ -27,7 +27,7 @@ test('an unknown name activates the first environment, and without any there is 
   expect([ConfigLoader.activeEnv(), changes]).toEqual([undefined, ['dev']]);
 });
 
-test('only added environments can be removed, and the list that was handed over stays as it is', () => {
+test('only added environments can be removed, and the loaded list itself does not change', () => {
   const envs = named('dev', 'pro');
   const [own] = envs;
   const [added] = named('mine');

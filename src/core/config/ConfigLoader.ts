@@ -1,7 +1,7 @@
 import { AppInfo } from '#/core/appInfo';
 import type { Environment, EnvironmentConfig } from '#/resource/environment';
 
-/** The edition's table, or what the state kept of it. */
+/** The edition's table, or the copy of it in the stored state. */
 interface StoredConfig extends EnvironmentConfig {
   baseEnvs?: Environment[];
 }
@@ -12,12 +12,15 @@ export const ConfigLoader = {
   baseEnvs: [] as Environment[],
   envs: [] as Environment[],
   active: '',
-  /** One for each installation; set by the start-up before the first request. */
+  /** Unique for each installation. It is set before the first request. */
   deviceKey: '',
   /** Called after every load and switch; the app root prepares the server client there. */
   onChangeEnv: undefined as ((environment: Environment) => void) | undefined,
 
-  /** The state holds this very list: each change makes a new one, for the caller to store there as well. */
+  /**
+   * The application state holds this same array, so no change may happen in place. Each change makes a new array,
+   * which the caller also has to store in the state.
+   */
   load(config: StoredConfig, firstRun: boolean, forcedActive = ''): void {
     this.envs = config.envs;
     if (config.baseEnvs) this.baseEnvs = config.baseEnvs;
@@ -39,7 +42,7 @@ export const ConfigLoader = {
     this.envs = this.envs.map((each) => (each === environment ? changed : each));
   },
 
-  /** Whether a developer added it: the edition's own cannot be removed. */
+  /** Whether a developer added it. Only added environments can be removed. */
   isAdded(environment: Environment): boolean {
     return this.envs.indexOf(environment) >= this.baseEnvs.length;
   },
@@ -48,7 +51,7 @@ export const ConfigLoader = {
     if (this.isAdded(environment)) this.envs = this.envs.filter((each) => each !== environment);
   },
 
-  /** The environment named `active`, else the first; none before the first load. */
+  /** The environment named `active`, otherwise the first. Undefined before the first load. */
   activeEnv(): Environment | undefined {
     return this.envs.find(({ name }) => name === this.active) ?? this.envs[0];
   },

@@ -27,7 +27,7 @@ test.each([
   expect(fetch).toHaveBeenLastCalledWith(3600);
 });
 
-test('outside production keys carry the platform, and old news are not acted upon again', async () => {
+test('outside production, keys begin with the platform code, and old values are not applied again', async () => {
   const values = {
     SHOP_resources: '[]',
     SHOP_subscription_count_down_time: '60',
@@ -45,13 +45,13 @@ test('outside production keys carry the platform, and old news are not acted upo
   });
 });
 
-test('without an answer nothing is demanded', async () => {
+test('without an answer, no update is needed', async () => {
   serve('dev', {});
   fetch.mockRejectedValue(new Error('offline'));
   await expect(fetchRemoteConfig()).resolves.toEqual({ needUpdate: false });
 });
 
-test('who cannot wait long goes by the values of the last run, and hears of the new ones later', async () => {
+test('a caller with little patience gets the values of the last run first and the new ones later', async () => {
   serve('dev', {
     SHOP_force_update_enabled: 'true',
     SHOP_force_update_current_version: '99',

@@ -14,7 +14,7 @@ export interface RemoteConfigResult {
   version?: string;
   url?: string;
   message?: string;
-  /** JSON texts, and a number of seconds; absent when they were not read. */
+  /** Two JSON texts and a number of seconds. They are absent if they were not read. */
   appleReviewConfig?: string;
   resourcesConfig?: string;
   subscriptionCountDownTime?: string;
@@ -36,7 +36,7 @@ const toValue = (text: string): RemoteValue => ({
   asBoolean: () => /^(1|true|t|yes|y|on)$/i.test(text),
 });
 
-/** What is active, as the server of the current environment has it; outside production it names its own values. */
+/** The active values for the current environment. Outside production, their keys begin with the platform code. */
 function readActive(items: readonly RemoteItem[]): Map<string, RemoteValue> {
   const prefix = ConfigLoader.active === 'pro' ? '' : `${ConfigLoader.activeEnv()?.PLATFORM_CODE ?? ''}_`;
   return new Map(
@@ -46,7 +46,7 @@ function readActive(items: readonly RemoteItem[]): Map<string, RemoteValue> {
   );
 }
 
-/** What was acted upon in an earlier run is not read again, but updates and overrides count at each start. */
+/** Values that an earlier run has applied are not read again, except for updates and resource overrides. */
 const isReadAlways = ({ key }: RemoteItem) => key.includes('force_update') || key === R.Constants.resourcesConfigKey;
 
 export async function fetchConfiguration(items: readonly RemoteItem[]): Promise<Map<string, RemoteValue>> {
@@ -93,13 +93,13 @@ function resultOf(values: Map<string, RemoteValue>): RemoteConfigResult {
 }
 
 interface Waiting {
-  /** In milliseconds. When they are over, what became active in an earlier run holds. */
+  /** How many milliseconds to wait. After that, the values of an earlier run apply. */
   patience?: number;
-  /** Gets the answer that came later than that. */
+  /** Gets an answer that comes after `patience` has run out. */
   onLate?: (result: RemoteConfigResult) => void;
 }
 
-/** What the server demands of this start. Never fails: without an answer no update is needed. */
+/** What the server demands at this start, such as an update. Never throws: without an answer, no update is needed. */
 export async function fetchRemoteConfig({ patience, onLate }: Waiting = {}): Promise<RemoteConfigResult> {
   const items = requestedItems();
   const answer = fetchConfiguration(items)

@@ -4,8 +4,8 @@ export type EventCallback<Value = unknown> = (value: Value) => void;
 type ValueOf<Events, Name> = Name extends keyof Events ? Events[Name] : never;
 
 /**
- * Keeps one current value an event name and tells the listeners of a name when it changes.
- * `Events` is the table of names and the types of their values.
+ * Keeps the current value of each event, and notifies the event's listeners when it changes. `Events` maps the
+ * event names to the types of their values.
  */
 export class EventListener<Events extends object = { [name: string]: unknown }> {
   private readonly state: Partial<Events>;
@@ -21,8 +21,8 @@ export class EventListener<Events extends object = { [name: string]: unknown }> 
   }
 
   /**
-   * Answers whether the value was stored. A false, 0 or empty current value is always replaced, so
-   * those are told on every emission, equal or not.
+   * Returns whether the value was stored. A false, 0 or empty current value is always replaced, so listeners are
+   * notified even if the new value is equal.
    */
   updateState<Name extends keyof Events>(name: Name, value: Events[Name]): boolean {
     const current = this.state[name];
@@ -31,7 +31,7 @@ export class EventListener<Events extends object = { [name: string]: unknown }> 
     return true;
   }
 
-  /** Answers the identifier for `removeEventListener`; false for what is no name or no function. */
+  /** Returns the id for `removeEventListener`, or false if an argument is invalid. */
   addEventListener<Name extends keyof Events>(name: Name, callback: EventCallback<Events[Name]>): string | false {
     if (typeof name !== 'string' || typeof callback !== 'function') return false;
     this.counter += 1;
@@ -46,10 +46,10 @@ export class EventListener<Events extends object = { [name: string]: unknown }> 
     return true;
   }
 
-  /** `forEventID` tells that one listener only, whatever name it listens to. */
+  /** With `forEventID`, only that listener is notified, whatever event it listens to. */
   notifyListener<Name extends keyof Events>(name: Name, value: Events[Name], options?: { forEventID?: string }): void {
     const only = options?.forEventID;
-    // A copy: what a callback adds or removes counts from the next notification on.
+    // Loops over a copy: listeners that a callback adds or removes count from the next notification on.
     for (const [id, listener] of [...this.listeners]) {
       const told = only === undefined ? listener.name === name : id === only;
       if (told) (listener.callback as EventCallback<ValueOf<Events, Name>>)(value as ValueOf<Events, Name>);

@@ -2,7 +2,10 @@ export type FetchStatus = 'success' | 'error';
 
 let statuses = new Map<string, FetchStatus>();
 
-/** Marks of what an edition's own code fetches once a sign-in; the sign-out clears them. The core uses queries. */
+/**
+ * Lets an edition's own code remember what it has already fetched since the sign-in. The sign-out clears it. The
+ * core uses queries instead.
+ */
 export const FetchStatusMap = {
   getStatus(key: string): FetchStatus | undefined {
     return statuses.get(key);

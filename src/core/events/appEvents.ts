@@ -1,12 +1,12 @@
 import { EventListener } from './EventListener';
 
 export interface AppEvents {
-  /** The data that screens need at start (the store list and its companions) is there. */
+  /** True once the data that screens need at start has arrived, such as the store list. */
   FINISH_LOADING_REQUIRED_API: boolean;
   SHOW_COUPON_QR_COUNTDOWN_POPUP: { isShowing: boolean; isCountingFinished?: boolean };
   /** While not "free", incoming push messages wait and numbers do not animate. */
   EARN_POINT_THREAD: { status: 'free' | 'scanning' | 'animation' };
-  /** A page of the tap service has gone, on which the member may have earned points or used a coupon. */
+  /** A Quarvel page was closed. The member may have earned points or used a coupon there. */
   QuarvelWebViewClosed: undefined;
 }
 

@@ -2,7 +2,7 @@ import { eventListener } from './appEvents';
 import { EventListener } from './EventListener';
 import { subscriptionState } from './subscriptionState';
 
-test('a true value is told once, a new record with the same members not again', () => {
+test('an equal value is not told again, even as a new object', () => {
   const told = jest.fn();
   eventListener.addEventListener('FINISH_LOADING_REQUIRED_API', told);
   eventListener.addEventListener('EARN_POINT_THREAD', told);
@@ -14,7 +14,7 @@ test('a true value is told once, a new record with the same members not again', 
   expect(told.mock.calls).toEqual([[false], [true], [{ status: 'scanning' }]]);
 });
 
-test('identifiers count on, and one listener can be told alone', () => {
+test('ids are never used twice, and one listener can be notified alone', () => {
   const bus = new EventListener<{ tick: number; other: number }>();
   const listener = jest.fn();
   expect(bus.addEventListener(5 as never, listener)).toBe(false);
@@ -28,7 +28,7 @@ test('identifiers count on, and one listener can be told alone', () => {
   expect([bus.removeEventListener('unknown'), bus.removeEventListener(2)]).toEqual([true, false]);
 });
 
-test('a listener that leaves during a notification is still told of it', () => {
+test('a listener that is removed during a notification still gets it', () => {
   const bus = new EventListener<{ tick: number }>();
   const last = jest.fn();
   let id: string | false = false;
@@ -39,7 +39,7 @@ test('a listener that leaves during a notification is still told of it', () => {
   expect(last.mock.calls).toEqual([[1]]);
 });
 
-test('used products are told with copies, once each', () => {
+test('listeners get copies of the used products, and a product counts once', () => {
   const lists: string[][] = [];
   const remove = subscriptionState.addEventListener('productUsed', (ids) => {
     lists.push([...ids]);

@@ -10,7 +10,7 @@ function change(products: readonly string[]): void {
 
 /** The member-card products used since sign-in; the sign-out clears them. */
 export const subscriptionState = {
-  /** Answers the function that ends the registration. */
+  /** Returns the function that removes the listener. */
   addEventListener(eventName: 'productUsed', callback: (productIds: string[]) => void): () => void {
     if (eventName === 'productUsed') return listeners.add((productIds) => callback([...productIds]));
     console.warn(`[subscriptionState] addEventListener eventName:${String(eventName)} not exist`);

@@ -3,7 +3,7 @@ import type { HtmlViewProps } from '#/platform/htmlView.types';
 export interface PopupOption {
   text: string;
   style?: 'cancel';
-  /** Runs once the popup has closed; with `showloading` at once, while the popup stays. */
+  /** Runs once the popup has closed. With `showloading` it runs at once, while the popup stays open. */
   onPress?: () => void;
   /** Keeps the popup open with a spinner until `Popup.hide` or the next popup. */
   showloading?: boolean;
@@ -23,7 +23,7 @@ export interface PopupMessage {
 export interface PopupBehaviour {
   /** A touch beside the popup closes it. */
   backdropEnabled?: boolean;
-  /** Takes the place of closing when the back button is pressed. */
+  /** Called when the back button is pressed. The popup then does not close by itself. */
   onBackPress?: () => void;
   /** Called when the popup closes without one of its buttons, also when another takes its place. */
   _onDismiss?: () => void;
@@ -39,7 +39,7 @@ export interface AlertPopup extends PopupBehaviour {
 export interface MessagePopup extends PopupBehaviour {
   type: 'web';
   message: PopupMessage;
-  /** Over the popup's own settings of the message's body. */
+  /** These override the popup's own settings for the message's body. */
   otherWebProps?: Partial<Pick<HtmlViewProps, 'onLink' | 'scrollEnabled' | 'testID'>>;
 }
 
@@ -49,15 +49,15 @@ export interface PopupInstance {
   readonly isOpen: boolean;
   /** Resolves when this popup closes or another takes its place. */
   show(config?: PopupConfig): Promise<void>;
-  /** The callback runs after the close in place of `_onDismiss`. */
+  /** The callback runs after the popup has closed, in place of `_onDismiss`. */
   hide(callback?: () => void): void;
 }
 
 let instance: PopupInstance | undefined;
-/** Ends with the popup that was shown last. */
+/** Resolves when the popup that was shown last has closed. */
 let lastShown: Promise<void> | undefined;
 
-/** The app's one popup puts itself here while it is mounted; the returned function takes it away. */
+/** The app's only popup registers itself here while it is mounted. The returned function removes it. */
 export function registerPopup(popup: PopupInstance): () => void {
   instance = popup;
   return () => {
@@ -65,15 +65,15 @@ export function registerPopup(popup: PopupInstance): () => void {
   };
 }
 
-/** The app's one popup, for code without a screen. Nothing happens while none is mounted. */
+/** The app's only popup, for code outside of components. Nothing happens while no popup is mounted. */
 export const Popup = {
-  /** Answers whether there was a popup to show it. */
+  /** Returns whether a popup was mounted to show this. */
   show(config?: PopupConfig): boolean {
     lastShown = instance?.show(config);
     return instance !== undefined;
   },
 
-  /** Resolves when this popup closes or another takes its place, at once when there is none. */
+  /** Resolves when this popup closes or another takes its place, or at once if no popup is mounted. */
   async showPopup(config?: PopupConfig): Promise<void> {
     await (lastShown = instance?.show(config));
   },

@@ -1,6 +1,6 @@
 import { Failure } from '../failure';
 
-/** Called when a request is sent. What it returns is called when the platform no longer knows the session of then. */
+/** Called when a request is sent. The returned function is called if the session of that moment has expired. */
 export type NoteSession = () => () => void;
 
 let noteSession: NoteSession | undefined;
@@ -11,18 +11,18 @@ export function registerNoteSession(note: NoteSession): void {
 
 const quietFailures = new WeakSet<Failure>();
 
-/** Has the member asked to sign in again when the request fails because their session has ended. */
+/** Asks the member to sign in again if the request fails because their session has expired. */
 export function watchSession<Reply>(request: Promise<Reply>): Promise<Reply> {
   const tellEnded = noteSession?.();
   request.catch((error: unknown) => {
     if (!(error instanceof Failure) || error.kind !== 'expired') return;
-    // First comes whoever sent the request: the failure may be one to keep quiet about, or have a popup of its own.
+    // Waits until the sender has handled the failure: it may use `keepQuiet`, or show its own popup.
     setTimeout(() => quietFailures.has(error) || tellEnded?.());
   });
   return request;
 }
 
-/** For work that must not disturb the member: none of the requests in it has them asked. */
+/** For work that must not disturb the member: its requests never ask them to sign in again. */
 export function keepQuiet<Result>(work: Promise<Result>): Promise<Result> {
   work.catch((error: unknown) => error instanceof Failure && quietFailures.add(error));
   return work;

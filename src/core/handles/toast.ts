@@ -1,7 +1,7 @@
 export interface ToastContent {
-  /** Anything: its text is shown. */
+  /** Any value. It is shown as text. */
   message: unknown;
-  /** Off keeps the toast until `Toast.hide`. */
+  /** False keeps the toast open until `Toast.hide`. */
   autoHide?: boolean;
   backgroundColor?: string;
 }
@@ -13,7 +13,7 @@ export interface ToastInstance {
 
 let instance: ToastInstance | undefined;
 
-/** The app's one toast puts itself here while it is mounted; the returned function takes it away. */
+/** The app's only toast registers itself here while it is mounted. The returned function removes it. */
 export function registerToast(toast: ToastInstance): () => void {
   instance = toast;
   return () => {
@@ -21,9 +21,9 @@ export function registerToast(toast: ToastInstance): () => void {
   };
 }
 
-/** The app's one toast, for code without a screen. Nothing happens while none is mounted. */
+/** The app's only toast, for code outside of components. Nothing happens while no toast is mounted. */
 export const Toast = {
-  /** Dropped while another toast is up. */
+  /** Ignored while another toast is open. */
   show(content: ToastContent): void {
     instance?.show(content);
   },

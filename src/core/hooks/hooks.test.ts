@@ -6,7 +6,7 @@ import { getValidation } from './useCurrenciesRulesValidation';
 import { usePrevious } from './usePrevious';
 import { useThrottle } from './useThrottle';
 
-test('a throttled value changes once an interval, to the last value', () => {
+test('a throttled value changes at most once per interval, to the last value', () => {
   jest.useFakeTimers();
   const { result, rerender } = renderHook(useThrottle<string>, { initialProps: 'A' });
   const seen: string[] = [];
@@ -27,7 +27,7 @@ test('a throttled value changes once an interval, to the last value', () => {
   jest.useRealTimers();
 });
 
-test('the previous value is that of the drawing before', () => {
+test('the previous value is the one of the render before', () => {
   const { result, rerender } = renderHook(usePrevious<string>, { initialProps: 'A' });
   const seen = [result.current];
   for (const value of ['B', 'B']) {

@@ -8,7 +8,7 @@ import { R } from '#/resource/registry';
 const avatarMediaId = ({ user }: CoreState) =>
   user.person?.data?.find(({ integrationKey }) => integrationKey === R.Constants.subscriptionPicKey)?.value;
 
-/** Address of the member's avatar, fetched anew whenever the member has another picture. */
+/** Address of the member's avatar. It is fetched again when the member's picture changes. */
 export function useAvatar(): string | null | undefined {
   const dispatch = useDispatch();
   const mediaId = useSelector(avatarMediaId);

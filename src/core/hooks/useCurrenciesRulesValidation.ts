@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 
 const NO_LIMITS: TipValidation = { minimumPerTime: 0, maximumPerTime: 0, unit: 0 };
 
-/** Limits of a tip in the tip currency of the member's first account; nothing when no rule is for it. */
+/** The limits for a tip in the tip currency of the member's first account. Undefined if no rule covers it. */
 export function getValidation(
   rules: readonly CurrencyRule[],
   accounts: CoreState['user']['accounts'],

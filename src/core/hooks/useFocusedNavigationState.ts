@@ -1,6 +1,6 @@
 import { useInsideNavigationState, type FocusedRoute } from './useInsideNavigationState';
 
-/** The route in focus one navigator further inside than `useInsideNavigationState` looks. */
+/** The focused route one navigator deeper than the one from `useInsideNavigationState`. */
 export function useFocusedNavigationState<Fallback = undefined>(
   fallback?: Fallback,
 ): NonNullable<FocusedRoute['state']>['routes'][number] | Fallback {

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useSyncExternalStore } from 'react';
 
-/** Whether the screen around is in front; always true where there is none. */
+/** Whether the surrounding screen is in front. Always true outside of screens. */
 export function useIsShown(): boolean {
   const navigation = useContext(NavigationContext);
   const subscribe = useCallback(

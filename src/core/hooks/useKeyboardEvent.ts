@@ -5,14 +5,14 @@ import { os } from '#/platform/os';
 
 export interface KeyboardState {
   visible: boolean;
-  /** What the last change told, with the keyboard's end height. */
+  /** The event of the last change, with the keyboard's final height. */
   event: KeyboardEvent | undefined;
 }
 
 export function useKeyboardEvent(): KeyboardState {
   const [state, setState] = useState<KeyboardState>({ visible: false, event: undefined });
   useEffect(() => {
-    // Only iOS tells of the keyboard before it moves.
+    // Only iOS sends an event before the keyboard moves.
     const [show, hide] =
       os.branch === 'ios'
         ? (['keyboardWillShow', 'keyboardWillHide'] as const)

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** True as soon as the keyboard begins to rise; always false where phones do not tell that moment. */
+/** True as soon as the keyboard starts to open. Always false on Android, which does not report that moment. */
 export function useKeyboardShow(): boolean {
   const [isShown, setShown] = useState(false);
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 
-/** A value made at the first drawing and kept as long as the component lives. */
+/** A value that is created at the first render and kept as long as the component is mounted. */
 export function useLazyRef<Value>(create: () => Value): Value {
   const kept = useRef<Value>(undefined);
   if (kept.current === undefined) kept.current = create();

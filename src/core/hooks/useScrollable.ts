@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * Whether content is higher than its container, and the functions that tell the two heights. The arguments
- * only count at the first drawing.
+ * Whether the content is higher than its container, and the functions that set the two heights. The arguments only
+ * count at the first render.
  */
 export function useScrollable(
   containerHeight = 0,

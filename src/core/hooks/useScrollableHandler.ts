@@ -3,7 +3,7 @@ import type { LayoutChangeEvent, ScrollViewProps } from 'react-native';
 
 import { useScrollable } from './useScrollable';
 
-/** Properties that keep a scroll view still while its content fits. */
+/** Props that turn off scrolling while the content fits into the scroll view. */
 export function useScrollableHandler(): Required<
   Pick<ScrollViewProps, 'onLayout' | 'onContentSizeChange' | 'scrollEnabled'>
 > {

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** The value, but no more than one change an interval: the last one, told when the interval ends. */
+/** The value, but with at most one change per interval. At the end of the interval it becomes the latest value. */
 export function useThrottle<Value>(value: Value, interval = 100): Value {
   const [published, setPublished] = useState(value);
   const latest = useRef(value);
@@ -11,7 +11,7 @@ export function useThrottle<Value>(value: Value, interval = 100): Value {
     latest.current = value;
     timer.current ??= setTimeout(() => {
       timer.current = undefined;
-      // The value may itself be a function.
+      // The value may itself be a function, which React would otherwise call.
       setPublished(() => latest.current);
     }, interval);
   }, [value, interval]);

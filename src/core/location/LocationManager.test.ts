@@ -21,7 +21,7 @@ test.each<[PermissionStatus, unknown]>([
   expect(read).not.toHaveBeenCalled();
 });
 
-test('a position is stored, and so is the reason for none', async () => {
+test('a position is stored, and otherwise the error', async () => {
   ask.mockResolvedValue('granted');
   const dispatch = jest.fn();
   const tokyo = { latitude: 35.68, longitude: 139.76 };
@@ -62,7 +62,7 @@ test('one popup at a time leads to the settings that help', () => {
   expect(openSettings.mock.calls).toEqual([['location'], ['app']]);
 });
 
-test('updates run while somebody listens and may know, and reach the first listener of a name', async () => {
+test('updates run while there are a listener and the permission, and reach the first listener of a name', async () => {
   const stop = jest.fn();
   const watch = jest.spyOn(position, 'watch').mockReturnValue(stop);
   const [first, second] = [jest.fn(), jest.fn()];

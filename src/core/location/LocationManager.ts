@@ -16,16 +16,16 @@ import {
   type RefreshUserLocationAction,
 } from './userLocation';
 
-/** As the phone's systems number "allowed while the app is in use". */
+/** The phone systems' own number for "allowed while the app is in use". */
 const ALLOWED = 4;
 
 export interface LocationEvent extends Coordinates {
-  /** There is no event without the permission. */
+  /** Always the same, because there are no events without the permission. */
   permissionStatus: typeof ALLOWED;
 }
 type LocationListener = (event: LocationEvent) => void;
 
-/** A phone may never tell where it is. After so long the position known before has to do, or none. */
+/** A phone may never report its position. After this many milliseconds, the app continues with the last one or none. */
 export const POSITION_PATIENCE = 3000;
 /** Time for the popup to close before the settings cover it. */
 const SETTINGS_DELAY = 300;
@@ -51,7 +51,7 @@ function endWatching(): void {
   stopWatching = undefined;
 }
 
-/** On iOS the refusal comes with the reading itself. */
+/** On iOS, reading the position reports the refusal. */
 function refusal(answer: PermissionStatus): LocationResult | undefined {
   if (os.branch === 'ios') return undefined;
   if (answer === 'never_ask_again') return { error: { message: answer, code: LOCATION_STATUS.NEVER_ASK_AGAIN } };
@@ -68,13 +68,13 @@ export const LocationManager = {
       const answer = await permissions.request('location');
       const { data } = await refreshUserLocation(refusal(answer))(dispatch);
       if (data.error) throw data.error;
-      // They ended if the permission was refused before.
+      // An earlier refusal may have ended the updates.
       if (listeners.size > 0) startWatching();
       return data.location;
     };
   },
 
-  /** Tells why there is no position and offers the settings, in one popup at a time. */
+  /** Tells the member why there is no position, and offers the settings. Only one such popup is open at a time. */
   showAlertLocationService(error: LocationError): void {
     if (isAlertShown) return;
     const release = () => {
@@ -106,19 +106,19 @@ export const LocationManager = {
     });
   },
 
-  /** One listener a name: a second one of that name is dropped. */
+  /** Only one listener per name: a second one with the same name is ignored. */
   async listening(name: string, callback: LocationListener): Promise<void> {
     startWatching();
     if (!listeners.has(name)) listeners.set(name, callback);
   },
 
-  /** The last listener to go ends the updates. */
+  /** Removing the last listener ends the updates. */
   unlistening(name: string): void {
     listeners.delete(name);
     if (listeners.size === 0) endWatching();
   },
 
-  /** The phone's location settings, or else the app's own page. */
+  /** Opens the phone's location settings, or the app's own page in the settings. */
   openSettings(ofLocationService: boolean): void {
     if (ofLocationService) Communication.goToLocationSetting();
     else Communication.goToAppDetailSetting();

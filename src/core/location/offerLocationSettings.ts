@@ -4,8 +4,8 @@ import { LocationManager } from './LocationManager';
 import { LOCATION_STATUS, type LocationError } from './userLocation';
 
 /**
- * After a request for the position that the member has made and that failed: offers the phone's settings where only
- * they help. After a plain refusal Android can ask again, iOS cannot.
+ * For a failure after the member has asked for their position: offers the phone's settings if nothing else can
+ * help. After a simple refusal Android can ask again, but iOS cannot.
  */
 export function offerLocationSettings(error: unknown): void {
   const { code } = error as LocationError;

@@ -7,7 +7,7 @@ import { lifecycle } from '#/platform/lifecycle';
 import { LocationManager } from './LocationManager';
 import { refreshUserLocation } from './userLocation';
 
-/** Keeps the member's position up to date while the page is in front: finding it costs the phone. */
+/** Keeps the member's position up to date, but only while the page is in front: positioning drains the battery. */
 export function usePositionUpdates(): void {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
@@ -21,7 +21,8 @@ export function usePositionUpdates(): void {
     listen();
     const stop = lifecycle.subscribe((phase) => {
       if (phase !== 'active') return;
-      // The member may have allowed it in the phone's settings; a refusal has ended the updates.
+      // A refusal may have ended the updates, but the member may have given the permission in the phone's settings
+      // since.
       listen();
       void dispatch(refreshUserLocation());
     });

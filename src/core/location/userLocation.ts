@@ -37,7 +37,7 @@ export async function getUserLocation(): Promise<LocationResult> {
   }
 }
 
-/** Stores the given result, or else the present position. */
+/** Stores the given result, or the current position if there is none. */
 export function refreshUserLocation(given?: LocationResult) {
   return async (dispatch: Dispatch): Promise<RefreshUserLocationAction> => {
     const action = { type: 'REFRESH_USER_LOCATION', data: given ?? (await getUserLocation()) } as const;

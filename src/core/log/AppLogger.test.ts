@@ -6,7 +6,7 @@ jest.mock('#/platform/files', () => ({
     documents: {
       list: async () =>
         [...mockFiles.keys()].map((name): FileEntry => {
-          // Later names are younger here.
+          // Files with higher numbers are newer here.
           return { name, uri: name, size: 1, modifiedAt: name.charCodeAt(5) };
         }),
       appendText: async (name: string, text: string) => void mockFiles.set(name, (mockFiles.get(name) ?? '') + text),
@@ -36,7 +36,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('each start keeps the three newest files and writes to the file of its day', async () => {
+test('each start keeps the three newest files and writes to the file of the day', async () => {
   const { getLogFiles, isLoggable } = await startWith('dev');
   const today = 'logs_2026-03-05_.txt';
   expect([...mockFiles.keys()].sort()).toEqual([today, 'logs_3', 'logs_4', 'logs_5', 'photo.jpg']);

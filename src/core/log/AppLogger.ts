@@ -40,7 +40,7 @@ export function isLoggable(name: string): boolean {
 const localDate = (date: Date): string =>
   [date.getFullYear(), date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0')).join('-');
 
-/** One file a day on which the app was started; a run past midnight stays in its first file. */
+/** One file for each day on which the app was started. A run past midnight stays in its first file. */
 const fileName = `${filePrefix}${localDate(new Date())}_.txt`;
 
 const waiting: string[] = [];
@@ -61,7 +61,7 @@ function write(level: LogLevel, extension: string | undefined, start: string[], 
   if (!enabled || severities[level] < minimumSeverity) return;
   if (extension !== undefined && !isLoggable(extension)) return;
   const mark = extension === undefined ? [] : [`[${extension}]`];
-  // Addresses stand in texts, records and errors alike, so they are looked for in the whole entry.
+  // URLs can appear in texts, records and errors, so the whole entry is masked at once.
   const entry = maskUrl([...start, ...mark, ...args.map(textOf)].join(' '));
   if (waiting.push(`${entry}\n`) === 1) void whenIdle().then(flush);
 }
@@ -79,7 +79,7 @@ export const AppLogger = {
   ...createLogger(),
   extend: (name: string): Logger => createLogger(name),
   enable(): void {
-    // Production has no file to write to.
+    // Production builds never write a log.
     enabled = !production;
   },
   disable(): void {
@@ -125,7 +125,7 @@ interface LoggerOptions {
 export async function initLogger({ enabled: on, maximumNumberOfFiles = 3 }: LoggerOptions): Promise<void> {
   if (!on) return AppLogger.disable();
   AppLogger.enable();
-  // What could not be deleted now is tried again at the next start.
+  // Files that cannot be deleted now are tried again at the next start.
   await deleteOldFiles(maximumNumberOfFiles).catch(() => undefined);
 }
 

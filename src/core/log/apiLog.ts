@@ -3,7 +3,7 @@ import { maskedJson, maskOptions } from './masking';
 
 type Options = { method?: string };
 
-/** What the server client tells about each exchange. */
+/** What the API client logs about each request. */
 export interface ApiLog {
   request(url: string, options: Options): void;
   response(path: string, options: Options, reply: { status?: unknown }): void;
@@ -37,7 +37,7 @@ export const BodyLogLevel: ApiLog = {
 };
 
 function chosenLevel(): ApiLog {
-  // Replies can be long: where nothing is written, nothing is turned into text either.
+  // Replies can be long, so they are not even turned into text if nothing is logged.
   if (!isLoggable('API')) return NoneLogLevel;
   const config = getExtensionConfig('API');
   const level = typeof config === 'object' ? config.level : undefined;

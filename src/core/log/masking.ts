@@ -1,8 +1,8 @@
 const mask = '***';
 
 /**
- * Members, headers and query parameters whose values are written nowhere. Each is known by many spellings, so case,
- * hyphens and underscores do not count.
+ * Fields, headers and query parameters whose values must never be logged or stored. Their spelling varies, so case,
+ * hyphens and underscores are ignored.
  */
 const secretNames = new Set([
   'password',
@@ -28,13 +28,13 @@ const isSecret = (name: unknown): boolean =>
 
 const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 
-/** Some requests name their values instead of having members: `{name: 'QRKey', value: ...}`. */
+/** Some requests have a secret's name and value in two fields: `{name: 'QRKey', value: ...}`. */
 const maskMember = (name: string, value: unknown): unknown => {
   if (isSecret(name) && value !== undefined && value !== null) return mask;
   return isRecord(value) && 'value' in value && isSecret(value.name) ? { ...value, value: mask } : value;
 };
 
-/** The value as JSON text, with every secret in it masked at any depth. The value itself stays whole. */
+/** The value as JSON text, with every secret masked at any depth. The value itself does not change. */
 export const maskedJson = (value: unknown): string => JSON.stringify(value, maskMember) ?? '';
 
 /** Masks a text that may be JSON; any other text comes back as it is. */
@@ -54,7 +54,7 @@ export function maskOptions(options: object): Record<string, unknown> {
   return copy;
 }
 
-/** Masks session ids in paths and secret parameters in queries, wherever an address stands in the text. */
+/** Masks session ids in paths and secret parameters in queries, in all URLs of the text. */
 export function maskUrl(text: string): string {
   return text
     .replace(/(\/api\/sessions\/)(?!(?:me|checkIn)(?![\w-]))[^/?\s"]+/g, `$1${mask}`)

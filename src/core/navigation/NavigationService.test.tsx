@@ -23,7 +23,7 @@ type NavigatorProps = DefaultNavigatorOptions<
   unknown
 >;
 
-/** A navigator that keeps its state and draws its routes without any looks. */
+/** A navigator that keeps its state and renders its routes without any design. */
 function plain(router: unknown) {
   function Navigator(props: NavigatorProps) {
     const { state, descriptors, NavigationContent } = useNavigationBuilder(
@@ -86,7 +86,7 @@ function mount() {
 const chain = () => NavigationService.getArrayCurrentRouteState();
 const go = (step: () => void) => act(async () => step());
 
-test('nothing happens, and nothing is complained about, before there is a container', () => {
+test('before there is a container, nothing happens and no error is logged', () => {
   const complaint = jest.spyOn(console, 'error');
   NavigationService.navigate('Login');
   NavigationService.switchTab('COUPON');
@@ -104,7 +104,7 @@ test('moves through all levels of the app', async () => {
   expect(chain()).toEqual(['Main', 'Home', 'Main', 'COUPON', 'CouponStoreList']);
   expect(NavigationService.getCurrentTabState()).toMatchObject({ type: 'tab', index: 1 });
 
-  // Beneath stays what the new routes do not name.
+  // Routes that the new ones do not name stay below them.
   const detail = (index: number) => ({ name: 'CouponDetail', params: { item: {} as never, index } }) as const;
   await go(() => NavigationService.push('CouponDetail', detail(1).params));
   await go(() => NavigationService.push('CouponDetail', detail(2).params));
@@ -118,7 +118,7 @@ test('moves through all levels of the app', async () => {
   await go(() => NavigationService.popToTop());
   expect(chain().at(-1)).toBe('CouponStoreList');
 
-  // A page above the tabs, and back to it instead of a second one.
+  // Pages above the tabs. The last step returns to "Login" and opens no second one.
   await go(() => NavigationService.navigate('Login'));
   await go(() => NavigationService.navigate('Profile'));
   await go(() => NavigationService.navigate('Login'));

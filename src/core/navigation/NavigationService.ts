@@ -18,10 +18,10 @@ type Parameters<Name extends RouteName> = Name extends RoutesWithoutParameters
   : [parameters: Routes[Name]];
 export type RouteRecord = { [Name in RouteName]: { name: Name; params?: Routes[Name] } }[RouteName];
 
-/** The app's one navigation container; empty until the root has mounted it. */
+/** The app's only navigation container. It is empty until the root has mounted it. */
 export const navigationRef = createNavigationContainerRef<Routes>();
 
-/** True from the container's ready event on. */
+/** True once the container has reported that it is ready. */
 const isReadyRef = { current: false };
 
 let savedState: Snapshot | undefined;
@@ -30,7 +30,7 @@ function focusedRoute(state: Snapshot | undefined) {
   return state?.index === undefined ? undefined : state.routes[state.index];
 }
 
-/** Runs the step at once; before the container exists there is nothing to act on. */
+/** Runs the step at once, or never if the container is not ready. */
 function ready(step: () => void): void {
   if (navigationRef.isReady()) step();
 }
@@ -45,17 +45,17 @@ export const NavigationService = {
   isReadyRef,
   ready,
 
-  /** Opens the route, or returns to it when its screen is already open below. */
+  /** Opens the route, or returns to its screen if that is already open below. */
   navigate<Name extends RouteName>(name: Name, ...[parameters]: Parameters<Name>): void {
     ready(() => navigationRef.dispatch(CommonActions.navigate(name, parameters, { pop: true })));
   },
 
-  /** A new screen on top, also when one of that name is already open. */
+  /** Opens a new screen on top, even if one of that name is already open. */
   push<Name extends RouteName>(name: Name, ...[parameters]: Parameters<Name>): void {
     ready(() => navigationRef.dispatch(StackActions.push(name, parameters)));
   },
 
-  /** Takes no notice of arguments, so that buttons can have it as their handler. */
+  /** Takes no parameters, so that buttons can use it directly as their handler. */
   goBack(): void {
     ready(() => {
       if (navigationRef.canGoBack()) navigationRef.dispatch(CommonActions.goBack());
@@ -67,15 +67,15 @@ export const NavigationService = {
   },
 
   /**
-   * Puts the routes on top of the focused navigator and focuses the last. Routes of the same names are
-   * taken out first, all others stay beneath: this is not the kit's reset, which would drop them.
+   * Puts the routes on top of the focused navigator and focuses the last. Routes of the same names are removed
+   * first. All others stay below, while React Navigation's own reset would remove them.
    */
   reset(routes: RouteRecord[]): void {
     ready(() =>
       navigationRef.dispatch((state) => {
         const names = new Set<string>(routes.map((route) => route.name));
         const merged = [...state.routes.filter((route) => !names.has(route.name)), ...routes];
-        // The kit gives the new routes their keys.
+        // React Navigation gives the new routes their keys.
         return CommonActions.reset({ ...state, routes: merged, index: merged.length - 1 } as NavigationState);
       }),
     );

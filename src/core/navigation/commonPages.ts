@@ -3,7 +3,7 @@ import { R } from '#/resource/registry';
 
 import type { Routes } from './routes';
 
-/** The customer site's page for contents of the chain; its headers say which. */
+/** The customer site's page for the chain's editorial content. The request's headers say which content. */
 export const contentPageUrl = (): string =>
   `${(ConfigLoader.activeEnv()?.CUSTOMER_URL ?? '').replace(/\/+$/, '')}/views/cms`;
 

@@ -3,7 +3,7 @@ export type Operation = () => void;
 
 let operation: Operation | undefined;
 
-/** Kept until the main screen is in front again, or until another takes its place. */
+/** Kept until the main screen is in front again, or until another operation replaces it. */
 export function setOperation(next: Operation): void {
   operation = next;
 }

@@ -5,7 +5,7 @@ import { R } from '#/resource/registry';
 
 import { NavigationService } from './NavigationService';
 
-/** Where the tab stands in the bar; nothing when the edition has none. */
+/** The tab's position in the bar. Undefined if the edition does not have this tab. */
 export function positionOf(tab: keyof TabPositions): number | undefined {
   const position = R.Enums.TAB_POSITION[tab];
   return checkTabPositionExists(position) ? position : undefined;
@@ -13,13 +13,12 @@ export function positionOf(tab: keyof TabPositions): number | undefined {
 
 export const hasTab = (tab: keyof TabPositions): boolean => positionOf(tab) !== undefined;
 
-/** The tab that stands at the position. */
 export function tabAt(position: number | undefined): TabKey | undefined {
   if (!checkTabPositionExists(position)) return undefined;
   return getKeyFromValue<string>(R.Enums.TAB_POSITION, position) as TabKey | undefined;
 }
 
-/** Brings a tab to the front, by its key or its position. One that the edition lacks changes nothing. */
+/** Brings a tab to the front, by its key or its position. Does nothing if the edition does not have it. */
 export function switchTab(tab: TabKey | number | undefined): void {
   const key = tabAt(typeof tab === 'string' ? positionOf(tab) : tab);
   if (key) NavigationService.switchTab(key);

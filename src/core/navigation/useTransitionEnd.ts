@@ -4,13 +4,14 @@ import { useEffect, useRef } from 'react';
 
 import type { Routes } from './routes';
 
-// Longer than any card's way across the screen.
+// Milliseconds, longer than any transition takes.
 const LONGEST_TRANSITION = 1000;
 
 /**
- * Calls back once the screen stands still after opening: pages, maps and the camera start then, since
- * starting them on the way makes the way stutter. Also answers for a screen that opened without a transition.
- * The first screen of a stack comes in with the screen `around` that stack.
+ * Calls back once the screen's opening transition has ended. Pages, maps and the camera start then, because
+ * starting them earlier makes the transition stutter. It also calls back if the screen opened without a transition.
+ * The first screen of a stack opens together with the screen around the stack: pass that screen's navigation as
+ * `around`.
  */
 export function useTransitionEnd(onSettled: () => void, around?: NavigationProp<ParamListBase>): void {
   const own = useNavigation();

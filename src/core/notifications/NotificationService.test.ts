@@ -16,7 +16,7 @@ test.each([
   expect(NotificationService.parseNotification(notification).id).toBe(id);
 });
 
-test('a newer tap takes the place of the one that waits', () => {
+test('a newer tap replaces the waiting one', () => {
   NotificationService.scheduleNotification(record({ referenceType: 'COUPON' }), jest.fn());
   const first = NotificationService.getScheduledNotification();
   NotificationService.scheduleNotification(record({ referenceType: 'COUPON', referenceId: 'c' }), jest.fn());

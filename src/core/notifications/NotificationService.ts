@@ -6,7 +6,7 @@ import { permissions } from '#/platform/permissions';
 import { push } from '#/platform/push';
 import type { PushMessage } from '#/platform/push.types';
 
-/** A notification as the phone hands it over, whether the app showed it or the system did. */
+/** A notification as the phone delivers it, no matter whether the app or the system has shown it. */
 export interface NotificationRecord {
   id?: string;
   message: string;
@@ -16,7 +16,7 @@ export interface NotificationRecord {
 }
 
 export interface ParsedNotification {
-  /** Empty when nothing identifies the notification; any other value says that there is one. */
+  /** Empty if nothing identifies the notification. */
   id: string;
   notificationId?: string;
   body: string;
@@ -64,22 +64,22 @@ async function setUp(): Promise<void> {
   push.onOpened((message) => NotificationService.onNotification(fromPush(message)));
   try {
     await localNotifications.createChannel(NOTIFICATION_CHANNEL);
-    // iOS is asked when the member's push token is first needed.
+    // On iOS, the member is asked when the push token is first needed.
     if (os.branch === 'android') await permissions.request('notifications');
   } catch (error) {
     getLogger('logger').warn('notifications', error);
   }
 }
 
-/** Brings taps on notifications to the app root, and keeps the one that cannot be followed at once. */
+/** Passes tapped notifications to the app root, and keeps the one that cannot be opened at once. */
 export const NotificationService = {
   onNotification(notification: NotificationRecord): void {
     attachedHandler?.(notification);
   },
 
   /**
-   * Takes the place of an earlier handler, and with the first one the service begins. The returned function
-   * detaches whatever handler is attached by then.
+   * Replaces an earlier handler. The first handler starts the service. The returned function removes the current
+   * handler, even if that is a newer one.
    */
   attachOnNotification(handler: Handler): () => void {
     attachedHandler = handler;
@@ -89,7 +89,7 @@ export const NotificationService = {
     };
   },
 
-  /** The notification whose tap started the app; answered once. */
+  /** The notification whose tap started the app. Only the first call returns it. */
   async getInitialNotification(): Promise<NotificationRecord | undefined> {
     const local = await localNotifications.initialTapped();
     if (local) return fromLocal(local);
@@ -111,7 +111,10 @@ export const NotificationService = {
     return { id: notificationId ?? '', notificationId, body: message, messageId, referenceId, referenceType };
   },
 
-  /** Replaces an earlier one; whoever handles it compares it by identity. */
+  /**
+   * Replaces an earlier one. Each call makes a new object, so a handler can compare by identity whether its
+   * notification is still the current one.
+   */
   scheduleNotification(notification: NotificationRecord, handle: () => void): void {
     const { referenceId, referenceType } = NotificationService.parseNotification(notification);
     scheduled = { notification, isCoupon: Boolean(referenceId) && referenceType === 'COUPON', handle };

@@ -21,7 +21,7 @@ test.each([
   ['abcde', { minLength: 6 }, false],
 ])('password %s', (password, rules, expected) => {
   const all = { hasUpperChar: true, hasLowerChar: true, hasNumber: true, hasSpecialChar: true };
-  // Patterns with the flag "g" remember where they stopped.
+  // Patterns with the flag "g" remember where they stopped, so each check runs twice.
   const patterns = { upperCase: /[A-Z]/g, lowerCase: /[a-z]/g, number: /\d/g, specialChar: /[!?]/g };
   const check = () => validatePasswordWithRegex(password, 'minLength' in rules ? rules : all, patterns);
   expect([check(), check()]).toEqual([expected, expected]);

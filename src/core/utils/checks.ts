@@ -22,7 +22,7 @@ export interface PasswordPatterns {
 }
 
 export function validatePasswordWithRegex(password: string, rules: PasswordRules, patterns: PasswordPatterns): boolean {
-  // `search` begins anew each time, whatever flags the pattern has.
+  // `search` always starts at the beginning, while `test` with the flag "g" does not.
   const has = (pattern: RegExp | string) => password.search(pattern) >= 0;
   return !(
     (rules.minLength && password.length < rules.minLength) ||
@@ -51,7 +51,7 @@ export function isCameraPermissionDisAllow(status: unknown): boolean {
   return status === 'denied' || status === 'restricted';
 }
 
-/** Whether the edition has the tab whose entry of the tab positions this is. */
+/** Whether the edition has the tab with this position. */
 export function checkTabPositionExists(position: unknown): position is number {
   return typeof position === 'number' && position >= 0;
 }

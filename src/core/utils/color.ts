@@ -3,7 +3,7 @@ function channels(color: string): [number, number, number] {
   return [pair(0), pair(1), pair(2)];
 }
 
-/** Reads six digits, whatever follows; without an alpha, or with 0, the opaque form. */
+/** Reads only the first six digits. The colour is opaque if `alpha` is absent or 0. */
 export function hexToRGB(color: string, alpha?: number): string {
   const values = channels(color).join(', ');
   return alpha ? `rgba(${values}, ${alpha})` : `rgb(${values})`;
@@ -11,7 +11,7 @@ export function hexToRGB(color: string, alpha?: number): string {
 
 const roundToHundredths = (value: number) => Math.round(value * 100) / 100;
 
-/** The colour with its own alpha, if it has one, times the given one; null for other than 6 or 8 digits. */
+/** The colour with the given alpha, times the colour's own if it has one. Null unless it has 6 or 8 digits. */
 export function hexToRgbA(color: string, alpha: number): string | null {
   if (!/^#([0-9a-f]{6}|[0-9a-f]{8})$/i.test(color)) return null;
   const own = color.length === 9 ? roundToHundredths(parseInt(color.slice(7), 16) / 255) : undefined;

@@ -13,13 +13,13 @@ test.each<[string, unknown, unknown, string[] | undefined, boolean]>([
   ['dates of one time', { at: new Date(5) }, { at: new Date(5) }, undefined, true],
   ['dates of two times', { at: new Date(5) }, { at: new Date(6) }, undefined, false],
   ['a deleted row and itself', deleted, deleted, undefined, true],
-  ['a deleted row and its like', deleted, { ...deleted }, undefined, false],
+  ['a deleted row and its copy', deleted, { ...deleted }, undefined, false],
 ])('%s', (_name, a, b, ignored, expected) => {
   expect(shallowEqual(a, b, ignored)).toBe(expected);
   expect(shallowEqual(b, a, ignored)).toBe(expected);
 });
 
-test('lists: absent equals absent only, and without depth the length decides', () => {
+test('an absent list equals only another absent one, and without `deep` only lengths count', () => {
   expect([compareArray(undefined, null), compareArray(undefined, []), compareArray([1], [2])]).toEqual([
     true,
     false,

@@ -9,8 +9,8 @@ function isDeleted(value: Fields): boolean {
 }
 
 /**
- * Whether two values hold the same, to any depth in spite of the name. `ignored` names fields of the top
- * level only. A deleted database row equals nothing but itself.
+ * Whether two values are equal, at any depth in spite of the name. `ignored` names fields of the top level only. A
+ * deleted database row equals only itself.
  */
 export function shallowEqual(a: unknown, b: unknown, ignored: readonly string[] = []): boolean {
   if (a === b) return true;
@@ -42,10 +42,10 @@ export function compare2Object(a: unknown, b: unknown): boolean {
   });
 }
 
-/** What `diff` answers when nothing differs. */
+/** The result of `diff` if nothing differs. */
 export const NOT_DIFF = -1;
 
-/** Index of the first account that the second list lacks or holds with other values. */
+/** Index of the first account that is missing in the second list or differs there. */
 export function diff<Account extends { accountId?: unknown }>(
   accounts: readonly Account[],
   others: readonly Account[],

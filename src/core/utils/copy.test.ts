@@ -18,7 +18,7 @@ test('a deep copy shares nothing', () => {
   expect(original).toEqual({ list: [{ at: new Date(5) }] });
 });
 
-test('a row is copied with its linked rows, without their operations', () => {
+test('a row is copied with its linked rows, but without their methods', () => {
   const linked = { name: 'coupon', isValid: () => true };
   const copy = cloneDeepRealmObject({ id: '1', linked, isValid: () => true });
   linked.name = 'changed';

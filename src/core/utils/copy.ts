@@ -4,7 +4,7 @@ export function copyObject<Value extends object>(record: Value): Value {
   return { ...record };
 }
 
-/** For trees only: nothing guards against a value that holds itself. */
+/** Only for trees: copying a value that contains itself would never end. */
 export function deepCopyObject<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null) return value;
   if (value instanceof Date) return new Date(value) as Value;
@@ -16,7 +16,7 @@ function isRow(value: unknown): boolean {
   return typeof value === 'object' && value !== null && typeof (value as Fields).isValid === 'function';
 }
 
-/** A copy of a database row, with its linked rows, that stays readable when the row changes or goes. */
+/** Copies a database row with its linked rows. The copy stays readable when the row changes or is deleted. */
 export function cloneDeepRealmObject<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null) return value;
   const copyLinked = (field: unknown) => (isRow(field) ? cloneDeepRealmObject(field) : field);
@@ -27,7 +27,7 @@ export function cloneDeepRealmObject<Value>(value: Value): Value {
   return Object.fromEntries(fields.map(([name, field]) => [name, copyLinked(field)])) as Value;
 }
 
-/** A copy without the fields that hold null or nothing, at any depth; elements of lists keep their places. */
+/** A copy without null and undefined fields, at any depth. List elements keep their positions. */
 export function removeUndefinedProps<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;
   if (Array.isArray(value)) return value.map(removeUndefinedProps) as Value;

@@ -22,7 +22,7 @@ test.each([
   expect(formatDate(value, false, pattern)).toBeNull();
 });
 
-test('a pattern tells the month from the minutes, and a date text keeps its day in every zone', () => {
+test('a pattern distinguishes months and minutes, and a date text keeps its day in every time zone', () => {
   expect(formatDate(new Date(2024, 0, 9, 7, 5, 3), false, '{y}/{m}/{d} {h}:{mm}:{s}')).toBe('2024/01/09 07:05:03');
   expect(formatDate('2024-01-09', false, '{m}/{d}')).toBe('01/09');
 });
@@ -35,7 +35,7 @@ test.each([
   expect(formatPeriod(from, to)).toBe(text);
 });
 
-test('today is named, yesterday dated', () => {
+test('today is shown as a word, yesterday as a date', () => {
   const at = (day: number) => new Date(2024, 2, day, 9, 7).getTime() / 1000;
   expect(formatDateVSCurrentTime(at(5))).toBe(`${R.I18n.t('today')} 09:07`);
   expect(formatDateVSCurrentTime(at(4))).toBe(
@@ -43,7 +43,7 @@ test('today is named, yesterday dated', () => {
   );
 });
 
-test('server texts are times in Japan or of the device', () => {
+test("server times are read in Japan's time zone or in the device's", () => {
   expect(formatTimezoneOffset('2024-03-05T10:20:30.123+0000', true)?.toISOString()).toBe('2024-03-05T01:20:30.000Z');
   expect(formatTimezoneOffset('2024-03-05T10:20:30')).toEqual(new Date(2024, 2, 5, 10, 20, 30));
   expect(formatTimezoneOffset([2024, 0, 9])).toEqual(new Date(2024, 0, 9));
@@ -51,7 +51,7 @@ test('server texts are times in Japan or of the device', () => {
   expect(formatTimezoneOffset(5)).toBeNull();
 });
 
-test('a countdown to a time in Japan is right whatever zone the device is in', () => {
+test('a countdown to a time in Japan is right in every time zone', () => {
   jest.setSystemTime(Date.parse('2024-03-05T10:00:00+09:00'));
   const left = (text: string) => calcSecondFromCurrentInJapanTimezone(formatTimezoneOffset(text)?.getTime() ?? NaN);
   expect(left('2024-03-05T10:00:10')).toBe(10);

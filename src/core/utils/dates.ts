@@ -8,7 +8,7 @@ import { R } from '#/resource/registry';
 const MINUTE = 60_000;
 const JAPAN_OFFSET = 9 * 60 * MINUTE;
 
-/** Milliseconds that the device's clock shows less than UTC; below 0 east of Greenwich. */
+/** UTC minus the device's local time, in milliseconds. Negative east of Greenwich. */
 const deviceOffset = () => new Date().getTimezoneOffset() * MINUTE;
 
 function fieldsOf(date: Date) {
@@ -16,8 +16,8 @@ function fieldsOf(date: Date) {
 }
 
 /**
- * The date as the locale writes it, in the shorter or the long form, or as a pattern with the places {y}, {m},
- * {d}, {h}, {mm} and {s} says. Null for what is no date, and for the epoch, which servers send for none.
+ * Formats a date in the locale's short or long form, or by a pattern with {y}, {m}, {d}, {h}, {mm} and {s}. Null
+ * for an invalid date, and for the start of 1970, which servers send for "no date".
  */
 export function formatDate(value: unknown, long = false, pattern?: string): string | null {
   const date = typeof value === 'string' ? parseISO(value) : new Date(value as number | Date);
@@ -37,7 +37,7 @@ export function formatDate(value: unknown, long = false, pattern?: string): stri
   return Object.entries(places).reduce((text, [place, digits]) => text.replace(place, digits), pattern);
 }
 
-/** From one day to the other; a missing one leaves its side empty. Nothing for a period without any. */
+/** A period such as "2024/01/09～2024/02/09". A missing date leaves its side empty. Empty without any date. */
 export function formatPeriod(from: unknown, to: unknown, between = '～'): string {
   const first = formatDate(from) ?? '';
   const last = formatDate(to) ?? '';
@@ -45,9 +45,9 @@ export function formatPeriod(from: unknown, to: unknown, between = '～'): strin
 }
 
 /**
- * Servers send wall-clock times without a zone. With `japanTime` the text is read as a time in Japan, else as
- * one of the device's own clock. Countdowns need the second reading: it and
- * `calcSecondFromCurrentInJapanTimezone` are off by the same hours abroad, and must only change together.
+ * Servers send local times without a time zone. With `japanTime` the text is read as a time in Japan, otherwise as
+ * a time in the device's own zone. Countdowns need the second reading: abroad, it is wrong by as many hours as
+ * `calcSecondFromCurrentInJapanTimezone`, so that the errors cancel out. Change both only together.
  */
 export function formatTimezoneOffset(value: unknown, japanTime = false): Date | null {
   if (Array.isArray(value)) {
@@ -62,14 +62,14 @@ export function formatTimezoneOffset(value: unknown, japanTime = false): Date | 
   return new Date(inUtc + (japanTime ? -JAPAN_OFFSET : deviceOffset()));
 }
 
-/** Today's time as "today 10:20", an earlier one with its full date. */
+/** Today's time as "today 10:20", any other time with its full date. */
 export function formatDateVSCurrentTime(seconds: number): string {
   const date = new Date(seconds * 1000);
   const label = isSameDay(date, new Date()) ? R.I18n.t('today') : R.I18n.t('year_month_day', fieldsOf(date));
   return `${label} ${format(date, 'HH:mm')}`;
 }
 
-/** Whole seconds until a time that `formatTimezoneOffset` read; below 0 when it has passed. */
+/** Whole seconds until a time that `formatTimezoneOffset` has read. Negative if it has passed. */
 export function calcSecondFromCurrentInJapanTimezone(target: number, now = Date.now()): number {
   const japanClockNow = now + deviceOffset() + JAPAN_OFFSET;
   return Math.floor((target - japanClockNow) / 1000);
@@ -78,11 +78,11 @@ export function calcSecondFromCurrentInJapanTimezone(target: number, now = Date.
 export function checkAgeInRange(birthDate: string, lowest: number, highest: number): boolean {
   const [year = NaN, month = NaN, day = NaN] = birthDate.split(/[/-]/).map((part) => parseInt(part, 10));
   const birth = new Date(year, month - 1, day);
-  // Day 31 of a shorter month would roll over into the next.
+  // `Date` turns day 31 of a shorter month into a day of the next month.
   if (birth.getMonth() !== month - 1) return false;
   const today = new Date();
   const isBeforeBirthday = today.getMonth() < month - 1 || (today.getMonth() === month - 1 && today.getDate() < day);
-  // Below 0 until a child that is still to come is born.
+  // Negative if the birth date is in the future.
   const age = today.getFullYear() - year - (isBeforeBirthday ? 1 : 0);
   return lowest <= age && age <= highest;
 }

@@ -7,7 +7,7 @@ import {
   validateUrl,
 } from './links';
 
-test('parameters are encoded, and fill their first place only', () => {
+test('parameters are encoded, and replace only their first placeholder', () => {
   const url = 'https://shop.example/{name}?again={name}&id={id}';
   expect(mapParamsToUrl(url, { name: "山 $&'", id: 7 })).toBe(
     "https://shop.example/%E5%B1%B1%20%24%26'?again={name}&id=7",
@@ -23,7 +23,7 @@ test.each([
   expect(parseDeeplinkUrl(link)).toMatchObject({ tab, path, params });
 });
 
-test('an address is shown without its beginning, and only that', () => {
+test('an address is shown without its scheme and "www.", and otherwise unchanged', () => {
   expect(displayUrlWithoutProtocol('HTTPS://www.Example.com/a?next=http://www.b.example')).toBe(
     'example.com/a?next=http://www.b.example',
   );

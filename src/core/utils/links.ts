@@ -1,9 +1,9 @@
 import { previewOrigin } from '#/resource/previewOrigin';
 
-/** Fills the first place "{name}" of each parameter with its encoded value. */
+/** Replaces the first "{name}" of each parameter with its encoded value. */
 export function mapParamsToUrl(template: string, parameters: { [name: string]: unknown }): string {
   return Object.entries(parameters).reduce(
-    // A function, since texts can hold marks that `replace` would read as commands.
+    // A function, because `replace` gives "$&" and similar marks in a plain text a special meaning.
     (url, [name, value]) => url.replace(`{${name}}`, () => encodeURIComponent(String(value ?? ''))),
     template,
   );
@@ -40,7 +40,7 @@ function decode(text: string): string {
   }
 }
 
-/** The built-in parsers disagree on the host of an address like "pelorin://coupon", so this one is our own. */
+/** The built-in parsers disagree on the host of an address like "pelorin://coupon", so the app has its own. */
 export function parseUrl(url: string): ParsedUrl {
   const [, scheme = '', authority = '', path = '', search = '', hash = ''] =
     /^(?:([a-z][a-z\d+.-]*):)?(?:\/\/([^/\\?#]*))?([^?#]*)(\?[^#]*)?(#.*)?$/is.exec(url.trim()) ?? [];
@@ -65,26 +65,26 @@ export function parseUrl(url: string): ParsedUrl {
   };
 }
 
-/** A page, a mail or a call: every phone has something for these. */
+/** A web page, a mail or a call: every phone has an app for these. */
 export const isPlainLink = (url: string): boolean => ['http', 'https', 'mailto', 'tel'].includes(parseUrl(url).scheme);
 
-/** Whether nobody can read along on the way to the address. The preview on this machine has no certificate. */
+/** Whether the connection to the address is encrypted. The preview counts too, although it has no certificate. */
 export const isSafeWay = (url: string): boolean =>
   /^https:/i.test(url) || (previewOrigin !== '' && url.startsWith(`${previewOrigin}/`));
 
-/** Whether a link is one of the app's own; an app without a name has none. */
+/** Whether a link belongs to this app. Without an app name, no link does. */
 export const isOwnLink = (url: string, appName: string): boolean =>
   appName !== '' && parseUrl(url).scheme.startsWith(appName.toLowerCase());
 
-/** The booking that a link of the app's own stands for: a store's code, and what else the link says of it. */
+/** The booking that one of the app's own links asks for: a store's code and the link's other parameters. */
 export function bookingOf({ hostname, query }: ParsedUrl) {
   const { qrKey, ...options } = query;
-  // A gift to another member is no code of a store.
+  // With the mode "GIVE", the code belongs to another member and not to a store.
   if (hostname !== 'qrtransaction' || !qrKey || options.mode === 'GIVE') return undefined;
   return { qrKey, options };
 }
 
-/** An address as the member reads it: without scheme and "www.". */
+/** An address as members see it: without scheme and "www.". */
 export function displayUrlWithoutProtocol(url: string): string {
   return parseUrl(url)
     .href.replace(/^[a-z\d+.-]+:\/\//, '')

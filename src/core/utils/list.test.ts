@@ -1,6 +1,6 @@
 import { groupBy, swap } from './list';
 
-test('groups follow the first appearance of their key', () => {
+test('groups are in the order in which their keys first appear', () => {
   const [a1, b, a2] = [
     { k: 'a', n: 1 },
     { k: 'b', n: 2 },
@@ -12,7 +12,7 @@ test('groups follow the first appearance of their key', () => {
   ]);
 });
 
-test('swapping works in place, and not beyond the end', () => {
+test('swapping works in place, and ignores positions beyond the end', () => {
   const list = [1, 2, 3];
   swap(list, 0, 3);
   swap(list, 0, 2);

@@ -9,14 +9,14 @@ export function first<Element>(list: readonly Element[]): Element | undefined {
   return list[0];
 }
 
-/** Exchanges two elements in place; positions outside the list change nothing. */
+/** Swaps two elements in place. Positions outside the list change nothing. */
 export function swap(list: unknown[], i: number, j: number): void {
   const inside = (position: unknown) =>
     Number.isInteger(position) && (position as number) >= 0 && (position as number) < list.length;
   if (inside(i) && inside(j)) [list[i], list[j]] = [list[j], list[i]];
 }
 
-/** Lists among the elements give their own elements, one level deep. */
+/** Replaces each list among the elements with its own elements, one level deep. */
 export function flatten<Element>(list: readonly (Element | readonly Element[])[]): Element[] {
   return list.flat() as Element[];
 }

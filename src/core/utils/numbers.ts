@@ -1,4 +1,4 @@
-/** Thousands separators in every number of the text, never behind its decimal point. */
+/** Adds thousands separators to every number in the text, but not after a decimal point. */
 function groupDigits(value: number | string): string {
   return String(value).replace(
     /(\d+)(\.\d+)?/g,
@@ -14,7 +14,7 @@ export function formatPoint(value: number | string): string {
   return groupDigits(value);
 }
 
-/** The value in a fixed number of digits; one that is too long shows as nines. */
+/** The value with a fixed number of digits. A value that is too long is shown as nines. */
 export function parsePadStartNumber<Value extends number | string>(value: Value, width = 0): Value | string {
   if (width <= 0) return value;
   const text = String(value);

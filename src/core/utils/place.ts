@@ -9,13 +9,13 @@ export interface PlacedStore {
 }
 type MaybeLocation = Partial<Location> | null | undefined;
 
-/** Both coordinates are known; latitude 0 with longitude 0 is what servers send for no place. */
+/** Whether both coordinates are known. Servers send latitude 0 with longitude 0 for "no place". */
 export function validateLocation(location: MaybeLocation): location is Location {
   const { latitude, longitude } = location ?? {};
   return Number.isFinite(latitude) && Number.isFinite(longitude) && !(latitude === 0 && longitude === 0);
 }
 
-/** Nothing for a store without a place on the map. */
+/** Undefined for a store without a place on the map. */
 export function locationOf(store: PlacedStore | null | undefined): Location | undefined {
   const place = { latitude: parseFloat(String(store?.mapX)), longitude: parseFloat(String(store?.mapY)) };
   return validateLocation(place) ? place : undefined;
@@ -27,7 +27,7 @@ export const validateStoreLocation = (store: PlacedStore | null | undefined): bo
 const MILES_PER_DEGREE = 60 * 1.1515;
 const UNITS: { [unit: string]: number } = { K: 1.609344, N: 0.8684 };
 
-/** Great-circle distance in kilometres ("K"), nautical miles ("N") or else statute miles. */
+/** Great-circle distance in kilometres ("K"), nautical miles ("N") or otherwise statute miles. */
 export function getDistance(
   latitude1: number,
   longitude1: number,
@@ -39,12 +39,12 @@ export function getDistance(
   const cosine =
     Math.sin(radians(latitude1)) * Math.sin(radians(latitude2)) +
     Math.cos(radians(latitude1)) * Math.cos(radians(latitude2)) * Math.cos(radians(longitude1 - longitude2));
-  // Rounding can lift the cosine of one and the same point above 1.
+  // Rounding can lift the cosine above 1 if both points are the same.
   const degrees = (Math.acos(Math.min(1, cosine)) * 180) / Math.PI;
   return degrees * MILES_PER_DEGREE * (UNITS[unit ?? ''] ?? 1);
 }
 
-/** One of the two differences may exceed the tolerance, by as much as this. */
+/** One of the two differences may exceed the tolerance, up to this value. */
 const WIDER_TOLERANCE = 0.005;
 
 export function locationEqualTo(a: MaybeLocation, b: MaybeLocation, tolerance = 0.001): boolean {

@@ -1,9 +1,9 @@
 import { sleep } from './waiting';
 
-/** Between the attempts. */
+/** Milliseconds before each retry. */
 const PAUSES = [100, 400, 1500];
 
-/** Reads from the phone's storage, which refuses for a moment while the phone starts or is being unlocked. */
+/** Reads from the phone's storage, with retries: it can fail for a moment while the phone starts or is unlocked. */
 export async function readPatiently<Result>(read: () => Promise<Result>): Promise<Result> {
   for (const pause of PAUSES) {
     try {

@@ -2,7 +2,7 @@ import { Animated, StyleSheet } from 'react-native';
 
 import { createNavigatorConfigsV6 } from './stackOptions';
 
-test('options of one stack leave the other defaults, and other stacks, as they are', () => {
+test('options of one stack change neither the other defaults nor other stacks', () => {
   const changed = createNavigatorConfigsV6({ headerShown: false, cardStyle: { backgroundColor: 'white' } });
   expect(changed).toMatchObject({ gestureEnabled: false, headerShown: false });
   expect(changed.cardStyle).toEqual({ shadowColor: 'transparent', backgroundColor: 'white' });
@@ -15,7 +15,7 @@ test.each([
   [false, 1, 0.5, -200],
   [true, 1, 0.2, 0],
   [true, 1, 1, -400],
-])('with overscroll %s a card at %f under one at %s stands at %i', (overscroll, own, next, expected) => {
+])('with overscroll %s, a card at progress %f under one at %s has the offset %i', (overscroll, own, next, expected) => {
   const slide = createNavigatorConfigsV6({}, overscroll).cardStyleInterpolator;
   const progress = (value: number) => ({ progress: new Animated.Value(value) });
   const { cardStyle } = slide?.({

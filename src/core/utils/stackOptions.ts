@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/stack';
 import { Animated } from 'react-native';
 
-/** Where a card stands at a progress: 0 off the screen, 1 in place, 2 covered by the next card. */
+/** A card's position at each progress: 0 off the screen, 1 in place, 2 covered by the next card. */
 const SLIDE = { progress: [0, 1, 2], offset: [1, 0, -1] };
 /** Holds each card still for the first fifth of both halves. */
 const OVERSCROLL_SLIDE = { progress: [0, 0.2, 1, 1.2, 2], offset: [1, 1, 0, 0, -1] };
@@ -43,16 +43,16 @@ function mergeDeep(base: Fields, changes: Fields): Fields {
   return merged;
 }
 
-/** Properties of every stack itself: covered screens stay on the phone's own pile of views. */
+/** Props of every stack navigator: covered screens stay attached to the phone's view hierarchy. */
 export const stackNavigationProps = { detachInactiveScreens: false };
 
-/** Screen options of the app's stacks, with the caller's merged over them field by field. */
+/** Screen options of the app's stacks. The caller's options override them field by field. */
 export function createNavigatorConfigsV6(
   options: StackNavigationOptions = {},
   overscroll = false,
 ): StackNavigationOptions {
   const defaults: StackNavigationOptions = {
-    // Browsers get no transition without it, and no event at its end, on which pages and maps start.
+    // Without it, browsers show no transition and send no event at its end, for which pages and maps wait.
     animation: 'default',
     gestureEnabled: false,
     // Covered screens keep their timers and their scroll position.

@@ -1,7 +1,7 @@
 const WIDE = /[\u3000-\u30FF\uFF00-\uFFEF\u4E00-\u9FAF\u2605\u2606\u2190-\u2195\u203B]/;
 const KANJI_OR_KANA = /[\u3040-\u30FF\u3400-\u4DBF\u4E00-\u9FFF\uF900-\uFAFF\uFF66-\uFF9F\u3131-\uD79D]/;
 
-/** Width of a character, a lower-case letter being 1, and what of it goes beyond 1. */
+/** A character's width, where a lower-case letter is 1, and by how much it exceeds 1. */
 function measure(character: string): { width: number; extra: number } {
   if (WIDE.test(character)) return { width: 2, extra: 1 };
   if (/[A-Z]/.test(character)) return { width: 1.5, extra: 0.5 };
@@ -9,8 +9,8 @@ function measure(character: string): { width: number; extra: number } {
 }
 
 /**
- * Shortens a text to the display width of `limit` lower-case letters. In a run of wide characters every
- * second one counts as 1, so that half the limit of them fills the width.
+ * Shortens a text to the display width of `limit` lower-case letters. In a run of wide characters, every second one
+ * counts as 1, so that half of `limit` characters remain.
  */
 export function ellipsisString(text: string, limit: number, suffix: string): string {
   let width = 0;
@@ -26,7 +26,7 @@ export function ellipsisString(text: string, limit: number, suffix: string): str
   return width < limit ? text : text.slice(0, Math.trunc(limit - extra)) + suffix;
 }
 
-/** The digits of a text, also of those that a Japanese keyboard writes in full width. */
+/** The digits of a text, including the full-width digits of Japanese keyboards. */
 export const digitsOf = (text: string): string => text.normalize('NFKC').replace(/\D/g, '');
 
 export function hasKanji(text: string): boolean {

@@ -17,7 +17,7 @@ import * as versions from './versions';
 import * as waiting from './waiting';
 import * as webPageHead from './webPageHead';
 
-/** All shared helpers under one name, for readers outside; inside `src` import the functions themselves. */
+/** All shared helpers under one name, for code outside of `src`. Code in `src` imports the functions themselves. */
 export const Utils = {
   ...checks,
   ...color,

@@ -1,8 +1,8 @@
-/** `ASCENDING` says that the first version is the higher one. */
+/** `ASCENDING` means that the first version is the higher one. */
 export const COMPARE_RESULT = { ASCENDING: 1, SAME: 0, DECENDING: -1 } as const;
 export type CompareResult = (typeof COMPARE_RESULT)[keyof typeof COMPARE_RESULT];
 
-/** Compares dotted versions part by part; of equal beginnings the one with more parts is the higher. */
+/** Compares dotted versions part by part. If the shared parts are equal, the version with more parts is higher. */
 export function versionCompare(a: string, b: string): CompareResult {
   const partsOfA = a.split('.');
   const partsOfB = b.split('.');

@@ -4,19 +4,19 @@ export function sleep(milliseconds: number): Promise<void> {
   });
 }
 
-/** Waits until the work has ended in any way, but no longer than this. The work goes on. */
+/** Waits until the work has succeeded or failed, but no longer than this. The work itself continues. */
 export async function waitAtMost(milliseconds: number, work: Promise<unknown>): Promise<void> {
   await Promise.race([work.catch(() => undefined), sleep(milliseconds)]);
 }
 
 export interface TimeLimit {
-  /** Never succeeds: fails with "TIMED_OUT" when the time is over. */
+  /** Never resolves. It rejects with "TIMED_OUT" when the time is over. */
   promise: Promise<never>;
-  /** The promise then never settles. */
+  /** After this, the promise never settles. */
   abort(): void;
 }
 
-/** A time limit to race work against; call `abort` once the race is decided. */
+/** A time limit for `Promise.race`. Call `abort` once the race is decided. */
 export function timeOut(milliseconds: number, onTimeOut?: () => void): TimeLimit {
   let timer: ReturnType<typeof setTimeout>;
   const promise = new Promise<never>((_resolve, reject) => {

@@ -1,17 +1,17 @@
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 
-/** Where web views find a font that the app carries; a browser has it under its name or not at all. */
+/** Where web views find the app's own fonts. A browser can only use fonts that are installed under this name. */
 const fontFile = {
   ios: (name: string) => `, url("${name}.ttf") format("opentype")`,
   android: (name: string) => `, url("file:///android_asset/fonts/${name}.ttf") format("opentype")`,
   web: () => '',
 };
 
-/** The head of HTML that the app puts together itself. */
+/** The `<head>` of HTML pages that the app builds itself. */
 export function getMagicCSS(fontSize = '16px', extraCss = ''): string {
   const font = R.Fonts.regular;
-  // Sans-serif is named because web views have a serif as their own default.
+  // `sans-serif` is set because the default font of web views has serifs.
   return `<head>
 <meta http-equiv="Content-Type" content="text/html; charset=UTF-8">
 <meta name="viewport" content="width=device-width,initial-scale=1,maximum-scale=1,user-scalable=no">

@@ -17,7 +17,7 @@ import { blankRows } from '../tables';
 const BOUGHT_WITH_POINTS = 'POINT_EXCHANGE';
 
 interface SaveResult {
-  /** Milliseconds: the start of the save, and one for each row. */
+  /** Start time of the save in milliseconds, plus one for each row. */
   saveDate: number;
 }
 
@@ -38,7 +38,7 @@ const knownFields = ({ storeIds, redeemSettings, ...coupon }: Coupon) => ({
   ...(redeemSettings && { redeemSettingsString: JSON.stringify(redeemSettings) }),
 });
 
-/** The whole coupon: what the record lacks is blank. */
+/** The whole coupon. Fields that the record lacks are blank. */
 const mapToCouponEntity = (coupon: Coupon): CouponRow => ({
   ...blankRows.Coupon,
   mediaURL: '',
@@ -47,7 +47,7 @@ const mapToCouponEntity = (coupon: Coupon): CouponRow => ({
   ...knownFields(coupon),
 });
 
-/** The history tells less of a coupon than the list of claims, and must not blank the rest. */
+/** The history has fewer fields of a coupon than the list of claims. It must not blank the others. */
 const mapToPastCoupon = (coupon: Coupon) =>
   LocalDatabase.find('Coupon', coupon.id) ? knownFields(coupon) : mapToCouponEntity(coupon);
 
@@ -55,7 +55,7 @@ const timeOf = ({ redeemDate, expirationDate }: CouponHistoryRow): number =>
   redeemDate?.getTime() || expirationDate?.getTime() || 0;
 
 const asListed = { by: 'saveDate' } as const;
-/** Of the same time in the platform's order, in which they are written. */
+/** Rows with the same time stay in the platform's order, in which they were written. */
 const lastFirst = { by: timeOf, descending: true } as const;
 
 const isBought = ({ coupon }: CouponClaimRow | CouponHistoryRow): boolean =>
@@ -69,13 +69,13 @@ const past = LocalDatabase.rows('CouponHistory', (row) => !isBought(row), lastFi
 const exchanges = LocalDatabase.rows('CouponClaims', isBought, asListed);
 
 export const CouponDao = {
-  /** What the member can redeem now, in the platform's order. */
+  /** The coupons that the member can redeem now, in the platform's order. */
   watchCoupons: () => redeemable,
 
   /** The last used or expired first. */
   watchCouponsHistory: () => past,
 
-  /** Copies of what the member can redeem now; of one account or store when it is given. */
+  /** Copies of the coupons that the member can redeem now, optionally of one account or store. */
   getCoupons: (accountId?: string, storeId?: string): CouponClaimRow[] =>
     redeemable
       .read()
@@ -85,7 +85,7 @@ export const CouponDao = {
   /** Copies, the last used or expired first. */
   getCouponsHistory: (): CouponHistoryRow[] => past.map(copyWithCoupon<CouponHistoryRow>),
 
-  /** Copies of the uses of one coupon, the last one first; of one bought with points too. */
+  /** Copies of the uses of one coupon, the last one first. Includes coupons that are bought with points. */
   getUses: (couponId: string): CouponHistoryRow[] =>
     LocalDatabase.rows('CouponHistory', (row) => row.couponId === couponId && !row.expired, lastFirst).map(
       copyWithCoupon<CouponHistoryRow>,
@@ -96,7 +96,7 @@ export const CouponDao = {
   /** In the platform's order. */
   getPointExchangeCoupons: () => exchanges,
 
-  /** Coupons that are unlocked by typing their code. */
+  /** The coupons that this typed code unlocks. */
   getCouponsByHumanCode: (code: string, storeId?: string) =>
     LocalDatabase.rows(
       'CouponClaims',
@@ -110,7 +110,7 @@ export const CouponDao = {
     LocalDatabase.rows('CouponClaims', (row) => row.couponId === couponId && (!storeId || row.storeId === storeId))
       .length === 0,
 
-  /** A coupon as the platform lists it, in the form of a stored row; writes nothing. */
+  /** Converts a coupon from the platform's list to a row. Writes nothing. */
   mapToCouponClaimEntity: ({ accountId = '', coupon, claimable }: CouponClaimEntry): CouponClaimRow => ({
     ...blankRows.CouponClaims,
     ...claimable,
@@ -123,8 +123,8 @@ export const CouponDao = {
   }),
 
   /**
-   * Each group replaces the claims of its account, or of its account at its store. One without a list says
-   * nothing about the claims, so they stay.
+   * Each group replaces the claims of its account, or of its account at its store. A group without `coupons` changes
+   * nothing.
    */
   saveCoupons(groups: readonly FetchedCoupons[]): SaveResult {
     let saveDate = Date.now();
@@ -138,7 +138,7 @@ export const CouponDao = {
         for (const entry of coupons) {
           LocalDatabase.save('CouponClaims', {
             ...CouponDao.mapToCouponClaimEntity(entry),
-            // Some platforms name the account only once for the whole list.
+            // Some platforms send the account id only once, for the whole list.
             accountId: entry.accountId ?? accountId,
             storeId,
             saveDate: saveDate++,
@@ -149,7 +149,10 @@ export const CouponDao = {
     return { saveDate };
   },
 
-  /** A coupon was used: its claims have fewer uses left, or are gone, before the platform lists them anew. */
+  /**
+   * Call this after a use, before the platform sends the coupons again. It lowers the number of uses left, and deletes
+   * claims that have none.
+   */
   spendCoupon({ couponId, accountId, claimId, quantity = 1 }: SpentUses): void {
     const isSpent = (row: CouponClaimRow): boolean =>
       row.couponId === couponId && (!accountId || row.accountId === accountId) && (!claimId || row.claimId === claimId);

@@ -5,11 +5,11 @@ import { succeeds } from './succeeds';
 
 const newestFirst = { by: 'receivedTime', descending: true } as const;
 
-/** One for all who read them: thousands are sorted once after each change. */
+/** One query for all readers, so that thousands of messages are sorted only once after each change. */
 const messages = LocalDatabase.rows('Message', undefined, newestFirst);
 
 export const MessageDao = {
-  /** Deleted messages too. */
+  /** Includes deleted messages. */
   getMessages: () => messages,
 
   getNewestMessage: () => messages.read().find((row) => !row.deletedLocal && !row.deleted),
@@ -24,7 +24,7 @@ export const MessageDao = {
   /** Empties the whole database, not only the inbox. */
   deleteAllMessage: (): boolean => succeeds(() => LocalDatabase.removeAll()),
 
-  /** Deleted messages too; letter case does not matter. */
+  /** Includes deleted messages. Ignores upper and lower case. */
   searchMessage(text: string) {
     const wanted = text.toLowerCase();
     const has = (field: string) => field.toLowerCase().includes(wanted);

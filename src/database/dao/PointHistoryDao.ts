@@ -7,7 +7,7 @@ import type { PointHistoryRow } from '../records/pointHistory';
 const newestFirst = { by: 'date', descending: true } as const;
 
 export const PointHistoryDao = {
-  /** Newest first. Keep it with `useMemo`. */
+  /** Newest first. Each call makes a new query, so keep it with `useMemo`. */
   watchHistory: (accountId: string) =>
     LocalDatabase.rows('PointHistory', (row) => row.accountId === accountId, newestFirst),
 
@@ -15,7 +15,7 @@ export const PointHistoryDao = {
   getHistoryByAccountId: (accountId: string): PointHistoryRow[] =>
     PointHistoryDao.watchHistory(accountId).map(deepCopyObject<PointHistoryRow>),
 
-  /** Writes nothing when the entries are those that are stored. */
+  /** Writes nothing if the same entries are already stored. */
   savePointHistory: (accountId: string, entries: readonly PointHistoryEntry[]): void =>
     LocalDatabase.replace(
       'PointHistory',

@@ -9,7 +9,7 @@ export const SenderDao = {
   updateSender: (sender?: RecordFor<SenderRow>): boolean =>
     sender !== undefined && succeeds(() => LocalDatabase.save('Sender', sender)),
 
-  /** One that cannot be saved does not keep the others out. */
+  /** A sender that cannot be saved does not stop the others. */
   updateSenders(senders: readonly RecordFor<SenderRow>[] = []): void {
     LocalDatabase.write(() => senders.forEach(SenderDao.updateSender));
   },

@@ -18,7 +18,7 @@ export interface CouponRow {
   mediaURL: string;
   displayUsage: string;
   humanCode: string;
-  /** Spelled so by the platform. */
+  /** The platform's own spelling. */
   reedemable: boolean;
   /** JSON text of the list of store ids. */
   storeIds: string;
@@ -34,7 +34,7 @@ interface AccountCouponRow {
   couponId: string;
   claimId: string;
   expirationDate: Date | null;
-  /** Grows with each saved row: the order in which the server listed them. */
+  /** Grows with each saved row, so it keeps the server's order. */
   saveDate: number;
 }
 
@@ -91,7 +91,7 @@ export interface CouponInfo
 
 export interface CouponSummaryEntry {
   accountId: string;
-  /** 1 when the account has new coupons, else 0. */
+  /** 1 if the account has new coupons, otherwise 0. */
   number: number;
   numberOfUnreadExchangeCoupon: number;
 }

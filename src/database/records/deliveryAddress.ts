@@ -8,6 +8,6 @@ export interface DeliveryAddress extends GeoLocation {
   /** Absent for an address that only this device has. */
   remoteId?: string | number;
   resolvedAddress?: string;
-  /** Who delivers there, once looked up. */
+  /** The stores that deliver there. Absent until the app has asked. */
   stores?: DeliveryArea[];
 }

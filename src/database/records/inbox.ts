@@ -1,6 +1,8 @@
 export interface MessageRow {
   id: string;
-  /** Deleted and read as the server knows it; the member's marks on this device are the local ones. */
+  /**
+   * `deleted` and `readMark` are the server's values. The fields with `Local` are the member's marks on this device.
+   */
   deleted: boolean;
   readMark: boolean;
   deletedLocal: boolean;

@@ -6,9 +6,9 @@ export interface MediaRecord {
   url: string;
   name?: string;
   displayType?: MediaDisplayType | (string & {});
-  /** Where the downloaded file lies. */
+  /** Path of the downloaded file. */
   fileName: string;
-  /** Absent for the platform's own. */
+  /** Absent for the platform's own pictures. */
   retailerId?: string;
 }
 

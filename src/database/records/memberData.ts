@@ -2,17 +2,19 @@ import type { CheckedInStore } from '#/core/api/types/store';
 
 /** The card of one membership: points, expiry, rank and the texts of the retailer's rules. */
 export interface MemberData {
-  /** The list of cards also holds other kinds. */
   type: 'remote';
   accountId: string;
   retailerId: string;
   retailerName?: string;
   retailerRankURL?: string;
   customerId?: string;
-  /** The member number shown. */
+  /** The member number on the card. */
   customerLogicalId?: string | number;
   unit: string;
-  /** Points and rank progress run from where the last card ended. */
+  /**
+   * Points and rank progress are animated from their start to their end value. The start is the end value of the
+   * previous card.
+   */
   startPoint: number;
   endPoint: number;
   expiredDate?: { year: string; month: string; day: string; hour: string; minutes: string };
@@ -26,7 +28,7 @@ export interface MemberData {
   tierInfoHexColor?: string;
   tierInfoIconURL?: string;
   tierInfoRelativeOrder: number;
-  /** Locale key of the text on the way to the next rank, and what fills its places. */
+  /** Locale key of the text about the next rank, and the values for its placeholders. */
   tierInfoRankUpKey?: string;
   tierInfoRankUpKeyValues?: { [place: string]: unknown };
   lastCheckedInStore?: CheckedInStore;

@@ -67,6 +67,6 @@ export interface PointHistoryRow {
   couponRedeem: CouponRedeemRow | null;
   /** Where points were granted or taken back. */
   store: { id: string; namePublic: string } | null;
-  /** Who gave or received them. */
+  /** The other member, if points were given from one member to another. */
   relatedRewardAccount: { customerName: string; logicalId: string } | null;
 }

@@ -37,7 +37,7 @@ export interface RetailerRecord {
 }
 
 export interface FavoriteStore extends PlatformStore {
-  /** The account it was added for. */
+  /** The account for which the member added it. */
   accountId: string;
 }
 
@@ -54,10 +54,10 @@ export interface AreaRecord {
   data: NonNullable<Area['children']>;
 }
 
-/** When the stores hand out orders of one shopping type. */
+/** Pickup times of the stores for one shopping type. */
 export interface TakeoutSchedule {
   type: string;
-  /** At most one entry a store. */
+  /** At most one entry per store. */
   data: PickUpSchedule[];
 }
 

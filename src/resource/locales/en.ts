@@ -1,14 +1,14 @@
 import { ja } from '#/resource/locales/ja';
 import { mailDomain } from '#/resource/locales/mailDomain';
 
-/** Also answers for keys that the language in use lacks. Texts taken from `ja` have no translation yet. */
+/** Also the fallback for keys that the current language lacks. Texts taken from `ja` have no translation yet. */
 export const en = {
   // Names of the app and its edition
   app_name: 'DEFAULT',
   company_name: 'Vantari',
   signature: 'DEFAULT',
 
-  // Point movements, by the name that the platform gives them
+  // Point movements. The keys are the names that the platform uses.
   EARN: 'EARN',
   REDEEM: 'REDEEM',
   EXPIRATION: 'EXPIRATION',
@@ -17,7 +17,7 @@ export const en = {
   GRANT: 'GRANT',
   REVOKE: 'REVOKE',
 
-  // Messages, by the code that the platform or the app's own client gives them
+  // Messages. The keys are error codes of the platform and of the app's own client.
   UNKNOWN_SESSION: ja.UNKNOWN_SESSION,
   VALIDATION_ERROR: 'Please review your input',
   VALIDATION_URL_ERROR: 'Please input url format',
@@ -737,7 +737,7 @@ export const en = {
   back: 'Back',
   next: 'Next',
 
-  // What screen readers say where there are no words
+  // For screen readers, where the screen shows no words
   amount_increase: 'Increase',
   amount_decrease: 'Decrease',
   avatar_photo: 'Profile photo',

@@ -11,8 +11,8 @@ import { storeTexts } from '#/resource/locales/ja/stores';
 import { tipTexts } from '#/resource/locales/ja/tips';
 
 /**
- * The texts that members see. A text that shows nothing is empty here, not left out. Some texts carry on from
- * what the screen draws right before them (a name, a number, a link), so they begin with a particle.
+ * The texts that members see. To show nothing, use an empty text: a missing key would show the English one. Some texts
+ * begin with a particle, because the screen draws a name, a number or a link right before them.
  */
 export const ja = {
   ...messageTexts,

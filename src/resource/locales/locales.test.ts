@@ -54,7 +54,7 @@ describe('the message catalogue', () => {
   });
 });
 
-/** What the screens fill in. A text may use fewer, but one that names another shows a gap to members. */
+/** The values that the screens fill in. A text may use fewer. With any other name in a text, members see a gap. */
 const suppliedValues: Partial<Record<LocaleKey, string>> = {
   btn_social_sign_in: 'type',
   title_social_at_welcome: 'social',
@@ -156,7 +156,7 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
 test.each(Object.entries(Locales))('%s: no text asks for a value that its screen does not supply', (_, table) => {
   const gaps = Object.entries(table).filter(([key, text]) => {
     const names = suppliedValues[key as LocaleKey]?.split(' ') ?? [];
-    // Braces that stay after every supplied value is in belong to a misspelt placeholder.
+    // If braces are left after all values are filled in, a placeholder is misspelt.
     return /[{}]/.test(names.reduce((rest, name) => rest.replaceAll(`{{${name}}}`, ''), text ?? ''));
   });
   expect(gaps).toEqual([]);

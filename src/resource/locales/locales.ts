@@ -1,7 +1,7 @@
 import type { en } from '#/resource/locales/en';
 import type { ja } from '#/resource/locales/ja';
 
-/** Texts that only an edition brings. Callers look them up and fall back when there is none. */
+/** Texts that only editions bring. Callers need a fallback for when there is none. */
 type EditionKey =
   | 'contract_item_cancel'
   | 'point_redeemable_text_prefix'
@@ -13,5 +13,5 @@ type SegmentKey = `parent_segment_ranking_${1 | 2}_label`;
 
 export type LocaleKey = keyof typeof ja | keyof typeof en | SegmentKey | EditionKey;
 
-/** One language's texts. A key that it lacks, or holds without a value, is answered by the next language. */
+/** The texts of one language. If a key is missing or undefined, the next language in line answers. */
 export type LocaleTable = { [Key in LocaleKey]?: string | undefined };

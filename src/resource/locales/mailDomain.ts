@@ -1,2 +1,2 @@
-/** The domain from which the loyalty platform writes to members; the build puts the deployment's in. */
+/** The domain from which the loyalty platform writes to members. Each deployment sets its own. */
 export const mailDomain = process.env.EXPO_PUBLIC_MAIL_DOMAIN ?? 'vantari.example';

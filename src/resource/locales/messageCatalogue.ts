@@ -2,37 +2,39 @@ import type { LocaleKey, LocaleTable } from '#/resource/locales/locales';
 
 export type TextValues = Readonly<Record<string, string | number>>;
 
-/** The language that answers last, whatever the locale. */
+/** The last fallback, whatever the locale. */
 const lastLanguage = 'en';
 
 /**
- * Finds the text of a key in the current locale. The settings are plain fields, since an edition's settings are
- * copied onto them, and `translations` is the very table that overrides change, so they count at once.
+ * Finds the text of a key in the current locale. The settings are plain fields, because `R.load` copies an edition's
+ * settings onto them. `translations` is the live table, not a copy, so changed texts take effect at once.
  */
 export class MessageCatalogue {
   locale: string = lastLanguage;
-  /** Whether the wider forms of the locale ("ja" for "ja-JP") and the last language answer too. */
+  /** Whether to fall back to the wider locale ("ja" for "ja-JP") and then to English. */
   fallbacks = false;
-  /** What stands for a text that no table holds: words made from the key, or the key as it is. */
+  /** What to show for a missing text: words made from the key, or the key itself. */
   missingBehavior: 'guess' | 'key' = 'guess';
   missingTranslationPrefix = '';
   translations: Readonly<Record<string, LocaleTable>> = {};
 
-  /** Matches each placeholder of a text; the first group is its name. */
+  /** Matches a placeholder. The first group is its name. */
   readonly placeholder = /\{\{([^{}]+)\}\}/g;
 
   currentLocale(): string {
     return this.locale;
   }
 
-  /** The key's text with its placeholders filled; never nothing, so a forgotten text is seen on the screen. */
+  /**
+   * The key's text with its placeholders filled. A missing text has a stand-in, so that the gap is seen on the screen.
+   */
   t(key: LocaleKey, values: TextValues = {}): string {
     const text = this.lookup(key);
     if (text === undefined) return this.missingTranslationPrefix + this.standIn(key);
     return text.replace(this.placeholder, (marker, name: string) => String(values[name] ?? `[missing ${marker}]`));
   }
 
-  /** The key's text as stored, or nothing when no table holds it. An empty text is a text. */
+  /** The stored text, or undefined if no language has one. An empty text counts as a text. */
   lookup(key: LocaleKey): string | undefined {
     for (const locale of this.chain()) {
       const text = this.translations[locale]?.[key];
@@ -41,7 +43,7 @@ export class MessageCatalogue {
     return undefined;
   }
 
-  /** Whether words from outside, such as the platform's error code, are a key that has a text. */
+  /** Whether a word from outside, such as an error code of the platform, is a key with a text. */
   isKey(words: string): words is LocaleKey {
     return this.lookup(words as LocaleKey) !== undefined;
   }

@@ -4,7 +4,7 @@ import { mailDomain } from '#/resource/locales/mailDomain';
 import { without } from '#/resource/locales/without';
 import { zh } from '#/resource/locales/zh';
 
-/** Partly translated: what is missing below reads as in `zh`. */
+/** Partly translated. Keys that are missing below have the texts of `zh`. */
 export const pl: LocaleTable = {
   ...without(zh, [
     'title_current_coin',
@@ -27,7 +27,7 @@ export const pl: LocaleTable = {
   company_name: 'Felvane',
   signature: 'DEFAULT',
 
-  // Point movements, by the name that the platform gives them
+  // Point movements. The keys are the names that the platform uses.
   EARN: 'Zdobyte:',
   REDEEM: 'Użyj',
   EXPIRATION: 'Wygasłe',
@@ -36,7 +36,7 @@ export const pl: LocaleTable = {
   GRANT: 'Przyznane',
   REVOKE: 'Anulowanie',
 
-  // Messages, by the code that the platform or the app's own client gives them
+  // Messages. The keys are error codes of the platform and of the app's own client.
   UNKNOWN_SESSION: 'Sesja wygasła. Zaloguj się ponownie.',
   VALIDATION_ERROR: 'Sprawdź wprowadzone dane',
   VALIDATION_URL_ERROR: 'Wpisz poprawny adres URL',

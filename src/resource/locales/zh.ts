@@ -2,7 +2,7 @@ import { ja } from '#/resource/locales/ja';
 import type { LocaleTable } from '#/resource/locales/locales';
 import { without } from '#/resource/locales/without';
 
-/** Not translated yet: the Japanese texts, some in a wording of their own. */
+/** Not translated yet. These are the Japanese texts, some of them worded differently. */
 export const zh: LocaleTable = {
   ...without(ja, [
     'error_invalid_card_serial',

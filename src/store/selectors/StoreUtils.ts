@@ -3,12 +3,12 @@ import { R } from '#/resource/registry';
 
 export interface StoreGroup<Store, Key> {
   stores: Store[];
-  /** The area or brand, as the group's first store has it. */
+  /** The area or brand, as the first store of the group carries it. */
   keyRaw: Key;
 }
 type Groups<Store, Key> = Map<string, StoreGroup<Store, Key>>;
 
-/** Stands for the brand of stores that have none. */
+/** The group of stores without a brand. */
 const NO_BRAND: Brand = {
   id: '00000000-0000-0000-0000-000000000000',
   title: 'NO BRAND',
@@ -22,14 +22,14 @@ function addTo<Store, Key extends { id: string }>(groups: Groups<Store, Key>, ke
   else if (group.stores.at(-1) !== store) group.stores.push(store);
 }
 
-/** In the order of each area's first store; stores without an area are left out. */
+/** The groups stand in the order of their first stores. Stores without an area are left out. */
 export function groupStoresByArea<Store extends PlatformStore>(stores: readonly Store[] | undefined) {
   const groups: Groups<Store, NonNullable<Store['area']>> = new Map();
   for (const store of new Set(stores)) if (store.area) addTo(groups, store.area, store);
   return groups;
 }
 
-/** A store stands under each of its brands; one without any only when `withNoBrand` is set. */
+/** A store stands under each of its brands. Stores without a brand are left out unless `withNoBrand` is set. */
 export function groupStoresByBrand<Store extends PlatformStore>(
   stores: readonly Store[] | undefined,
   withNoBrand = false,
@@ -42,7 +42,7 @@ export function groupStoresByBrand<Store extends PlatformStore>(
   return groups;
 }
 
-/** A copy of the store in which the setting has this value. */
+/** Returns a copy of the store with this setting added or replaced. */
 export function putSystemSetting<Store extends PlatformStore>(store: Store, setting: StoreSystemSetting): Store {
   const held = store.systemSettings ?? [];
   const same = held.find(({ key }) => key === setting.key);
@@ -52,7 +52,7 @@ export function putSystemSetting<Store extends PlatformStore>(store: Store, sett
   };
 }
 
-/** The stores as the take-out screens want them: some editions go by whether a store takes orders now. */
+/** Prepares stores for the takeout screens. In some editions, a store offers takeout only while it takes orders. */
 export function mapStores<Store extends PlatformStore>(stores: Store[]): Store[] {
   if (!R.Constants.checkEnableTakeOutUsingStoreReceiving) return stores;
   return stores.map((store) =>
@@ -69,5 +69,5 @@ const isOn = ({ systemSettings }: PlatformStore, name: string): boolean =>
 export const shoppingStoreEnableDelivery = (store: PlatformStore) => isOn(store, 'SHOPPING_STORE_ENABLE_DELIVERY');
 export const shoppingStoreEnableTakeout = (store: PlatformStore) => isOn(store, 'SHOPPING_STORE_ENABLE_TAKEOUT');
 
-/** Members order from it in the app, but not now. */
+/** The store sells through the app, but takes no orders now. */
 export const isOutOfService = (store: PlatformStore): boolean => shoppingStoreEnableTakeout(store) && !store.receiving;

@@ -16,7 +16,7 @@ it('counts nothing for a card that was never used', () => {
   expect(secondsLeft(0, 300, 1000)).toBe(0);
 });
 
-it('goes by the platform, however often the phone’s clock is set back', () => {
+it('uses the platform’s clock, even if the phone’s clock is set back', () => {
   jest.useFakeTimers({ now: at('12:00:00') });
   noteServerTime('Thu, 07 May 2026 01:00:00 GMT');
   jest.advanceTimersByTime(240_000);
@@ -25,7 +25,7 @@ it('goes by the platform, however often the phone’s clock is set back', () => 
   jest.useRealTimers();
 });
 
-it('enters a use into a copy, and lowers only what can be lowered', () => {
+it('adds a use to a copy, and never counts below zero', () => {
   const counted = (id: string, left?: number) => ({
     relation: { product: { id } },
     posModeInfo: { remainingUsesOnDuration: left },

@@ -4,7 +4,7 @@ import { R } from '#/resource/registry';
 
 import type { SubscriptionRecord, SubscriptionState } from '../slices/subscription';
 
-/** Seconds for which staff see a card as in use. Nothing stored, or 0, stands for the edition's own. */
+/** Seconds for which a card shows that it is in use. Without a stored value, the edition's default applies. */
 export const lengthOfUse = ({ subscription }: { subscription: Pick<SubscriptionState, 'countDownTime'> }): number =>
   subscription.countDownTime || R.Constants.useSubscriptionCountDown;
 
@@ -12,7 +12,7 @@ export const lengthOfUse = ({ subscription }: { subscription: Pick<SubscriptionS
 export const beginOfUse = (card: SubscriptionRecord | undefined, productId: string): number =>
   card?.countDownList?.find((entry) => entry.productId === productId)?.beginCountDownTime ?? 0;
 
-/** Whole seconds are compared. A use that seems to begin in the future has only just begun. */
+/** Compares whole seconds. A start time in the future counts as now. */
 export function secondsLeft(begin: number, length: number, now = serverNow()): number {
   const passed = Math.floor(now / 1000) - Math.floor(begin / 1000);
   return begin ? Math.min(length, Math.max(0, length - passed)) : 0;
@@ -25,13 +25,15 @@ const isOf =
   ({ relation }: Usage): boolean =>
     relation?.product?.id === productId;
 
-/** How often a product of the card was used and can still be; without a product, the card itself. */
+/** Past and remaining uses of a product on the card. Without a product: those of the card itself. */
 export function usageOf(card: SubscriptionRecord, productId: string): SubscriptionUsage | undefined {
   const { posModeInfoResponse, relatedProductsPosModeInfo: related } = card;
   return productId && related?.length ? related.find(isOf(productId))?.posModeInfo : posModeInfoResponse;
 }
 
-/** A copy of the card as it is once the product has been used; `counts` finds the number of uses that it lowers. */
+/**
+ * Returns a copy of the card after a use of the product. `counts` finds the entry whose remaining uses go down by one.
+ */
 export function withUse(
   card: SubscriptionRecord,
   productId: string,

@@ -2,11 +2,11 @@ import { createSelectorCreator, lruMemoize } from 'reselect';
 
 import { shallowEqual } from '#/core/utils/comparison';
 
-/** Gives the last result again, the very same value, while the inputs hold the same to any depth. */
+/** Returns the same result object as long as the inputs are deeply equal. */
 export const createSelector = createSelectorCreator({
   memoize: lruMemoize,
   memoizeOptions: { equalityCheck: shallowEqual },
   argsMemoize: lruMemoize,
-  // Inputs may well be new lists each time: they are compared by what they hold.
+  // Inputs may be new lists each time, because they are compared by content.
   devModeChecks: { inputStabilityCheck: 'never' },
 });

@@ -7,11 +7,11 @@ import { parseAccountToMemberData } from './parseAccountToMemberData';
 interface Member {
   accounts?: AccountEntry[];
   person?: Person;
-  /** The cards held so far. */
+  /** The cards before this change. */
   previous: MemberData[];
 }
 
-/** Gives the same list again as soon as accounts and cards have settled. */
+/** Returns the same list object once accounts and cards no longer change. */
 export const memberSelector = createSelector(
   [
     ({ accounts }: Member) => accounts,

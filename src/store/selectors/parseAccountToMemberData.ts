@@ -32,7 +32,7 @@ function ruleTextsOf(retailer: AccountRetailer): RuleTexts {
   return texts;
 }
 
-/** How far the member is on the way to the next rank, by the target that counts for it. */
+/** The member's progress to the next rank, measured by the target that decides it. */
 function progressOf({ progress }: TierInfo) {
   const target = progress?.upgradeTargets?.[0];
   const found =
@@ -131,8 +131,8 @@ function toMemberData(entry: AccountEntry, registered: boolean, previous: Member
 }
 
 /**
- * The cards of a member's accounts. Points and progress start where the previous cards ended, so that they can run
- * up to the new values. An account that cannot be read has no card.
+ * The cards of a member's accounts. Points and progress start at the end values of the previous cards, so that the
+ * screens can animate the change. An account that cannot be read has no card.
  */
 export function parseAccountToMemberData(
   accounts: readonly AccountEntry[] | null | undefined,

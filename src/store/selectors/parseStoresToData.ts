@@ -5,7 +5,7 @@ interface Place {
 /** Two stores at one place share a marker, one on each side. */
 export type Anchored<Store> = Store & { typeAnchor?: 'left' | 'right' };
 
-/** A store alone, or with the next one at the same place; a third one there begins a group of its own. */
+/** Groups of one store, or of two at the same place. A third store there starts a new group. */
 export function parseStoresToData<Store extends Place>(
   stores: readonly Store[] | null | undefined,
 ): { data: Anchored<Store>[] }[] {

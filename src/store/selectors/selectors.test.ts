@@ -39,7 +39,7 @@ describe('member cards', () => {
     expect(card!.endProgress).toBe(card!.hasNextRank ? 40 : 100);
   });
 
-  test('start where the last ones ended, the way to the next rank anew after a rank', () => {
+  test('start where the previous cards ended, but at 0 after a new rank', () => {
     const balance = (redeemableBalance: number, nextExpirationDate?: string) => [
       { currency: { id: 'c' }, redeemableBalance, nextExpirationDate },
     ];
@@ -65,7 +65,7 @@ describe('member cards', () => {
     expect(next(risen, '2024-03-31')).not.toHaveProperty('expiredDate');
   });
 
-  test('leave out what cannot be read, and stay the same list while nothing changes', () => {
+  test('leave out unreadable accounts, and stay the same list while nothing changes', () => {
     const broken = { account: { id: 'b' }, retailer: { id: 'r' } };
     const select = () => memberSelector({ accounts: [broken, member()], previous: [] });
     expect(select().map(({ accountId }) => accountId)).toEqual(['a']);

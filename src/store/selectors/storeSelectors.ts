@@ -13,7 +13,7 @@ interface StoresHeld {
 }
 const storesSelector = ({ store }: StoresHeld) => store.stores;
 
-/** The stores with a place on the map; two at one place stand one after the other, with their sides. */
+/** The stores with a valid location. Two at the same place follow each other, marked left and right. */
 export const markerSelector = createSelector(
   [(stores: StoreRecord[]) => stores.filter(validateStoreLocation)],
   (stores) => parseStoresToData(stores).flatMap(({ data }) => data),
@@ -32,7 +32,7 @@ export const listStoreEnableSelector = createSelector(
   },
 );
 
-/** A favourite with what only the store list tells truly. */
+/** A favourite with the values that are up to date only in the store list. */
 export interface FavoriteStoreInfo extends FavoriteStore {
   receiving: boolean;
   systemSettingEnableTakeout: boolean;

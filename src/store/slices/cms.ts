@@ -5,7 +5,7 @@ import { createSlice } from './slice';
 
 export interface CmsState {
   data: CmsContentItem[];
-  /** The outside links of this edition, by content section. */
+  /** The external links of this edition, by content section. */
   externals: { [key: string]: CmsExternal };
 }
 
@@ -17,7 +17,7 @@ const isNested = (value: unknown): value is Fields => typeof value === 'object' 
 
 const own = (fields: Fields, name: string) => (Object.hasOwn(fields, name) ? fields[name] : undefined);
 
-/** The later value wins, records member by member and lists place by place; neither side is changed. */
+/** Deep merge: new values win, in objects by name and in lists by index. Changes neither input. */
 function merged(held: unknown, news: unknown): unknown {
   if (news === undefined) return held;
   if (!isNested(held) || !isNested(news) || Array.isArray(held) !== Array.isArray(news)) return news;
@@ -25,7 +25,8 @@ function merged(held: unknown, news: unknown): unknown {
     const longer = held.length > news.length ? held : news;
     return longer.map((_element, i) => merged(held[i], news[i]));
   }
-  // Built from entries: the content comes from outside, and a member "__proto__" must stay a mere member.
+  // Content from outside may have a field named "__proto__". An assignment would change the prototype, `fromEntries`
+  // does not.
   const names = new Set([...Object.keys(held), ...Object.keys(news)]);
   return Object.fromEntries([...names].map((name) => [name, merged(own(held, name), own(news, name))]));
 }

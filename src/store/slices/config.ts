@@ -3,7 +3,7 @@ import type { Environment } from '#/resource/environment';
 import { createSlice } from './slice';
 
 export interface ConfigState {
-  /** The developers' configuration screen takes the place of the app. */
+  /** Shows the developers' configuration screen instead of the app. */
   isShowed: boolean;
   /** The edition's own environments as they were when `envs` was last built from them. */
   baseEnvs: Environment[];
@@ -11,7 +11,7 @@ export interface ConfigState {
   envs: Environment[];
   /** Name of the environment in use. */
   active: string;
-  /** The edition, in a build that carries several. */
+  /** The edition's name, in a build that contains several. */
   appName: string;
   isTransformer: boolean;
 }

@@ -1,11 +1,14 @@
 import type { CouponSummaryEntry } from '#/database/records/coupon';
 
-/** New coupons, and unread ones to be bought with points. Earlier versions kept the first number alone. */
+/**
+ * Whether the account has new coupons (1 or 0), and how many unread ones cost points. Earlier versions stored only the
+ * first number.
+ */
 type Counts = [fresh: number, unreadExchange: number] | number;
-/** In the order in which the accounts were first told. */
+/** In the order in which the accounts first appeared. */
 export type CouponSummary = [accountId: string, counts: Counts][];
 
-/** Accounts that the incoming list does not have keep their counts. */
+/** Accounts that are not in `incoming` keep their counts. */
 export function getCouponSummaryByAccount(
   incoming: readonly CouponSummaryEntry[] | undefined,
   stored: CouponSummary,

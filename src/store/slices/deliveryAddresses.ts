@@ -2,13 +2,13 @@ import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 
 type Addresses = readonly DeliveryAddress[];
 
-// At most one address is selected, and the same code is the same place. What the server does not know stays only as
-// long as it is selected.
+// At most one address is selected. Addresses with the same `addressKeyCode` are the same place. An address that the
+// server does not know stays only while it is selected.
 
 export const selectAddress = (addresses: Addresses, key: string): DeliveryAddress[] =>
   addresses.map((address) => ({ ...address, selected: address.key === key }));
 
-/** A place that is known already is selected under the new key. */
+/** A known place gets the new key and is selected. */
 export function saveAddress(addresses: Addresses, address: DeliveryAddress): DeliveryAddress[] {
   const known = addresses.find(({ addressKeyCode }) => addressKeyCode === address.addressKeyCode);
   const list = known
@@ -17,7 +17,7 @@ export function saveAddress(addresses: Addresses, address: DeliveryAddress): Del
   return selectAddress(list, address.key).filter(({ selected, remoteId }) => selected || remoteId !== undefined);
 }
 
-/** The server's list takes the place of the kept one, but the member's choice and the stores found so far stay. */
+/** The server's list replaces the stored one. The member's selection and the stores found so far stay. */
 export function saveRemoteAddresses(addresses: Addresses, remote: Addresses): DeliveryAddress[] {
   const samePlace = (list: Addresses, place: DeliveryAddress) =>
     list.find(({ addressKeyCode }) => addressKeyCode === place.addressKeyCode);
@@ -29,7 +29,7 @@ export function saveRemoteAddresses(addresses: Addresses, remote: Addresses): De
   return list.map((address) => (address === again ? { ...address, key: selected.key, selected: true } : address));
 }
 
-/** The selected address stays for this device; only the server forgets it. */
+/** A selected address stays on this device after the server has deleted it. */
 export const deleteAddress = (addresses: Addresses, key: string): DeliveryAddress[] =>
   addresses
     .filter((address) => address.key !== key || address.selected)

@@ -13,7 +13,7 @@ const defaults: GalleryState = { listMedia: [] };
 const BACKGROUND: MediaDisplayType = 'NATIVE_APP_BACKGROUND';
 const OF_PLATFORM: readonly unknown[] = ['POINT_VIEW_CONDITION_IMAGE', 'KIDSCLUB_BENEFIT'] satisfies MediaDisplayType[];
 
-/** Media have a folder of their own, and their ids in their names: many are called the same. */
+/** The media id makes the name unique: many files have the same name. */
 function fileNameOf({ mediaId, mediaURL }: MediaEntry): string {
   const name =
     mediaURL
@@ -37,7 +37,7 @@ export const gallery = createSlice(() => defaults, {
     if (Object.keys(data).length === 0) return state;
     const { medias, retailerId, displayType } = data;
     const isOwn = (medium: MediaRecord) => medium.retailerId === retailerId;
-    // A map replaces a medium at its place and appends a new one.
+    // A map keeps the order: it replaces a known medium in place and appends a new one.
     const byId = new Map(state.listMedia.map((medium) => [medium.id, medium]));
     for (const [id, medium] of byId) {
       const isReplaced = !retailerId && OF_PLATFORM.includes(medium.displayType);

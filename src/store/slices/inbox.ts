@@ -1,8 +1,8 @@
 import { createSlice } from './slice';
 
-/** The messages themselves are rows of the database; `effects.ts` writes them and gives the values here. */
+/** The messages themselves are in the database. `effects.ts` saves them there and sets these values. */
 export interface InboxState {
-  /** The server's time of the newest change that is stored; the next fetch asks for later ones. */
+  /** Server time of the newest stored change. The next fetch asks for later ones. */
   lastFetchInboxTime: number;
   numOfUnreadMessages: number;
 }

@@ -8,7 +8,10 @@ export interface LeftSessionsState {
 
 const initial = (): LeftSessionsState => ({ waiting: [] });
 
-/** Apart from `user`, so that the next member's sign-in does not touch it. The sign-out itself stands in `effects.ts`. */
+/**
+ * Separate from `user`, so that the next member's sign-in does not touch it. `effects.ts` adds a session at each
+ * sign-out.
+ */
 export const leftSessions = createSlice(initial, {
   LEFT_SESSION_ENDED: ({ waiting }, { session }) => ({ waiting: waiting.filter((each) => each !== session) }),
   CHANGE_APP: initial,

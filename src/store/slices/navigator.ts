@@ -1,7 +1,7 @@
 import type { ActionData } from '../actionData';
 import { createSlice } from './slice';
 
-/** For code outside the main navigator's tree. */
+/** The main navigator, for code outside its tree. */
 export type NavigatorState = ActionData['SET_MAIN_NAVIGATOR'];
 
 const defaults: NavigatorState = { hideTopView: () => {} };

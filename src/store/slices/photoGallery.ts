@@ -4,12 +4,11 @@ import type { Gallery, GalleryFolder } from '#/core/api/types/media';
 import { createSlice } from './slice';
 
 export interface PhotoGalleryState {
-  /** By store id. */
   staffsMapping: { [storeId: string]: FoundAccount[] };
-  /** Addresses of cover pictures. This map and the ones below go by the id of the staff member's account. */
+  /** URLs of cover pictures. `staffId` is the id of the staff member's account. */
   staffThumbnail: { [staffId: string]: string | undefined };
   foldersByStaff: { [staffId: string]: GalleryFolder[] };
-  /** By folder id, or by the gallery's own when the list was not fetched for a folder. */
+  /** The inner key is the folder id, or the gallery's own id if the list was not fetched for a folder. */
   galleriesByStaff: { [staffId: string]: { [id: string]: Gallery | undefined } };
 }
 

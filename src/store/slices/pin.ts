@@ -7,10 +7,10 @@ export interface PinState {
   currentPIN?: string;
   /** Seconds. */
   maxLifeCycle: number;
-  /** Milliseconds since 1970, as `expiredTime`. */
+  /** Milliseconds since 1970, like `expiredTime`. */
   createdTime: number;
   expiredTime: number;
-  /** A store has checked the member in with the PIN; the fields below tell where. */
+  /** A store has checked the member in with this PIN. The fields below say which store. */
   isChecked: boolean;
   storeId?: string;
   retailerId?: string;
@@ -29,7 +29,7 @@ export const pin = createSlice(() => defaults, {
       ...defaults,
       currentPIN,
       maxLifeCycle: lifetime,
-      // Without an end the PIN counts as over: so few milliseconds after 1970 are long past.
+      // Without an expiry time, the PIN counts as expired: the lifetime, read as a time, is just after 1970.
       expiredTime: expiredTime || lifetime,
       createdTime: createdTime || 0,
     };

@@ -10,7 +10,7 @@ export interface ShoppingState {
 
 const defaults: ShoppingState = { shoppingStoreSettings: [], takeoutSchedules: [] };
 
-/** The schedules are everybody's, but the last orders in them are the member's. */
+/** The schedules are the same for everybody, but the last order dates in them belong to the member. */
 const withoutOrders = (schedule: TakeoutSchedule): TakeoutSchedule => ({
   ...schedule,
   data: schedule.data.map(({ lastOrderDate, ...entry }) => entry),

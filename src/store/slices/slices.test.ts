@@ -15,7 +15,7 @@ describe('a PIN', () => {
     data: { currentPIN: '12', maxLifeCycle: 60, expiredTime: 9e12 },
   });
 
-  test('without times lives 30 seconds that are over', () => {
+  test('without times lasts 30 seconds and counts as expired', () => {
     const state = pin(undefined, { type: 'PIN_GENERATED', data: { currentPIN: '12', expiredTime: NaN } });
     expect(state).toMatchObject({ maxLifeCycle: 30, createdTime: 0, expiredTime: 30 });
   });
@@ -72,7 +72,7 @@ describe('pictures', () => {
     ).toBe(ids);
   });
 
-  test('have file names of their own', () => {
+  test('have unique file names', () => {
     const { listMedia } = save(undefined, { medias: [medium('1'), medium('2'), medium('../3')] });
     const names = ['media/1-picture.png', 'media/2-picture.png', 'media/..%2F3-picture.png'];
     expect(listMedia.map(({ fileName }) => fileName)).toEqual(names);
@@ -126,7 +126,7 @@ describe('member cards', () => {
   });
 });
 
-test('an outside link takes over what is new, and goes when its content is gone', () => {
+test('an external link takes over new values, and is deleted with its content', () => {
   const update = (state: ReturnType<typeof cms> | undefined, config: object) =>
     cms(state, { type: 'UPDATE_CMS_EXTERNAL', data: { key: 'HOME', config } });
   const first = update(undefined, {

@@ -4,16 +4,16 @@ import type { AreaRecord, BrandRecord, RetailerRecord, StoreRecord } from '#/dat
 
 import { createSlice } from './slice';
 
-/** Everything that the platform tells of its stores, in its order. */
+/** The platform's store data, in the platform's order. */
 export interface StoreState {
   stores: StoreRecord[];
   retailers: RetailerRecord[];
   brands: BrandRecord[];
   genres: Genre[];
   areas: AreaRecord[];
-  /** What a new member chooses from. */
+  /** The tier groups that a new member can choose from. */
   tierGroups: TierGroup[];
-  /** Id of the retailer that the member looks at; empty for none. */
+  /** Id of the retailer that the member has selected; empty for none. */
   retailerSelected: string;
 }
 

@@ -6,7 +6,7 @@ import { memberSelector } from '../selectors/memberSelector';
 import { createSlice } from './slice';
 
 export interface StoreWistelState {
-  /** The card of each of the member's accounts. */
+  /** One card for each of the member's accounts. */
   data: MemberData[];
 }
 

@@ -16,10 +16,10 @@ export interface SubscriptionRecord extends SubscriptionContract {
   countDownList?: { productId: string; beginCountDownTime: number }[];
 }
 
-/** A small promotion text stands beside a large one, or alone; `sub` is its text. */
+/** `sub` is the small text of a promotion. It stands beside a large text, or alone. */
 export type Promotion = ProductData & { sub?: string };
 
-/** A product with the look and the texts that its media and data describe. */
+/** A product with the colours, pictures and texts from its media and data. */
 export interface ProductRecord extends SubscriptionProduct {
   background?: string;
   backgroundActive?: string;
@@ -56,10 +56,10 @@ function usedAt(usage: SubscriptionUsage | undefined, productId: string | undefi
   return [{ productId, beginCountDownTime: time || 0 }];
 }
 
-/** What only the held card has stays, such as marks of the screens. */
+/** Fields that only the stored card has stay, such as marks set by screens. */
 function toRecord(card: SubscriptionContract, held: readonly SubscriptionRecord[]): SubscriptionRecord {
   const { product, posModeInfoResponse: usage, relatedProductsPosModeInfo } = card;
-  // The server may send null for none.
+  // The server may send null for an empty list.
   const related = relatedProductsPosModeInfo ?? [];
   const first = { relation: { product, priority: product?.priority }, posModeInfo: usage };
   return {

@@ -14,7 +14,7 @@ const refresh = (data: Partial<UserState>): StateAction => ({
   data: data as object,
 });
 
-test('the owner of a bearer token is "me" until the platform tells the inbox', () => {
+test('the owner of a bearer token is "me" until the platform sends the inbox id', () => {
   AuthenticationHolder.authentication = { credentials: 'token' };
   const signedIn = user(initial, { type: 'LOGGED_IN', data: { id: 'p', inboxId: 'i', sessionId: 's' } });
   AuthenticationHolder.authentication = undefined;
@@ -23,7 +23,7 @@ test('the owner of a bearer token is "me" until the platform tells the inbox', (
   expect([refreshed.sessionId, refreshed.inboxId]).toEqual(['me', 'i']);
 });
 
-test('a push token that comes during the sign-in stays, and is still to be reported', () => {
+test('a push token that arrives during the sign-in stays, and still has to be sent', () => {
   const phone = user(initial, { type: 'SAVE_PUSH_TOKEN', data: { deviceToken: 'phone' } });
   const signedIn = user(phone, { type: 'LOGGED_IN', data: { id: 'p', sessionId: 's' } });
   expect([signedIn.deviceToken, signedIn.registeredTokenOnServer]).toEqual(['phone', false]);
@@ -39,11 +39,11 @@ describe('a session refresh', () => {
     currentAccountId: '2',
   };
 
-  test('that brings nothing new changes nothing, not even the identity', () => {
+  test('without news keeps the same state object', () => {
     expect(user(held, refresh({ person: { ...person }, accounts: accounts('1', '2') }))).toBe(held);
   });
 
-  test('replaces only what differs, and takes what was not there before', () => {
+  test('replaces only changed values and adds new ones', () => {
     const tierMediaInfo = [{ accountId: '1' }];
     const news = user(held, refresh({ accounts: accounts('1', '2'), person, tierMediaInfo }));
     expect(news.accounts).toBe(held.accounts);
@@ -83,13 +83,13 @@ test.each([
   expect(state.favoriteStores.map(({ id }) => id)).toEqual(ids);
 });
 
-test('a favourite stands once, as it was told last', () => {
+test('a favourite appears once, in its latest version', () => {
   const add = (state: UserState, title: string) =>
     user(state, { type: 'ADD_FAVORITE_STORE', data: { favoriteStores: [{ id: 'a', accountId: '1', title }] } });
   expect(add(add(initial, 'old'), 'new').favoriteStores).toEqual([{ id: 'a', accountId: '1', title: 'new' }]);
 });
 
-test('the coupon badge sums up what is known of every account', () => {
+test('the coupon badge adds up the counts of all accounts', () => {
   const state: UserState = {
     ...initial,
     couponSummaryByAccount: [
@@ -157,17 +157,17 @@ describe('delivery addresses', () => {
   });
   const remove = (key: string): StateAction => ({ type: 'DELETE_DELIVERY_ADDRESS', data: { key } });
 
-  // The key and place of each, * for the selected one, + for one that the server knows.
+  // Expected: the key and place of each address, * if it is selected, + if the server knows it.
   test.each<[string, DeliveryAddress[], StateAction, string]>([
     ['a new place comes first', held, save(place('new', 'N', { selected: true })), 'newN* homeH+ workW+'],
     ['a known one is selected under the new key', held, save(place('new', 'W')), 'homeH+ newW*+'],
-    ['a choice of this phone goes with the next one', local, save(place('new', 'W')), 'homeH+ newW*+'],
+    ['a place that only this phone knows goes with the next choice', local, save(place('new', 'W')), 'homeH+ newW*+'],
     ['the server knows the choice', held, remote(place('x', 'W'), place('y', 'H', { remoteId: 1 })), 'xW homeH*+'],
     ['the server has lost the choice', held, remote(place('x', 'W')), 'homeH* xW'],
     ['the server brings the first', [], remote(place('x', 'W'), place('y', 'H')), 'xW* yH'],
     ['the selected one stays on this phone', held, remove('home'), 'homeH* workW+'],
     ['another is gone', held, remove('work'), 'homeH*+'],
-    ['an unknown key is none', held, remove('gone'), 'homeH*+ workW+'],
+    ['an unknown key changes nothing', held, remove('gone'), 'homeH*+ workW+'],
   ])('%s', (_case, deliveryAddresses, action, expected) => {
     const list = user({ ...initial, deliveryAddresses }, action).deliveryAddresses;
     const shown = list.map(
@@ -181,7 +181,7 @@ describe('delivery addresses', () => {
   });
 });
 
-test('coin totals are whole numbers and leave with their member; a Google profile comes without its tokens', () => {
+test('coin totals are whole numbers and are deleted at the sign-out; a Google profile has no tokens', () => {
   const charged = user(initial, {
     type: 'FETCH_CHARGE_INFO',
     data: { remainingTransactionsPaymentAmount: '1200' },

@@ -27,7 +27,7 @@ import { type CouponSummary, getCouponSummaryByAccount } from './couponSummary';
 import { deleteAddress, saveAddress, saveRemoteAddresses, selectAddress } from './deliveryAddresses';
 import { changed, createSlice } from './slice';
 
-/** What belongs to the phone, or is the same for everybody who uses it: a sign-out leaves it. */
+/** Values that belong to the phone, or are the same for everybody who uses it. A sign-out keeps them. */
 interface DeviceFields {
   googleUser?: GoogleProfile;
   deviceToken?: string;
@@ -36,7 +36,7 @@ interface DeviceFields {
   /** The map app that opens from a store's page. */
   selectedMapApp?: string;
   bookingURL: string;
-  /** The registration form's required marks apply. */
+  /** If false, no field of the registration form is required. */
   requiredRegistrationFields: boolean;
   accessOnlineShopInfo: OnlineShopAccess;
 }
@@ -44,11 +44,11 @@ interface DeviceFields {
 interface MemberFields {
   isLoggedIn: boolean;
   id?: string;
-  /** "me" stands for the owner of the bearer token, also in `sessionId`. */
+  /** "me" means the owner of the bearer token, also in `sessionId`. */
   inboxId?: string;
   sessionId?: string;
   jwtToken?: string;
-  /** Name of the environment that opened the session; no other may see the token. */
+  /** Name of the environment that opened the session. The token must not go to any other. */
   sessionHome?: string;
   person?: Person;
   displayName?: string;
@@ -63,13 +63,13 @@ interface MemberFields {
   /** The member has just registered and has no favourite store yet. */
   inSignupFlow: boolean;
   customerData?: RegistrationField[];
-  /** Its id. */
+  /** Id of the tier group. */
   selectedTierGroup: string | null;
   registeredTokenOnServer: boolean;
   /** Milliseconds. */
   registeredTokenOnServerDate?: number;
 
-  /** One a retailer. Absent after a sign-out, empty on a new phone. */
+  /** One account per retailer. Undefined after a sign-out, empty on a new phone. */
   accounts?: AccountEntry[];
   /** The account that the screens show; empty when the selected retailer has none. */
   currentAccountId?: string;
@@ -80,32 +80,32 @@ interface MemberFields {
   avatarURI: string;
   avatarMediaId?: string;
 
-  /** When coupons and their history were last saved, for readers outside: the app's own watch the rows. */
+  /** When coupons and their history were last saved. For code outside the core: the app itself watches the rows. */
   couponSaveDate?: number;
   couponHistorySaveDate?: number;
   couponSummaryByAccount: CouponSummary;
   numOfUnopenedCoupon: number;
   couponCategories: CouponCategory[];
-  /** What the coupons that stand for an order bring, by coupon id. */
+  /** The products that coupons order, by coupon id. */
   couponProductMapping: { [couponId: string]: Product };
   /** Coupons that the member unlocked by typing their code, newest first. */
   humanCodeCouponIds: string[];
 
-  /** Of the account that was last fetched. */
+  /** History of the account that was fetched last. */
   pointHistory?: PointHistoryEntry[];
   purchaseHistory: Purchase[];
   rewards: RewardGift[];
   remainingTransactionsPaymentAmount: number;
   accumulatedTransactionsPaymentAmount: number;
   currenciesRules: CurrencyRule[];
-  /** Absent when no chart is running. */
+  /** Absent if no chart is running. */
   detailRanking?: DetailRankingEntry[];
   selectedViewRankingChart: number | null;
 
   favoriteStores: FavoriteStore[];
   retailerOnlineShoppingStatus: { [retailerId: string]: boolean };
   deliveryAddresses: DeliveryAddress[];
-  /** Of the last takeout or delivery page. */
+  /** Headers of the last takeout or delivery page. */
   lastOnlineShoppingHeaders: ShoppingWebHeaders;
 }
 
@@ -161,13 +161,13 @@ function deviceFields(state: UserState): DeviceFields {
   };
 }
 
-/** The member's choice, or the first account when that one has ended. */
+/** The selected account, or the first one if the selected account no longer exists. */
 function stillChosen({ currentAccountId }: UserState, accounts: AccountEntry[] | undefined): string | undefined {
   const hasEnded = currentAccountId && accounts && !accounts.some(({ account }) => account.id === currentAccountId);
   return hasEnded ? accounts[0]?.account.id : currentAccountId;
 }
 
-/** The choice of a member with several accounts stays. */
+/** A member with several accounts keeps the selected one. */
 function accountAfterRefresh(state: UserState, accounts: AccountEntry[] | undefined): string | undefined {
   const held = state.accounts?.length ?? 0;
   const follows = accounts && (held === 0 || (held === 1 && accounts.length === 1));
@@ -178,7 +178,7 @@ const eachOnce = (stores: readonly FavoriteStore[]): FavoriteStore[] => [
   ...new Map(stores.map((store) => [store.id, store])).values(),
 ];
 
-/** Comes every few seconds: only what differs gets a new value, and mostly nothing does. */
+/** Runs every few seconds. Only changed fields get a new value, and usually none has changed. */
 function refreshAccount(state: UserState, data: ActionData['REFRESH_ACCOUNT']): UserState {
   const news: Partial<UserState> = Object.fromEntries(
     Object.entries(data).filter(
@@ -239,7 +239,7 @@ export const user = createSlice(initial, {
       accounts: data.accounts,
       currentAccountId: data.currentAccountId,
       lastCheckedInStore: data.lastCheckedInStore,
-      // The phone may have got it while the sign-in was under way.
+      // The phone may have received its push token during the sign-in.
       deviceToken: data.deviceToken ?? state.deviceToken,
       registeredTokenOnServer,
       registeredTokenOnServerDate: data.registeredTokenOnServerDate,
@@ -262,7 +262,7 @@ export const user = createSlice(initial, {
   }),
   SAVE_GOOGLE_USER: (state, { googleUser }) =>
     changed(state, {
-      // The kit's record also has tokens, whatever the type says.
+      // The Google library's record also has tokens, although its type does not say so.
       googleUser: googleUser && {
         userId: googleUser.userId,
         email: googleUser.email,
@@ -318,7 +318,7 @@ export const user = createSlice(initial, {
   }),
   UPDATE_AVATAR: (state, { avatarURI = '', avatarMediaId }) => changed(state, { avatarURI, avatarMediaId }),
 
-  // Coupons; the dates of their saves come from `effects.ts`
+  // Coupons (`effects.ts` sets the dates of their saves)
   FETCH_COUPON_SUMMARY(state, { couponSummaryByAccount: incoming }) {
     const { total, summary } = getCouponSummaryByAccount(incoming, state.couponSummaryByAccount);
     return { ...state, couponSummaryByAccount: summary, numOfUnopenedCoupon: total };
@@ -344,7 +344,7 @@ export const user = createSlice(initial, {
   UPDATE_DETAIL_RANKING: (state, { detailRanking }) => ({ ...state, detailRanking }),
   SELECT_VIEW_CHART: (state, { selectedViewRankingChart }) => changed(state, { selectedViewRankingChart }),
 
-  // Place, shopping and remote configuration
+  // Location, shopping and remote configuration
   REFRESH_USER_LOCATION: (state, { location, error }) => ({
     ...state,
     currentLocation: location,

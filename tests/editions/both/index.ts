@@ -1,4 +1,4 @@
-/** The entry of a build that carries several editions: developers choose one. */
+/** The entry of a build with several editions. Developers choose one of them in the app. */
 import { startApp } from '#/app/start/startApp';
 import { edition as pelorin } from '#resources/edition';
 

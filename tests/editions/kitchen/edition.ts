@@ -10,12 +10,12 @@ import { campaigns, home } from './homes';
 const { NAVIGATION_BUTTON_TYPE } = R.Enums;
 
 /**
- * A second chain, made only to run what Pelorin leaves off. Whoever adds a variant that Pelorin does not use
- * switches it on here, so that the roads reach it.
+ * A second chain. It only exists to run what Pelorin leaves off. If you add a variant that Pelorin does not use, switch
+ * it on here, so that a road can test it.
  */
 const resources: AppResources = {
   Icon,
-  // The roles only have to hold something that is seen.
+  // Any visible picture is good enough for these.
   Images: {
     ...images,
     ic_bar_code: images.ic_pin,
@@ -38,7 +38,7 @@ const resources: AppResources = {
   },
   I18n: { locale: 'ja-JP', fallbacks: true },
   Animation: { anim_congrat: R.Animation.anim_gashapon },
-  // The way back stands on a white page there, which has no header.
+  // The custom welcome page has no header, so its back button is on a white background.
   Colors: {
     ...R.getBaseColors({ primary: '#00695C' }),
     loginBackButton: '#00695C',
@@ -57,7 +57,8 @@ const resources: AppResources = {
     congratsAnimationList: ['SUBMIT_THANK_YOU'],
   },
   Enums: {
-    // A second tab of the home kind, two that open a page in place of a screen, and one for the chain's contents.
+    // Also has a second home-like tab, two tabs that open a web page instead of a screen, and one for the chain's
+    // contents.
     TAB_POSITION: {
       HOME: 0,
       COUPON: 1,

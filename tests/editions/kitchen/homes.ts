@@ -2,7 +2,7 @@ import { HiddenWhens, type HomeBlockName, type HomeLayoutNode, type HomeTabLayou
 
 const { LOGIN, NOT_LOGIN } = HiddenWhens;
 
-/** A block in a place of its name, by which roads find it. */
+/** A block inside a view whose test id contains the block's name, so that roads can find it. */
 const named = (name: HomeBlockName, props?: object): HomeLayoutNode => ({
   name: 'view',
   props: { testID: `block_${name}` },
@@ -22,7 +22,7 @@ const button = (title: string, hiddenWhens?: HomeLayoutNode['hiddenWhens']): Hom
   props: { title, testID: 'btn_change' },
 });
 
-/** Between them the two homes use every word that Pelorin leaves out. */
+/** Together, the two homes use all blocks that Pelorin leaves out. */
 export const home: HomeTabLayout = {
   default: {
     name: 'scroll_layout',
@@ -33,7 +33,7 @@ export const home: HomeTabLayout = {
     },
     children: [
       named('banner_images'),
-      // Three of one name, of which two change places at the sign-in.
+      // Three blocks with the same name. Two of them change places at sign-in.
       still([button('ご来店の方へ', [LOGIN]), button('すべての方へ'), button('会員の方へ', [NOT_LOGIN])], framed),
       named('banner_rank_view'),
       {

@@ -8,7 +8,7 @@ export const cmsContentItem = record({
   /** An outside address; without one the customer site shows the content. */
   externalURL: text,
   url: text,
-  /** Ascending; an item without one comes last. */
+  /** Items are sorted by it, ascending. An item without one comes last. */
   priority: number,
   media: listOf(record({ mediaURL: text })),
   categories: listOf(record({ id: needed(text), priority: number, name: text, title: text, logoUrl: text })),

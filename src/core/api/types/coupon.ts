@@ -6,7 +6,7 @@ const couponRedeemSettings = record({
   shippingTypeTag: word<'COUPON_DELIVERY' | 'TONG' | 'POINTEXCHANGE'>(),
   /** The price in points. */
   rewardAmount: number,
-  /** The limit per account; the second stands in for the first, neither means no limit. */
+  /** The limit per account. The second field counts if the first is missing. Without both there is no limit. */
   redeemLimitablePeriodTimes: number,
   redeemLimitablePerAccount: number,
   allowMultipleUsagesAtOnce: flag,
@@ -26,7 +26,7 @@ const coupon = record({
   displayUsage: word<'SHOW' | 'PAYMENT' | 'CODE_ONLY' | 'DELIVERY' | 'TAKE_OUT' | 'POINT_EXCHANGE'>(),
   /** The number that is shown or typed. */
   humanCode: text,
-  /** Spelled so by the platform. */
+  /** The platform's own spelling. */
   reedemable: flag,
   storeIds: listOf(text),
   redeemStrategy: word<'LOTTERY' | 'FREE_SHOPPING_ORDER' | 'SHOPPING_DISCOUNT'>(),
@@ -35,7 +35,7 @@ const coupon = record({
 });
 export type Coupon = Typed<typeof coupon>;
 
-/** A member's claim on a coupon. Date-times carry no zone. */
+/** A member's claim on a coupon. Its date-times have no time zone. */
 const couponClaim = record({
   claimId: text,
   distributionId: text,
@@ -49,7 +49,7 @@ const couponClaim = record({
 export type CouponClaim = Typed<typeof couponClaim>;
 
 export const couponClaimEntry = record({
-  /** Some platforms leave it out: it is the one that was asked for. */
+  /** Some platforms leave it out. The entry then belongs to the requested account. */
   accountId: text,
   coupon: needed(coupon),
   claimable: needed(couponClaim),
@@ -62,7 +62,7 @@ export const redeemedCouponEntry = record({
     record({
       redeemId: text,
       usageId: text,
-      /** Wall clock of Japan, without a zone. */
+      /** Japanese local time, without a zone. */
       redeemDate: dateText,
       redeemStoreId: text,
       awardId: text,

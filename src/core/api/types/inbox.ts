@@ -29,13 +29,13 @@ export type MessageSender = Typed<typeof messageSender>;
 export const messageHeaders = answer(
   { messages: listOf(messageHeader) },
   {
-    /** Sent back as the next start time. */
+    /** The next request sends it as `fromTime`. */
     lastModifiedTime: number,
     senders: listOf(messageSender),
   },
 );
 
-/** The message's fields stand at the top of the reply; a refusal has none. */
+/** The message's fields are at the top level of the reply. A refusal has none. */
 export const message = answer(
   {
     /** The whole message as MIME text. */

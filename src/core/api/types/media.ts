@@ -9,7 +9,7 @@ const picture = {
   mediaURL: needed(text),
   mediaName: text,
   displayType: word<MediaDisplayType>(),
-  /** Stands in for `displayType` in a platform theme. */
+  /** A platform theme has this in place of `displayType`. */
   mediaType: text,
 };
 
@@ -20,7 +20,7 @@ export type MediaEntry = Typed<typeof mediaEntry>;
 export const mediaList = answer({ media: listOf(mediaEntry) });
 export const singleMedia = answer({ media: record(picture) });
 
-/** A picture or value that belongs to a product, told by its tag or its display name. */
+/** A picture or value of a product, identified by its tag or its display name. */
 export const taggedMedia = record({ tag: text, displayName: text, mediaURL: needed(text) });
 export type TaggedMedia = Typed<typeof taggedMedia>;
 

@@ -75,7 +75,7 @@ export interface QrPointsBody {
   QRKey: string;
   accountId: string;
   refreshQRKey: boolean;
-  /** Null when the scanned multiplier is no number. */
+  /** Null if the scanned multiplier is not a number. */
   multiplier: number | null;
 }
 

@@ -2,7 +2,7 @@ import { dateText, flag, listOf, needed, number, type Reader, record, text, type
 
 export type RankType = 'TRANSACTIONS_COUNT' | 'ACCUMULATED_REWARDS' | 'CURRENT_REWARDS';
 
-/** The platform may send others, which no board tells apart. */
+/** The platform may send other values. The ranking boards show those like rewards. */
 const rankType = text as Reader<RankType>;
 
 const rankedAccount = record({
@@ -18,7 +18,7 @@ export type RankedAccount = Typed<typeof rankedAccount>;
 const rankingCurrency = record({ unitShort: text, unitLong: text });
 export type RankingCurrency = Typed<typeof rankingCurrency>;
 
-/** A chart; its id is shared by the running and past periods and by its schedule. */
+/** A ranking chart. Its running period, its past periods and its schedule all have the same id. */
 export const rankingChart = record({
   id: needed(text),
   name: text,

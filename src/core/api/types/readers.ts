@@ -1,10 +1,11 @@
 /**
- * Reads a value of a reply as its type; undefined says that it is of another. Odd fields are told by name, never with
- * their values. Records and lists are put right where they stand, since nobody else has the reply yet.
+ * Reads a value of a reply as the expected type. Returns undefined if it has another type. `odd` gets the names of
+ * invalid fields, never their values. Records and lists are corrected in place, since no other code has the reply
+ * yet.
  */
 export type Reader<Value> = (value: unknown, odd: (field: string) => void) => Value | undefined;
 
-/** A type and its check are one text: `export type Area = Typed<typeof area>`. */
+/** Takes the type from its reader, so that both always match: `export type Area = Typed<typeof area>`. */
 export type Typed<AnyReader extends Reader<unknown>> = Exclude<ReturnType<AnyReader>, undefined>;
 
 interface Needed {
@@ -17,7 +18,7 @@ type NeededName<Known extends Fields> = {
 type Values<Known extends Fields> = { [Name in keyof Known]?: Typed<Known[Name]> } & {
   [Name in NeededName<Known>]: Typed<Known[Name]>;
 };
-/** Written so that the compiler shows the record itself, not how it is made. */
+/** With `infer`, the compiler's messages show the finished record type in place of its construction. */
 export type RecordOf<Known extends Fields> =
   Values<Known> extends infer Value ? { [Name in keyof Value]: Value[Name] } : never;
 
@@ -29,13 +30,13 @@ interface Scalars {
 
 export const anything = (value: unknown): unknown => value;
 
-/** Exactly one of these types. */
+/** Accepts values of these types only and converts nothing. */
 export const only =
   <Kind extends keyof Scalars>(...kinds: Kind[]) =>
   (value: unknown): Scalars[Kind] | undefined =>
     kinds.some((kind) => typeof value === kind) ? (value as Scalars[Kind]) : undefined;
 
-/** A number is none: nobody could tell what it counts. */
+/** A number is not accepted as a date: its unit is unknown. */
 export const dateText = only('string');
 
 export const text = (value: unknown): string | undefined => {
@@ -43,10 +44,10 @@ export const text = (value: unknown): string | undefined => {
   return typeof value === 'number' ? String(value) : undefined;
 };
 
-/** A text of which the app knows some; the platform may send others. */
+/** A text with some known values. The platform may send others. */
 export const word = <Known extends string>() => text as Reader<Known | (string & {})>;
 
-/** A text that holds JSON; the JSON itself says the same. */
+/** A text that holds JSON. If the platform sends the JSON value itself, this turns it into text. */
 export const jsonText = (value: unknown): string => (typeof value === 'string' ? value : JSON.stringify(value));
 
 export const number = (value: unknown): number | undefined => {
@@ -64,7 +65,10 @@ export const either =
   (value, odd) =>
     first(value, odd) ?? second(value, odd);
 
-/** Odd entries fall out. A list that has no other is none, since "no coupons" would be untrue. */
+/**
+ * Leaves out invalid entries. If no valid entry is left, the whole list is invalid: an empty list would wrongly
+ * tell the member "no coupons".
+ */
 export const listOf =
   <Entry>(entry: Reader<Entry>): Reader<Entry[]> =>
   (value, odd) => {
@@ -80,13 +84,13 @@ export const listOf =
     return isList ? value : undefined;
   };
 
-/** A field without which its record is none. */
+/** A required field: without it, the whole record is invalid. */
 export const needed = <Value>(read: Reader<Value>): Reader<Value> & Needed =>
   Object.assign<Reader<Value>, Needed>((value, odd) => read(value, odd), { isNeeded: true });
 
-/** Odd fields are left out, as is what the platform writes as null. Fields that have no reader stay as they are. */
+/** Leaves out invalid fields and nulls. Fields without a reader stay as they are. */
 export function record<Known extends Fields>(known: Known): Reader<RecordOf<Known>> {
-  // Found at the first reply, since all records are made while the app starts.
+  // Computed at the first reply and not here, because all records are created while the app starts.
   let neededNames: string[] | undefined;
   return (value, odd) => {
     if (typeof value !== 'object' || value === null || Array.isArray(value)) return undefined;

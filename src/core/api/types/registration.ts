@@ -39,7 +39,7 @@ export const platformRegistration = answer({
 });
 export const personRegistration = answer({ person: record({ registrationData: listOf(registrationField) }) });
 
-/** The reply of everything that creates an account or books on one. */
+/** The reply of operations that create an account, change it or book on it. */
 export const accountIdReply = reply({ accountId: text });
 export type AccountIdResponse = Typed<typeof accountIdReply>;
 

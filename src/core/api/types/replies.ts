@@ -46,7 +46,7 @@ import {
 } from './store';
 import { tierGroup, tierTheme } from './tier';
 
-/** What each operation answers with; the others bring no more than every reply does. */
+/** The reply of each operation. Operations that are not listed return only the common fields. */
 export const replies = {
   signUpByEmail: signInAnswer,
   signInByEmail: signInAnswer,

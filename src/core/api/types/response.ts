@@ -1,26 +1,26 @@
 import { type Fields, listOf, number, type Reader, record, type RecordOf, text, type Typed } from './readers';
 
 const common = {
-  /** 0 is success and nothing else. Some platforms send lists without it. */
+  /** Only 0 means success. Some platforms send lists without a status. */
   status: number,
   message: text,
   errorCode: text,
   /** An upper-case error name that is also a locale key. */
   errorMsg: text,
-  /** Of an answer that HTTP calls an error, whatever its body says; the client adds it. */
+  /** The client adds it when the HTTP status is an error, whatever the body says. */
   httpStatus: number,
 };
 
-/** A reply with fields that the app can do without, as bookings have: one is done, whatever else its reply says. */
+/** A reply whose fields are all optional. Bookings use it: a booking is done even if other fields are invalid. */
 export const reply = <Known extends Fields>(fields: Known) => record({ ...common, ...fields });
 
-/** What every reply of the platform carries. */
+/** The fields that every reply has. */
 export const plainReply = reply({});
 export type ApiResponse = Typed<typeof plainReply>;
 
 /**
- * The reply to a question. It is unreadable when what was asked for is of another type, so that nobody takes it for
- * "there is none". A refusal holds nothing that was asked for.
+ * The reply of an operation that fetches something. The whole reply is unreadable if a requested field has the
+ * wrong type: otherwise the app would take it for "there is none". A refusal has none of the requested fields.
  */
 export function answer<Asked extends Fields, Others extends Fields = Record<never, never>>(
   asked: Asked,

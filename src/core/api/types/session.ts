@@ -37,7 +37,7 @@ export interface SocialSignInRequest {
   tokenForBusiness?: string;
 }
 
-/** The provider's account is joined to an address and password that the member typed. */
+/** Links the provider's account to the e-mail address and password that the member typed. */
 export type SocialConnectRequest = SocialSignInRequest;
 
 /** The JWT comes from the newer generation, the session id from the older. */
@@ -47,7 +47,7 @@ export type SignInResponse = Typed<typeof signInAnswer>;
 /** Sign-up and sign-in of the newer generation share one body. */
 export interface AuthBody {
   platformCode: string;
-  /** "platform" for e-mail, else the sign-in provider in lower case. */
+  /** "platform" for e-mail, otherwise the sign-in provider in lower case. */
   provider: string;
   userId?: string;
   password?: string;
@@ -74,7 +74,7 @@ const socialAccount = record({
 });
 export type SocialAccount = Typed<typeof socialAccount>;
 
-/** A currency that a retailer rewards in: priority 1 is the main one, 2 counts visits. */
+/** A currency of a retailer's rewards. Priority 1 is the main currency, priority 2 counts visits. */
 const rewardCurrency = record({
   id: needed(text),
   priority: number,
@@ -89,7 +89,7 @@ const rewardBalance = record({
   currency: needed(rewardCurrency),
   redeemableBalance: number,
   earnedBalance: number,
-  /** Year, month and day joined by hyphens, optionally a blank and a time. */
+  /** Year, month and day with hyphens, optionally followed by a space and a time. */
   nextExpirationDate: dateText,
 });
 export type RewardBalance = Typed<typeof rewardBalance>;
@@ -108,7 +108,7 @@ const customer = record({
   id: text,
   name: text,
   logicalId: only('string', 'number'),
-  /** The member number to show; `logicalId` stands in when it is absent. */
+  /** The member number to show. If it is absent, `logicalId` is shown. */
   logicalIdStr: text,
   dataRegistered: flag,
   finishRegistrationData: flag,
@@ -152,13 +152,13 @@ export type AccountEntry = Typed<typeof accountEntry>;
 export const sessionInfo = answer({ person, accounts: listOf(accountEntry) }, { socialAccount });
 export type SessionInfo = Typed<typeof sessionInfo>;
 
-/** An account entry when the member has joined the retailer, else only its form. */
+/** An account entry if the member has joined the retailer, otherwise only the registration form. */
 export const registrationForm = answer({ customer }, { account, retailer: accountRetailer, checkedInStore });
 
 export const newPin = answer(
   { pin: text },
   {
-    /** Seconds from making the PIN to its end. */
+    /** The PIN's whole lifetime in seconds. */
     maxLifeCycle: number,
     remainingSeconds: number,
   },

@@ -5,7 +5,7 @@ import { answer } from './response';
 const productCategory = record({ id: needed(text), name: text });
 export type ProductCategory = Typed<typeof productCategory>;
 
-/** A colour, a promotion text or another value of a product, told by its tag or its name. */
+/** A colour, a promotion text or another value of a product, identified by its tag or its name. */
 const productData = record({ id: text, name: word<'PRODUCT_COLOR'>(), tag: text, value: text });
 export type ProductData = Typed<typeof productData>;
 
@@ -39,10 +39,10 @@ export const subscriptionCategory = record({ id: needed(text), name: text, descr
 export type SubscriptionCategory = Typed<typeof subscriptionCategory>;
 
 const subscriptionUsage = record({
-  /** The first 19 characters are wall clock of Japan, whatever zone follows. */
+  /** The first 19 characters are Japanese local time, whatever zone follows. */
   lastTransactionDate: dateText,
   transactionCountOnDuration: number,
-  /** Absent: the card has no quantity. */
+  /** Absent if the card has no quantity. */
   remainingUsesOnDuration: number,
 });
 export type SubscriptionUsage = Typed<typeof subscriptionUsage>;
@@ -79,7 +79,7 @@ export interface PurchaseSearchBody {
 
 export const purchase = record({
   id: needed(text),
-  /** Text that begins YYYY-MM-DDTHH:mm:ss, or year, month from 0, day and so on. */
+  /** A text that begins with YYYY-MM-DDTHH:mm:ss, or a list of year, month (from 0), day and so on. */
   orderDate: either(dateText, listOf(number)),
   status: word<'DELIVERED' | 'CANCELED' | 'ARRIVED_IN_STORE'>(),
   items: listOf(record({ amount: only('number', 'string'), product, options: listOf(record({ optionInput: text })) })),
@@ -167,7 +167,7 @@ export type GeoLocationQuery = { zipCode: string } | { addressLike: string } | {
 
 export const geoLocation = record({
   address: text,
-  /** The same code is the same place. */
+  /** Equal codes mean the same place. */
   addressKeyCode: text,
 });
 export type GeoLocation = Typed<typeof geoLocation>;
@@ -183,7 +183,7 @@ export type DeliveryArea = Typed<typeof deliveryArea>;
 export const shippingAddress = record({
   id: needed(only('string', 'number')),
   addressDb: geoLocation,
-  /** The fuller text. */
+  /** The full address, preferred over the one in `addressDb`. */
   resolvedAddress: text,
 });
 export type ShippingAddress = Typed<typeof shippingAddress>;

@@ -78,11 +78,11 @@ const store = {
 export const platformStore = record(store);
 export type PlatformStore = Typed<typeof platformStore>;
 
-/** The store of a check-in; `lastPurchase` is there when the check-in led to a purchase. */
+/** The store of a check-in. `lastPurchase` is set if the check-in led to a purchase. */
 export const checkedInStore = record({ ...store, lastPurchase: anything });
 export type CheckedInStore = Typed<typeof checkedInStore>;
 
-/** What the platform tells of a retailer wherever one stands. */
+/** The fields that a retailer has in every reply. */
 export const retailer = {
   id: needed(text),
   logoUrl: text,
@@ -104,13 +104,13 @@ export type PlatformRetailer = Typed<typeof platformRetailer>;
 
 export const storeList = answer({ retailers: listOf(platformRetailer) });
 
-/** One retailer's own fields stand beside its stores. */
+/** The retailer's own fields are on the same level as its stores. */
 export const retailerStores = answer({ stores }, { ...retailer, id: text });
 
 /** The older generation answers with `stores`, the newer with `data`. */
 export const nearestStores = answer({ stores, data: stores });
 
-/** `value` is text; the setting of the online shop is JSON text. */
+/** `value` is text. For the online shop's setting, that text is JSON. */
 export const retailerSetting = reply({ value: jsonText });
 
 export interface StorePosition {
@@ -128,7 +128,7 @@ export interface NearestStoresBody {
 }
 
 export interface SearchStoresBody {
-  /** Left out when one retailer is asked for. */
+  /** Left out when `retailerId` is set. */
   platformCode?: string;
   searchKeyword: string;
   retailerId?: string;
@@ -144,6 +144,6 @@ export interface FavouriteStoreBody {
 export interface StoreEvent {
   storeId: string;
   eventKey: 'PHONE' | 'HOMEPAGE' | 'THANK_YOU';
-  /** What a thank-you message says, each as it is shown. */
+  /** The contents of a thank-you message, formatted for display. */
   eventDetails?: { date: string; spent: string; numberOfPeople: string; comments: string };
 }

@@ -12,7 +12,7 @@ const tier = record({
 export type Tier = Typed<typeof tier>;
 
 const tierProgress = record({
-  /** Still missing to the next rank; 0 means reached. */
+  /** The amount still missing for the next rank. 0 means reached. */
   upgradeRemaining: number,
   accumulated: number,
   /** Per cent, 0 to 100. */
@@ -27,7 +27,7 @@ export type TierProgress = Typed<typeof tierProgress>;
 
 export type TierTarget = 'purchaseAmount' | 'purchaseCount' | 'spentAmount' | 'rewardTargetProgress';
 
-/** The platform may send others: whoever looks one up must do without it. */
+/** The platform may send other values, so a lookup by target can find nothing. */
 const tierTarget = text as Reader<TierTarget>;
 
 const rewardTargetProgress = record({
@@ -59,7 +59,7 @@ export type TierInfo = Typed<typeof tierInfo>;
 const tierThemeMedia = record({ mediaType: needed(text), mediaURL: needed(text) });
 export type TierThemeMedia = Typed<typeof tierThemeMedia>;
 
-/** The session is refreshed together with it, and must not fail for a picture. */
+/** All fields are optional: the session refresh reads this too, and must not fail because of a picture. */
 export const tierTheme = reply({
   media: listOf(tierThemeMedia),
   properties: listOf(record({ type: needed(text), value: needed(text) })),

@@ -98,7 +98,7 @@ export const commonTexts = {
   back: '戻る',
   next: '次へ',
 
-  // What screen readers say where there are no words
+  // For screen readers, where the screen shows no words
   amount_increase: '増やす',
   amount_decrease: '減らす',
   avatar_photo: 'プロフィール写真',

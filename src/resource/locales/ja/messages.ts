@@ -6,7 +6,7 @@ export const messageTexts = {
   company_name: 'Vantari',
   signature: 'DEFAULT',
 
-  // Point movements, by the name that the platform gives them
+  // Point movements. The keys are the names that the platform uses.
   EARN: '獲得: ',
   REDEEM: '使用',
   EXPIRATION: '失効',
@@ -15,7 +15,7 @@ export const messageTexts = {
   GRANT: '付与',
   REVOKE: '取消',
 
-  // Messages, by the code that the platform or the app's own client gives them
+  // Messages. The keys are error codes of the platform and of the app's own client.
   UNKNOWN_SESSION: 'セッションの有効期限が切れています。再度ログインを行なってください。',
   VALIDATION_ERROR: '入力内容を見直してください',
   VALIDATION_URL_ERROR: 'URLタイプを入力してください',

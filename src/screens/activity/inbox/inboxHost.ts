@@ -7,4 +7,3 @@ export interface InboxHost {
   /** Only above the tabs, where the pages have top bars of their own. */
   barTitle?: string;
 }
-

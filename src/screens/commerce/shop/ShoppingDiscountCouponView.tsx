@@ -25,7 +25,9 @@ interface PickerProps {
 
 const idOf = (coupon: object): string => (coupon as { couponId?: string }).couponId ?? '';
 
-const DiscountList = lazyPage('ShoppingDiscountCouponList') as ComponentType<NonNullable<Routes['ShoppingDiscountCouponList']>>;
+const DiscountList = lazyPage('ShoppingDiscountCouponList') as ComponentType<
+  NonNullable<Routes['ShoppingDiscountCouponList']>
+>;
 
 /** Leads to the page on which members choose where coupons have pages of their own. */
 function usePageOfDiscounts(isReady: boolean, props: PickerProps, couponData?: CouponClaimEntry[]) {
