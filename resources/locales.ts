@@ -2,7 +2,7 @@ import type { LocaleTable } from '#/resource/locales/locales';
 
 const appName = '焼肉 ペロリン';
 
-/** The texts that this edition words differently. */
+/** The texts that this edition changes. All keys and the core's texts are in `src/resource/locales/`. */
 export const locales = {
   en: {
     app_name: appName,

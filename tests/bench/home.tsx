@@ -7,7 +7,7 @@ import { mountRoot } from '#/platform/root';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import type { HomeBlockTable } from '#/screens/home/blocks/block';
-import { sampleStore } from '#/screens/home/blocks/sampleMembers';
+import { homeSampleStore } from '#/screens/home/blocks/homeSamples';
 import { DynamicComponent } from '#/screens/home/DynamicComponent';
 import { createHomeActions } from '#/screens/home/homeActions';
 import { HomeActionsProvider } from '#/screens/home/homeActionsContext';
@@ -40,7 +40,7 @@ declare global {
 
 R.load(edition.resources);
 R.Constants.dynamicSectionKeys = ['SNS'];
-const store = sampleStore('usual');
+const store = homeSampleStore('usual');
 const contents = Array.from({ length: 40 }, (_, index) => ({
   id: `${index}`,
   title: `お知らせ ${index}`,

@@ -21,6 +21,10 @@ export function flatten<Element>(list: readonly (Element | readonly Element[])[]
   return list.flat() as Element[];
 }
 
+/** The rows of a grid of two columns. */
+export const pairsOf = <Element>(list: readonly Element[]): Element[][] =>
+  Array.from({ length: Math.ceil(list.length / 2) }, (_, row) => list.slice(2 * row, 2 * row + 2));
+
 /** One group for each value of the field, in the order in which the values first appear. */
 export function groupBy<Element extends object, Name extends keyof Element>(
   list: readonly Element[],

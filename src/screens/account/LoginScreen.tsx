@@ -32,12 +32,12 @@ import { WelcomeView } from './signIn/WelcomeView';
 
 const Stack = createStackNavigator<Routes>();
 
-/** How far the header gives way to the keyboard. */
+/** How far the header moves up when the keyboard opens. */
 const LIFT = 108;
-/** No keyboard is lower. A window that has lost this much of its height has lost it to one. */
+/** Every keyboard is at least this high. If the window has lost more of its height, a keyboard is open. */
 const LOWEST_KEYBOARD = 150;
 
-/** Whether the forms would not fit between the header and a keyboard or a banner. */
+/** Whether the header must move up, because the forms do not fit between it and a keyboard or a banner. */
 function needsLift(): boolean {
   const { isSmallHeight, LoginHeaderRatio, SCREEN_HEIGHT } = R.Dimens;
   return isSmallHeight || LoginHeaderRatio > 0.7 || R.Layout.showPrivacyPolicyOnSignUp || SCREEN_HEIGHT <= 667;
@@ -46,7 +46,7 @@ function needsLift(): boolean {
 function useContentTop(coveredHeight: number): Animated.Value {
   const contentTop = useLazyRef(() => new Animated.Value(0));
   const { visible } = useKeyboardEvent();
-  // Browsers do not tell of a keyboard.
+  // Browsers do not report the keyboard, but their window gets lower.
   const { height } = useWindowDimensions();
   const fullHeight = useRef(height);
   fullHeight.current = Math.max(fullHeight.current, height);
@@ -58,7 +58,7 @@ function useContentTop(coveredHeight: number): Animated.Value {
   return contentTop;
 }
 
-/** What the hosted screens get; the same record as long as the shell stands. */
+/** What the screens inside get. The object stays the same while this screen is mounted. */
 function useShellValue(callback: SignInShell['callback']): SignInShell {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { getState } = useAppStore();
@@ -67,7 +67,7 @@ function useShellValue(callback: SignInShell['callback']): SignInShell {
     callback,
     rootNavigation: navigation,
     close() {
-      // Who has yet to register is on the way to the form already, which takes the place of all this.
+      // If the member still has to register, the form is already opening and replaces this screen.
       if (isMounted() && !UserService.needRegister(getState().user)) navigation.popToTop();
     },
   });
@@ -75,7 +75,7 @@ function useShellValue(callback: SignInShell['callback']): SignInShell {
   return useMemo(create, [navigation]);
 }
 
-/** Header and frame of every screen on the way to a signed-in member. */
+/** The sign-in shell: header and frame of all screens for sign-in and sign-up. */
 export function LoginScreen() {
   const [inProcess, setInProcess] = useState(false);
   const [isDisplayWelcomeView, setDisplayWelcomeView] = useState(true);
@@ -125,7 +125,7 @@ export function LoginScreen() {
       </Animated.View>
       <BackButton />
       <OfflineBanner onHeight={setCoveredHeight} />
-      {/* Refused touches would still reach what lies in the page and takes its own. */}
+      {/* With `pointerEvents` on the page instead, children that set their own value would still get touches. */}
       {inProcess && <View style={styles.cover} />}
     </Page>
   );

@@ -13,7 +13,7 @@ import type { TopViewProps } from '#/uikit/page/TopView';
 import { PageBackground } from './PageBackground';
 import { RegisterView } from './registration/RegisterView';
 
-/** Top bar and ground of the registration form, and the way out of it. */
+/** The registration form's page: top bar, background and sign-out. */
 export function RegisterScreen() {
   const { params: { title, hideBackButton = false, retailerId, storeId } = {} } =
     useRoute<RouteProp<Routes, 'Register'>>();
@@ -51,12 +51,12 @@ function topBar(title?: string): TopViewProps {
   const { Colors, Layout } = R;
   const isCustom = Layout.useRegisterCustomizeHeader;
   const ground = isCustom ? Colors.navBar : Colors.registerBackground;
-  // Not every edition with a bar of its own has a title for it.
+  // Not every edition with its own bar has a title for it.
   const ownTitle = isCustom ? R.I18n.lookup('register_title') : undefined;
   return {
     title: title ?? ownTitle ?? R.I18n.t('app_name'),
     titleStyle: { color: Colors.registerTitle },
-    // An edition may have given the icon the colour of what is now behind it.
+    // In some editions, the icon has the same colour as the bar behind it.
     iconColor: Colors.registerNavigator === ground ? Colors.registerTitle : Colors.registerNavigator,
     backgroundColor: isCustom ? Colors.navBar : 'transparent',
     underlineColor: Layout.showRegisterHeaderDivider ? Colors.navBarUnderline : 'transparent',

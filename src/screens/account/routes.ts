@@ -24,7 +24,7 @@ declare module '#/core/navigation/routes' {
     Setting: undefined;
     Profile: { ninjaCallback?: Alert } | undefined;
     PolicyView: PolicyParameters | undefined;
-    MainSetting: undefined;
+    MainSetting: Titled;
     ProfileSetting: Titled;
     UserInfo: { index: number; title?: string; canHideTopView?: boolean } | undefined;
     Welcome: undefined;
@@ -42,7 +42,7 @@ export const accountRoutes: FeatureRoutes = {
     TierGroupScreen: {},
     Setting: {},
     Profile: {},
-    // Opened from the profile, which stands here too.
+    // The profile opens this page, and the profile is one of these pages too.
     UserInfo: {},
     PolicyView: {},
   },

@@ -7,10 +7,10 @@ import { useFreshContents } from './useFreshContents';
 
 const AwaitedContext = createContext(false);
 
-/** Whether the very first contents are on their way. */
+/** Whether the app has no contents yet and is still fetching the first ones. */
 export const useAwaitsContents = (): boolean => useContext(AwaitedContext);
 
-/** Fetches the home's contents. Only blocks that ask whether these are awaited are drawn anew for it. */
+/** Fetches the home's contents. When they have arrived, only blocks with `useAwaitsContents` redraw because of it. */
 export function ContentsProvider({ children }: { children: ReactNode }) {
   const { dispatch, getState } = useAppStore();
   const [isAwaited, setAwaited] = useState(() => getState().cms.data.length === 0);

@@ -6,8 +6,8 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 
 import { block } from './blocks/block';
+import { homeSampleStore } from './blocks/homeSamples';
 import { VerticalLayout } from './blocks/layout/boxes';
-import { sampleStore } from './blocks/sampleMembers';
 import { DynamicComponent } from './DynamicComponent';
 
 const Word = ({ text = '' }: { text?: string }) => <Text testID="word">{text}</Text>;
@@ -30,7 +30,7 @@ const word = (text: string, hiddenWhens?: HomeLayoutNode['hiddenWhens']): HomeLa
 const words = () => screen.getAllByTestId('word').map(({ textContent }) => textContent);
 
 test('blocks come and go with the sign-in, each in its place and once', () => {
-  const store = sampleStore('visitor');
+  const store = homeSampleStore('visitor');
   const tree: HomeLayoutNode<string> = {
     name: 'column',
     children: [
@@ -59,11 +59,11 @@ test('blocks come and go with the sign-in, each in its place and once', () => {
     expect(drawings).toBe(0);
     act(() => void store.dispatch({ type: 'LOGGED_OUT', data: { succeed: true } }));
   }
-  // React would tell of equal keys.
+  // React would report duplicate keys here.
   expect(complaints).not.toHaveBeenCalled();
 });
 
-test('a layout that goes by position sees hidden children as empty places', () => {
+test('hidden children keep their position, for layouts that tell their children apart by it', () => {
   const places: unknown[] = [];
   const Slots = ({ children }: { children?: unknown[] }) => {
     places.push(...(children ?? []).map(Boolean));
@@ -71,7 +71,7 @@ test('a layout that goes by position sees hidden children as empty places', () =
   };
   const children = [word('first'), word('second', ['not_login']), word('third')];
   render(
-    <Provider store={sampleStore('visitor')}>
+    <Provider store={homeSampleStore('visitor')}>
       <DynamicComponent
         mapComponents={{ ...blocks, slots: { component: Slots } }}
         component={{ name: 'slots', children }}

@@ -18,9 +18,9 @@ import { Boundary } from '#/uikit/layout/Boundary';
 import type { HomeBlock, HomeBlockTable } from './blocks/block';
 
 interface Builder {
-  /** For blocks that hold nodes in their properties. Nothing comes of a node that is hidden or that nobody knows. */
+  /** For blocks that have nodes in their properties. Returns null for a hidden node and for an unknown name. */
   build: (node: HomeLayoutNode<string> | undefined, position?: number) => ReactElement | null;
-  /** For whatever scrolls in the tree. */
+  /** For the scroll views in the tree. */
   refreshControl?: ReactElement<RefreshControlProps>;
 }
 
@@ -28,10 +28,10 @@ const DynamicComponentContext = createContext<Builder>({ build: () => null });
 
 export const useBuilder = (): Builder => useContext(DynamicComponentContext);
 
-/** The member is refreshed every few seconds, and may then have a value that the block can draw. */
+/** Milliseconds. Every few seconds, the session poll brings new values. The block may be able to draw those. */
 const RETRY_AFTER = 5000;
 
-/** In the place of a block that cannot be drawn: the rest of the home stays. */
+/** Replaces a block that has thrown an error, so that the rest of the home stays. Later it tries the block again. */
 function Gap({ tryAgain }: { tryAgain: () => void }) {
   useEffect(() => {
     const timer = setTimeout(tryAgain, RETRY_AFTER);
@@ -42,7 +42,10 @@ function Gap({ tryAgain }: { tryAgain: () => void }) {
 
 const bound = new WeakMap<HomeBlock, ComponentType<object>>();
 
-/** The same component each time, so that a block keeps its state. What the tree says wins over the block's own reading. */
+/**
+ * Always returns the same component for a block, or the block would lose its state. Properties from the tree override
+ * those that the block reads itself.
+ */
 function componentOf(block: HomeBlock): ComponentType<object> {
   const known = bound.get(block);
   if (known) return known;
@@ -50,7 +53,7 @@ function componentOf(block: HomeBlock): ComponentType<object> {
   const Reading = (given: object) => <Component {...useProps?.()} {...given} />;
   const Bound = (given: PropsWithChildren) => {
     const drawn = <Reading {...given} />;
-    // Without a layout that holds others, little would be left of the home.
+    // Most of the home may be inside a block with children. If that fails, the page's boundary tells the member.
     return given.children ? drawn : <Boundary instead={(_, tryAgain) => <Gap tryAgain={tryAgain} />}>{drawn}</Boundary>;
   };
   bound.set(block, Bound);
@@ -58,8 +61,9 @@ function componentOf(block: HomeBlock): ComponentType<object> {
 }
 
 /**
- * Turns a node of an edition's tree into its block. Keys begin with the node's name, by which layouts know some of
- * their children, and end with its place: blocks of one name stay apart, also when others appear at the sign-in.
+ * Turns a node of an edition's tree into its block. The key begins with the node's name, because some layouts find
+ * their children by it. The position at its end keeps blocks with the same name apart. It does not change when other
+ * blocks appear at the sign-in.
  */
 export function buildBlock(
   table: HomeBlockTable,
@@ -79,7 +83,7 @@ export function buildBlock(
     getLogger().debug(`[DynamicComponent]: component '${name}' be setting to hide depend on user login state`);
     return null;
   }
-  // Hidden children leave their place empty: some layouts go by position.
+  // Hidden children become null and keep their position, because some layouts tell their children apart by it.
   const children = node.children?.map((child, index) =>
     typeof child === 'string' ? child : buildBlock(table, isLoggedIn, child, index),
   );
@@ -93,7 +97,7 @@ interface DynamicComponentProps {
   refreshControl?: ReactElement<RefreshControlProps>;
 }
 
-/** Draws an edition's tree. It is built anew at sign-in and sign-out; all else the blocks follow by themselves. */
+/** Draws an edition's tree. A sign-in or sign-out rebuilds it. Other changes of the state redraw single blocks. */
 export function DynamicComponent({ mapComponents, component, refreshControl }: DynamicComponentProps) {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const builder = useMemo<Builder>(

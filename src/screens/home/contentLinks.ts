@@ -3,7 +3,7 @@ import { parseUrl } from '#/core/utils/links';
 /** Whether the app itself shows the content that this link names. */
 export const isContentLink = (url: string): boolean => parseUrl(url).hostname.startsWith('cms_content');
 
-/** The link with the content's title, which the page that it opens shows in its bar. */
+/** Adds the content's title to the link. The page that the link opens shows the title in its bar. */
 export function withContentTitle(url: string, title = ''): string {
   const { href, hash } = parseUrl(url);
   const [address = '', query = ''] = href.slice(0, href.length - hash.length).split('?');

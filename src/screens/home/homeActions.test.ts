@@ -7,7 +7,7 @@ import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { settings } from '#/resource/settings';
 
-import { type SampleName, sampleStore } from './blocks/sampleMembers';
+import { type HomeSample, homeSampleStore } from './blocks/homeSamples';
 import { createHomeActions } from './homeActions';
 import { homeContents } from './homeContents';
 
@@ -19,8 +19,8 @@ const stack = (...routeNames: string[]) => ({
 });
 const root = stack('Login', 'PointHistory', 'ImageView', 'Reward', 'ScanQR');
 
-function openHome(member: SampleName, ...contents: Partial<CmsContentItem>[]) {
-  const store = sampleStore(member);
+function openHome(member: HomeSample, ...contents: Partial<CmsContentItem>[]) {
+  const store = homeSampleStore(member);
   const data = contents.map((item, index) => ({ id: `${index}`, sectionKey: 'ADVERTISE', retailerId: 'r', ...item }));
   store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data } });
   const tab = {
@@ -74,16 +74,16 @@ test.each([
   expect(opened).toEqual(target === undefined ? [] : [target]);
 });
 
-test('a member’s content asks a visitor to sign in, and then opens with their number', () => {
+test('a content for members asks a visitor to sign in, then opens with their member number', () => {
   const url = 'https://shop.example/{user_id}?again={user_id}';
   const { store, actions, banners } = openHome('visitor', { externalURL: url });
   actions.openContent(banners()[0]);
   expect(opened).toEqual([['Login', undefined]]);
-  const { accounts, person } = sampleStore('usual').getState().user;
+  const { accounts, person } = homeSampleStore('usual').getState().user;
   store.dispatch({ type: 'LOGGED_IN', data: { accounts, person } } as never);
   pendingOperation()?.();
   expect(opened[1]).toBe('https://shop.example/2900123456789?again={user_id}');
-  // A poll brings a new record of the member, and no new contents.
+  // The session poll replaces the member's record. The contents must stay the same objects.
   const before = banners();
   store.dispatch({ type: 'REFRESH_ACCOUNT', data: { accounts, lastCheckedInStore: 'ginza' } } as never);
   expect(banners()).toBe(before);
@@ -118,7 +118,7 @@ test.each([
   expect(opened).toEqual(targets);
 });
 
-test('a page that an edition links to gets the number of the member, who signs in first', () => {
+test('the member signs in first, then a page that an edition links to gets the member number', () => {
   const button = { type: 'web_page', title: 'ご案内', translated: true, url: 'https://shop.example/{user_id}' };
   openHome('visitor').actions.pressListButton(button);
   openHome('usual').actions.pressListButton(button);

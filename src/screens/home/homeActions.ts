@@ -28,18 +28,18 @@ import type { HomeActions } from './homeActionsContext';
 import type { HomeCmsItem } from './homeCms.types';
 import { addressFor, homeContents, isForMembers, memberOf } from './homeContents';
 
-/** What the actions use. All that can change is read when something is pressed. */
+/** What the actions need. They are created once, so they read the state and the accounts at each press. */
 export interface HomeAccess {
   store: AppStore;
   tab: HomeTabProps;
-  /** Of the home tab's own stack. */
+  /** The navigation of the home tab's own stack. */
   navigation: NavigationProp<Routes>;
   accounts: Pick<PointAccounts, 'get'>;
 }
 
 const IN_APP = 'app:/';
 
-/** Section of the customer site for each word that an edition may use. */
+/** The customer site's section for the `cmsType` of an edition's button. */
 const sectionOf = (cmsType: string | undefined): string | undefined => {
   const { CMS_SECTION_KEYS: keys } = R.Enums;
   const sections: { [word: string]: string } = {
@@ -59,7 +59,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   const { getState } = store;
   const ninjaCallback = (key: LocaleKey, values?: object) => tab.ninjaCallback(key, values as never);
 
-  /** What a stack lacks, those around it may have; what nobody has stays closed. */
+  /** Opens the page in the nearest stack that has its route. If none has it, nothing happens. */
   function open<Name extends RouteName>(from: NavigationProp<Routes>, name: Name, parameters?: Routes[Name]): void {
     let navigator: NavigationProp<Routes> | undefined = from;
     while (navigator && !navigator.getState().routeNames.includes(name)) navigator = navigator.getParent();
@@ -82,7 +82,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     return !isConnected;
   }
 
-  /** True when a visitor has to sign in first; then it goes on by itself. */
+  /** Returns true if the visitor must sign in first. After the sign-in, `goOn` runs. */
   function asksToSignIn(url: string, goOn: () => void): boolean {
     if (getState().user.isLoggedIn || !isForMembers(url)) return false;
     setOperation(goOn);
@@ -119,14 +119,15 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     if (url.startsWith('http')) Analytics.trackingRoute({ name: 'LaunchURL', params: { title: url } });
     Communication.launchURL(url);
   }
-  /** What the edition links to by itself; contents come with the member's name and number already. */
-  function withMember(url: string, open: (address: string) => void): void {
-    if (!asksToSignIn(url, () => withMember(url, open))) open(addressFor(url, memberOf(getState().user)));
+  /** Fills the member's name and number into a link of the edition. Contents already have them. */
+  function withMember(url: string, openAddress: (address: string) => void): void {
+    if (asksToSignIn(url, () => withMember(url, openAddress))) return;
+    openAddress(addressFor(url, memberOf(getState().user)));
   }
 
   const openWebPage = (parameters: WebPageParameters) => openHere('WebPage', parameters);
 
-  /** After the sign-in the content's address holds the member's name and number. */
+  /** The same content as it is after the sign-in, with the member's name and number in its address. */
   function renewed(item: HomeCmsItem): HomeCmsItem {
     const { banners, contents } = homeContents(getState());
     const isSame = ({ id, sectionKey }: HomeCmsItem) => id === item.id && sectionKey === item.sectionKey;
@@ -152,14 +153,14 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     }
   }
 
-  /** A page of the edition's own choice, or that of a content section. */
+  /** Opens the button's own address or, without one, the page of its content section. */
   function openListedPage(button: HomeListButtonConfig, title: string): void {
     const { url, cmsType, headers } = button;
     const hideMainTopView = !url || button.hideMainTopView;
     const common = {
       topBarTitle: title,
       hideMainTopView,
-      // One of the two bars has to have the way back.
+      // One of the two bars must be there: it has the back button.
       useTopBar: button.useTopBar || hideMainTopView,
       useDeviceBrowser: true,
       attachWithTopViewLeftButton: true,
@@ -259,15 +260,15 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     openContent,
     openLink: (url) => withMember(url, openLink),
     pressButton(button) {
-      if (Object.hasOwn(homeButtons, button.type)) homeButtons[button.type]?.(button);
+      if (Object.hasOwn(buttonActions, button.type)) buttonActions[button.type]?.(button);
     },
     pressListButton(button) {
       const title = button.translated ? button.title : R.I18n.t(button.title as LocaleKey);
-      if (Object.hasOwn(listButtons, button.type)) listButtons[button.type]?.(button, title);
+      if (Object.hasOwn(listButtonActions, button.type)) listButtonActions[button.type]?.(button, title);
     },
   };
 
-  const homeButtons: { [type: string]: (button: { type: string }) => void } = {
+  const buttonActions: { [type: string]: (button: { type: string }) => void } = {
     point_history: actions.openPointHistory,
     point_exchange: openPointExchange,
     browser(button) {
@@ -287,7 +288,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     tip_friend: () => actions.openTipForFriend(),
   };
 
-  const listButtons: { [type: string]: (button: HomeListButtonConfig, title: string) => void } = {
+  const listButtonActions: { [type: string]: (button: HomeListButtonConfig, title: string) => void } = {
     web_page: openListedPage,
     dynamic_content: ({ cmsType }) =>
       openContent(homeContents(getState()).contents.find(({ sectionKey }) => sectionKey === cmsType)),

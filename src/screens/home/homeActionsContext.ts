@@ -5,7 +5,7 @@ import type { HomeListButtonConfig } from '#/resource/buttons';
 
 import type { HomeCmsItem } from './homeCms.types';
 
-/** What the blocks of the home do when they are pressed. The record stays the same for as long as the home lives. */
+/** What the home's blocks can do when they are pressed. The object stays the same while the home is mounted. */
 export interface HomeActions {
   openPointHistory(): void;
   openPointExchange(): void;
@@ -13,7 +13,7 @@ export interface HomeActions {
   openTipForStaff(): void;
   openRanking(): void;
   signIn(): void;
-  /** Buttons hand over whatever they have; only a text is a title. */
+  /** Some buttons pass their press event here, so anything but a string is ignored. */
   openRankDetail(title?: unknown): void;
   openGroupRankDetail(): void;
   openImage(url?: string | number, title?: string, iconName?: string, textEmpty?: string): void;
@@ -24,7 +24,7 @@ export interface HomeActions {
   openCheckIn(): void;
   openTakeout(): void;
   openKidsClub(): void;
-  /** A position of the edition's table; one that it lacks does nothing. */
+  /** Takes a position from `R.Enums.TAB_POSITION`. It is undefined if the edition lacks the tab. Then nothing happens. */
   switchTab(position: number | undefined): void;
   showPin(): void;
   openTapService(): void;

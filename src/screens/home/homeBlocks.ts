@@ -8,7 +8,7 @@ import { gridBlocks } from './blocks/gridBlocks';
 import { layoutBlocks } from './blocks/layoutBlocks';
 import { memberBlocks } from './blocks/memberBlocks';
 
-/** Every word that an edition's home may use. */
+/** All blocks that an edition's home may use, by name. */
 export const homeBlocks: Readonly<Record<HomeBlockName, HomeBlock>> = {
   ...layoutBlocks,
   ...gridBlocks,

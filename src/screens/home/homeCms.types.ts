@@ -2,13 +2,16 @@ import type { CmsContentItem } from '#/core/api/types/cms';
 
 /** A content of the chain, ready to be shown and opened. */
 export interface HomeCmsItem extends Omit<CmsContentItem, 'url'> {
-  /** Of the first picture. */
+  /** The address of the first picture. */
   mediaURL?: string;
-  /** The outside address, else the content's page on the customer site; with the member's data where it asks for them. */
+  /**
+   * The content's outside address or, without one, its page on the customer site. If the address asks for the member's
+   * name or number, they are filled in.
+   */
   url: string;
-  /** The content has no outside address. */
+  /** True if the content has no outside address. */
   useWebPage: boolean;
   useDeviceBrowser: true;
-  /** The page's arguments, which name retailer, section and content. */
+  /** Request headers that tell the customer site the retailer, the section and the content. */
   webHeader: { [name: string]: string };
 }

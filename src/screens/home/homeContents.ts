@@ -11,22 +11,22 @@ import type { HomeCmsItem } from './homeCms.types';
 
 export const isForMembers = (url: string): boolean => matchSomeRegex(R.Constants.CMSBeRequiredLogin, url);
 
-/** Whom a content is shown to. */
+/** The person who sees a content. */
 interface Reader {
-  /** What addresses may ask for. */
+  /** Values for the placeholders in an address. */
   member?: { user_name: string; user_id: string };
-  /** Guests of the shop bring the retailer that their contents lack. */
+  /** The retailer of a guest of the online shop, for contents that name none. */
   guestRetailerId?: string;
 }
 
 export const memberOf = (user: RootState['user']): Reader['member'] =>
   user.isLoggedIn ? { user_name: user.person?.name ?? '', user_id: cardNumberOf(user) } : undefined;
 
-/** With the member's name and number, where the address asks for them. */
+/** Fills the member's name and number into an address that asks for them. */
 export const addressFor = (address: string, member: Reader['member']): string =>
   member && isForMembers(address) ? mapParamsToUrl(address, member) : address;
 
-/** A content as the home and the campaigns show it, with the member's name and number in an address that asks for them. */
+/** Prepares a content for the home and the campaigns. */
 export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }: Reader = {}): HomeCmsItem {
   const { id, externalURL, media, sectionKey, retailerId = guestRetailerId } = item;
   const page = { 'X-ARG-retailerId': retailerId, 'X-ARG-sectionAppKey': sectionKey, 'X-ARG-contentId': id };
@@ -41,12 +41,12 @@ export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }:
   };
 }
 
-/** Sections that the home shows besides its banners. */
+/** The content sections that the home shows. The first one has the banners. */
 export const homeSections = (): string[] => [R.Enums.CMS_SECTION_KEYS.ADVERTISE, ...R.Constants.dynamicSectionKeys];
 
 export interface HomeContents {
   banners: readonly HomeCmsItem[];
-  /** Of the edition's further sections. */
+  /** The contents of the other sections. */
   contents: readonly HomeCmsItem[];
 }
 
@@ -63,8 +63,9 @@ let lastFacts: unknown[] = [];
 let last: HomeContents = { banners: [], contents: [] };
 
 /**
- * The contents as this member may open them. These copies go to all blocks; what is stored outlives the sign-out and
- * never gets the member's name and number. Made anew only when something in them may have changed.
+ * The home's contents, with the member's name and number in their addresses. These are copies: the stored contents
+ * stay after a sign-out, so they must not hold a member's data. Returns the last result if nothing relevant has
+ * changed.
  */
 export function homeContents(state: Pick<RootState, 'cms' | 'user'>): HomeContents {
   const { cms, user } = state;
@@ -79,7 +80,7 @@ export function homeContents(state: Pick<RootState, 'cms' | 'user'>): HomeConten
 
 type Category = NonNullable<CmsContentItem['categories']>[number];
 
-/** Each category once, in the order of their priorities. */
+/** Each category once, sorted by priority. */
 function categoriesOf(contents: readonly HomeCmsItem[]): Category[] {
   const byId = new Map<string, Category>();
   for (const category of contents.flatMap(({ categories }) => categories ?? [])) {
@@ -88,7 +89,7 @@ function categoriesOf(contents: readonly HomeCmsItem[]): Category[] {
   return [...byId.values()].sort((a, b) => (a.priority ?? Infinity) - (b.priority ?? Infinity) || 0);
 }
 
-/** By what members choose among the contents. */
+/** The tabs above the contents, where members choose a category or a retailer. */
 export function homeSegments(state: Pick<RootState, 'cms' | 'user' | 'store'>): readonly SegmentTab[] {
   const { MULTI_CATEGORY, MULTI_RETAILER } = R.Enums.CMS_TYPE;
   if (R.Constants.cmsType === MULTI_CATEGORY) return categoriesOf(homeContents(state).contents);

@@ -16,7 +16,7 @@ function pictureTypes(): readonly string[] {
   return R.Layout.placesToUseRemoteBackground.includes('home') ? [NATIVE_APP_BACKGROUND] : [];
 }
 
-/** All that the home shows, one after the other: what fails ends it, and what has come by then stays. */
+/** Fetches everything that the home shows, step by step. If a step fails, the steps after it are skipped. */
 export async function refreshHome({ dispatch, getState }: StoreAccess): Promise<void> {
   await dispatch(fetchHomeContents());
   if (R.Constants.isDynamicTier) forceFetchMediaInNextSessionInfo();

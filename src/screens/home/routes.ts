@@ -2,7 +2,7 @@ import { all, type FeatureRoutes } from '#/app/gate/feature';
 import type { RouteName } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
-import { HomeScreen } from './HomeScreen';
+import { MainHomeView } from './MainHomeView';
 
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
@@ -12,7 +12,7 @@ declare module '#/core/navigation/routes' {
   }
 }
 
-/** Editions choose among the pages of the home tab. */
+/** Each edition chooses the pages of its home tab. */
 const chosen = (name: RouteName) => ({
   isOffered: () => (R.Layout.mainHomeRouteConfig as readonly RouteName[]).includes(name),
 });
@@ -20,7 +20,7 @@ const chosen = (name: RouteName) => ({
 export const homeRoutes: FeatureRoutes = {
   tabs: {
     HOME: {
-      MainHome: { ...chosen('MainHome'), screen: HomeScreen, passes: all },
+      MainHome: { ...chosen('MainHome'), screen: MainHomeView, passes: all },
       CheckIn: { ...chosen('CheckIn'), passes: all },
       StoresView: { ...chosen('StoresView'), passes: all },
       TakeOut: chosen('TakeOut'),

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 
-/** Contents are asked for when their screen opens and when somebody signs in. Until they come, the last ones stand. */
+/** Fetches contents when their screen opens and after each sign-in. Until they arrive, the old ones stay. */
 export function useFreshContents(fetch: () => void): void {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const isOpened = useRef(false);

@@ -7,10 +7,10 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 interface SettingItemViewProps {
-  /** Its text; without one that of the item's key is shown. */
+  /** The locale key of the text. Without it, `itemKey` is used. */
   title?: LocaleKey | '';
   itemKey?: string;
-  /** A glyph; left out when the edition's font lacks it. */
+  /** Name of an icon. It is left out if the edition's icon font lacks it. */
   icon?: string;
   onClicked?: () => void;
   showIconNext?: boolean;

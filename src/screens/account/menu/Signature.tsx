@@ -14,7 +14,7 @@ interface SignatureProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Who made the app, and its version. Outside production a long press leads to the developers' tools. */
+/** Who made the app, and its version. Outside production, a long press opens the developers' tools. */
 export function Signature({ navigation, style }: SignatureProps) {
   const isProduction = useAppSelector(({ config }) => config.active === 'pro');
   const small = { color: R.Colors.signatureText, fontSize: R.Dimens.signatureFontSize };

@@ -15,20 +15,20 @@ import { Icon } from '#/uikit/text/Icon';
 import type { MenuItem, MenuNavigation } from './menuItem';
 import { rankDetailPage } from './rankDetail';
 
-/** Time for the drawer to close before the phone's settings cover the app. */
+/** Milliseconds for the drawer to close before the phone's settings cover the app. */
 const DRAWER_CLOSES = 400;
 
 /** The screen that shows a menu. */
 export interface MenuHost {
-  /** Its own, for entries that open pages above everything. */
+  /** The screen's own navigation. */
   navigation?: MenuNavigation;
   getState: () => Pick<RootState, 'user' | 'store'>;
   dispatch: AppDispatch;
-  /** Reaches the tabs; only the drawer has it. */
+  /** Sends a command to the main screen, such as a change of the tab. Only the drawer has it. */
   onCommand?: (command: string, values?: object) => void;
 }
 
-/** What the entries do that takes more than a line. */
+/** Actions of menu entries that need more than one line. */
 export function createMenuActions(host: MenuHost) {
   const retailerId = () => firstRetailerId(host.getState()) ?? '';
 
@@ -91,7 +91,7 @@ export function createMenuActions(host: MenuHost) {
 
     openStores(navigation?: MenuNavigation, item?: MenuItem): void {
       const { onCommand } = host;
-      // As the first tab they are where the member comes from: here the list is another page.
+      // At position 0, the stores are the first tab and the member comes from there. Then the list opens as a new page.
       const position = positionOf('STORES');
       if (position && onCommand) return switchTab(position, navigation);
       const { stores } = host.getState().store;

@@ -3,7 +3,7 @@ import type { NavigationAction } from '@react-navigation/native';
 import type { RouteName, Routes } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 
-/** What an entry needs of the navigation object that its menu hands over. */
+/** The part of a navigation object that menu entries use. */
 export interface MenuNavigation {
   navigate<Name extends RouteName>(name: Name, parameters?: Routes[Name]): void;
   dispatch(action: NavigationAction): void;
@@ -11,10 +11,10 @@ export interface MenuNavigation {
 
 /** One entry of the drawer's or the settings' menu. */
 export interface MenuItem {
-  /** Also the key of its text, unless it has a title. */
+  /** Also the locale key of its text, unless it has a title. */
   key: string;
   title?: LocaleKey;
-  /** A glyph. */
+  /** Name of an icon. */
   icon?: string;
   /** Opened when there is no callback. */
   routeName?: RouteName;
@@ -25,6 +25,6 @@ export interface MenuItem {
   callback?: (navigation?: MenuNavigation, item?: MenuItem) => void;
 }
 
-/** A key stands for the catalogue's entry; a record changes single fields of it, or is an entry of its own. */
+/** A string is the key of an entry in the catalogue. An object changes fields of that entry, or is a new entry. */
 export type MenuElement = string | (Partial<MenuItem> & Pick<MenuItem, 'key'>);
 export type MenuTable = readonly (readonly MenuElement[])[];

@@ -19,7 +19,7 @@ function menuWith(table: MenuTable, host: Partial<MenuHost> = {}, className: Men
 }
 const keys = (items: MenuItem[][]) => items.map((group) => group.map(({ key }) => key));
 
-// What the last run left comes back late, and would overwrite what the tests dispatch.
+// Restoring the stored state takes a moment, and would overwrite what the tests dispatch.
 beforeAll(() => persistor.ready);
 beforeAll(() => {
   R.load({ Enums: { NAVIGATION_BUTTON: { LEFT: { type: 'menu' }, RIGHT: { type: 'pin' } } } });
@@ -27,7 +27,7 @@ beforeAll(() => {
 });
 beforeEach(() => jest.clearAllMocks());
 
-test('each host has its own default, and an edition with a table of its own one for both', () => {
+test('each host has its own default menu, but a menu of the edition is for both', () => {
   expect(keys(menuWith([], {}, 'MainSettingView').menuItems)).toEqual([
     ['profile_setting', 'push_notification_setting'],
     ['term_of_service'],

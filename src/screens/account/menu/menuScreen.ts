@@ -8,7 +8,7 @@ import type { AppDispatch } from '#/store/dispatch';
 import { createCatalogue, createMenuActions, type MenuHost } from './menuCatalogue';
 import type { MenuElement, MenuItem, MenuTable } from './menuItem';
 
-/** The screens that show a menu, by the names under which an edition's tables know them. */
+/** The screens that show a menu. Editions use these names. */
 export type MenuClassName = 'DrawerMenuView' | 'MainSettingView';
 
 /** Whether some button of the top bar opens the drawer. */
@@ -32,21 +32,21 @@ function resolve(catalogue: readonly MenuItem[], element: MenuElement): MenuItem
   if (!known && typeof element === 'string') return undefined;
   const item: MenuItem = { ...known, ...changes };
   const { callback } = item;
-  // Not every menu hands the entry over, and an entry may act by its own address.
+  // Some callbacks need the entry's `url`, but not every menu passes the entry to them.
   return callback ? { ...item, callback: (navigation, chosen = item) => callback(navigation, chosen) } : item;
 }
 
-/** The entries that a table names, in its groups. Keys that the catalogue lacks are left out. */
+/** The entries that a table names, in its groups. Unknown keys are left out. */
 export function getMenuList(catalogue: readonly MenuItem[], table: MenuTable): MenuItem[][] {
   return table.map((group) => group.flatMap((element) => resolve(catalogue, element) ?? []));
 }
 
-/** The menu of a screen, with what its entries do open to the screen itself. */
+/** The menu of a screen, with some of its actions for the screen's own use. */
 export function menuScreen(className: MenuClassName, host: MenuHost) {
-  const { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress, ...others } = createMenuActions(host);
-  const catalogue = createCatalogue(host, { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress, ...others });
+  const actions = createMenuActions(host);
+  const { _qaOnpress, _onlineShoppingOnPress, _rankDetailOnPress } = actions;
   return {
-    menuItems: getMenuList(catalogue, tableFor(className) as MenuTable),
+    menuItems: getMenuList(createCatalogue(host, actions), tableFor(className) as MenuTable),
     _qaOnpress,
     _onlineShoppingOnPress,
     _rankDetailOnPress,
@@ -56,7 +56,7 @@ export function menuScreen(className: MenuClassName, host: MenuHost) {
   };
 }
 
-/** Builds the screen's menu once; its entries act on the state and the properties of the moment of the choice. */
+/** Builds the screen's menu once. Its entries read the state and the latest properties when they are pressed. */
 export function useMenuScreen(
   className: MenuClassName,
   properties: Pick<MenuHost, 'navigation' | 'onCommand'>,

@@ -1,18 +1,16 @@
+import { firstRetailer } from '#/action/required';
 import { UserService } from '#/action/userService';
 import { rankPage } from '#/core/navigation/commonPages';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
-interface Member {
-  user: Pick<RootState['user'], 'accounts'>;
-  store: Pick<RootState['store'], 'retailers' | 'tierGroups'>;
-}
+type Member = Pick<RootState, 'user' | 'store'>;
 
-/** Address of the picture that explains the member's ranks; nothing when the platform has none. */
+/** Address of the picture that explains the member's ranks. Undefined if the platform has none. */
 export function rankDetailUrl({ user, store }: Member): string | undefined {
   const entry = user.accounts?.[0];
-  const ofRetailer = entry?.retailer.tierInfoUrl || store.retailers[0]?.tierInfoUrl || undefined;
+  const ofRetailer = entry?.retailer.tierInfoUrl || firstRetailer({ store })?.tierInfoUrl || undefined;
   if (!R.Layout.isHasTierGroup) return ofRetailer;
   const groupId = entry?.account.tierInfo?.tierGroupId;
   const ofGroup = UserService.getMediaOfTierGroup(store.tierGroups, groupId, 'TIER_GROUP_RANK_DETAIL');

@@ -4,10 +4,10 @@ import { R } from '#/resource/registry';
 
 import type { MenuItem, MenuNavigation } from './menuItem';
 
-/** The company that stands behind the app; no table names it. */
+/** The company that made the app. Its entry is in no menu table. */
 export const maker = (): MenuItem => ({ key: 'support_by', url: R.Constants.companyInfoUrl });
 
-/** An entry without callback and route is a page inside the app. */
+/** Opens an entry that has neither callback nor route, as a web page inside the app. */
 export function openWebEntry({ key, url = '' }: MenuItem, navigation: Pick<MenuNavigation, 'navigate'>): void {
   const isMaker = key === 'support_by';
   Analytics.logEvent(`open_${isMaker ? 'vantari_website' : key}`, { url });

@@ -7,7 +7,6 @@ import { AppText } from '#/uikit/text/AppText';
 import type { PolicyParameters } from '../routes';
 
 const HEIGHT = 76;
-/** Less where a notice stands in place of the buttons. */
 const NOTICE_HEIGHT = 52;
 
 type Look = Pick<
@@ -15,7 +14,7 @@ type Look = Pick<
   'strokeColor' | 'fillColor' | 'textColor' | 'disableStrokeColor' | 'disableFillColor' | 'disableTextColor'
 >;
 
-/** What must not happen by a careless press has its colour on the other button. */
+/** For destructive choices, the highlighted button is "disagree". */
 function looks(type: PolicyParameters['type']): { agree: Look; disagree: Look } {
   const { Colors } = R;
   if (type === undefined) {
@@ -45,14 +44,14 @@ function looks(type: PolicyParameters['type']): { agree: Look; disagree: Look } 
 }
 
 interface AgreementBarProps extends Pick<PolicyParameters, 'type' | 'agreeTitle' | 'disagreeTitle'> {
-  /** Only a notice in place of the buttons. */
+  /** Shows a notice instead of the buttons. */
   isRestricted: boolean;
   canAgree: boolean;
   onAgree?: () => void;
   onDisagree: () => void;
 }
 
-/** The answers to the text above. */
+/** The two buttons below a policy. */
 export function AgreementBar(props: AgreementBarProps) {
   const { isRestricted, canAgree, onAgree, onDisagree } = props;
   const { agreeTitle = R.I18n.t('policy_agree'), disagreeTitle = R.I18n.t('policy_disagree') } = props;

@@ -18,7 +18,7 @@ type PolicyTextProps = Pick<PolicyParameters, 'url' | 'htmlString'> & {
   onRead: () => void;
 };
 
-/** The text, which scrolls as a whole. */
+/** The text in its full height, in a scroll view that reports when the member has seen the end. */
 function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { onError: () => void }) {
   const [height, setHeight] = useState(0);
   const measure = useReadToEnd(onRead);
@@ -42,14 +42,14 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
           scrollEnabled={false}
           animated={false}
           renderLoading={() => <Spinner size="small" style={styles.fill} />}
-          // A page may be measured before it is whole; a text is whole from the start.
+          // A web page may report a height before it is complete. An HTML text is complete from the start.
           onLoadEnd={() => measure({ isLoaded: true })}
           onSizeChanged={({ newHeight }) =>
             measure({ content: newHeight, ...(htmlString !== undefined && { isLoaded: true }) })
           }
           onLink={(address) => isPlainLink(address) && Communication.launchURL(address)}
           onError={onError}
-          // Nobody has read the policy by reading that there is none.
+          // An error page must not count as a policy that the member has read.
           onErrorPage={onError}
         />
       )}
@@ -57,7 +57,7 @@ function ScrolledText({ url, htmlString, onRead, onError }: PolicyTextProps & { 
   );
 }
 
-/** A policy, or the offer to try again when it cannot be had. It comes by itself with the connection. */
+/** A policy, or a retry button if it cannot be loaded. When the phone is online again, it loads by itself. */
 export function PolicyText({ url = ConfigLoader.activeEnv()?.POLICY_URL, ...text }: PolicyTextProps) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [hasFailed, setFailed] = useState(false);

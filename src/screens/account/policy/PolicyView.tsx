@@ -15,7 +15,7 @@ import { AgreementBar } from './AgreementBar';
 import { PolicyText } from './PolicyText';
 import { useWithdrawal } from './useWithdrawal';
 
-/** Who does not agree to the policy cannot stay signed in. */
+/** Signs out: members who do not agree to the policy cannot stay signed in. */
 function useBackToSignIn(): () => void {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
@@ -26,7 +26,7 @@ function useBackToSignIn(): () => void {
   };
 }
 
-/** A policy, a contract or what a withdrawal means, to be read to its end before the member can agree. */
+/** A policy, a contract or the text about a withdrawal. The member must read it to the end before agreeing. */
 export function PolicyView({ htmlString }: { htmlString?: string }) {
   const { params = {} } = useRoute<RouteProp<Routes, 'PolicyView'>>();
   const { type, title, showTopView = false, restrictCancelContract = false } = params;

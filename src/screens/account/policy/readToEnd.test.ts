@@ -4,7 +4,7 @@ const text = { content: 900, visible: 500, offset: 0, isLoaded: true };
 
 test.each([
   ['a long text', {}, false],
-  ['one that is as good as read', { offset: 395 }, true],
+  ['one scrolled almost to the end', { offset: 395 }, true],
   ['one that still hides a line', { offset: 394 }, false],
   ['a short text', { content: 500 }, true],
   ['a short text that may grow yet', { content: 500, isLoaded: false }, false],

@@ -1,12 +1,14 @@
 import { useRef } from 'react';
 
-/** Scrolled to within so many pixels of the end counts as read. */
+/** A text counts as read when at most this many pixels are left. */
 const TOLERANCE = 5;
 
 interface Measures {
-  /** Of the text, of its place on the screen, and how far it was scrolled. */
+  /** Height of the whole text. */
   content: number;
+  /** Height of its visible part. */
   visible: number;
+  /** How far it has been scrolled. */
   offset: number;
   isLoaded: boolean;
 }
@@ -14,7 +16,7 @@ interface Measures {
 export const isAtEnd = ({ content, visible, offset, isLoaded }: Measures): boolean =>
   isLoaded && content > 0 && visible > 0 && content - visible - offset <= TOLERANCE;
 
-/** Tells when the member has seen the end of a text. Call the answer with whatever becomes known of the text. */
+/** Calls `onRead` when the member has seen the end of a text. Pass all new measures to the returned function. */
 export function useReadToEnd(onRead: () => void): (news: Partial<Measures>) => void {
   const measures = useRef<Measures>({ content: 0, visible: 0, offset: 0, isLoaded: false }).current;
   return (news) => {

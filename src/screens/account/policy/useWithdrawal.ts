@@ -12,7 +12,7 @@ import { lifecycle } from '#/platform/lifecycle';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-/** Ends the membership after a last question. As long as the platform is at it, the page cannot be left. */
+/** Ends the membership after a last question. While the request is running, the member cannot leave the page. */
 export function useWithdrawal() {
   const [processing, setProcessing] = useState(false);
   const dispatch = useAppDispatch();
@@ -30,7 +30,7 @@ export function useWithdrawal() {
       await dispatch(deleteMeAction());
       main?.current?.comeToFront();
     } catch (error) {
-      // Whoever may have left has more to read than fits into an alert that goes by.
+      // The membership may have ended, but the answer was lost. That message is too long for the bottom alert.
       if (kindOf(error) === 'cutOff') apiError(ErrorMessageFactory.get(error));
       else alert(ErrorMessageFactory.get(error, false) as LocaleKey);
     } finally {

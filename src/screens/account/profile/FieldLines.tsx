@@ -4,7 +4,7 @@ import type { RegistrationField } from '#/core/api/types/registration';
 import { R } from '#/resource/registry';
 import { FieldView } from '#/uikit/fields/FieldView';
 
-/** Answers of the registration form, to be read. */
+/** Answers of the registration form, read-only. */
 export function FieldLines({ fields }: { fields: readonly RegistrationField[] }) {
   if (fields.length === 0) return null;
   const { settingItemTitleText, settingItemText, sectionDivider, loginWarning } = R.Colors;

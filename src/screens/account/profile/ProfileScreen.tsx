@@ -15,7 +15,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { ProfileView } from './ProfileView';
 
-/** The button that leads to the form on the chain's own site; what was changed there is fetched afterwards. */
+/** The button that opens the profile form on the customer site. Afterwards, the app fetches the changes. */
 function useEditButton(isOffered: boolean, open: typeof UserService.openEditProfilePage): TopBarButton | undefined {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
@@ -47,7 +47,7 @@ export function ProfileScreen() {
   );
 }
 
-/** The same page among the settings, where only who has joined a retailer has something to edit. */
+/** The same page in the settings. Here, only members who have joined a retailer can edit the profile. */
 export function ProfileSetting() {
   const { params } = useRoute<RouteProp<Routes, 'ProfileSetting'>>();
   const isInTab = useIsInTab();

@@ -23,8 +23,8 @@ import { RetailerItemCell } from './RetailerItemCell';
 import { useSignOutQuestion } from './useSignOutQuestion';
 
 /**
- * Fetched whenever the page comes to the front: the chain's site may have saved a change and not been able to say so.
- * What it shows stays until it has closed, also after a sign-out.
+ * Fetches the profile each time the page comes to the front, because the customer site may have saved a change without
+ * telling the app. After a sign-out, the page shows the last profile until it has closed.
  */
 function useProfile(): ProfileRecord {
   const dispatch = useAppDispatch();
@@ -55,7 +55,7 @@ function Header({ profile, onSevenTaps }: { profile: ProfileRecord; onSevenTaps:
 
 type Navigation = StackNavigationProp<Routes>;
 
-/** In editions whose members join each retailer for itself. */
+/** The retailers that the member has joined, for editions where members join each retailer separately. */
 function JoinedRetailers({ navigation }: { navigation: Navigation }) {
   const names = useAppSelector(
     ({ user }) => (user.accounts ?? []).map(({ retailer }) => retailer.namePublic ?? ''),
@@ -94,7 +94,7 @@ function withdrawalPage(): PolicyParameters {
   };
 }
 
-/** What the chain knows of the member, and the ways out of the app. */
+/** What the chain knows about the member, with the buttons for sign-out and withdrawal. */
 export function ProfileView() {
   const navigation = useNavigation<Navigation>();
   const main = useMainScreen();

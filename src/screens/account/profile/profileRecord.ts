@@ -7,9 +7,9 @@ export interface ProfileRecord {
   /** How the member signs in: "Email", or the provider's name. */
   accountType: string;
   username?: string;
-  /** The member number, where there is one retailer only that it can belong to. */
+  /** The member number. Undefined if there are several retailers, since each has its own. */
   customerId?: string;
-  /** The answers of the registration form that can be read. */
+  /** The answers of the registration form that can be shown as text. */
   fields: RegistrationField[];
 }
 
@@ -18,14 +18,14 @@ type Member = Pick<
   'providerId' | 'providerUserId' | 'emailAddress' | 'providerEmail' | 'displayName' | 'person' | 'accounts'
 >;
 
-/** Of a picture there is nothing to read but its number at the platform. */
+/** The value of a picture is only its id at the platform. */
 export const isReadable = ({ value, inputType }: RegistrationField): boolean => Boolean(value) && inputType !== 'IMAGE';
 
 function signInOf(member: Member): Pick<ProfileRecord, 'accountType' | 'username'> {
   const { providerId = '', providerUserId, emailAddress, providerEmail, displayName } = member;
   const accountType = checkEmail(providerUserId ?? '') ? 'Email' : providerId;
   const isEmail = accountType === 'Email';
-  // Apple hands out addresses that the members do not know.
+  // Apple gives the platform relay addresses that the members do not know.
   const isHidden = R.Layout.hideUserNameOnProfile ? !isEmail : accountType.toLowerCase() === 'apple';
   const username = (!isEmail && displayName) || emailAddress || providerEmail || undefined;
   return {
@@ -40,9 +40,9 @@ function answersOf({ person, accounts }: Member, retailerCount: number): Omit<Pr
   if (multiRetailer && (enablePlatformRegisterFlow || registerViaRetailer)) return { fields: ofPerson };
   const customer = accounts?.[0]?.customer;
   const id = customer?.logicalIdStr || customer?.logicalId;
-  // Without a number the member has not joined yet, and nothing of it is shown.
+  // Without a number, the member has not joined yet, so there is nothing to show.
   if (!id) return { fields: [] };
-  // A retailer that asks the same as the platform is answered the same.
+  // If the platform and the retailer ask for the same thing, it is shown once.
   const ofCustomer = (customer?.data ?? []).filter((field) => !ofPerson.some((known) => known.id === field.id));
   return {
     customerId: retailerCount === 1 ? String(id) : undefined,

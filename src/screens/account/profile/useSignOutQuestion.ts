@@ -4,7 +4,7 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
 
-/** Asks whether to sign out and does so, also without a connection. `leave` runs when it is done. */
+/** Asks whether to sign out, then signs out, even if the phone is offline. `leave` runs at the end. */
 export function useSignOutQuestion(leave: () => void): () => void {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();

@@ -10,13 +10,13 @@ import { useIsMounted } from '../signIn/shell';
 
 interface RegisterButtonsProps {
   inProcess: boolean;
-  /** Whoever has typed something is asked before it is lost. */
+  /** If true, cancelling first asks whether the answers may be lost. */
   hasAnswers: () => boolean;
   onRegister: () => void;
   onCancel: () => Promise<void>;
 }
 
-/** The end of the registration form. */
+/** The buttons at the end of the registration form. */
 export function RegisterButtons({ inProcess, hasAnswers, onRegister, onCancel }: RegisterButtonsProps) {
   const { Colors, Constants, Dimens, Fonts, IDs, Layout } = R;
   const isMounted = useIsMounted();

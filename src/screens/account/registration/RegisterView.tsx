@@ -26,13 +26,13 @@ import { PAUSE, useIsMounted } from '../signIn/shell';
 import { RegisterButtons } from './RegisterButtons';
 import { useRegistrationFields } from './useRegistrationFields';
 
-/** Height of most fields, and how far the form moves on with the keyboard's next key. */
+/** Height of most fields. The form also scrolls by this when the member presses "next" on the keyboard. */
 const FIELD_HEIGHT = 80;
 
 interface RegisterViewProps {
   retailerId?: string;
   storeId?: string;
-  /** Told when the form begins to send, and when it has ended. */
+  /** Called with true before the form is sent, and with false afterwards. */
   onSubmitPress: (inProcess: boolean) => void;
   signOut: () => Promise<void>;
 }
@@ -53,7 +53,7 @@ const fieldColors = () => ({
   fontFamily: R.Fonts.regular,
 });
 
-/** Saves the answers; resolves with whether that worked, after the member has been told when it did not. */
+/** Saves the answers. If that fails, it tells the member and resolves with false. */
 function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailerId' | 'storeId'>) {
   const { getState } = useAppStore();
   const dispatch = useAppDispatch();
@@ -75,7 +75,7 @@ function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailer
   };
 }
 
-/** The form with which a new member joins: one input for each field that the platform asks for. */
+/** The registration form: one input for each field that the platform asks for. */
 export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: RegisterViewProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
@@ -93,7 +93,7 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
   };
 
   const update = (field: RegistrationField, value: string) => {
-    // Whoever chooses has done with typing.
+    // The member has chosen a value and no longer needs the keyboard.
     if (kindOfField(field) !== 'text') Keyboard.dismiss();
     answer(field, value);
     refsOf(field).view?.validate();
@@ -125,7 +125,7 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
     });
   const submit = async () => {
     if (inProcess) return;
-    // Every field is to show its own warning, so none is left out.
+    // Validates all fields, not only those up to the first error, so that each one shows its warning.
     const faulty = fields.filter((field) => refsOf(field).view?.validate());
     const [first] = faulty;
     if (first) return bringIntoView(fields.indexOf(first), first);
@@ -136,7 +136,7 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
     if (!isMounted()) return;
     setInProcess(false);
     onSubmitPress(false);
-    // As a member's first screen the form is replaced; opened from another it has done its work.
+    // If the form is the first screen, the app replaces it by itself. Otherwise it closes here.
     if (isSaved && navigation.canGoBack()) navigation.popToTop();
   };
   const goOn = (index: number) => {

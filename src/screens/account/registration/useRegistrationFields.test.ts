@@ -7,7 +7,7 @@ import type { RegistrationField } from '#/core/api/types/registration';
 
 import { fieldsToAnswer, useRegistrationFields } from './useRegistrationFields';
 
-test('the form answers copies: the name once, what was typed before, and nothing that has to be a picture', () => {
+test('the form fills in copies: the display name once, earlier answers, and no pictures', () => {
   const customerData: RegistrationField[] = [
     { id: 'photo', inputType: 'IMAGE', required: true },
     { id: 'name', behavior: 'FULL_NAME', required: true },
@@ -33,7 +33,7 @@ test('the form answers copies: the name once, what was typed before, and nothing
   expect(customerData).toEqual(before);
 });
 
-test('numbers among the fields are read as texts', () => {
+test('numbers in the fields become texts', () => {
   const sent = { id: 'birthday', name: 1, placeHolder: 1990, value: 19900101, values: [{ id: 1, optionName: 2 }] };
   const options = { displayName: undefined, hasRequired: true };
   expect(fieldsToAnswer([sent as never], new Map(), options)).toEqual([
@@ -44,7 +44,7 @@ test('numbers among the fields are read as texts', () => {
   ]);
 });
 
-test('an address that was being looked up while the platform sent the fields anew still arrives', () => {
+test('a looked-up address still arrives after the platform has sent the fields again', () => {
   const sent = () => ({ user: { customerData: [{ id: 'address' }], requiredRegistrationFields: true } });
   const store = createStore(sent);
   const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });

@@ -6,11 +6,11 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 
 export interface FieldOptions {
   displayName: string | undefined;
-  /** Off, no field has to be filled in, whatever the platform says. */
+  /** If false, no field is required, whatever the platform says. */
   hasRequired: boolean;
 }
 
-/** Forms are made by hand on the platform: a number there is read as the text that it was meant to be. */
+/** People write these forms by hand on the platform, so some texts arrive as numbers. */
 const textOf = (given: unknown) => (given === undefined || given === null ? undefined : String(given));
 
 const withTexts = (field: RegistrationField): RegistrationField => ({
@@ -21,7 +21,7 @@ const withTexts = (field: RegistrationField): RegistrationField => ({
   values: field.values?.map(({ id, optionName }) => ({ id: String(id), optionName: textOf(optionName) ?? '' })),
 });
 
-/** The fields to show, as copies for the form to write its answers into: the records themselves are the store's. */
+/** The fields to show. They are copies, because the form writes its answers into them. */
 export function fieldsToAnswer(
   customerData: readonly RegistrationField[],
   answers: ReadonlyMap<string, string>,
@@ -36,7 +36,7 @@ export function fieldsToAnswer(
   }));
 }
 
-/** The registration form's fields with what the member has answered so far, also when the platform sends them anew. */
+/** The registration form's fields with the member's answers. These stay if the platform sends the fields again. */
 export function useRegistrationFields() {
   const { getState } = useAppStore();
   const customerData = useAppSelector(({ user }) => user.customerData);
@@ -52,10 +52,10 @@ export function useRegistrationFields() {
   return {
     fields,
     hasAnswers: () => [...answers.values()].some(Boolean),
-    /** Written at once, so that the field can be checked before it is drawn again. */
+    /** Changes the field in place, so that it can be validated before the next render. */
     answer({ id }: RegistrationField, value: string) {
       answers.set(id, value);
-      // An address that was looked up may come after the platform has sent the fields anew.
+      // A looked-up address may arrive after the platform has sent the fields again, so this needs the latest ones.
       const field = latest.current.find((one) => one.id === id);
       if (field) field.value = value;
       redraw();

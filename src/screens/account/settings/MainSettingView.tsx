@@ -31,13 +31,13 @@ function choose(item: MenuItem, navigation: Navigation): void {
   else openWebEntry(item, navigation);
 }
 
-/** Where members choose favourite stores, the settings show what another phone of theirs has changed. */
+/** In editions with favourite stores, this fetches what the member has changed on another phone. */
 function useFreshMember(): void {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
   useEffect(() => {
     if (!R.Constants.enableFavoriteStore || !getState().user.isLoggedIn) return;
-    // The action has logged it.
+    // The action has already logged the failure.
     dispatch(getSessionInfo()).catch(() => undefined);
   }, [dispatch, getState]);
 }
@@ -65,7 +65,7 @@ function MenuGroup({ items, navigation }: { items: readonly MenuItem[]; navigati
 /** The menu of the settings. */
 export function MainSettingView() {
   const navigation = useNavigation<Navigation>();
-  const { params } = useRoute<RouteProp<Routes, 'Setting'>>() as { params?: { title?: string } };
+  const { params } = useRoute<RouteProp<Routes, 'MainSetting'>>();
   const isInTab = useIsInTab();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { menuItems } = useMenuScreen('MainSettingView', { navigation });
@@ -103,7 +103,7 @@ export function MainSettingView() {
   );
 }
 
-/** The prompt fills its place otherwise. */
+/** Otherwise the sign-in prompt would fill the page. */
 const asHighAsItsContent = { flexBasis: 'auto', flexGrow: 0, flexShrink: 0 } as const;
 
 const styles = StyleSheet.create({

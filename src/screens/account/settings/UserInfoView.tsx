@@ -12,7 +12,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { FieldLines } from '../profile/FieldLines';
 import { isReadable } from '../profile/profileRecord';
 
-/** What one retailer knows of the member. */
+/** What one retailer knows about the member. */
 export function UserInfoView() {
   const { params } = useRoute<RouteProp<Routes, 'UserInfo'>>();
   const isInTab = useIsInTab();

@@ -9,7 +9,7 @@ import { I18nText } from '#/uikit/text/I18nText';
 
 import { useSignInShell } from './shell';
 
-/** Of a link beyond its line, for fingers. */
+/** How far the area for touches reaches beyond a link's text. */
 const REACH = 13;
 
 const textStyle = () => ({
@@ -19,7 +19,7 @@ const textStyle = () => ({
   lineHeight: R.Dimens.welcomeLineHeight,
 });
 
-/** What a member agrees to by going on, with the pages to read first. */
+/** Says that members who go on agree to the policies, with links to these. */
 export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
   const { rootNavigation } = useSignInShell();
   const { PRIVACY_URL, POLICY_URL } = ConfigLoader.activeEnv() ?? {};
@@ -56,11 +56,11 @@ export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
 
 const styles = StyleSheet.create({
   block: { gap: 4 },
-  // The links take touches around them before the lines that follow.
+  // The area for touches covers the lines below the links. Without this, they would take those touches.
   row: { justifyContent: 'center', zIndex: 1 },
   apart: { marginTop: 16 },
   line: { textAlign: 'center' },
-  // Above it the page ends, and touches with it.
+  // Above the link the page ends, and no touches arrive there. So the area reaches further down.
   link: { marginBottom: -REACH, paddingBottom: REACH },
   underlined: { borderBottomWidth: 1 },
 });

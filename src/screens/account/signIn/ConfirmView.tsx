@@ -17,14 +17,17 @@ import { LoginStatus, refusalOf, showRefusal, textOf, yesOrNo } from './refusal'
 import { useSignInShell, useSubmission } from './shell';
 import { useCredentials } from './useCredentials';
 
-/** These join a provider's account to the member's own; the others lead to a new password. */
+/** These types connect a provider's account with the member's own. The others are for a new password. */
 const CONNECT_TYPES = ['NEED_CONFIRM_CONNECT_EMAIL', 'NEED_CONFIRM_PASSWORD', 'PASSWORD_NEED_FOR_CONFIRM_CREDENTIALS'];
 
-/** Asks for the one thing that the platform still needs for a sign-in, or for the address of a forgotten password. */
+/**
+ * Asks for the e-mail address or the password that the platform still needs for a sign-in. Also asks for the address of
+ * a member who has forgotten the password.
+ */
 export function ConfirmView() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { params } = useRoute<RouteProp<Routes, 'Confirm'>>();
-  // The platform spells it so, which keeps it from asking for a password.
+  // The platform misspells PASSWORD here. Because of that, the form asks for the address, not for a password.
   const { email: prefill = '', type = 'EMAIL_ALREADY_EXIST_NO_PASWORD' } = params ?? {};
   const { getState } = useAppStore();
   const dispatch = useAppDispatch();
@@ -36,7 +39,7 @@ export function ConfirmView() {
   const confirm = () => {
     const typed = check();
     if (!typed) return;
-    // A password belongs neither in a message nor in another field.
+    // If the form asked for a password, the typed text must not appear in a message or in another field.
     const address = asksPassword ? prefill : typed.email;
     const request = () => {
       if (type === 'NEED_CONFIRM_CONNECT_EMAIL') dispatch(keepSocialProfile(getState().user, address));
@@ -46,13 +49,13 @@ export function ConfirmView() {
       const refusal = refusalOf(error);
       const { status, message } = refusal;
       const canConfirm = status === LoginStatus.CONFIRM_AGAIN || status === LoginStatus.NEEDS_CONFIRMATION;
-      // In place of this one: it asks for something that the platform no longer wants.
+      // Replaces this screen, because the platform no longer needs what it asks for.
       const confirmAgain = () => navigation.replace('Confirm', { email: address, type: message });
       showRefusal(refusal, address, canConfirm ? yesOrNo(confirmAgain) : undefined);
     };
     const finish = (result: Awaited<ReturnType<typeof request>>) => {
       if (Array.isArray(result)) close();
-      // The phone's own back button works also while a request runs.
+      // The phone's back button also works while a request is running, so the member may have left.
       else if (navigation.isFocused()) navigation.dispatch(result);
     };
     void submit(request, finish, refuse);

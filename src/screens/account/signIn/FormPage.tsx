@@ -7,7 +7,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
 import { AppText } from '#/uikit/text/AppText';
 
-/** The ground of every screen in the sign-in shell. */
+/** The page of a sign-in form. */
 export function FormPage({ testID, children }: { testID: string; children: ReactNode }) {
   return (
     <View testID={testID} style={[styles.page, { backgroundColor: R.Colors.loginBackground }]}>
@@ -24,7 +24,7 @@ interface ButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The one thing to do next on a screen. */
+/** The main button of a sign-in screen. */
 export function MainButton({ title, onPress, loading, testID, style }: ButtonProps) {
   const { loginButton, loginForm, loginButtonText } = R.Colors;
   return (
@@ -42,7 +42,7 @@ export function MainButton({ title, onPress, loading, testID, style }: ButtonPro
   );
 }
 
-/** A way to somewhere else, beneath the main button. */
+/** A link to another screen, below the main button. */
 export function TextLink({ title, onPress, testID }: ButtonProps) {
   return (
     <PressArea testID={testID} hitSlop={8} onPress={onPress} style={styles.link}>
@@ -51,7 +51,6 @@ export function TextLink({ title, onPress, testID }: ButtonProps) {
   );
 }
 
-/** Look of the fields. */
 export const fieldLook = () => ({
   loginFormColor: R.Colors.loginForm,
   loginWarningColor: R.Colors.loginWarning,

@@ -23,7 +23,7 @@ export function SignInView() {
   const { loading, submit } = useSubmission();
   const { email, password, results, typedEmail, check } = useCredentials();
 
-  const waysOn = ({ status, message }: Refusal, typed: string): PopupOption[] | undefined => {
+  const optionsFor = ({ status, message }: Refusal, typed: string): PopupOption[] | undefined => {
     if (status === LoginStatus.NEEDS_CONFIRMATION)
       return yesOrNo(() => navigation.navigate('Confirm', { email: typed, type: message }));
     if (status !== LoginStatus.WRONG_PASSWORD) return undefined;
@@ -40,7 +40,7 @@ export function SignInView() {
     if (!typed) return;
     const refuse = (error: unknown) => {
       const refusal = refusalOf(error);
-      showRefusal(refusal, typed.email, waysOn(refusal, typed.email));
+      showRefusal(refusal, typed.email, optionsFor(refusal, typed.email));
     };
     void submit(() => dispatch(signInByEmailAction(typed.email, typed.password)), close, refuse);
   };

@@ -11,7 +11,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { MainButton } from './FormPage';
 
-/** Whether the guide has ever been longer than its place, where nobody would look for the rest of it. */
+/** Whether the guide has ever been too long for its space. Members would not notice that they can scroll it. */
 function useIsCut() {
   const [isCut, setCut] = useState(false);
   const heights = useRef({ place: Infinity, guide: 0 }).current;
@@ -26,7 +26,7 @@ function useIsCut() {
   };
 }
 
-/** Tells what to do with the mail for a new password. */
+/** Explains what to do with the e-mail for a new password. */
 export function VerifyView() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { params } = useRoute<RouteProp<Routes, 'Verify'>>();

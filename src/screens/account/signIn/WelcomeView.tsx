@@ -30,7 +30,7 @@ const providerNames: Record<SocialType, keyof SignInProviders> = {
 
 const ICON = 20;
 
-/** The text's key for a provider's sign-in that failed. */
+/** The locale key of the message for a provider's sign-in that failed. */
 function keyOf({ message, code }: Refusal): string {
   if (code === 'FacebookSDK') return 'UNSPECIFIED_ERROR';
   const isOffline = message.includes('Code=-1009') || message.includes('NETWORK_ERROR');
@@ -67,13 +67,13 @@ function useSocialSignIn() {
   };
 }
 
-/** Whether the rows have to stand closer for all of them to fit. */
+/** Whether the buttons need less space between them to fit on the screen. */
 function isCompact(): boolean {
   const { LoginHeaderRatio, isRatioEqualOrSmallerThanNormal, isLongDevice } = R.Dimens;
   return LoginHeaderRatio < 0.75 ? isRatioEqualOrSmallerThanNormal : !isLongDevice;
 }
 
-/** The first screen of a sign-in: through a provider, or with an e-mail address. */
+/** The first sign-in screen: members choose a provider or their e-mail address. */
 export function WelcomeView() {
   const compact = isCompact();
   const isCustom = R.Constants.useCustomWelcomeView;

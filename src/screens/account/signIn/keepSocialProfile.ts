@@ -6,7 +6,10 @@ type SocialProfile = Pick<
   'providerEmail' | 'providerUserId' | 'displayName' | 'tokenForBusiness'
 > & { providerId?: string };
 
-/** Keeps whom the provider has signed in, for the confirmation to send; what else the record holds are its tokens. */
+/**
+ * Stores who has signed in at the provider, because the confirmation request needs it. The profile's other fields are
+ * the provider's tokens, so they are left out.
+ */
 export function keepSocialProfile(profile: SocialProfile, emailAddress: string) {
   const { providerId, providerEmail, providerUserId, displayName, tokenForBusiness } = profile;
   return UserSaveUserSocialProfileAction.of({

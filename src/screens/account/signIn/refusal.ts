@@ -4,7 +4,7 @@ import { type Failure, nameOfError } from '#/core/failure';
 import type { PopupOption } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 
-/** Statuses that the server client gives the refusals of a sign-in. */
+/** Statuses that the server client gives to failed sign-ins. */
 export const LoginStatus = {
   EMAIL_KNOWN: 90,
   NEEDS_CONFIRMATION: 91,
@@ -12,14 +12,14 @@ export const LoginStatus = {
   CONFIRM_AGAIN: 94,
 } as const;
 
-/** What is known of a sign-in that failed, at the platform or at a provider. */
+/** What the app knows about a sign-in that failed, at the platform or at a provider. */
 export interface Refusal {
-  /** Of the platform's answer; 0 when there was none. */
+  /** The status of the platform's answer, or 0 without an answer. */
   status: number;
-  /** The platform's word for it, mostly the key of a text. */
+  /** The platform's error code. Most codes are also locale keys. */
   message: string;
   code?: string;
-  /** Holds the provider's tokens too: take single fields out, and never log or keep the rest. */
+  /** Also holds the provider's tokens. Only use single fields, and never log or store the whole object. */
   request?: SocialSignInRequest;
 }
 
@@ -29,16 +29,15 @@ export function refusalOf(error: unknown): Refusal {
   return { status, message: nameOfError(error), code, request };
 }
 
-/** Words that have no text would tell the member nothing. */
+/** The message for an error code. Codes without a message mean nothing to the member, so they get a general one. */
 export const textOf = (message: string, email = ''): string =>
   R.I18n.t(R.I18n.isKey(message) ? message : 'UNSPECIFIED_ERROR', { email });
 
-/** A question that can be left with "no". */
 export const yesOrNo = (onYes?: () => void): PopupOption[] => [
   { text: R.I18n.t('btn_no'), style: 'cancel' },
   { text: R.I18n.t('btn_yes'), onPress: onYes },
 ];
 
-/** Without options the member can only close it. */
+/** Without options, the member can only close the popup. */
 export const showRefusal = ({ message }: Pick<Refusal, 'message'>, email?: string, options?: PopupOption[]): void =>
   apiError(textOf(message, email), options);

@@ -10,7 +10,7 @@ test.each<[PushPermission, string]>([
   ['authorized', 'new'],
   ['not-determined', 'new'],
   ['denied', 'old'],
-])('where pushes are %s, the sign-in tells the platform of the %s token', async (permission, told) => {
+])('if the permission for pushes is %s, the sign-in sends the %s token', async (permission, told) => {
   store.dispatch({ type: 'SAVE_PUSH_TOKEN', data: { deviceToken: 'old' } });
   jest.spyOn(push, 'permission').mockResolvedValue(permission);
   jest.spyOn(push, 'requestPermission').mockRejectedValue(new Error('dismissed'));

@@ -4,7 +4,7 @@ import { push } from '#/platform/push';
 import type { Thunk } from '#/store/dispatch';
 import { logFailure } from '#/store/thunk';
 
-/** Asks whether pushes may come, and keeps the phone's token so that the sign-in can tell the platform of it. */
+/** Asks for the permission to show pushes, and stores the phone's push token for the sign-in request. */
 export const savePushToken = (): Thunk<Promise<void>> => async (dispatch) => {
   try {
     const permission = await push.permission();
@@ -12,7 +12,7 @@ export const savePushToken = (): Thunk<Promise<void>> => async (dispatch) => {
       getLogger().debug('[SKIPPED] LoginScreen hasPermission status:', permission);
       return;
     }
-    // A token is needed whatever the answer: the member may allow pushes later, in the phone's settings.
+    // The token is needed even if the member refuses: they may allow pushes later, in the phone's settings.
     if (permission === 'not-determined') await push.requestPermission().catch(() => undefined);
     await dispatch(keepPushToken(await push.getToken()));
   } catch (error) {

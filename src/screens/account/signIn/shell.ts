@@ -12,11 +12,11 @@ import { showRefusal } from './refusal';
 
 /** What the sign-in shell gives the screens in it. */
 export interface SignInShell {
-  /** Has the shell ignore touches as long as a request runs. */
+  /** Says whether a request is running. Until it has ended, the shell ignores touches. */
   callback: (inProcess: boolean) => void;
-  /** Of the stack that holds the shell. */
+  /** The navigation of the stack that holds the shell. */
   rootNavigation: Pick<StackNavigationProp<Routes>, 'navigate'>;
-  /** For a member who has signed in. */
+  /** Call this after the sign-in. */
   close: () => void;
 }
 
@@ -29,13 +29,14 @@ export function useSignInShell(): SignInShell {
   return shell;
 }
 
-/** Between the tap and the request, so that an answer never seems to come before the question. */
+/** Milliseconds between the press and the request, so that the member sees that something is being sent. */
 export const PAUSE = 1000;
 
 /**
- * Sends what the member has submitted, one request at a time. Whatever becomes of it, the shell takes touches again
- * before the member hears of it; who has left the page meanwhile hears of no refusal.
- * @param isForm Off for a provider's sign-in, which asks the member itself: at once, and not a second time.
+ * Sends what the member has submitted, one request at a time. The shell accepts touches again before `onDone` or
+ * `onRefused` is called. `onRefused` is not called if the member has left the page.
+ * @param isForm False for a provider's sign-in. It opens the provider's own page, so it starts at once and is never
+ * repeated.
  */
 export function useSubmission(isForm = true) {
   const { callback } = useSignInShell();
@@ -49,7 +50,7 @@ export function useSubmission(isForm = true) {
     onDone: (result: Result) => void,
     onRefused: (error: unknown) => void,
   ): Promise<void> {
-    // A keyboard reaches the button also while touches do not.
+    // A hardware keyboard can press the button even while touches are ignored.
     if (isRunning.current) return;
     Keyboard.dismiss();
     if (!isConnected) return showRefusal({ message: 'error_no_internet_connection' });
@@ -77,7 +78,7 @@ export function useSubmission(isForm = true) {
   return { loading, submit };
 }
 
-/** False once the component has gone, for what comes back later. */
+/** Tells code that runs later whether the component is still mounted. */
 export function useIsMounted(): () => boolean {
   const isMounted = useRef(false);
   useEffect(() => {

@@ -4,7 +4,7 @@ import type { EmailTextInputHandle } from '#/uikit/fields/EmailTextInput';
 import type { PasswordTextInputHandle } from '#/uikit/fields/PasswordTextInput';
 import type { ValidationResult } from '#/uikit/fields/useFieldWarning';
 
-/** The two fields of a sign-in form, with what was last found wrong in them. */
+/** The two fields of a sign-in form, with the results of their last validation. */
 export function useCredentials() {
   const email = useRef<EmailTextInputHandle>(null);
   const password = useRef<PasswordTextInputHandle>(null);
@@ -13,10 +13,10 @@ export function useCredentials() {
     email,
     password,
     results,
-    /** As typed, to take it along to another screen. */
+    /** The address as typed, for the next screen. */
     typedEmail: () => email.current?.value ?? '',
 
-    /** What to send, or nothing when a field needs another look. A field that is not on the screen is no hindrance. */
+    /** Returns what to send, or undefined if a field is invalid. A field that is not on the screen counts as valid. */
     check(): { email: string; password: string } | undefined {
       const found = { email: email.current?.validate(), password: password.current?.validate() };
       setResults(found);

@@ -16,7 +16,7 @@ import { PageBackground } from '../PageBackground';
 import { useSignOutQuestion } from '../profile/useSignOutQuestion';
 import { TierGroupView } from './TierGroupView';
 
-/** The groups that came at the start, or did not: then they are asked for again. */
+/** The groups from the app's start. If there are none, this fetches them again. */
 function useTierGroups() {
   const dispatch = useAppDispatch();
   const tierGroups = useAppSelector(({ store }) => store.tierGroups);
@@ -29,7 +29,7 @@ function useTierGroups() {
   return { tierGroups, query };
 }
 
-/** Nobody is kept here by a list that did not come. */
+/** Has a sign-out button, because a member without groups would be stuck on this page. */
 function NoGroups({ query }: Pick<ReturnType<typeof useTierGroups>, 'query'>) {
   const askToSignOut = useSignOutQuestion(() => undefined);
   const { emptyIcon, tierGroupBgButtonColor: color } = R.Colors;
@@ -51,7 +51,7 @@ function NoGroups({ query }: Pick<ReturnType<typeof useTierGroups>, 'query'>) {
   );
 }
 
-/** New members choose their group of ranks here before they fill in the registration form, which then follows. */
+/** New members choose their group of ranks here. The registration form follows. */
 export function TierGroupScreen() {
   const dispatch = useAppDispatch();
   const { tierGroups, query } = useTierGroups();

@@ -18,7 +18,7 @@ function coverOf({ theme }: TierGroup) {
 
 interface GroupCardProps {
   group: TierGroup;
-  /** The covers are pictures: screen readers have nothing but the card's place to tell them apart. */
+  /** For screen readers. The covers are only pictures, so the label has the card's position. */
   label: string;
   isSelected: boolean;
   onPress: () => void;
@@ -54,7 +54,7 @@ interface TierGroupViewProps {
 export function TierGroupView({ tierGroups, onSelect }: TierGroupViewProps) {
   const [selectedId, setSelectedId] = useState(tierGroups[0]?.id);
   const ordered = [...tierGroups].sort((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
-  // A list that was fetched again may lack what was chosen before.
+  // After another fetch, the selected group may be missing.
   const selected = tierGroups.find(({ id }) => id === selectedId) ?? tierGroups[0];
   const { Colors, Dimens, Fonts } = R;
   return (

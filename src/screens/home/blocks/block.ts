@@ -3,24 +3,24 @@ import type { ComponentType } from 'react';
 import type { HiddenWhen } from '#/resource/homeLayout';
 
 /**
- * A word of the editions' layout trees: what it draws, and what the app gives it. One file of `blocks/` a block or a
- * family of them; `homeBlocks.ts` puts the table together.
+ * A block of the editions' layout trees: the component that draws it, and the properties that the app gives it.
+ * `homeBlocks.ts` lists all blocks by name.
  */
 export interface HomeBlock {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each block knows its own properties
   component: ComponentType<any>;
   /**
-   * The block's own reading of the state, run within the block: select single values, and nothing else is drawn again
-   * when they change. What a tree's node says wins.
+   * A hook that reads the block's properties from the state. It runs inside the block: if it selects single values, a
+   * change redraws only this block. Properties from the tree override them.
    */
   useProps?: () => object;
-  /** Wins over the node's own list. */
+  /** Replaces the list of the tree's node. */
   hiddenWhens?: readonly HiddenWhen[];
 }
 
 export type HomeBlockTable = { readonly [name: string]: HomeBlock };
 
-/** Checks that the app gives a block properties that it has. */
+/** Makes a block. The compiler checks that `useProps` returns only properties of the component. */
 export function block<Props extends object>(
   component: ComponentType<Props>,
   useProps?: () => Partial<Props>,

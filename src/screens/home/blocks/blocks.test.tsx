@@ -12,8 +12,8 @@ import { buildBlock } from '../DynamicComponent';
 import { type HomeActions, HomeActionsProvider } from '../homeActionsContext';
 import { buttonBlocks } from './buttonBlocks';
 import { cardBlocks } from './cardBlocks';
+import { type HomeSample, homeSampleStore } from './homeSamples';
 import { memberBlocks } from './memberBlocks';
-import { type SampleName, sampleStore } from './sampleMembers';
 
 jest.mock('#/action/ranking', () => ({ refreshStandings: () => async () => undefined }));
 
@@ -32,8 +32,8 @@ beforeEach(() => {
   pressed = [];
 });
 
-function draw(nodes: HomeLayoutNode<string>[], member: SampleName | AppStore = 'usual'): AppStore {
-  const store = typeof member === 'string' ? sampleStore(member) : member;
+function draw(nodes: HomeLayoutNode<string>[], member: HomeSample | AppStore = 'usual'): AppStore {
+  const store = typeof member === 'string' ? homeSampleStore(member) : member;
   render(
     <Provider store={store}>
       <PointAccountsProvider>
@@ -77,7 +77,7 @@ test('only blocks that show a value are drawn again when it changes', async () =
   ]);
 });
 
-test('a slip from the button does not open the points as well', () => {
+test('a finger that slips off the button does not open the points too', () => {
   jest.useFakeTimers();
   draw([{ name: 'rank_point' }]);
   const card = screen.getByLabelText(R.I18n.t('tab_point'));
@@ -92,13 +92,13 @@ test('a slip from the button does not open the points as well', () => {
   ]);
 });
 
-test('a member without a number reads no empty one', () => {
+test('a member without a number sees no empty number', () => {
   draw([{ name: 'customer_info' }], 'without account');
   expect(screen.getByText('山田 花子')).toBeTruthy();
   expect(screen.queryByText(/ID/)).toBeNull();
 });
 
-test('feature buttons leave out what only members may press, and hand over all that is known of the others', () => {
+test('feature buttons hide buttons for members from visitors, and pass on the whole button that was pressed', () => {
   const forMembers = { type: 'point_history', text: 'history', requireLogin: true };
   const browser = { type: 'browser', text: 'menu', url: 'https://pelorin.example/menu' };
   const buttons = [forMembers, browser, [{ ...forMembers, text: 'in a group' }]];
@@ -121,7 +121,7 @@ test.each([
 test.each([
   ['sells a card', false, undefined, 'member_card_home_subscription_category_title', 'openMemberCards'],
   ['uses the card, though another was used', true, 'tea', 'member_card_button_not_check_in', 'scanForSubscription'],
-  ['is at rest after the use', true, 'coffee', 'member_card_button_check_in', undefined],
+  ['is disabled after the use', true, 'coffee', 'member_card_button_check_in', undefined],
   [
     'sells another after the use of one that has ended',
     false,
@@ -132,7 +132,7 @@ test.each([
 ] as const)('the button for member cards %s', (_name, hasCard, used, title, expected) => {
   const position = jest.replaceProperty(R.Enums, 'SUBSCRIPTION_TAB_POSITION', R.Enums.TAB_POSITION.HOME ?? -1);
   const home = jest.replaceProperty(R.Enums.TAB_POSITION, 'HOME', R.Enums.SUBSCRIPTION_TAB_POSITION);
-  const store = sampleStore('usual');
+  const store = homeSampleStore('usual');
   const card = { id: 'card', product: { id: 'coffee' } };
   store.dispatch({ type: 'FETCH_SUBSCRIPTION', data: { subscriptions: hasCard ? [card] : [] } });
   draw([{ name: 'subscription_buttons' }], store);
@@ -144,7 +144,7 @@ test.each([
   home.restore();
 });
 
-test('a member who has dropped out of the ranking reads so', async () => {
+test('a member who has dropped out of the ranking is told so', async () => {
   const store = draw([{ name: 'mivra_buttons_view' }]);
   await act(async () => undefined);
   const rank = (position: number) =>

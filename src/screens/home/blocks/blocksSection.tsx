@@ -14,18 +14,18 @@ import { homeBlocks } from '../homeBlocks';
 import type { HomeBlockTable } from './block';
 import { buttonBlocks } from './buttonBlocks';
 import { cardBlocks } from './cardBlocks';
+import { type HomeSample, homeSampleNames, homeSampleStore } from './homeSamples';
 import { memberBlocks } from './memberBlocks';
-import { type SampleName, sampleNames, sampleStore } from './sampleMembers';
 
-/** Says what was pressed. */
+/** Each action only logs its name. */
 const actions = new Proxy({} as HomeActions, { get: (_actions, name) => () => console.debug(String(name)) });
 
 interface MemberProps {
-  name: SampleName;
+  name: HomeSample;
   nodes: readonly HomeLayoutNode<string>[];
 }
 
-/** The node in a line, without the lists that it brings. */
+/** Describes a node in one line. Lists and objects appear only by name. */
 const captionOf = ({ name, props = {} }: HomeLayoutNode<string>): string =>
   [name, ...Object.entries(props).map(([key, value]) => (typeof value === 'object' ? key : `${key}: ${value}`))].join(
     ', ',
@@ -33,7 +33,7 @@ const captionOf = ({ name, props = {} }: HomeLayoutNode<string>): string =>
 
 /** One member's blocks under each other, as wide as the phone. */
 function Member({ name, nodes }: MemberProps) {
-  const store = useLazyRef(() => sampleStore(name));
+  const store = useLazyRef(() => homeSampleStore(name));
   return (
     <Provider store={store}>
       <PointAccountsProvider>
@@ -53,7 +53,7 @@ function Member({ name, nodes }: MemberProps) {
 
 function sectionOf(name: string, table: HomeBlockTable, variants: readonly HomeLayoutNode<string>[]): GallerySection {
   const nodes = [...Object.keys(table).map((word) => ({ name: word })), ...variants];
-  const Section = () => sampleNames.map((member) => <Member key={member} name={member} nodes={nodes} />);
+  const Section = () => homeSampleNames.map((member) => <Member key={member} name={member} nodes={nodes} />);
   return { name, Section };
 }
 
@@ -73,7 +73,7 @@ const items = [
   { icon: 'ic_pin', text: '焼肉ペロリンからのお知らせと、季節のおすすめメニュー' },
 ];
 
-/** Keeps what a block draws beyond itself within its place. */
+/** Cuts off what a block draws outside its own area. */
 const clipped = (node: HomeLayoutNode, height?: number): HomeLayoutNode => ({
   name: 'view',
   props: { style: { height, overflow: 'hidden' } },
@@ -118,7 +118,7 @@ export const blockSections: GallerySection[] = [
 ];
 
 const styles = StyleSheet.create({
-  // From edge to edge of the page, which has a margin.
+  // Covers the margin of the gallery's page.
   phone: { marginHorizontal: -8 },
   place: { backgroundColor: '#dcd3c6', marginHorizontal: -12, minHeight: 8 },
 });

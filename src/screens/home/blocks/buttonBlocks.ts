@@ -1,19 +1,19 @@
 import { block } from './block';
-import { listButtons } from './buttons/BottomFlatButtonsList';
+import { listButtonsBlock } from './buttons/BottomFlatButtonsList';
 import { ButtonsRow } from './buttons/ButtonsRow';
-import { qrButton } from './buttons/FeatureButton';
-import { featureButtons } from './buttons/FeatureButtons';
-import { horizontalButtons } from './buttons/HorizontalBannerButton';
-import { historyButton, pointExchangeButton, rankDetailButton } from './buttons/ThinButton';
+import { qrButtonBlock } from './buttons/FeatureButton';
+import { featureButtonsBlock } from './buttons/FeatureButtons';
+import { horizontalButtonsBlock } from './buttons/HorizontalBannerButton';
+import { historyButtonBlock, pointExchangeButtonBlock, rankDetailButtonBlock } from './buttons/ThinButton';
 
-/** What members press on the home. */
+/** The home's buttons. */
 export const buttonBlocks = {
-  qr_button: qrButton,
-  horizontal_buttons: horizontalButtons,
-  feature_buttons: featureButtons,
-  list_buttons: listButtons,
-  history_button: historyButton,
-  point_exchange_button: pointExchangeButton,
-  rank_detail_button: rankDetailButton,
+  qr_button: qrButtonBlock,
+  horizontal_buttons: horizontalButtonsBlock,
+  feature_buttons: featureButtonsBlock,
+  list_buttons: listButtonsBlock,
+  history_button: historyButtonBlock,
+  point_exchange_button: pointExchangeButtonBlock,
+  rank_detail_button: rankDetailButtonBlock,
   buttons: block(ButtonsRow),
 };

@@ -2,16 +2,16 @@ import { block } from './block';
 import { KellavoButtons } from './cards/KellavoButtons';
 import { KellavoUserInfo } from './cards/KellavoUserInfo';
 import { MivraButtonsView } from './cards/MivraButtonsView';
-import { mivraPointInfo } from './cards/MivraPointInfoView';
+import { mivraPointInfoBlock } from './cards/MivraPointInfoView';
 import { SubscriptionBottomButtons } from './cards/SubscriptionBottomButtons';
 import { SubscriptionUserInfo } from './cards/SubscriptionUserInfo';
 
-/** Whole arrangements of member cards and single editions. */
+/** Larger arrangements, for editions that sell member cards and for single chains. */
 export const cardBlocks = {
   subscription_user_info: block(SubscriptionUserInfo),
   subscription_buttons: block(SubscriptionBottomButtons),
   mivra_buttons_view: block(MivraButtonsView),
-  mivra_point_info_view: mivraPointInfo,
+  mivra_point_info_view: mivraPointInfoBlock,
   kellavo_user_info: block(KellavoUserInfo),
   kellavo_buttons: block(KellavoButtons),
 };

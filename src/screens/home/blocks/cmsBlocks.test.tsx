@@ -7,10 +7,10 @@ import { buildBlock } from '../DynamicComponent';
 import { type HomeActions, HomeActionsProvider } from '../homeActionsContext';
 import { homeSections } from '../homeContents';
 import { cmsBlocks } from './cmsBlocks';
-import { sampleStore } from './sampleMembers';
+import { homeSampleStore } from './homeSamples';
 
 function drawSlider(data: CmsContentItem[]): HTMLElement {
-  const store = sampleStore('usual');
+  const store = homeSampleStore('usual');
   store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data } });
   const { container } = render(
     <Provider store={store}>
@@ -22,7 +22,7 @@ function drawSlider(data: CmsContentItem[]): HTMLElement {
   return container;
 }
 
-test('a banner whose picture cannot be had is read, and without any there is no empty place', () => {
+test('a banner shows its title if its picture cannot be loaded, and without banners there is no gap', () => {
   const banner = { id: 'meat', sectionKey: homeSections()[0], title: '肉の日', media: [{ mediaURL: '/gone.jpg' }] };
   const drawn = drawSlider([banner as CmsContentItem]);
   expect(screen.queryByText('肉の日')).toBeNull();

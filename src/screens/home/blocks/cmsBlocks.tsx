@@ -16,10 +16,10 @@ import { CMSList } from './cms/CMSList';
 import { CMSWebview } from './cms/CMSWebview';
 import { MultiCategoryCmsView } from './cms/MultiCategoryCmsView';
 
-// A fetch brings new records also when they say the same.
+// Each fetch brings new records, even if nothing in them has changed.
 const useContents = () => useAppSelector((state) => homeContents(state).contents, compareArray);
 
-/** Their place is kept until the first ones come, and goes when there are none. */
+/** Keeps an empty space until the first banners arrive. If there are none, the space disappears. */
 function Banners(props: SliderProps<HomeCmsItem>) {
   const isAwaited = useAwaitsContents();
   return props.data?.length || isAwaited ? <SliderView {...props} /> : null;
@@ -27,7 +27,7 @@ function Banners(props: SliderProps<HomeCmsItem>) {
 
 const drawEmpty = () => <CMSEmpty />;
 
-/** Contents of the chain: banners, cards, a page. */
+/** Contents of the chain, as banners, as cards or as a page. */
 export const cmsBlocks = {
   slider: block(Banners, () => {
     const { openContent } = useHomeActions();

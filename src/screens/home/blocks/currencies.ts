@@ -9,7 +9,7 @@ export type CurrencyName = keyof PointCurrencies;
 interface Currency {
   title: LocaleKey;
   value: (account: PointAccountView) => number;
-  /** Absent when the retailer has no such currency. */
+  /** Undefined if the retailer has no such currency. */
   unit: (account: PointAccountView) => string | undefined;
 }
 
@@ -20,7 +20,7 @@ const currencies: Record<CurrencyName, Currency> = {
   third: { title: 'third_currency_title', value: (a) => a.thirdCurrencyValue, unit: (a) => a.thirdCurrencyUnit },
 };
 
-/** What the current account has of one currency. */
+/** The current account's balance in one currency. */
 export function useCurrency(name: CurrencyName): PointCurrency {
   const { title, ...read } = currencies[name];
   const value = useCurrentAccount((account) => (account ? read.value(account) : 0));

@@ -1,4 +1,4 @@
 import type { TextStyle } from 'react-native';
 
-/** To be laid over another style: a colour that the edition has not set leaves the one below. */
+/** Goes on top of another style. If the edition has not set this colour, the other style's colour stays. */
 export const inColor = (color: string | undefined): TextStyle => (color ? { color } : {});

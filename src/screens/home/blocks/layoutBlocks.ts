@@ -19,7 +19,7 @@ import { useHomeBackground } from './useHomeBackground';
 
 const forVisitors = { onShouldDisplay: ({ isLoggedIn }: { isLoggedIn: boolean }) => !isLoggedIn };
 
-/** What the other blocks stand in. */
+/** Containers for the other blocks. */
 export const layoutBlocks = {
   view: block(View),
   scroll_view: block(ScrollView, () => ({

@@ -7,7 +7,7 @@ export const useIsSignedIn = (): boolean => useAppSelector(({ user }) => user.is
 export const useMemberName = (): string =>
   useAppSelector(({ user }) => user.person?.data?.find(({ displayStyle }) => displayStyle === 'NAME')?.value ?? '');
 
-/** The member's number at the first retailer, or at the one of the account. */
+/** The member number of this account, or of the first one. */
 export const useMemberNumber = (accountId?: string): string =>
   useAppSelector(({ user: { accounts } }) =>
     cardNumberOf({ accounts: accountId ? accounts?.filter(({ account }) => account.id === accountId) : accounts }),

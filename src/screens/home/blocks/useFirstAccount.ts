@@ -4,7 +4,7 @@ import type { PointAccountView } from '#/action/pointAccount';
 import { usePointAccounts } from '#/uikit/points/PointAccounts';
 
 /**
- * A value of the member's first account, which some blocks show whichever account is the current one. Select texts
+ * A value of the member's first account. Some blocks always show that account, whichever one is selected. Select texts
  * and numbers, as with `useCurrentAccount`.
  */
 export function useFirstAccount<Value>(select: (account: PointAccountView | undefined) => Value): Value {

@@ -3,7 +3,7 @@ import type { PictureSource } from '#/platform/picture.types';
 import { R } from '#/resource/registry';
 import { useCurrentAccount } from '#/uikit/points/PointAccounts';
 
-/** The background of the member's rank, or of the retailer where the edition wants that. */
+/** The retailer's background if the edition uses it, or else the background of the member's rank. */
 export function useHomeBackground(): PictureSource | undefined {
   const ofRank = useCurrentAccount((account) => account?.tierMediaInfo?.BG_HOME);
   const ofRetailer = useAppSelector(({ gallery }) => {

@@ -1,6 +1,7 @@
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { pairsOf } from '#/core/utils/list';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -73,10 +74,7 @@ function Campaign({ item, padding, height }: { item: HomeCmsItem; padding: numbe
 export function CmsView({ data, onItemTap, onRefresh, refreshing, emptyView }: CmsViewProps) {
   const padding = R.Dimens.isRatioEqualOrSmallerThanNormal ? 4 : 8;
   const width = (R.Dimens.MAX_WIDTH - 2 * padding) / 2;
-  const pairs = useMemo(
-    () => Array.from({ length: Math.ceil(data.length / 2) }, (_, row) => data.slice(2 * row, 2 * row + 2)),
-    [data],
-  );
+  const pairs = useMemo(() => pairsOf(data), [data]);
   const renderRow = useCallback(
     (pair: readonly HomeCmsItem[]) => (
       <View style={[styles.pair, { paddingHorizontal: padding }]}>

@@ -41,7 +41,7 @@ const drawEmpty = () => {
   );
 };
 
-/** Fetches the tab's section. Guests of the online shop bring their own retailer and account. */
+/** Fetches the contents of the tab's section. Guests of the online shop have a retailer and an account of their own. */
 function useCampaignFetch(isLoggedIn: boolean, guest: RootState['user']['accessOnlineShopInfo'] | undefined) {
   const { dispatch } = useAppStore();
   const { cmsSectionKey } = R.Constants;

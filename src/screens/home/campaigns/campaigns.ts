@@ -5,7 +5,7 @@ const memberPages = ['://point_exchange', '://tip_staff'];
 
 export const leadsToMemberCards = (url: string): boolean => url.includes(MEMBER_CARDS);
 
-/** What the tab lists: visitors are not shown what only members can open, and member cards may come first. */
+/** The contents of the tab, in order. Visitors do not see contents that only members can open. */
 export function listCampaigns(
   items: readonly HomeCmsItem[],
   { isLoggedIn, putsMemberCardsFirst }: { isLoggedIn: boolean; putsMemberCardsFirst: boolean },

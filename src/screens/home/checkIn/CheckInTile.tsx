@@ -10,18 +10,18 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** Time to see what the check-in has earned, before the article opens. */
+/** Milliseconds before the article opens, so that the member sees what the check-in has earned. */
 const BEFORE_ARTICLE = 1000;
 
 interface CheckInTileProps {
   item: CmsContentItem;
-  /** Of its square. */
+  /** The width and height of the picture. */
   side: number;
-  /** Resolves once the check-in has been tried, with false when there was no connection for it. */
+  /** Resolves after the check-in, even a failed one. False means that it was not tried because the phone is offline. */
   onPress: (item: CmsContentItem) => Promise<boolean>;
 }
 
-/** An article. It opens after its check-in, well or badly, unless the member has left by then. */
+/** An article. It opens after its check-in, even a failed one, unless the member has left the page. */
 export function CheckInTile({ item, side, onPress }: CheckInTileProps) {
   const { title, media, externalURL } = item;
   const picture = media?.[0]?.mediaURL;

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { createCMSTransaction, fetchShownContent } from '#/action/cms/cmsActions';
@@ -8,6 +8,7 @@ import { reasonOf } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { getLogger } from '#/core/log/AppLogger';
+import { pairsOf } from '#/core/utils/list';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
 import { FetchedList } from '#/uikit/lists/FetchedList';
@@ -16,13 +17,12 @@ import { EmptyView } from '#/uikit/page/EmptyView';
 import { CheckInTile } from './CheckInTile';
 import { GiftPopup } from './GiftPopup';
 
-/** Two contents side by side; an odd last one stands alone. */
+/** The section's contents in rows of two. */
 export function divideData(items: readonly CmsContentItem[], sectionKey: string): CmsContentItem[][] {
-  const ofSection = items.filter((item) => item.sectionKey === sectionKey);
-  return Array.from({ length: Math.ceil(ofSection.length / 2) }, (_, row) => ofSection.slice(2 * row, 2 * row + 2));
+  return pairsOf(items.filter((item) => item.sectionKey === sectionKey));
 }
 
-/** The articles that the phone has, then the platform's. */
+/** The articles from the state. Once the platform's have arrived, these replace them. */
 function useArticles() {
   const { dispatch, getState } = useAppStore();
   const { cmsSectionKey } = R.Constants;
@@ -30,35 +30,28 @@ function useArticles() {
   const query = useAppQuery({
     queryKey: ['articles', cmsSectionKey],
     queryFn: async () => (await dispatch(fetchShownContent(cmsSectionKey, null))).data.data,
-    // The state keeps them for the next visit.
+    // No cache is needed: the state keeps the articles for the next visit.
     gcTime: 0,
   });
   const { data: contents = stored } = query;
   return { rows: useMemo(() => divideData(contents, cmsSectionKey), [contents, cmsSectionKey]), query };
 }
 
-/** Articles that members earn points by reading. */
+/** Articles that earn points when members read them. */
 export function CheckInView() {
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
   const { rows, query } = useArticles();
   const [hasGift, setGift] = useState(false);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
   useEffect(() => void isOnline(), [isOnline]);
 
-  /** True when there was a connection to book it over. */
+  /** Returns false if it was not tried because the phone is offline. */
   const checkIn = useCallback(
     async (item: CmsContentItem) => {
       if (!isOnline()) return false;
       try {
         const { status } = await dispatch(createCMSTransaction(item.id));
-        if (status === 0 && isOpen.current) setGift(true);
+        if (status === 0) setGift(true);
         else getLogger().debug('The article earned no points', status);
       } catch (error) {
         getLogger().debug('The article earned no points', reasonOf(error));

@@ -6,7 +6,7 @@ import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** Congratulates on points earned by reading. A touch beside it closes it. */
+/** Congratulates the member on points earned by reading. A touch outside the box closes it. */
 export function GiftPopup({ isShown, onClose }: { isShown: boolean; onClose: () => void }) {
   const { Colors, Dimens, IconName } = R;
   const title = R.I18n.t('check_in_popup_title');

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { Routes } from '#/core/navigation/routes';
+import { pairsOf } from '#/core/utils/list';
 import { R } from '#/resource/registry';
 import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { LongList } from '#/uikit/lists/LongList';
@@ -12,7 +13,6 @@ import { useInsets } from '#/uikit/page/useInsets';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
-import { pairsOf } from './pairs';
 import { GRID_GAP, PhotoCell } from './PhotoCell';
 import { useGallery } from './useFolders';
 

@@ -5,13 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import type { GalleryFolder } from '#/core/api/types/media';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
+import { pairsOf } from '#/core/utils/list';
 import { R } from '#/resource/registry';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
 import { useInsets } from '#/uikit/page/useInsets';
 
-import { pairsOf } from './pairs';
 import { GRID_GAP, PhotoCell } from './PhotoCell';
 import { useGalleryFolders } from './useFolders';
 

@@ -13,12 +13,12 @@ interface BackgroundImageButtonProps {
   onPress?: () => void;
   bgImage?: ImageAsset;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Of the frame over the picture. */
+  /** For the frame on top of the picture. */
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** A framed button over a picture. */
+/** A framed button with a picture as its background. */
 export function BackgroundImageButton(props: BackgroundImageButtonProps) {
   const { title, icon, onPress, bgImage = R.Images.bg_button, containerStyle, style, textStyle } = props;
   const { Colors, Dimens, Fonts } = R;

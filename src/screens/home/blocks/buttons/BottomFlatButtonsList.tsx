@@ -14,7 +14,7 @@ import { useIsSignedIn } from '../memberIdentity';
 import { pictureNamed } from './pictureNamed';
 
 interface ListItem {
-  /** Name of a picture or, failing that, of a glyph. */
+  /** Name of a picture. If there is none, the name of an icon. */
   icon?: string;
   icColor?: string;
   text: string;
@@ -35,7 +35,7 @@ interface ButtonsListProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Buttons under each other, with lines between them. */
+/** A list of buttons with lines between them. */
 export function BottomFlatButtonsList(props: ButtonsListProps) {
   const { items, seperateLineColor: backgroundColor, leftIconColor, leftIconSize: size = 20, style } = props;
   const { textColor: color, font: fontFamily, fontSize = 16, rightIcon, rightIconColor } = props;
@@ -97,4 +97,4 @@ function useListButtons() {
   };
 }
 
-export const listButtons = block(BottomFlatButtonsList, useListButtons);
+export const listButtonsBlock = block(BottomFlatButtonsList, useListButtons);

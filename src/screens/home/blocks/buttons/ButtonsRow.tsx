@@ -37,7 +37,7 @@ function press({ action, tabIndex, url }: HomeButtonConfig, actions: HomeActions
 interface ButtonProps {
   button: HomeButtonConfig;
   width: number;
-  /** Around the button, half of it on each side. */
+  /** Half of it is on each side of the button. */
   spacing: number;
   onPress: () => void;
 }
@@ -81,7 +81,7 @@ function RowButton({ button, width, spacing, onPress }: ButtonProps) {
   );
 }
 
-/** Filled buttons in one row, of the edition unless the tree brings its own. */
+/** Filled buttons in one row. By default, those of the edition. */
 export function ButtonsRow({ buttons = R.Enums.HOME_BOTTOM_BUTTONS }: { buttons?: readonly Entry[] }) {
   const actions = useHomeActions();
   const isSignedIn = useIsSignedIn();
@@ -90,7 +90,7 @@ export function ButtonsRow({ buttons = R.Enums.HOME_BOTTOM_BUTTONS }: { buttons?
 
   const entries = buttons.filter((entry) => isSignedIn || Array.isArray(entry) || !entry.requireLogin);
   const width = (MAX_WIDTH - 2 * PADDING_MEDIUM - 8 * (entries.length - 1)) / entries.length;
-  // A group takes over the room of what a visitor does not see.
+  // If some buttons are hidden from visitors, a group takes their space.
   const groupWidth = entries.length < buttons.length ? 2 * width + spacing : width;
 
   const draw = (button: HomeButtonConfig, index: number, itsWidth: number, itsSpacing: number) => (

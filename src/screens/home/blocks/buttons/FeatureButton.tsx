@@ -16,7 +16,7 @@ interface FeatureButtonProps {
   fontFamily?: string;
   action?: () => void;
   shadow?: boolean;
-  /** Shown while it is true, whatever the word says: layout trees name it so. */
+  /** Despite its name, the button is shown if this is true. The name comes from the editions' layout trees. */
   invisible?: boolean;
   type?: 'default' | 'margin_horizontal';
 }
@@ -63,9 +63,9 @@ function useQrButton() {
     fontSize: Dimens.HomeButtonFontSize,
     fontFamily: Fonts.homeTitleBottomButton,
     action: useHomeActions().scanCode,
-    // Short screens have no room for it.
+    // Short screens have no space for it.
     invisible: !Dimens.isRatioEqualOrSmallerThanNormal,
   };
 }
 
-export const qrButton = block(FeatureButton, useQrButton);
+export const qrButtonBlock = block(FeatureButton, useQrButton);

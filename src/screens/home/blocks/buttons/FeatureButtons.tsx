@@ -15,16 +15,16 @@ import { arrangements, ButtonGroup } from './buttonLayouts';
 import { pictureNamed } from './pictureNamed';
 
 export interface FeatureButtonsProps {
-  /** A list within the list shares the place of one button. */
+  /** The buttons of an inner list share the space of one button. */
   buttons: readonly (HomeButtonConfig | HomeButtonConfig[])[];
   getAction: (button: HomeButtonConfig & { type: string }) => void;
   layout?: keyof typeof arrangements;
   typeButton?: keyof typeof kinds;
   spaceBetween?: number;
   containerStyle?: StyleProp<ViewStyle>;
-  /** The buttons' own texts in place of the translated titles. */
+  /** Shows each button's `text` instead of its translated `title`. */
   useOriginTitle?: boolean;
-  /** Laid over those of every button. */
+  /** Override the properties of every button. */
   buttonProps?: Partial<ColoredButtonProps>;
   imageProps?: Partial<ComponentProps<typeof Picture>>;
 }
@@ -33,11 +33,11 @@ interface KindProps extends Pick<FeatureButtonsProps, 'buttonProps' | 'imageProp
   button: HomeButtonConfig;
   title: string;
   onPress: () => void;
-  /** Keeps the second of two buttons apart from the first. */
+  /** Space between the first and the second of two buttons. */
   marginLeft: number;
 }
 
-/** What the kinds have in common. */
+/** Properties that most kinds share. */
 function common({ button, title, onPress }: KindProps): ColoredButtonProps {
   const { Colors, Dimens, Fonts } = R;
   const { color, textColor, icColor, type = '' } = button;
@@ -127,7 +127,7 @@ const kinds = {
   icon_text_vertical: IconOverText,
 };
 
-/** The edition's own buttons, in the form and order that the tree wants. */
+/** The edition's buttons, in the kind and arrangement that the tree chooses. */
 export function FeatureButtons(props: FeatureButtonsProps) {
   const { buttons, getAction, layout = 'default', typeButton = 'default', containerStyle, useOriginTitle } = props;
   const { spaceBetween = R.Dimens.MARGIN_MEDIUM, buttonProps, imageProps } = props;
@@ -174,4 +174,4 @@ function useFeatureButtons() {
   return { buttons: R.Enums.HOME_BOTTOM_BUTTONS, getAction: useHomeActions().pressButton };
 }
 
-export const featureButtons = block(FeatureButtons, useFeatureButtons);
+export const featureButtonsBlock = block(FeatureButtons, useFeatureButtons);

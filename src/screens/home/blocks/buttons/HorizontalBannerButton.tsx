@@ -16,7 +16,7 @@ interface BannerButtonsProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Pictures side by side that are buttons. */
+/** Buttons with only a picture, side by side. */
 export function HorizontalBannerButton({ buttons, getAction, containerStyle }: BannerButtonsProps) {
   const height = R.Dimens.MAX_WIDTH * 0.28125 + 4;
   return (
@@ -56,4 +56,4 @@ function useBannerButtons() {
   return { buttons: R.Enums.HOME_BOTTOM_BUTTONS.flat(), getAction: useHomeActions().pressButton };
 }
 
-export const horizontalButtons = block(HorizontalBannerButton, useBannerButtons);
+export const horizontalButtonsBlock = block(HorizontalBannerButton, useBannerButtons);

@@ -48,7 +48,7 @@ export function ThinButton({ title, testID, onPress, style, textStyle, type = 'd
 }
 
 const styles = StyleSheet.create({
-  // Takes touches around it before the lines that follow.
+  // Its area for touches covers the lines below it. Without this, they would take those touches.
   button: { zIndex: 1 },
   filled: {
     alignItems: 'flex-end',
@@ -92,6 +92,6 @@ function useRankDetailButton() {
   };
 }
 
-export const historyButton = block(ThinButton, useHistoryButton);
-export const pointExchangeButton = block(ThinButton, useExchangeButton);
-export const rankDetailButton = block(ThinButton, useRankDetailButton);
+export const historyButtonBlock = block(ThinButton, useHistoryButton);
+export const pointExchangeButtonBlock = block(ThinButton, useExchangeButton);
+export const rankDetailButtonBlock = block(ThinButton, useRankDetailButton);

@@ -5,7 +5,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 
 export interface ArrangementProps {
-  /** One a button. An empty one keeps its place in the count. */
+  /** One for each button. An empty slot keeps its position. */
   slots: readonly ReactNode[];
   spaceBetween: number;
   containerStyle?: StyleProp<ViewStyle>;
@@ -47,7 +47,7 @@ function FixedHeight({ slots, containerStyle }: ArrangementProps) {
   );
 }
 
-/** The home's picture goes on behind the buttons. */
+/** Continues the home's background picture behind the buttons. */
 function TwoRowsBackground({ slots, containerStyle }: ArrangementProps) {
   const { ContentHeight, MAX_WIDTH } = R.Dimens;
   const { homeBottomButtonBgAbove, homeBottomButtonsBg } = R.Colors;
@@ -63,7 +63,7 @@ function TwoRowsBackground({ slots, containerStyle }: ArrangementProps) {
   );
 }
 
-/** How a tree may have its buttons arranged. */
+/** The arrangements that a tree can choose. */
 export const arrangements = {
   default: Default,
   space_between: SpaceBetween,
@@ -72,7 +72,7 @@ export const arrangements = {
   two_rows_background: TwoRowsBackground,
 };
 
-/** Buttons that share the place of one. */
+/** Buttons that share the space of one. */
 export function ButtonGroup({ slots, containerStyle }: Omit<ArrangementProps, 'spaceBetween'>) {
   const last = slots.length - 1;
   return (
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   spaced: { marginBottom: 8 },
   behind: { height: TWO_ROWS, zIndex: -1 },
   picture: { left: 0, position: 'absolute' },
-  // An equal share, like each button.
+  // Gets the same share of the row as a single button.
   group: { flexShrink: 1, width: '100%' },
   gap: { width: 8 },
 });

@@ -6,7 +6,7 @@ import { Shadow } from '#/uikit/layout/Shadow';
 
 import { useHasCard } from './memberCards';
 
-/** A raised panel, brighter once the member has a card. */
+/** A raised panel. It is brighter if the member has a member card. */
 export function CardPanel({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const hasCard = useHasCard();
   const { primary, red, white } = R.Colors;

@@ -8,7 +8,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { useHomeActions } from '../../homeActionsContext';
 
-/** Points for a friend, and the member's coins. */
+/** Two buttons: one gives points to a friend, the other opens the member's coins. */
 export function KellavoButtons() {
   const { openCoins, openTipForFriend } = useHomeActions();
   const { Colors, Dimens, Fonts, I18n, IconName, Images } = R;

@@ -21,7 +21,7 @@ function Widget({ style, children }: { style?: StyleProp<ViewStyle>; children: R
   return <View style={[styles.widget, { backgroundColor, borderColor }, style]}>{children}</View>;
 }
 
-/** The member with their picture, beside rank and coins. */
+/** The member's photo and name, next to their rank and coins. */
 export function KellavoUserInfo() {
   return (
     <View style={[styles.columns, { margin: R.Dimens.isRatioEqualOrSmallerThanNormal ? 8 : 16 }]}>

@@ -12,9 +12,9 @@ import { Icon } from '#/uikit/text/Icon';
 import { useHomeActions } from '../../homeActionsContext';
 
 interface MivraButtonsProps {
-  /** What the button for stamps opens: the scan, or the tap service. */
+  /** What the button for stamps opens: the QR scan or the tap service. */
   earnButtonType?: 'scan_qr' | 'quarvel';
-  /** "scale" leaves more room between the buttons. */
+  /** "scale" leaves more space between the buttons. */
   layout?: 'scale' | 'default';
 }
 
@@ -100,7 +100,7 @@ function HistoryButton({ height, onPress }: { height: number; onPress: () => voi
   return (
     <SquareButton
       testID={IDs.pointHistoryButton}
-      // Down to the block's lower edge, but not into the button above.
+      // The area for touches ends at the block's lower edge, and does not reach the button above.
       hitSlop={4}
       onPress={onPress}
       style={[styles.pill, { height }]}

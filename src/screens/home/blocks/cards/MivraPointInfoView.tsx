@@ -11,23 +11,23 @@ import { block } from '../block';
 import { useCurrency } from '../currencies';
 import { useFirstAccount } from '../useFirstAccount';
 
-/** Units written with Latin letters take the face of the numbers. */
+/** "alphabet" is for a unit in Latin letters. It has the font of the numbers. */
 type UnitStyle = 'alphabet' | 'default';
 
 interface MivraPointInfoProps {
   points: PointCurrency;
   validDate?: string;
   purchaseCount: number;
-  /** The visits first. */
+  /** Shows the visits first. */
   reverse?: boolean;
   currencyUnitStyles?: { first?: UnitStyle; second?: UnitStyle };
-  /** Room around the line between both. */
+  /** Space around the line between points and visits. */
   seperateSpacing?: 'flexible' | 'default';
 }
 
 const isCompact = () => R.Dimens.isRatioEqualOrSmallerThanNormal;
 
-/** Points over visits. The units are as wide as the widest of them, so that the numbers stand under each other. */
+/** Points above visits. Both units get the width of the wider one, so that the numbers line up. */
 export function MivraPointInfoView(props: MivraPointInfoProps) {
   const { points, validDate, purchaseCount, reverse = false, currencyUnitStyles = {}, seperateSpacing } = props;
   const [unitWidth, setUnitWidth] = useState(0);
@@ -109,4 +109,4 @@ function usePointInfo() {
   };
 }
 
-export const mivraPointInfo = block(MivraPointInfoView, usePointInfo);
+export const mivraPointInfoBlock = block(MivraPointInfoView, usePointInfo);

@@ -6,7 +6,7 @@ import { PointUnitText } from '#/uikit/points/PointUnitText';
 import { useStandings } from '#/uikit/points/useStandings';
 import { AppText } from '#/uikit/text/AppText';
 
-/** The member's place in the ranking, and the way to the others. */
+/** The member's position in the ranking, and a button that opens the ranking. */
 export function RankingPositionView({ onPress }: { onPress: () => void }) {
   const position = useStandings()[0]?.position;
   const { Colors, Dimens, Fonts, I18n } = R;

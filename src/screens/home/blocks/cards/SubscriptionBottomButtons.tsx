@@ -13,7 +13,7 @@ import { cardSizes, useHasCard, useHasUsedCard } from './memberCards';
 
 const HEIGHT = 40;
 
-/** A bar at the foot of the home: points for a friend, and the member card. */
+/** A bar at the bottom of the home. One button gives points to a friend, the other is for the member card. */
 export function SubscriptionBottomButtons() {
   const isSignedIn = useIsSignedIn();
   const { openTipForFriend } = useHomeActions();
@@ -46,7 +46,7 @@ export function SubscriptionBottomButtons() {
 
 const buttonId = () => R.getString(R.IDs.bottomButton, 'three_d');
 
-/** Sells the card, uses it, or tells that it has been used. */
+/** Sells the card, uses it, or says that it has been used. */
 function CardButton() {
   const hasCard = useHasCard();
   const hasUsedCard = useHasUsedCard();

@@ -11,7 +11,7 @@ import { useFirstAccount } from '../useFirstAccount';
 import { CardPanel } from './CardPanel';
 import { useHasCard, useHasUsedCard } from './memberCards';
 
-/** The member and their rank, under a logo that tells whether they have a card. */
+/** The member and their rank, below a logo that shows whether they have a member card. */
 export function SubscriptionRankInfo({ style }: { style?: StyleProp<ViewStyle> }) {
   const hasCard = useHasCard();
   const hasUsedCard = useHasUsedCard();

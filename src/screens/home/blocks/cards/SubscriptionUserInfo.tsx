@@ -9,8 +9,8 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { useHomeActions } from '../../homeActionsContext';
 import { useIsSignedIn } from '../memberIdentity';
+import { useCurrencyBalance } from '../useCurrencyBalance';
 import { useFirstAccount } from '../useFirstAccount';
-import { useRewardBalance } from '../useRewardBalance';
 import { CardPanel } from './CardPanel';
 import { cardSizes, useHasCard } from './memberCards';
 import { RankingPositionView } from './RankingPositionView';
@@ -57,14 +57,14 @@ function Headline() {
 }
 
 interface BalanceCardProps {
-  /** Of the currency among the retailer's. */
+  /** Index of the currency in the retailer's rules. */
   position: number;
   height: number;
   children?: ReactNode;
 }
 
 function BalanceCard({ position, height, children }: BalanceCardProps) {
-  const { currencyDisplayName, redeemableBalance, unitShort, validDate } = useRewardBalance(position);
+  const { currencyDisplayName, redeemableBalance, unitShort, validDate } = useCurrencyBalance(position);
   const { spacing } = cardSizes();
   const { Colors, Fonts } = R;
   const number = { color: Colors.homeViewCurrencyPoint, fontFamily: Fonts.homeViewPointValue ?? Fonts.point };

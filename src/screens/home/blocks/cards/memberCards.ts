@@ -3,14 +3,14 @@ import { useUsedProducts } from '#/core/hooks/useUsedProducts';
 import { positionOf } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 
-/** Whether the member has a member card; only editions that sell them on the home tab count one. */
+/** Whether the member has a member card. Always false if the edition does not sell the cards on its home tab. */
 export const useHasCard = (): boolean =>
   useAppSelector(
     ({ subscription }) =>
       subscription.listSubscription.length > 0 && R.Enums.SUBSCRIPTION_TAB_POSITION === positionOf('HOME'),
   );
 
-/** Whether the card that the home offers to use has been used; for members without one, whether any was. */
+/** Whether the card on the home has been used. For a member without a card: whether any card has been used. */
 export function useHasUsedCard(): boolean {
   const used = useUsedProducts();
   const productId = useAppSelector(({ subscription }) => subscription.listSubscription[0]?.product?.id);

@@ -7,7 +7,10 @@ import { R } from '#/resource/registry';
 import { useBuilder } from '../../DynamicComponent';
 import { InsideScroll } from '../layout/boxes';
 
-/** A page of contents. Its children go by position: header, body, the members' footer, what visitors see, and more. */
+/**
+ * A page of contents. Each position among its children has a meaning: header, body, footer for members, part for
+ * visitors, and then everything else.
+ */
 export function BasicCMSLayout({ children }: { children?: ReactNode }) {
   const { refreshControl } = useBuilder();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);

@@ -14,12 +14,12 @@ interface CMSCardProps {
   style?: StyleProp<ViewStyle>;
   borderRadius?: number;
   onPress?: (item: HomeCmsItem) => void;
-  /** Glyph or picture that stands in a content without one. */
+  /** Icon or picture for a content that has no picture of its own. */
   iconPlaceholder?: string;
   testID?: string;
 }
 
-/** A content as a picture to press. */
+/** A button with a content's picture. */
 export const CMSCard = memo(function CMSCard(props: CMSCardProps) {
   const { cms, borderRadius, onPress, iconPlaceholder = R.IconName.ic_home, testID } = props;
   const [picture, onError] = usePictureAddress(cms.mediaURL);

@@ -4,7 +4,7 @@ import { R } from '#/resource/registry';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Icon } from '#/uikit/text/Icon';
 
-/** Says that there are no news, and how to ask for some. */
+/** Says that there are no contents, and how to refresh the page. */
 export function CMSEmpty({ style }: { style?: StyleProp<ViewStyle> }) {
   const { ic_home_origin, ic_home } = R.IconName;
   return (

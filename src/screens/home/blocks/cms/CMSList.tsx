@@ -20,9 +20,9 @@ import { rowsByPriority } from './rowsByPriority';
 interface CMSItemsProps {
   cms?: readonly HomeCmsItem[];
   openCMS?: (item: HomeCmsItem) => void;
-  /** Of a card; its ratio is that of the rows. */
+  /** For a card. Its `aspectRatio` applies to the whole row. */
   itemStyle?: StyleProp<ViewStyle>;
-  /** Of the pictures in text rows. */
+  /** Size of the pictures in text rows. */
   iconSize?: number;
 }
 
@@ -81,7 +81,7 @@ function CMSRowList({ cms = none, ...others }: CMSItemsProps) {
   ));
 }
 
-/** Contents as rows of cards, or of texts. */
+/** Contents in rows of cards, or as a list of titles. */
 export function CMSList({ cms = none, enableFilter = true, variant = 'card', style, ...others }: CMSListProps) {
   const isVisitor = useAppSelector(({ user }) => !user.isLoggedIn);
   const isFiltered = enableFilter && isVisitor;

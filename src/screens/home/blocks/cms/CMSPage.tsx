@@ -10,7 +10,7 @@ import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
 import type { HomeCmsItem } from '../../homeCms.types';
 import { Waiting } from './CMSWebview';
 
-/** Links that leave the platform's pages open outside the app. */
+/** Returns false for a link to another site, and opens it outside the app. */
 export function staysInside(url: string): boolean {
   if (url === '' || url.startsWith('data:text/html') || isPlatformPage(url)) return true;
   Communication.launchURL(url);
@@ -27,7 +27,7 @@ export function CMSPage({ cms: { url, webHeader } }: { cms: HomeCmsItem }) {
           source={{ uri: url, headers: withCredentials(url, webHeader) }}
           animated={false}
           scrollEnabled={false}
-          // Until the page is there it may lead on to wherever its address has moved.
+          // While the page loads, a redirect to any address is allowed.
           shouldLoad={(next) => !isLoaded || next === url || staysInside(next)}
           onLoadEnd={() => setLoaded(true)}
           style={styles.page}

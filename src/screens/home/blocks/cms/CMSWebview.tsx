@@ -16,7 +16,7 @@ export const Waiting = () => (
 
 const CMSPage = laterView<{ cms: HomeCmsItem }>('CMSPage', Waiting);
 
-/** The page of one content in the midst of the home, as high as it wants to be. */
+/** The web page of one content as a part of the home, in its full height. */
 export function CMSWebview({ cms }: { cms?: HomeCmsItem }) {
   const backgroundColor = R.Colors.cmsWebviewBackground ?? R.Colors.background;
   return (

@@ -32,9 +32,9 @@ interface MultiCategoryCmsViewProps {
   type?: string;
   selectedSegementStyle?: StyleProp<ViewStyle>;
   wrapStyle?: StyleProp<ViewStyle>;
-  /** Of a card; its ratio is that of the rows. */
+  /** For a card. Its `aspectRatio` applies to the whole row. */
   itemStyle?: StyleProp<ViewStyle>;
-  /** How far the page around has been scrolled. */
+  /** How far the home has been scrolled. */
   currentY?: Animated.Value;
 }
 
@@ -48,7 +48,7 @@ export function contentsOf(data: readonly HomeCmsItem[], segment: SegmentTab | u
   return data.filter(({ categories }) => categories?.some(({ id }) => id === segment.id));
 }
 
-/** Names the card after the page of the app that it leads to. */
+/** A test id with the name of the page in the app that the card opens. Undefined if it opens another page. */
 export function cardTestID({ url, useWebPage }: HomeCmsItem): string | undefined {
   if (useWebPage || !url || isPlatformPage(url)) return undefined;
   const { hostname } = parseUrl(url);
@@ -98,7 +98,7 @@ function Cards({ items, itemStyle, onItemTap }: { items: readonly HomeCmsItem[] 
   ));
 }
 
-/** Contents to choose by category or retailer. The bar for it stays in sight while the page scrolls past. */
+/** Contents by category or retailer. The bar where members choose one stays visible while the home scrolls. */
 export function MultiCategoryCmsView(props: MultiCategoryCmsViewProps) {
   const { data = [], segmentData = [], emptyView, switchTab, type = 'center_focus', currentY } = props;
   const [selectedId, setSelectedId] = useState<SegmentTab['id']>();

@@ -1,12 +1,12 @@
 import type { Animated, LayoutChangeEvent, ViewStyle } from 'react-native';
 
 /**
- * Keeps the upper edge of a block in sight while the page around scrolls past it. Without the page's offset it scrolls
- * along.
+ * Keeps the upper part of a block visible while the page scrolls. Without the page's scroll position, that part scrolls
+ * with the block.
  */
 export type UsePinned = (currentY: Animated.Value | undefined) => {
-  /** Of the block. */
+  /** For the whole block. */
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** Style of what is kept in sight. */
+  /** For the part that stays visible. */
   pinned: Animated.WithAnimatedObject<ViewStyle>;
 };

@@ -4,5 +4,5 @@ import type { UsePinned } from './pinned.types';
 
 const sticky = { position: 'sticky', top: 0 } as unknown as ViewStyle;
 
-/** Browsers report the size of a block, but no new place: those above may grow later. */
+/** Measuring is not enough here: browsers do not report that a block has moved because those above it have grown. */
 export const usePinned: UsePinned = (currentY) => ({ pinned: currentY ? sticky : {} });

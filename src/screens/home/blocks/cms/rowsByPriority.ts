@@ -1,8 +1,9 @@
 const isWholeNumber = (key: string) => /^(?:0|[1-9]\d*)$/.test(key);
 
 /**
- * Contents of one priority stand side by side. Rows with whole numbers come first, in their order, then the others as
- * they were met, and last each content without a priority in a row of its own.
+ * Puts contents with the same priority into one row. Rows whose priority is a whole number come first, in ascending
+ * order. Rows with other priorities follow, in the order of the contents. At the end, each content without a priority
+ * has a row of its own.
  */
 export function rowsByPriority<Item extends { priority?: number | null }>(items: readonly Item[]): Item[][] {
   const rows = new Map<string, Item[]>();

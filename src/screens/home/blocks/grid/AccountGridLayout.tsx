@@ -11,7 +11,7 @@ import { lineColor, type NodeSize, sizeFrom } from './nodeSizes';
 export type Slot = 'topLeft' | 'topRight' | 'bottomLeft' | 'bottomRight';
 export type Slots = { [Name in Slot]?: HomeLayoutNode };
 
-/** Share of the left cell, and the space between both. */
+/** The left cell's share in per cent, and the space between both cells. */
 const rowTypes: { [type: string]: { left: number; space?: () => number } } = {
   type_55: { left: 50 },
   type_55_space: { left: 50, space: () => 16 },
@@ -40,7 +40,7 @@ const alignments: { [name: string]: ViewStyle } = {
 };
 
 interface AccountGridLayoutProps extends Slots {
-  /** Of the upper and of the lower row. */
+  /** For the upper and the lower row. */
   divideRowTypes?: readonly string[];
   alignContents?: { [Name in Slot]?: string };
   verticalMarginDivideLine?: NodeSize;

@@ -10,7 +10,7 @@ import type { Slots } from './AccountGridLayout';
 import { lineColor, type NodeSize, sizeFrom } from './nodeSizes';
 
 interface AccountVerticalGridLayoutProps extends Slots {
-  /** Of the upper and of the lower cells; 0 leaves it to `height`. */
+  /** Heights of the upper and the lower cells. 0 means that `height` applies. */
   topHeight?: NodeSize;
   bottomHeight?: NodeSize;
   height?: number;
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   half: { width: '50%' },
   upper: { justifyContent: 'flex-end' },
   divider: { pointerEvents: 'none', position: 'absolute' },
-  // Their middle lies where the line would.
+  // Moved up by half their height, so that their middle is where the line would be.
   rope: { height: 8, marginTop: -4, width: '100%' },
   home: { height: 20, marginTop: -10, width: '100%' },
 });

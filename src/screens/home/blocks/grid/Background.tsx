@@ -19,17 +19,18 @@ const edges: { [mode: string]: ImageStyle } = {
   FULL: { bottom: 0, height: undefined, top: 0 },
 };
 
-/** The edition's own pictures are as wide as the screen and as high as that makes them. */
+/** The height of a picture of the edition when it is as wide as the screen. Undefined for pictures from the server. */
 function useOwnHeight(source: PictureSource): number | undefined {
   const [height, setHeight] = useState<number>();
   useEffect(() => {
     if (!isOwnPicture(source)) return undefined;
-    let left = false;
-    const take = (size: { width: number; height: number }) =>
-      left || setHeight(Math.ceil((size.height * R.Dimens.SCREEN_WIDTH) / size.width));
+    let isWanted = true;
+    const take = (size: { width: number; height: number }) => {
+      if (isWanted) setHeight(Math.ceil((size.height * R.Dimens.SCREEN_WIDTH) / size.width));
+    };
     pictureSize(source).then(take, () => undefined);
     return () => {
-      left = true;
+      isWanted = false;
     };
   }, [source]);
   return height;

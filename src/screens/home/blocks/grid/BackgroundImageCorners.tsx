@@ -5,7 +5,7 @@ import type { PictureSource } from '#/platform/picture.types';
 import { R } from '#/resource/registry';
 
 interface CornerImage {
-  /** A text names a picture of the edition. */
+  /** A string is the name of one of the edition's pictures. */
   source?: PictureSource;
   position?: string;
   style?: StyleProp<ViewStyle>;
@@ -21,7 +21,7 @@ const corners: { [position: string]: ViewStyle } = {
 const pictureOf = (source: PictureSource | undefined): PictureSource | undefined =>
   typeof source === 'string' ? (R.Images as { [name: string]: PictureSource })[source] : source;
 
-/** Pictures in the corners of whatever it stands in, which it leaves to be touched. */
+/** Pictures in the corners of the parent view. Touches go through them. */
 export function BackgroundImageCorners({
   images = [],
   containerStyle,

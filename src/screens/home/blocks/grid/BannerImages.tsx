@@ -6,10 +6,10 @@ import type { PictureProps } from '#/platform/picture.types';
 import { R } from '#/resource/registry';
 
 interface BannerImagesProps extends Omit<PictureProps, 'source'> {
-  /** How the names of the edition's pictures begin. */
+  /** Shows the edition's pictures whose names begin with this. */
   resourceName?: string;
   paddingVertical?: number;
-  /** One for all, or one for each. */
+  /** One colour for all banners, or one for each. */
   backgroundColor?: string | readonly string[];
 }
 

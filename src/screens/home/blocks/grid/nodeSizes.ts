@@ -1,7 +1,7 @@
 import { R } from '#/resource/registry';
 
 export type Sizes = Partial<Record<'small' | 'normal' | 'large' | 'xlarge' | 'default', number>>;
-/** Nodes give a size as a number, or one for each class of devices. */
+/** A size in a layout tree: one number, or one for each class of devices. */
 export type NodeSize = number | Sizes;
 
 export const sizeFrom = (size: NodeSize, pick: (sizes: Sizes) => number | undefined): number =>

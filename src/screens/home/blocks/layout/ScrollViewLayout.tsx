@@ -17,7 +17,7 @@ import { MemberCardBackground } from './MemberCardBackground';
 interface ScrollViewLayoutProps {
   backgroundType?: 'default' | 'background_color' | 'subscription' | (string & {});
   bgSource?: PictureSource;
-  /** Stay below what scrolls. */
+  /** These do not scroll. They stay below the scroll view. */
   stickyBottomViews?: readonly HomeLayoutNode[];
   floatingBottomViews?: readonly HomeLayoutNode[];
   overlapViews?: readonly HomeLayoutNode[];
@@ -28,12 +28,12 @@ type Block = ReactElement<{ segmentData?: readonly unknown[]; currentY?: Animate
 const isBlock = (child: ReactNode, name: string): child is Block =>
   isValidElement(child) && Boolean(child.key?.includes(name));
 
-/** Sorts out the children that do not simply scroll along. */
+/** Separates the children that need special treatment from the rest. */
 export function arrange(children: ReactNode, isLoggedIn: boolean) {
   const all = [children].flat() as ReactNode[];
   return {
     content: all.filter((child) => !isBlock(child, 'rank_point') && !(isLoggedIn && isBlock(child, 'required_login'))),
-    /** Stays in sight below the content. */
+    /** Does not scroll, but stays visible below the content. */
     rankCard: isLoggedIn ? all.findLast((child) => isBlock(child, 'rank_point')) : undefined,
     segments: all.find((child) => isBlock(child, 'cms_list_segment')),
   };
@@ -47,7 +47,7 @@ function Background({ type, source }: { type: string; source: PictureSource | un
   return type === 'default' && source ? <Picture source={source} style={StyleSheet.absoluteFill} /> : null;
 }
 
-/** The root of most homes: a page that scrolls over its background. */
+/** The root of most homes: a scroll view on top of a background. */
 export function ScrollViewLayout(props: ScrollViewLayoutProps) {
   const { backgroundType = 'default', bgSource = R.Images.bg_home_view, children } = props;
   const { stickyBottomViews = [], floatingBottomViews = [], overlapViews = [] } = props;
@@ -87,6 +87,6 @@ export function ScrollViewLayout(props: ScrollViewLayoutProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // At least as high as what is seen of it, so that blocks can share what is left.
+  // At least as high as the scroll view, so that blocks can share the free space.
   content: { flexGrow: 1 },
 });

@@ -14,7 +14,7 @@ export interface BoxProps {
   children?: ReactNode;
 }
 
-/** Texts have no place of their own in rows and columns. */
+/** Drops plain strings from the tree: React Native cannot draw them inside a `View`. */
 const blocksOf = (children: ReactNode) => [children].flat().filter(isValidElement);
 
 export const InsideScroll = ({ children }: { children: ReactNode }) => (
@@ -22,9 +22,9 @@ export const InsideScroll = ({ children }: { children: ReactNode }) => (
 );
 
 interface VerticalLayoutProps extends BoxProps {
-  /** Lets the member pull a column that no scrolling layout holds. */
+  /** Adds a pull to refresh, unless the column is already inside a scroll view. */
   useRefreshControl?: boolean;
-  /** Nodes that follow the content, to lie over it. */
+  /** Nodes that are drawn after the content, so that they can lie on top of it. */
   overlapViews?: readonly HomeLayoutNode[];
 }
 
@@ -72,7 +72,7 @@ export const CenterLayout = ({ style, children }: BoxProps) => (
 );
 
 interface LoginConditionProps {
-  /** Decides in place of the sign-in. */
+  /** Decides instead of the sign-in state. */
   onShouldDisplay?: (user: RootState['user']) => boolean;
   children?: ReactNode;
 }

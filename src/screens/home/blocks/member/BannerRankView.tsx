@@ -61,7 +61,7 @@ function RankPicture({ shadow }: FormProps) {
   );
 }
 
-/** By the count of letters. */
+/** Sizes for names of up to this many letters. */
 const columns = [
   { upTo: 2, height: 100, fontSize: 32, marginTop: 0 },
   { upTo: 3, height: 132, fontSize: 32, marginTop: -6 },
@@ -98,7 +98,7 @@ function NameColumn({ left }: { left: number }) {
   );
 }
 
-/** Three quarters of the platform's colour shine through. */
+/** Makes the platform's colour 75% opaque. */
 const ALPHA = 'BF';
 
 function RankCard({ shadow }: FormProps) {
@@ -160,4 +160,4 @@ function useBannerRank() {
   return { action: useHomeActions().openGroupRankDetail };
 }
 
-export const bannerRankView = block(BannerRankView, useBannerRank);
+export const bannerRankViewBlock = block(BannerRankView, useBannerRank);

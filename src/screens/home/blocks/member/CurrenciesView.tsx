@@ -20,7 +20,6 @@ function unitStyle(look: UnitLook): TextStyle {
   return styles[look] ?? styles.default;
 }
 
-/** The rule under each line of the card. */
 const Underline = () => (
   <View
     style={[
@@ -35,7 +34,7 @@ interface CurrenciesProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Balances under each other: title, number and unit. */
+/** Balances in rows: title, number and unit. */
 export function CurrenciesView({ lines, containerStyle }: CurrenciesProps) {
   const { Colors, Dimens, Fonts } = R;
   const title = { color: Colors.currencyDescText, fontFamily: Fonts.bold };
@@ -65,7 +64,7 @@ export function CurrenciesView({ lines, containerStyle }: CurrenciesProps) {
   );
 }
 
-/** Whose balances they are. */
+/** The member's name, above their balances. */
 export function UsernameLine() {
   const name = useMemberName();
   const suffix = R.I18n.lookup('customer_name_suffix');

@@ -16,10 +16,10 @@ interface Form {
   id?: TextStyle;
 }
 
-/** A long name gives way, never the number. */
+/** If the row is too narrow, the name is cut off, never the number. */
 const inRow = { name: { flexShrink: 1 }, id: { flexShrink: 0, marginLeft: 16 } } satisfies Form;
 
-/** How name and number stand to each other. */
+/** Arrangements of name and number. */
 const forms = {
   vertical: () => ({}),
   horizontal: () => ({ ...inRow, container: { flexDirection: 'row' } }),
@@ -33,7 +33,7 @@ const forms = {
 } satisfies Record<string, () => Form>;
 
 interface CustomerInfoProps {
-  /** The first account's unless it is given. */
+  /** The first account by default. */
   accountId?: string;
   type?: keyof typeof forms;
   style?: StyleProp<ViewStyle>;
@@ -42,7 +42,7 @@ interface CustomerInfoProps {
   idStyle?: StyleProp<TextStyle>;
 }
 
-/** Colours that the platform gives the member's rank, for editions that want them. */
+/** A colour that the platform sets for the member's rank. Only some editions use it. */
 function useTierColor(accountId: string | undefined, property: string): string | undefined {
   return useAppSelector(({ user }) => {
     if (!R.Constants.isDynamicTier) return undefined;
@@ -51,7 +51,7 @@ function useTierColor(accountId: string | undefined, property: string): string |
   });
 }
 
-/** Who the member is: name and number. */
+/** The member's name and number. */
 export function CustomerInfoView({ accountId, type = 'vertical', style, ...styles }: CustomerInfoProps) {
   const isSignedIn = useIsSignedIn();
   const name = useMemberName();
@@ -102,7 +102,7 @@ const { centred, whole } = StyleSheet.create({
   whole: { maxWidth: '100%' },
 });
 
-export const customerInfo = block(CustomerInfoView, () => {
+export const customerInfoBlock = block(CustomerInfoView, () => {
   const name = inColor(R.Colors.homeViewCustomerNameTitleText);
   return { nameStyle: name, suffixStyle: name, idStyle: inColor(R.Colors.homeViewCustomerIDTitleText) };
 });

@@ -12,7 +12,7 @@ interface FullRankInfoProps extends RankTexts {
   style?: StyleProp<TextStyle>;
 }
 
-/** What the current account's rank takes, in two lines at most. */
+/** The current account's deadline and targets for the next rank and for this one, in two lines at most. */
 export function FullRankInfoText({ style, ...texts }: FullRankInfoProps) {
   const lines = joinedRankLines(texts);
   if (lines.length === 0) return null;
@@ -57,6 +57,6 @@ function useNextRankText() {
   return { ...useNextRank(), style: inColor(R.Colors.homeViewpercentToNextRankText) };
 }
 
-export const expirationDateText = block(FullRankInfoText, useExpirationDate);
-export const percentToNextRankText = block(FullRankInfoText, useNextRankText);
-export const fullRankInfoText = block(FullRankInfoText, useFullRankInfo);
+export const expirationDateTextBlock = block(FullRankInfoText, useExpirationDate);
+export const percentToNextRankTextBlock = block(FullRankInfoText, useNextRankText);
+export const fullRankInfoTextBlock = block(FullRankInfoText, useFullRankInfo);

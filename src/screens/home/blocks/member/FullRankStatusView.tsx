@@ -12,7 +12,7 @@ interface FullRankStatusProps {
   currentTierStyle?: StyleProp<TextStyle>;
 }
 
-/** "Your rank: gold", often over the bar of its progress. */
+/** "Your rank: gold". Many layouts put it on top of the progress bar. */
 export function FullRankStatusView({ tierName, titleStyle, currentTierStyle }: FullRankStatusProps) {
   return (
     <View style={styles.place}>
@@ -47,4 +47,4 @@ function useFullRankStatus() {
   };
 }
 
-export const fullRankStatus = block(FullRankStatusView, useFullRankStatus);
+export const fullRankStatusBlock = block(FullRankStatusView, useFullRankStatus);

@@ -12,13 +12,13 @@ import { block } from '../block';
 
 interface KidsClubProps {
   picture?: string;
-  /** The member has a child for the club. */
+  /** The member has a child of the right age for the club. */
   condition?: boolean;
   action?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The way into the club for members with small children. */
+/** The button for the club for members with small children. */
 export function KidsClubView({ picture, condition = false, action, containerStyle }: KidsClubProps) {
   if (!condition) return null;
   return (
@@ -35,7 +35,7 @@ export function KidsClubView({ picture, condition = false, action, containerStyl
 
 const styles = StyleSheet.create({ button: { height: 44, width: 44 }, picture: { height: '100%', width: '100%' } });
 
-/** Editions without a club give no ages. */
+/** An edition without a club sets no ages. */
 function hasChildForClub({ user }: Pick<RootState, 'user'>): boolean {
   const ages = R.Constants.ageConditionKidClub;
   if (Object.keys(ages).length === 0) return false;
@@ -55,4 +55,4 @@ function useKidsClub() {
   };
 }
 
-export const kidsClub = block(KidsClubView, useKidsClub);
+export const kidsClubBlock = block(KidsClubView, useKidsClub);

@@ -12,16 +12,16 @@ interface ProgressBarStraightProps {
   /** From 0 to 1. */
   fill?: number;
   stripesColors?: readonly [string, string];
-  /** Of the part that is filled. */
+  /** For the filled part. */
   progressBarStyle?: StyleProp<ViewStyle>;
-  /** Of what it fills. */
+  /** For the track behind it. */
   progressInnerStyle?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   /** Drawn over the bar. */
   children?: ReactNode;
 }
 
-/** How far the member is on the way to the next rank. */
+/** The member's progress to the next rank. */
 export function ProgressBarStraight(props: ProgressBarStraightProps) {
   const { stripesColors = ['white', 'white'], progressBarStyle, progressInnerStyle, containerStyle, children } = props;
   const fill = Number(props.fill) || 0;
@@ -69,4 +69,4 @@ function useProgress() {
   };
 }
 
-export const progressBarStraight = block(ProgressBarStraight, useProgress);
+export const progressBarStraightBlock = block(ProgressBarStraight, useProgress);

@@ -20,7 +20,7 @@ interface RankFullInfoProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** What the member's rank takes: until when, how much for the next, and what keeps it. */
+/** The deadline of the member's rank, what the next rank needs, and what keeps this one. */
 export function RankFullInfo({ style, textStyle }: RankFullInfoProps) {
   const lines = useRankLines();
   if (!lines) return null;

@@ -8,11 +8,11 @@ import { RankFullInfo } from './RankFullInfo';
 
 interface RankInfoProps {
   container?: StyleProp<ViewStyle>;
-  /** "CENTER" takes all the room that is free. */
+  /** "CENTER" fills the free space. */
   contentMode?: 'DEFAULT' | 'CENTER';
 }
 
-/** The rank's name over what it takes. */
+/** The rank's name, and below it the deadline and targets. */
 export function RankInfo({ container, contentMode = 'DEFAULT' }: RankInfoProps) {
   const hasAccount = useFirstAccount((account) => account !== undefined);
   const tierName = useFirstAccount((account) => account?.tierName);

@@ -15,8 +15,8 @@ import { CurrenciesView, UsernameLine } from './CurrenciesView';
 import { type LineChoice, rankPointLines } from './rankPointLines';
 import { TierImageView } from './TierImageView';
 
-/** A finger that slips off the button must not open the points as well. */
-const GUARD = 300;
+/** Milliseconds. A finger that slips off the button must not open the points too. */
+const IGNORED_AFTER_BUTTON = 300;
 
 interface RankPointProps extends LineChoice {
   tierName?: string;
@@ -44,7 +44,7 @@ export function RankPointView(props: RankPointProps) {
         role="button"
         aria-label={R.I18n.t('tab_point')}
         onPress={() => {
-          if (Date.now() - pressedAt.current >= GUARD) switchTab?.(R.Enums.TAB_POSITION.POINT);
+          if (Date.now() - pressedAt.current >= IGNORED_AFTER_BUTTON) switchTab?.(R.Enums.TAB_POSITION.POINT);
         }}
         style={StyleSheet.absoluteFill}
       />
@@ -114,4 +114,4 @@ function useRankPoint() {
   };
 }
 
-export const rankPoint = block(RankPointView, useRankPoint, [HiddenWhens.NOT_LOGIN]);
+export const rankPointBlock = block(RankPointView, useRankPoint, [HiddenWhens.NOT_LOGIN]);

@@ -15,7 +15,6 @@ interface RankTextProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The name of a rank. */
 export function RankText({ text, type = 'default', textStyle, containerStyle }: RankTextProps) {
   const tierColor = useFirstAccount((account) => account?.tierProperties?.TIER_COLOR);
   const { Colors, Fonts } = R;
@@ -38,4 +37,4 @@ function useCurrentRank() {
   return { text: useCurrentAccount((account) => account?.tierName) };
 }
 
-export const currentRank = block(RankText, useCurrentRank);
+export const currentRankBlock = block(RankText, useCurrentRank);

@@ -10,13 +10,13 @@ interface RedeemInfoProps {
   containerStyle?: StyleProp<ViewStyle>;
   pointStyle?: StyleProp<TextStyle>;
   unitStyle?: StyleProp<TextStyle>;
-  /** Where the valid date stands: in the room that is left, or hanging below the block. */
+  /** Where the valid date is: in the free space of the block, or below the block. */
   validateType?: 'default' | 'free-align';
-  /** Keeps the number itself in the middle. */
+  /** Centres the number alone, without its unit. */
   isFloatingUnitText?: boolean;
 }
 
-/** What the member can spend, and until when. */
+/** The balance that the member can spend, and until when. */
 export function RedeemInfo(props: RedeemInfoProps) {
   const { containerStyle, pointStyle, unitStyle, validateType = 'default', isFloatingUnitText } = props;
   const balance = useFirstAccount((account) => account?.redeemableBalance);

@@ -13,12 +13,12 @@ import { useIsSignedIn } from '../memberIdentity';
 
 interface TierImageProps {
   tierIcon?: string;
-  /** In place of the edition's own picture for members without one. */
+  /** For members whose rank has no picture. By default, the edition's own picture. */
   tierDefault?: ImageAsset;
   tierName?: string;
   hideRankName?: boolean;
   onTierPress?: () => void;
-  /** Of the picture. */
+  /** For the picture. */
   style?: StyleProp<ImageStyle>;
   mode?: 'DEFAULT' | 'SELF_CENTER';
 }
@@ -71,4 +71,4 @@ function useTierImage() {
   };
 }
 
-export const tierImage = block(TierImageView, useTierImage);
+export const tierImageBlock = block(TierImageView, useTierImage);

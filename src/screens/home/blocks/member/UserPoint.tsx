@@ -10,8 +10,8 @@ import { TextSuffix } from '#/uikit/text/TextSuffix';
 
 import { useHomeActions } from '../../homeActionsContext';
 import { useIsSignedIn, useMemberName, useMemberNumber } from '../memberIdentity';
+import { useCurrencyBalance } from '../useCurrencyBalance';
 import { useFirstAccount } from '../useFirstAccount';
-import { useRewardBalance } from '../useRewardBalance';
 import { RankLines } from './RankFullInfo';
 import { useRankLines } from './rankTexts';
 
@@ -20,10 +20,10 @@ const BOTTOM = 88;
 const DIVIDER = 5;
 
 interface UserPointProps {
-  /** Place of the currency among the retailer's rules. */
+  /** Index of the currency in the retailer's rules. */
   currencyIndex?: number;
   style?: StyleProp<ViewStyle>;
-  /** A plain line in place of the ornament. */
+  /** Draws a plain line instead of the ornament. */
   useLineDevider?: boolean;
 }
 
@@ -58,7 +58,7 @@ export function UserPoint({ currencyIndex, style, useLineDevider = false }: User
 function Name() {
   const name = useMemberName();
   const number = useMemberNumber();
-  // The number is one retailer's, which members of several could not tell.
+  // Each retailer has its own member numbers. With several retailers, nobody could tell whose number this is.
   const hasOneRetailer = useAppSelector(({ store }) => store.retailers.length === 1);
   const { Colors, Dimens, Fonts } = R;
   const look = { color: Colors.customerNameTitleText, fontFamily: Fonts.customerNameTitle };
@@ -105,7 +105,7 @@ function RankPicture() {
 }
 
 function Balance({ currencyIndex }: { currencyIndex?: number }) {
-  const { redeemableBalance, unitShort, validDate } = useRewardBalance(currencyIndex);
+  const { redeemableBalance, unitShort, validDate } = useCurrencyBalance(currencyIndex);
   return (
     <View style={[styles.top, styles.end]}>
       <RedeemableBalanceText

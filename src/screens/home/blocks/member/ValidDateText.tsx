@@ -29,4 +29,4 @@ function useValidDate() {
   return { validDate: useCurrentAccount((account) => account?.validDate) };
 }
 
-export const validDateText = block(ValidDateText, useValidDate);
+export const validDateTextBlock = block(ValidDateText, useValidDate);

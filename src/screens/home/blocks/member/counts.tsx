@@ -15,7 +15,7 @@ const styles = StyleSheet.create({
   floating: { alignItems: 'baseline', position: 'absolute' },
 });
 
-/** What the member can spend, large. */
+/** The balance that the member can spend, in large digits. */
 function usePointInfo() {
   const { Colors, Dimens, Fonts } = R;
   const [height, unitSize] = Dimens.isSmallHeight ? [40, 24] : [48, 32];
@@ -25,26 +25,26 @@ function usePointInfo() {
   };
   return {
     visited: useCurrentAccount((account) => account?.redeemableBalance ?? 0),
-    // Without a word the number would count visits.
+    // Without a unit, the control would show the one for visits.
     unit: useCurrentAccount((account) => account?.unit || 'P'),
     tierColor: useCurrentAccount((account) => account?.tierProperties?.TIER_COLOR),
     containerStyle: [styles.centred, { height, minHeight: Dimens.isRatioEqualOrSmallerThanNormal ? 40 : 48 }],
-    // The digits' own line is higher than the place that they take.
+    // The line of the digits is higher than the container, so it must not take part in the layout.
     pointUnitWrapStyle: styles.floating,
     pointStyle: { ...look, fontSize: height },
     unitStyle: { ...look, fontSize: unitSize },
   };
 }
 
-export const pointInfo = block(PrefixPointUnitText, usePointInfo);
+export const pointInfoBlock = block(PrefixPointUnitText, usePointInfo);
 
-/** The member's visits, or what the tree names in their place. It follows no other number. */
+/** The member's visits, or the currency that the tree names. A change of another balance does not redraw it. */
 function PrefixPointUnitView({ typeData = 'default', ...others }: PrefixPointUnitTextProps) {
   const { value } = useCurrency(typeData === 'default' ? 'second' : typeData);
   return <PrefixPointUnitText title={R.I18n.t('store_visited')} visited={value} {...others} />;
 }
 
-export const prefixPointUnitView = block(PrefixPointUnitView);
+export const prefixPointUnitViewBlock = block(PrefixPointUnitView);
 
 const numberColor = () => inColor(R.Colors.mainHomeVisitedTimeValueText);
 
@@ -63,7 +63,7 @@ function useVisits() {
   };
 }
 
-export const visitedCountView = block(VisitedCountView, useVisits);
+export const visitedCountViewBlock = block(VisitedCountView, useVisits);
 
 interface CurrencyTextProps {
   typeData?: CurrencyName;
@@ -71,7 +71,7 @@ interface CurrencyTextProps {
   typeStyle?: ComponentProps<typeof VisitedCountView>['styleType'];
 }
 
-/** One of the member's currencies in a line. */
+/** The member's balance in one currency, in one line. */
 function CurrencyTextView({ typeData = 'second', typeView = 'space_between', typeStyle }: CurrencyTextProps) {
   const { title, value, unit } = useCurrency(typeData);
   const { homeViewVisitedFontSize, visitedTextFontSize } = R.Dimens;
@@ -89,4 +89,4 @@ function CurrencyTextView({ typeData = 'second', typeView = 'space_between', typ
   );
 }
 
-export const currenciesCountView = block(CurrencyTextView);
+export const currenciesCountViewBlock = block(CurrencyTextView);

@@ -13,7 +13,12 @@ const single = { ...full, second: currency('second'), third: currency('third') }
 
 test.each<[string, PointCurrencies, LineChoice, string[]]>([
   ['the balance alone is plain', single, {}, ['first default']],
-  ['an empty unit is one', { ...single, second: currency('second', '') }, {}, ['second default', 'first type_point']],
+  [
+    'an empty unit still counts as a unit',
+    { ...single, second: currency('second', '') },
+    {},
+    ['second default', 'first type_point'],
+  ],
   ['the balance stands out below others', full, {}, ['third default', 'second default', 'first type_point']],
   [
     'four lines are plain',
@@ -24,7 +29,7 @@ test.each<[string, PointCurrencies, LineChoice, string[]]>([
   ['visits without a currency', single, { isShowPurchaseCount: true }, ['second default', 'first type_point']],
   ['no balance above the first rank', full, { type: 'zarvo' }, ['second default', 'third type_point']],
   [
-    'the balance too at the first rank',
+    'at the first rank, the balance too',
     full,
     { type: 'zarvo', isFirstRank: true },
     ['second default', 'third default', 'first type_point'],

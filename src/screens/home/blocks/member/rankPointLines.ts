@@ -3,14 +3,14 @@ import type { PointCurrencies, PointCurrency } from '#/template/pointBlocks';
 
 import type { CurrencyName } from '../currencies';
 
-/** Face and size of a line's unit. */
+/** Font and size of a line's unit. */
 export type UnitLook = 'default' | 'default_14' | 'type_point' | 'type_point_20';
 
 export interface CurrencyLine extends PointCurrency {
   look: UnitLook;
 }
 
-/** What a layout may say of the card's lines. */
+/** What a layout can choose for the card's lines. */
 export interface LineChoice {
   type?: 'default' | 'zarvo';
   /** The member has had no rank before. */
@@ -19,9 +19,9 @@ export interface LineChoice {
   isShowEarnedBalance?: boolean;
   /** These lines and no others, in this order. */
   currencyTypes?: readonly { key: CurrencyName; style?: UnitLook }[];
-  /** From top to bottom. */
+  /** The looks of the lines, from top to bottom. */
   currencyStyleTypes?: readonly UnitLook[];
-  /** Places, counted from 0, of lines to leave out. */
+  /** Indexes of the lines to leave out. */
   blacklistCurrencyIndexes?: readonly number[];
 }
 
@@ -32,7 +32,7 @@ const looksByName: Record<CurrencyName, UnitLook> = {
   earnedBalance: 'type_point',
 };
 
-/** The main balance stands out below the others, but not when it is alone. */
+/** With two or three lines, the last one is larger, since it is usually the main balance. */
 const looksByCount: { [count: number]: readonly UnitLook[] } = {
   2: ['default', 'type_point'],
   3: ['default', 'default', 'type_point'],

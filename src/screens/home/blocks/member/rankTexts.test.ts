@@ -22,7 +22,7 @@ test.each<[string, RankTexts, string[], string[]]>([
     [hint, `${until} ${keep}`],
   ],
   ['without any text', { expirationDate: '', isHighestRank: true }, [], []],
-])('what a rank takes, %s', (_name, texts, lines, joined) => {
+])('deadline and targets of a rank, %s', (_name, texts, lines, joined) => {
   expect(rankLines(texts)).toEqual(lines);
   expect(joinedRankLines(texts)).toEqual(joined);
 });

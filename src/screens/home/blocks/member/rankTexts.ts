@@ -7,7 +7,7 @@ export type RankTexts = Partial<
   Pick<PointAccountView, 'percentToNextRank' | 'expirationDate' | 'keepTargets' | 'isHighestRank'>
 >;
 
-/** How far the next rank is, until when this one runs and what keeps it: a line each. */
+/** One line each: the rank's deadline, what the next rank needs, and what keeps this one. */
 export function rankLines(texts: RankTexts): string[] {
   const { percentToNextRank: hint = '', expirationDate: until = '', keepTargets = '' } = texts;
   const inOrder = texts.isHighestRank ? [hint, until] : [until, hint];
@@ -25,7 +25,7 @@ export function joinedRankLines(texts: RankTexts): string[] {
   return lines.filter((line) => line !== '');
 }
 
-/** Nothing without an account. */
+/** Undefined without an account. */
 export function useRankLines(): string[] | undefined {
   const hasAccount = useFirstAccount((account) => account !== undefined);
   const percentToNextRank = useFirstAccount((account) => account?.percentToNextRank);

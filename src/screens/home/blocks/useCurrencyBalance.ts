@@ -2,6 +2,6 @@ import { getRewardBalanceInfo, type RewardBalanceInfo } from '#/action/pointAcco
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { shallowEqual } from '#/core/utils/comparison';
 
-/** What the member has of one currency of their first retailer, by its place among the retailer's rules. */
-export const useRewardBalance = (position?: number): RewardBalanceInfo =>
+/** The member's balance in one currency of their first retailer. `position` is its index in the retailer's rules. */
+export const useCurrencyBalance = (position?: number): RewardBalanceInfo =>
   useAppSelector(({ user }) => getRewardBalanceInfo(user, position), shallowEqual);

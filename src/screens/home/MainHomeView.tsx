@@ -16,14 +16,14 @@ import { HomeActionsProvider } from './homeActionsContext';
 import { homeBlocks } from './homeBlocks';
 import { HomeRefreshControl, HomeRefreshProvider } from './HomeRefresh';
 
-interface HomeScreenProps extends StackScreenProps<Routes, 'MainHome'> {
+interface MainHomeProps extends StackScreenProps<Routes, 'MainHome'> {
   screenProps: HomeTabProps;
 }
 
-/** Reads for itself what scroll views expect it to be given. */
+/** One element for all scroll views. It reads from the context whether the home is refreshing. */
 const refreshControl = (<HomeRefreshControl />) as ReactElement<RefreshControlProps>;
 
-function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenProps & { children: ReactNode }) {
+function HomeActionsRoot({ screenProps: tab, navigation, children }: MainHomeProps & { children: ReactNode }) {
   const store = useAppStore();
   const accounts = usePointAccounts();
   const actions = useLazyRef(() => createHomeActions({ store, tab, navigation: navigation as never, accounts }));
@@ -31,10 +31,10 @@ function HomeActionsRoot({ screenProps: tab, navigation, children }: HomeScreenP
 }
 
 /**
- * The edition's home, put together from blocks. The screen itself holds nothing that changes: each block reads what
- * it shows, and alone is drawn anew for it.
+ * The edition's home, built from blocks. Each block reads the state that it shows, so a change redraws only the blocks
+ * that show it.
  */
-export function HomeScreen(props: HomeScreenProps) {
+export function MainHomeView(props: MainHomeProps) {
   const { layout, onChangeRetailer } = props.screenProps;
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   return (

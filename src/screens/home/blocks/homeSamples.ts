@@ -39,7 +39,7 @@ const usual: Sample = {
 
 const samples = {
   usual,
-  /** Everything as long as it gets. */
+  /** With the longest texts and numbers. */
   highest: {
     name: '勅使河原 龍之介エリザベート',
     balance: 1_284_500,
@@ -77,12 +77,12 @@ const entryOf = ({ name, balance, purchaseCount, tierInfo }: Sample): AccountEnt
   },
 });
 
-export type SampleName = keyof typeof samples | 'without account' | 'visitor';
+export type HomeSample = keyof typeof samples | 'without account' | 'visitor';
 
-export const sampleNames: readonly SampleName[] = ['usual', 'highest', 'without account', 'visitor'];
+export const homeSampleNames: readonly HomeSample[] = ['usual', 'highest', 'without account', 'visitor'];
 
-/** The application state of one kind of member. */
-export function sampleStore(name: SampleName): AppStore {
+/** The application state of one kind of member, for the gallery and for tests. */
+export function homeSampleStore(name: HomeSample): AppStore {
   const store = legacy_createStore(combineReducers(coreReducers) as never, applyMiddleware(...stages)) as AppStore;
   store.dispatch({ type: 'CONNECTIVITY_CHANGE', data: { isConnected: true } });
   if (name === 'visitor') return store;
