@@ -89,8 +89,8 @@ type Default = keyof typeof defaults;
 type PointFlags = Omit<PointLayout, Default | 'Layout'> & Required<Pick<PointLayout, Default>>;
 
 /**
- * The layouts on offer. An edition names one of these tables when it is loaded. All but the default one are still
- * empty then: `point/layouts.ts`, which comes with the card's own code, fills them.
+ * The layouts on offer. An edition chooses one of these tables when it is loaded. All but the default one are still
+ * empty at that time: `point/layouts.ts` fills them when the card's code is loaded.
  */
 const Layout = {
   Default: Default as PointSlots,

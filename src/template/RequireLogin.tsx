@@ -63,7 +63,7 @@ function Kellvo(prompt: LoginPrompt = {}, { openCms }: LoginPromptHandlers = {})
 }
 
 export const RequireLogin = {
-  /** An edition's choice; without one the login gate draws its own prompt. */
+  /** The edition's choice. Without one, the login gate draws its own prompt. */
   Template: {} as { Layout?: typeof Kellvo },
   Layout: { Kellvo },
 };

@@ -38,7 +38,7 @@ const Default: RewardSlots = {
   },
 };
 
-/** With the tips above the rewards, which lie on a raised panel when they are sorted by categories. */
+/** With the tips above the rewards. If there are categories, the rewards lie on a raised panel. */
 const Dessim: RewardSlots = {
   ...Default,
   Content() {

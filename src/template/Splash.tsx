@@ -9,7 +9,7 @@ import type { Slot, TemplateEntry } from './template';
 export interface SplashComponents {
   viewBackground: () => ReactNode;
   viewBaseLogo: () => ReactNode;
-  /** Plays once; the first one that ends lets the splash go on. */
+  /** Plays once. The splash goes on as soon as the first animation ends. */
   lottieView: (animation: AnimationAsset | undefined) => ReactNode;
 }
 export type SplashSlots = {
@@ -24,7 +24,7 @@ const Default: SplashSlots = {
   Logo: () => Components.viewBaseLogo?.(),
 };
 
-/** Taken before any edition is loaded: an edition fills these two places and adds none. */
+/** Read before any edition is loaded. An edition can fill these two places, but not add more. */
 const stackedAnimations = Object.keys(R.Animation).filter((name): name is `anim_splash_0${1 | 2}` =>
   name.startsWith('anim_splash_0'),
 );

@@ -15,7 +15,7 @@ import type { Slot, TemplateEntry } from './template';
 
 export interface StoreDetailComponents {
   refreshControl: () => ReactElement<RefreshControlProps> | undefined;
-  /** The row of buttons beneath the page. */
+  /** The row of buttons below the page. */
   btnBottomButon: () => ReactNode;
   /** The whole of the usual page. */
   viewDefault: () => ReactNode;
@@ -40,7 +40,7 @@ export interface StoreDetailValues {
 const Components: Partial<StoreDetailComponents> = {};
 const Values: StoreDetailValues = { props: {}, state: {} };
 
-/** Its content is drawn by the caller: what is drawn later may belong to the page of another store. */
+/** The caller draws the content at once. Later, the shared tables may belong to the page of another store. */
 function scrolling(content: ReactNode): ReactNode {
   return (
     <ScrollView
@@ -70,7 +70,7 @@ function SafeArea({ children }: { children: ReactNode }) {
   return <View style={[styles.fill, { paddingBottom: bottom }]}>{children}</View>;
 }
 
-/** Several banners, and the words in the middle. */
+/** Several banners, and the text in the middle. */
 const KELLVO: StoreDetailSlots = {
   ContentView() {
     const headline = Components.txtHeadLine?.();
@@ -96,7 +96,7 @@ const KELLVO: StoreDetailSlots = {
   },
 };
 
-/** One large picture with the words beneath it. */
+/** One large picture with the text below it. */
 const GORVENT: StoreDetailSlots = {
   ContentView: () => (
     <>
@@ -108,7 +108,7 @@ const GORVENT: StoreDetailSlots = {
 
 const Layout = { Default, KELLVO, GORVENT };
 
-/** Several pages of stores may be open at once, each writing its own into the tables right before it draws them. */
+/** Several store pages may be open at once. Each one writes its own data into the tables right before it draws. */
 export const StoreDetail = {
   Template: { Layout: Default } as { Layout?: Partial<StoreDetailSlots> },
   Layout,

@@ -8,17 +8,17 @@ export interface SubscriptionDetailValues {
   props: {
     /** The card on sale. */
     data?: ProductRecord;
-    /** The category that it was chosen from. */
+    /** `section`: the category that the card was chosen from. */
     route?: { params?: { section?: SubscriptionCategory } };
-    /** "use": the member holds it. */
+    /** "use": the member holds the card. */
     screenProps?: { mode?: string };
   };
-  /** Of the page's texts. */
+  /** `color`: of the page's texts. */
   state: { color?: string };
 }
 
 export interface SubscriptionDetailActions {
-  /** Buys it. */
+  /** Buys the card. */
   confirmAction: () => void;
   useAction: () => void;
 }
@@ -27,7 +27,7 @@ export type SubscriptionDetailSlots = { Background?: Slot; ContentView?: Slot };
 
 type Flags = Omit<SubscriptionDetailLayout, 'Layout'>;
 
-/** Empty until `memberCards/layouts.ts` has come with the code of the cards. */
+/** Empty until the code of the member cards is loaded: `memberCards/layouts.ts` fills these tables. */
 const Layout = {
   Default: {} as SubscriptionDetailSlots,
   DROVANE: {} as SubscriptionDetailSlots,

@@ -13,7 +13,7 @@ export interface SubscriptionListActions {
 export type SubscriptionListSlots = { Background?: Slot; ContentView?: Slot<[sections: CardSection[]]> };
 type Values = { props: object; state: object };
 
-/** Empty until `memberCards/layouts.ts` has come with the code of the cards. */
+/** Empty until the code of the member cards is loaded: `memberCards/layouts.ts` fills these tables. */
 const Layout = { Default: {} as SubscriptionListSlots, DROVANE: {} as SubscriptionListSlots };
 
 export const SubscriptionList = {

@@ -7,12 +7,12 @@ import type { ProductRecord, SubscriptionRecord, SubscriptionState } from '#/sto
 import type { Slot, TemplateEntry } from './template';
 
 export interface SubscriptionMainState {
-  /** A press is leading elsewhere. */
+  /** A press is opening another page. */
   loading: boolean;
   /** What was pressed. */
   selectedCategoryId: string;
   selectedProductId: string;
-  /** Where members hold one card only: it was used. */
+  /** The card was used. Only for editions where members hold a single card. */
   isUsed: boolean;
   /** Products whose countdown runs. */
   usedProductIds: readonly string[];
@@ -28,11 +28,11 @@ export interface SubscriptionMainValues {
   state: SubscriptionMainState;
 }
 
-/** Anything but nothing: the card was used. */
+/** An object if the card was used. */
 export type UseResult = object | undefined;
 
 export interface SubscriptionMainActions {
-  /** Answers what a press on a use button does. */
+  /** Returns the press handler of a use button. */
   useSubscriptionOnClicked: (
     card: SubscriptionRecord,
     category?: SubscriptionCategory,
@@ -42,7 +42,7 @@ export interface SubscriptionMainActions {
   categoryOnPress: (category: SubscriptionCategory) => void;
   productOnPress: (product: ProductRecord) => void;
   avatarOnPress: () => void;
-  /** Uses the card at once, and stores it as it is given. */
+  /** Uses the card at once. `card` is stored as it is given. */
   useSubscription: (
     card: SubscriptionRecord,
     onSuccess?: () => void,
@@ -69,7 +69,7 @@ export interface CountDownSlotProps {
   isHideUnderline?: boolean;
 }
 
-/** The screen draws the first two; the others are for layouts that build on one another. */
+/** The screen draws only the first two. Layouts that build on another layout use the others. */
 export type SubscriptionMainSlots = {
   Background?: Slot;
   ContentView?: Slot;
@@ -83,7 +83,7 @@ export type SubscriptionMainSlots = {
 
 type Flags = Omit<SubscriptionMainLayout, 'Layout'>;
 
-/** Empty until `memberCards/layouts.ts` has come with the code of the cards. */
+/** Empty until the code of the member cards is loaded: `memberCards/layouts.ts` fills these tables. */
 const Layout = {
   Default: {} as SubscriptionMainSlots,
   GORVENT: {} as SubscriptionMainSlots,

@@ -9,8 +9,8 @@ import type { RootState } from '#/store/slices/slices';
 import type { ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 
 /*
- * What the point card offers its layouts. A block draws one piece of the card; its arguments go by position, all of
- * them optional, and a style is merged last over the block's own. Without an account a block draws the current one.
+ * What the point card offers its layouts. Each block draws one piece of the card. All arguments of a block are
+ * optional. A style that is given overrides the block's own. Without an account, a block draws the current account.
  */
 
 type Text = StyleProp<TextStyle>;
@@ -31,9 +31,9 @@ export interface PointCurrencies {
   third: PointCurrency;
 }
 
-/** The current account's record, and what only the card itself knows. */
+/** The current account's record, and the card's own state. */
 export interface PointCardState extends Partial<PointAccountView> {
-  /** One record an account, in the accounts' order. */
+  /** One record for each account, in the order of the accounts. */
   data: readonly PointAccountView[];
   currentAccountId?: string;
   currentAccountIndex: number;
@@ -45,7 +45,7 @@ export interface PointCardState extends Partial<PointAccountView> {
   refreshing: boolean;
 }
 
-/** Written anew before each draw, like the blocks. */
+/** The card writes these values before each draw, like the blocks. */
 export interface PointValues {
   state: PointCardState;
   props: {
@@ -80,7 +80,7 @@ export type PointSlots = {
   TopView?: () => ReactNode;
   ContentView?: () => ReactNode;
   BottomView?: () => ReactNode;
-  /** In place of a missing `BottomView`. */
+  /** Drawn if there is no `BottomView`. */
   BottomEmptyView?: () => ReactNode;
   ConditionPointView?: () => ReactNode;
   FloatingView?: () => ReactNode;
@@ -159,7 +159,7 @@ export interface PointComponents {
 
   // Images, icons and panels
   imgLogo: (style?: StyleProp<ImageStyle>) => ReactNode;
-  /** One style for all pictures, or one for each, of which the first serves those beyond the list. */
+  /** One style for all pictures, or a list with one for each. Pictures beyond the list get its first style. */
   imgSubLogos: (
     containerStyle?: Box,
     imageStyle?: StyleProp<ImageStyle> | readonly StyleProp<ImageStyle>[],
@@ -175,7 +175,7 @@ export interface PointComponents {
   btnDetailRanking: () => ReactNode;
 
   // Views
-  /** Nothing for an edition without stamps. */
+  /** Returns undefined in editions without stamps. */
   viewStamps: (
     style?: Box,
     pagingStyle?: Box,

@@ -23,8 +23,8 @@ export const T = {
   RequireLogin,
 
   /**
-   * Lays an edition's own `Layout` group over the templates, after `R.load`. A nested table replaces the one
-   * before it whole, and what an earlier edition has set stays.
+   * Applies an edition's `Layout` group to the templates. Call it after `R.load`. A nested table is replaced as a
+   * whole. What an earlier edition has set stays.
    */
   load(layout?: TemplateLayouts): void {
     Object.assign(T.Splash.Template, layout?.splashLayout);

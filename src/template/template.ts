@@ -4,18 +4,18 @@ import type { SlotSet } from '#/resource/templateLayouts';
 
 export type { SlotSet };
 
-/** Draws one place of a screen. It reads its material afresh at each call and keeps none of it. */
+/** Draws one place of a screen. It reads the shared tables at each call and keeps nothing of them. */
 export type Slot<Material extends unknown[] = []> = (...material: Material) => ReactNode;
 
-/** What a screen hands to its slots under one name. Entries have only the names that their screen uses. */
+/** A table that the screen shares with its slots. An entry has only the tables that its screen uses. */
 type Shared<Name extends string, Material> = [Material] extends [never]
   ? unknown
   : { readonly [Key in Name]: Material };
 
 /**
- * A screen whose arrangement the edition chooses. Before each draw the screen writes its building blocks, data
- * and callbacks into the shared tables; then it calls the slots of `Template.Layout`. Screens and slots keep
- * references to all these tables, so they are changed in place and never replaced.
+ * A screen whose arrangement the edition chooses. Before each draw, the screen writes its building blocks, data and
+ * callbacks into the shared tables. Then it calls the slots of `Template.Layout`. Screens and slots keep references to
+ * these tables, so change them in place and never replace them.
  */
 export type TemplateEntry<
   Components extends object = never,
@@ -24,7 +24,7 @@ export type TemplateEntry<
   Slots = SlotSet,
   Flags extends object = object,
 > = {
-  /** The edition's choice: the slots in use, any of which may be missing, and the display flags. */
+  /** The edition's choice: the display flags and the slots, of which any may be missing. */
   readonly Template: { Layout?: Partial<Slots> } & Flags;
   /** The variants on offer, each a whole set of slots. */
   readonly Layout: { readonly [variant: string]: Slots };

@@ -2,7 +2,7 @@ import { R } from '#/resource/registry';
 import { Layer } from '#/uikit/popups/Layer';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
-/** Over the whole app while it is being found out what becomes of the member's money. */
+/** Blocks the whole app while the platform is asked about a payment or a cancellation. */
 export function BusyLayer({ visible, label }: { visible: boolean; label: string }) {
   return (
     <Layer visible={visible} label={label}>

@@ -87,7 +87,7 @@ function Charged() {
   );
 }
 
-/** What members meet on their way to an order, and when they charge coins. */
+/** The controls of takeout, delivery and coins. */
 export const orderingSection: GallerySection = {
   name: 'Ordering',
   Section: () => (

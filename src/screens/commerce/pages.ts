@@ -16,7 +16,7 @@ import { TakeOutTab } from './takeout/TakeOutTab';
 
 export const commercePages: PageCode = {
   ONLINE_SHOP: OnlineShopTab,
-  // Above the tabs with a top bar, inside them without.
+  // One page for three routes. `routes.ts` says which of them get a top bar.
   OnlineShopping: OnlineShoppingContainer,
   OnlineShoppingScreen: OnlineShoppingContainer,
   TakeOut: OnlineShoppingContainer,

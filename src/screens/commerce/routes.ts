@@ -6,7 +6,7 @@ import type { Alert, BarStyle, Routes, ShopParameters, Titled } from '#/core/nav
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
 export type FaceCameraParameters = {
-  /** Without an address the member has a photo already. */
+  /** Called without `refreshURI` if no new photo was needed. */
   onCompleteUploadCamera?: (result: { refreshURI?: string; navigation: NavigationProp<Routes> }) => void;
   onBackHandler?: (page?: number) => void;
   leftButtonHandler?: (page: number) => void;
@@ -44,7 +44,7 @@ declare module '#/core/navigation/routes' {
     DeliveryHome: undefined;
     DeliveryPickAddress: undefined;
     DeliveryWebPage: ShopParameters | undefined;
-    /** `rate`: coins for each 100 that are paid. */
+    /** `rate`: coins for every 100 paid. */
     CoinScreen: { ninjaCallback?: Alert; rate?: unknown; unit?: string; redeemableBalance?: number } | undefined;
     CoinList: undefined;
     CoinInput: { item?: SubscriptionProduct } | undefined;
@@ -55,7 +55,7 @@ declare module '#/core/navigation/routes' {
     MemberCardList: MemberCardParameters | undefined;
     MemberCardDetail: MemberCardParameters | undefined;
     SubscriptionFlow: SubscriptionFlowParameters | undefined;
-    /** `screenProps` take the place of what the stack around gives the page. */
+    /** `screenProps` override what the page gets from its stack. */
     SubscriptionDetail: (MemberCardParameters & { screenProps?: object }) | undefined;
     SelectBrand: undefined;
     ProductList: { products?: SubscriptionProduct[]; category?: SubscriptionCategory; title?: string } | undefined;

@@ -13,15 +13,15 @@ import { R } from '#/resource/registry';
 interface Payment<What extends Booked> {
   payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'leave'>;
   what: What;
-  /** What members read if an earlier payment turns out to have gone through. */
+  /** Shown if an earlier payment turns out to have gone through. */
   paidText: LocaleKey;
-  /** Leads them on once they have read it. */
+  /** Called after the member has read `paidText`. */
   onPaid?: () => void;
-  /** Leads back from the page, which must not load once more. */
+  /** Closes the payment page when it must not load again. */
   close: () => void;
 }
 
-/** The last payment may still arrive. Whether the member pays again all the same. */
+/** The last payment may still go through. Asks whether the member pays again anyway. */
 const confirmPayment = (): Promise<boolean> =>
   new Promise((resolve) => {
     const isShown = Popup.show({
@@ -36,14 +36,14 @@ const confirmPayment = (): Promise<boolean> =>
   });
 
 /**
- * For payments on pages of the chain's, which may never tell how it went. Before such a page loads, and before it loads
- * again, the platform is asked what became of the last payment.
+ * For payments on the chain's web pages, which may never report the result. Before such a page loads or reloads, the
+ * app asks the platform what became of the last payment.
  */
 export function usePaymentPage() {
   const { dispatch, getState } = useAppStore();
   const [isChecking, setChecking] = useState(false);
 
-  /** Answers what the page's route needs. Nothing if the member does not pay now; they know why. */
+  /** Returns what the page's route needs, or undefined if the member does not pay now. They already know why. */
   const enter = async <What extends Booked>({ payments, what, paidText, onPaid, close }: Payment<What>) => {
     let isOpen = true;
     const leave = (how: Return) => {
@@ -66,7 +66,7 @@ export function usePaymentPage() {
     const mayPayAgain = async () => {
       const isFree = await mayPay();
       if (isOpen && !isFree) close();
-      // The member has left in the meantime.
+      // The member left during the check, which has noted a new visit. End that one too.
       if (!isOpen && isFree) void payments.leave(what, 'untold');
       return isFree;
     };
@@ -76,7 +76,7 @@ export function usePaymentPage() {
     if (!isFree) return undefined;
     let asking: Promise<boolean> | undefined;
     return {
-      /** The page has told how it went, or the member has cancelled on it. */
+      /** Call it when the page has reported the result or the member has cancelled there. */
       end: () => leave('told'),
       route: {
         mayLoad: () =>

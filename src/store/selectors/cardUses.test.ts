@@ -1,6 +1,6 @@
 import { noteServerTime, serverNow } from '#/core/serverClock';
 
-import { secondsLeft, withUse } from './cardUses';
+import { secondsOfUseLeft, withUse } from './cardUses';
 
 const at = (time: string) => Date.parse(`2026-05-07T${time}+09:00`);
 
@@ -9,11 +9,11 @@ it.each([
   ['ends with the last second', '10:00:00.000', '10:05:00.000', 0],
   ['is never longer than a whole use', '10:30:00.000', '10:00:00.000', 300],
 ])('what is left of a use %s', (_name, begin, now, left) => {
-  expect(secondsLeft(at(begin), 300, at(now))).toBe(left);
+  expect(secondsOfUseLeft(at(begin), 300, at(now))).toBe(left);
 });
 
 it('counts nothing for a card that was never used', () => {
-  expect(secondsLeft(0, 300, 1000)).toBe(0);
+  expect(secondsOfUseLeft(0, 300, 1000)).toBe(0);
 });
 
 it('uses the platform’s clock, even if the phone’s clock is set back', () => {
@@ -21,7 +21,7 @@ it('uses the platform’s clock, even if the phone’s clock is set back', () =>
   noteServerTime('Thu, 07 May 2026 01:00:00 GMT');
   jest.advanceTimersByTime(240_000);
   jest.setSystemTime(at('11:00:00'));
-  expect(secondsLeft(at('10:00:00'), 300, serverNow())).toBe(60);
+  expect(secondsOfUseLeft(at('10:00:00'), 300, serverNow())).toBe(60);
   jest.useRealTimers();
 });
 

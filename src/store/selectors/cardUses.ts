@@ -13,7 +13,7 @@ export const beginOfUse = (card: SubscriptionRecord | undefined, productId: stri
   card?.countDownList?.find((entry) => entry.productId === productId)?.beginCountDownTime ?? 0;
 
 /** Compares whole seconds. A start time in the future counts as now. */
-export function secondsLeft(begin: number, length: number, now = serverNow()): number {
+export function secondsOfUseLeft(begin: number, length: number, now = serverNow()): number {
   const passed = Math.floor(now / 1000) - Math.floor(begin / 1000);
   return begin ? Math.min(length, Math.max(0, length - passed)) : 0;
 }

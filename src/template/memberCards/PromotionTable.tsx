@@ -17,21 +17,21 @@ const defaults = {
   titleStyle: undefined as StyleProp<TextStyle>,
 };
 
-/** The options of tiles in lists. */
+/** Options for tiles in lists. */
 export const asTile = { titleSize: 16, subtitleSize: 12, rowTitleSize: 14, footerSize: 10, hideDescription: true };
 
 interface PromotionTableProps {
   item: ProductRecord;
-  /** Of the description, and of the border where nothing else says. */
+  /** Colour of the description, and of the border if nothing else sets that. */
   color?: string;
   options?: Partial<typeof defaults> & { marginBottom?: number };
-  /** Darkened: the member has it already. */
+  /** Darkens the card: the member already holds it. */
   disabled?: boolean;
 }
 
 type Options = typeof defaults;
 const isRow = ({ tag }: Promotion) => tag === 'PROMOTION-L' || tag === 'PROMOTION-S';
-/** More of them scroll with the description. */
+/** If there are more rows, they scroll with the description. */
 const MOST_ROWS_IN_PLACE = 3;
 
 function Rows({ item, options }: { item: ProductRecord; options: Options }) {

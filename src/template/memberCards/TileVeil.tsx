@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 
-/** Over the tiles while a press on one of them leads elsewhere. */
+/** Covers each tile while a press on one of them is opening another page. */
 export function TileVeil({ isPressed, inset = 0 }: { isPressed: boolean; inset?: number }) {
   return (
     <View style={[styles.veil, { bottom: inset, top: inset }]}>

@@ -15,7 +15,7 @@ function fill<Tables extends Record<string, object>>(
   for (const name of Object.keys(tables)) Object.assign(tables[name]!, layouts[name]);
 }
 
-/** Fills the tables that editions have named at the start. Whoever draws member cards imports this file. */
+/** Fills the tables of layouts, from which the edition has already chosen. Import this file to draw member cards. */
 fill(SubscriptionDetail.Layout, detailLayouts);
 fill(SubscriptionList.Layout, listLayouts);
 fill(SubscriptionMain.Layout, { Default, GORVENT, LURVO, MARLUNE });

@@ -57,7 +57,7 @@ const Default: SubscriptionListSlots = {
   ),
 };
 
-/** All cards in one row of tiles, on the chain's own picture. */
+/** All cards in one list without headings, on the chain's own picture. */
 const DROVANE: SubscriptionListSlots = {
   Background: () => <PictureGround />,
   ContentView: (sections) => (

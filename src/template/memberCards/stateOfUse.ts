@@ -7,11 +7,11 @@ import { SubscriptionMain } from '../SubscriptionMain';
 
 const secondsSince = (begin: number): number => (begin && SubscriptionMain.Actions.checkRemainSecond?.(begin)) || 0;
 
-/** How often the product can still be used; nothing where the edition or the card does not count. */
+/** How often the product can still be used. Undefined if the edition or the card does not count uses. */
 export const usesLeft = (usage: SubscriptionUsage | undefined): number | undefined =>
   R.Constants.enableSubscriptionQuantity ? usage?.remainingUsesOnDuration : undefined;
 
-/** The seconds for which a use that began then still counts; 0 when the product can be used, −1 when it is used up. */
+/** The remaining seconds of a use that began at `begin`. 0: the product can be used. −1: it is used up. */
 export function checkRemainTime(begin: number, usage: SubscriptionUsage | undefined): number {
   return secondsSince(begin) || (usesLeft(usage) === 0 ? -1 : 0);
 }
@@ -23,7 +23,7 @@ export const remainTimeOf = (card: SubscriptionRecord, productId: string, usage 
 export const checkIsUsingSubscription = ({ countDownList = [] }: SubscriptionRecord): boolean =>
   countDownList.some(({ beginCountDownTime }) => secondsSince(beginCountDownTime) > 0);
 
-/** Where members hold one card: the first one that is still in the catalogue. */
+/** The card to show where members hold a single one: the first whose product is still in the catalogue. */
 export function shownCard(): { card?: SubscriptionRecord; product?: ProductRecord } {
   const { listSubscription = [], listProduct = [] } = SubscriptionMain.Values.props.subscription ?? {};
   for (const card of listSubscription) {

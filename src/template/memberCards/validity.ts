@@ -1,6 +1,6 @@
 import { formatPeriod } from '#/core/utils/dates';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-/** From when to when the card is valid, as the locale writes dates. */
+/** The card's period of validity, in the locale's date format. */
 export const validity = ({ validFrom, validTo }: SubscriptionRecord, between: string): string =>
   formatPeriod(validFrom, validTo, between);

@@ -12,7 +12,6 @@ const corners = {
 
 interface CornerPicturesProps {
   images: readonly { source: PictureSource; position: keyof typeof corners }[];
-  /** Of the area that has the corners. */
   style?: StyleProp<ViewStyle>;
 }
 

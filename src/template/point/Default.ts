@@ -3,7 +3,7 @@ import { Components } from './material';
 
 export const nothing = () => null;
 
-/** The layout that the others differ from. */
+/** The layout that the others build on. */
 export const Default = {
   Background: { style: {}, children: nothing },
   TopView: () => Components.viewBaseTop?.(),

@@ -7,7 +7,7 @@ import type { PointSlots } from '../pointBlocks';
 import { Default } from './Default';
 import { Components } from './material';
 
-/** A row with the code's button over the other buttons, where there is room for two. */
+/** The button for the member's code has a row of its own above the others, where there is room for two rows. */
 export const Druvell: PointSlots = {
   ...Default,
   BottomView: () => {

@@ -4,9 +4,9 @@ import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
 
 import type { PointSlots } from '../pointBlocks';
-import { accountPages } from './accountPages';
 import { Default, nothing } from './Default';
 import { Components, Values } from './material';
+import { pagePerAccount } from './pagePerAccount';
 import { stampLines } from './stampLines';
 import { TierPanel } from './TierPanel';
 import { useStampCard } from './useStampCard';
@@ -64,7 +64,7 @@ export const Hobrin: PointSlots = {
   ...Default,
   TopView: nothing,
   ContentView: () =>
-    accountPages(
+    pagePerAccount(
       page,
       <View style={[styles.dots, { height: R.Dimens.isSmallWidth ? 24 : 40 }]}>{Components.viewPointPaging?.()}</View>,
     ),

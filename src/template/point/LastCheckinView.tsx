@@ -8,7 +8,7 @@ import { AppText, type AppTextProps } from '#/uikit/text/AppText';
 
 const Text = (props: AppTextProps) => <AppText {...props} style={[styles.text, { fontFamily: R.Fonts.bold }]} />;
 
-/** Where and when the member last checked in. It follows the member by itself and can stand anywhere. */
+/** Where and when the member last checked in. It reads the state itself, so it can stand on any page. */
 export function LastCheckinView({ style }: { style?: StyleProp<ViewStyle> }) {
   const name = useAppSelector(({ user, store }) => {
     const found = store.stores.find(({ id }) => id === user.lastCheckedInStore);
@@ -22,7 +22,7 @@ export function LastCheckinView({ style }: { style?: StyleProp<ViewStyle> }) {
     (line: 'name' | 'date') =>
     ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       setHeights((known) => (known[line] === layout.height ? known : { ...known, [line]: layout.height }));
-  // Labels and lines are as high as the texts beside them, of which the store's name may take two lines.
+  // Labels and dividers get the height of the text beside them: the store's name may take two lines.
   const divider = (height: number) => (
     <View style={[styles.dividerPlace, { height }]}>
       <View style={[styles.divider, { height: 0.8 * height }]} />

@@ -20,11 +20,11 @@ interface PointUnitViewProps extends Omit<ComponentProps<typeof PointUnitText>, 
   prefixStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Fixes the line's height, and keeps the number itself in its middle. */
+  /** Fixes the height of the line, and centres the number without its unit. */
   height?: number;
 }
 
-/** The member's balance in one currency. It follows the member by itself and can stand anywhere. */
+/** The member's balance in one currency. It reads the state itself, so it can stand on any page. */
 export function PointUnitView(props: PointUnitViewProps) {
   const { Colors, Dimens, Fonts } = R;
   const isLong = Dimens.DeviceRatio({ default: false, large: true });

@@ -73,7 +73,7 @@ function ScanButton() {
   );
 }
 
-/** What points are good for stands behind the question mark. */
+/** The label has a question mark that opens a page about points. */
 const pointsLabel = () => (
   <CMSLink sectionKey="EXTERNAL_POINT_INFO" defaultURL={R.Constants.pointInfoURL} hitSlop={8}>
     <View style={styles.label}>
@@ -85,13 +85,13 @@ const pointsLabel = () => (
   </CMSLink>
 );
 
-/** Below the ring of a short phone is room for one line only. */
+/** On a short phone there is room for only one line below the ring. */
 const pointsLook = () =>
   R.Dimens.isRatioEqualOrSmallerThanNormal
     ? { height: 24, pointSize: 24, unitSize: 16, style: styles.oneLine }
     : { height: 32, pointSize: 32, unitSize: 20 };
 
-/** New members are led to their first scan; the others see their visits and points. */
+/** New members are led to their first scan. The others see their visits and points. */
 export const Quelbo: PointSlots = {
   ...Default,
   TopView: top,

@@ -5,10 +5,10 @@ import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
 
 import type { PointSlots } from '../pointBlocks';
-import { accountPages } from './accountPages';
 import { centredBalance } from './centredBalance';
 import { Default, nothing } from './Default';
 import { Components } from './material';
+import { pagePerAccount } from './pagePerAccount';
 
 function page(account: PointAccountView) {
   const { MARGIN_MEDIUM, MARGIN_SMALL, MAX_WIDTH, PointViewIconSize, isSmallWidth } = R.Dimens;
@@ -40,11 +40,11 @@ function foot() {
   );
 }
 
-/** A page for each account, under sub-logos, buttons and page dots. */
+/** A page for each account. Sub-logos, buttons and page dots lie over all pages. */
 export const Quendry: PointSlots = {
   ...Default,
   TopView: nothing,
-  ContentView: () => accountPages(page, foot()),
+  ContentView: () => pagePerAccount(page, foot()),
   BottomView: nothing,
 };
 

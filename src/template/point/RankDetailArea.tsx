@@ -10,7 +10,7 @@ interface RankDetailAreaProps {
   children: ReactNode;
 }
 
-/** Makes a tier icon lead to the rank's page, unless the edition's icons are buttons themselves. */
+/** Makes a tier icon open the page about ranks, unless the edition's icons are already buttons. */
 export function RankDetailArea({ onPress, style, children }: RankDetailAreaProps) {
   if (R.Constants.enableTouchableOnRankIcon) return <View style={style}>{children}</View>;
   return (

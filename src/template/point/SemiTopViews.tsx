@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 
-/** It reaches so far below the block that it stands on. */
+/** How far the tree reaches below the block that it stands on. */
 const BELOW = 8;
 
 function Tree() {

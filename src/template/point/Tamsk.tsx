@@ -120,7 +120,7 @@ function Stamps() {
   );
 }
 
-/** A tier card on the rank's picture, what the next rank takes, then the stamps. */
+/** A tier card on the rank's picture, what the next rank needs, then the stamps. */
 export const Tamsk: PointSlots = {
   ...Default,
   TopView: () => <TierCard />,

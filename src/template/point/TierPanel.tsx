@@ -10,11 +10,11 @@ import { Components, Values } from './material';
 import { openRankDetail } from './openRankDetail';
 import { RankDetailArea } from './RankDetailArea';
 
-/** Between the panel's edge and what stands in it. */
+/** Space between the panel's edge and its content. */
 const FRAME = 10;
 
 interface TierPanelProps {
-  /** The current one without it. */
+  /** The current account if undefined. */
   account?: PointAccountView;
   retailer?: { tierInfoUrl?: string };
   height: number;
@@ -25,7 +25,7 @@ interface TierPanelProps {
   children?: ReactNode;
 }
 
-/** A framed panel with the member's name, the tier's icon and its name, which both lead to the rank's page. */
+/** A framed panel with the member's name, and the tier's icon and name. These two open the page about ranks. */
 export function TierPanel(props: TierPanelProps) {
   const { account, retailer, height, iconSize, nameMargin, hasPicture, children } = props;
   const { Colors, Dimens, Enums, Fonts } = R;
@@ -73,7 +73,7 @@ export function TierPanel(props: TierPanelProps) {
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', justifyContent: 'center' },
   content: { alignItems: 'center', paddingHorizontal: 32 },
-  // The icon makes room for more lines.
+  // The icon shrinks if the lines below it need more room.
   shrinking: { flexShrink: 1 },
   line: { alignSelf: 'stretch', height: 1 },
   tier: { alignItems: 'center', alignSelf: 'stretch' },

@@ -11,7 +11,7 @@ import { sideInset, spacing, visitRowHeight } from './yorvi/measures';
 import { MemberNumberCode } from './yorvi/MemberNumberCode';
 import { PointInfoView } from './yorvi/PointInfoView';
 import { SerialCode } from './yorvi/SerialCode';
-import { rankLines } from './yorvi/texts';
+import { rankHintLines } from './yorvi/texts';
 import { TokenCode } from './yorvi/TokenCode';
 
 function isMember(): boolean {
@@ -64,7 +64,7 @@ function rankHints() {
   const { validDateFontSize: fontSize } = R.Dimens;
   return (
     <PointTextFullRank
-      listInfo={rankLines(Values.state).map((value, index) => ({ value, index }))}
+      listInfo={rankHintLines(Values.state).map((value, index) => ({ value, index }))}
       styleContainer={styles.hints}
       styleText={[styles.hint, { color: R.Colors.validDateText, fontSize }]}
     />
@@ -99,7 +99,7 @@ function card() {
   );
 }
 
-/** The member's code for the till over a summary of their points, all of it to scroll. */
+/** The member's code for the till above a summary of their points. The whole card scrolls. */
 export const Yorvi: PointSlots = {
   ...Default,
   TopView: nothing,
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   card: { flex: 1 },
   noVisits: { height: 6 },
   visitBlock: { width: '100%' },
-  // A large number reaches over its row and moves nothing.
+  // A large number may overflow its row, so that it does not move the rest.
   visitRow: { justifyContent: 'center' },
   visits: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'space-between', width: '100%' },
   line: { height: 1, marginTop: 6 },

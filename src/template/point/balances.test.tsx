@@ -9,7 +9,7 @@ import { PointUnitView } from './PointUnitView';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
 
-test('the member is followed: balances by the place of their currency, and the last check-in', () => {
+test('shows the balance of the currency at each place, and the last check-in', () => {
   const [point, coin] = [
     { id: 'p', unitShort: 'P' },
     { id: 'c', unitShort: 'C' },
@@ -27,7 +27,7 @@ test('the member is followed: balances by the place of their currency, and the l
     ).container.textContent;
 
   expect(draw({})).toBe('first0P5C');
-  // The platform has told no date.
+  // The platform has sent no date.
   expect(draw({ store: { stores: [{ id: 'ginza', namePublic: '銀座店' }] } })).toMatch(/ご来店日銀座店$/);
   expect(draw({ user: { ...user, isLoggedIn: false } })).toBe('');
 });

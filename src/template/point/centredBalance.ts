@@ -4,7 +4,7 @@ import type { PointAccountView } from '#/action/pointAccount';
 
 import { Components } from './material';
 
-/** The member's points, of which the number itself stands in the middle. */
+/** The member's points. The number is centred without its unit. */
 export function centredBalance(
   row?: StyleProp<ViewStyle>,
   value?: StyleProp<TextStyle>,

@@ -1,6 +1,6 @@
 import { R } from '#/resource/registry';
 
-/** The band with the tier card, as high as the card fits into the width, and the card itself. */
+/** The heights of the bottom part and of the band with the tier card, and the size of that card. */
 export function faltroSizes(ratio: number) {
   const { MAX_WIDTH, MARGIN_MEDIUM, ContentHeight, isRatioEqualOrSmallerThanNormal } = R.Dimens;
   const bottom = isRatioEqualOrSmallerThanNormal ? 224 : 256;

@@ -28,7 +28,7 @@ function offer(isLoggedIn: boolean) {
   } as unknown as PointValues);
 }
 
-/** As the card draws it, in its order. */
+/** Draws the slots in the order of the card. */
 function draw(name: PointLayoutName) {
   const { Background, ...slots } = Point.Layout[name];
   const { TopView, ContentView, BottomView, BottomEmptyView, ConditionPointView, FloatingView, BottomPointView } =

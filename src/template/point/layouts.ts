@@ -41,5 +41,5 @@ const layouts = {
   Quelbo,
 };
 
-/** Fills the tables that editions have named at the start. Whoever draws the card imports this file. */
+/** Fills the tables of layouts, from which the edition has already chosen. Import this file to draw the card. */
 for (const [name, slots] of Object.entries(layouts)) Object.assign(Point.Layout[name as keyof typeof layouts], slots);

@@ -8,7 +8,7 @@ import { Components, Values } from './material';
 /** Diameter of the ring, and of the half disc inside it. */
 const RING = 97;
 
-/** A logo that lies over the block below it. */
+/** A logo that overlaps the block below it. */
 export function logoBlock(backgroundColor: string | undefined, logoSize?: StyleProp<ImageStyle>) {
   const lift = R.Dimens.isSmallHeight ? 28 : 0;
   return (

@@ -5,7 +5,7 @@ import { R } from '#/resource/registry';
 
 import { Components } from './material';
 
-/** The rank's three hints, as they stand on stamp cards. */
+/** The three hints about the rank, in the fonts of stamp cards. */
 export function stampLines(container?: TextStyle, expiration?: TextStyle, account?: PointAccountView) {
   const { stampExpirationDate, stampRankCondition, stampKeepTargets } = R.Fonts;
   return Components.txtStampFullInfoRank?.(

@@ -22,7 +22,7 @@ export function tamskSizes(): TamskSizes {
   return { stamps, bottom, top: 0.6 * Math.min(MAX_WIDTH, ContentHeight - bottom) };
 }
 
-/** The tier card below a gap, as high as its place lets it and no wider than the screen. */
+/** Size of the tier card: as high as its place allows, but no wider than the screen. */
 export function tierCardSize(top: number, gap: number, heightOverWidth: number) {
   const height = top - gap;
   const width = Math.min(height / heightOverWidth, R.Dimens.MAX_WIDTH - 32);

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { pictureSize } from '#/platform/picture';
 import type { PictureSource } from '#/platform/picture.types';
 
-/** Width over height; the fallback as long as the picture's own is not known. */
+/** The picture's width divided by its height. Returns `fallback` until its size is known. */
 export function usePictureRatio(source: PictureSource, fallback: number): number {
   const [ratio, setRatio] = useState(fallback);
   useEffect(() => {

@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 
 import type { StampsBlock } from '../pointBlocks';
 
-/** The narrowest badge, before the stamp card has told the width of its own. */
+/** Width of the narrowest badge. It counts until the stamp card has measured its own. */
 const BADGE_WIDTH = 55;
 
 interface StampCard {
   view: ReactNode;
-  /** What a button leaves free when the badge with the page number stands beside it. */
+  /** Space that a button leaves free for the page badge beside it. */
   besideBadge: number;
 }
 

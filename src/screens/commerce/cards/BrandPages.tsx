@@ -6,7 +6,6 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
-import type { ProductRecord } from '#/store/slices/subscription';
 import { asTile, PromotionTable } from '#/template/memberCards/PromotionTable';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Page } from '#/uikit/page/Page';
@@ -15,7 +14,7 @@ import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
-import { categoriesHasProductSelector, productsSelector } from './brands';
+import { categoriesHasProductSelector, newestOf, productsSelector } from './brands';
 import { MissingCards } from './cardFetch';
 import { brandTitle } from './cardTitle';
 
@@ -80,7 +79,7 @@ export function MemberCardProductList({ navigation, route: { params } }: StackSc
   const catalogue = useAppSelector(productsSelector);
   const held = useAppSelector(({ subscription }) => subscription.listSubscription);
   const { bottom } = useInsets();
-  const products = (params?.products as ProductRecord[] | undefined) ?? catalogue;
+  const products = params?.products?.map((product) => newestOf(catalogue, product)) ?? catalogue;
   const { Colors, Dimens } = R;
   return (
     <Page title={brandTitle(params)} backgroundColor={Colors.memberCardProductListBackground ?? Colors.background}>

@@ -21,7 +21,7 @@ interface CatalogueProps<Name extends keyof Routes> {
   screenProps: CardSale;
 }
 
-/** The kinds of member cards, in editions that let members choose one first. */
+/** The categories of member cards, in editions where members choose a category first. */
 export function MemberCardSubscriptionCategory({ navigation, screenProps }: CatalogueProps<'MemberCardCategory'>) {
   const categories = useAppSelector(({ subscription }) => subscription.listCategory);
   const { Colors, Fonts } = R;
@@ -67,7 +67,7 @@ export function MemberCardSubscriptionCategory({ navigation, screenProps }: Cata
   );
 }
 
-/** All cards on sale by category, or those of the category that was chosen. */
+/** All cards on sale by category, or only those of the chosen category. */
 export function MemberCardListView({ navigation, route: { params }, screenProps }: CatalogueProps<'MemberCardList'>) {
   const categories = useAppSelector(({ subscription }) => subscription.listCategory);
   const products = useAppSelector(({ subscription }) => subscription.listProduct);

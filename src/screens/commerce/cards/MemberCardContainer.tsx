@@ -15,7 +15,7 @@ const pages: Screens<CardSale> = {
   WebPage: {},
 };
 
-/** The catalogue of member cards, in which they are also bought. */
+/** The catalogue of member cards, and the pages on which members buy one. */
 export function MemberCardContainer({
   navigation,
   route,

@@ -2,6 +2,7 @@ import type { RouteProp } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -12,6 +13,7 @@ import { Page } from '#/uikit/page/Page';
 import { BusyLayer } from '../BusyLayer';
 import type { MemberCardParameters } from '../routes';
 import { barOf } from './barOf';
+import { newestOf, productsSelector } from './brands';
 import { cardTitle } from './cardTitle';
 import type { CardNavigation, CardSale } from './sale';
 import { usePurchase } from './usePurchase';
@@ -27,11 +29,13 @@ function colorOf(product: ProductRecord | undefined): string {
   return R.Layout.memberCardEnableProductColor ? (product?.color ?? memberCardDefault) : memberCardDetailText;
 }
 
-/** A member card with all that it offers, to be bought, or to be used by who holds it. */
+/** A member card with all that it offers. Members buy it here, or use it if they hold it. */
 export function MemberCardDetailView({ navigation, route, screenProps: around = {} }: DetailProps) {
   const { params } = route;
   const sale = { ...around, ...(params as { screenProps?: CardSale } | undefined)?.screenProps };
-  const data = (params?.item ?? sale.item) as ProductRecord | undefined;
+  const catalogue = useAppSelector(productsSelector);
+  const given = params?.item ?? sale.item;
+  const data = given && newestOf(catalogue, given);
   const [color] = useState(() => colorOf(data));
   const { buy, use, isChecking } = usePurchase(data, navigation, sale);
 

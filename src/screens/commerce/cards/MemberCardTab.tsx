@@ -8,7 +8,7 @@ import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAvatar } from '#/core/hooks/useAvatar';
 import { R } from '#/resource/registry';
-import { beginOfUse, lengthOfUse, secondsLeft } from '#/store/selectors/cardUses';
+import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { T } from '#/template/registry';
 import { nothingPressed, type SubscriptionMainActions, type SubscriptionMainState } from '#/template/SubscriptionMain';
@@ -21,7 +21,7 @@ import { type ShownUse, UsingPopup } from './UsingPopup';
 
 type AreaProps = Pick<TabProps, 'rootNavigation' | 'barStyle' | 'ninjaCallback'> & GatedScreenProps;
 
-/** The member's cards, and those on sale. The edition's layout draws them; what a press does is decided here. */
+/** The member's cards, and those on sale. The edition's layout draws them. This component handles the presses. */
 function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) {
   const [state, setState] = useState(nothingPressed);
   const [shownUse, setShownUse] = useState<ShownUse>();
@@ -44,15 +44,15 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
   useFailure(query, ninjaCallback);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // What was pressed stays busy until the member has come back and sees the cards as they are now.
+    // The pressed card stays busy until the member is back and the cards are up to date.
     if (isFocused && !isFetching) change({ loading: false, selectedCategoryId: '', selectedProductId: '' });
   }, [change, isFocused, isFetching]);
 
-  // The member may follow a link from here.
+  // A link may lead to another page while the popup is open.
   useFocusEffect(useCallback(() => () => setShownUse(undefined), []));
 
   const hasPopup = R.Enums.SUBSCRIPTION_TAB_POSITION !== R.Constants.UNDEFINED_TAB_POSITION;
-  const left = (card: SubscriptionRecord, productId: string) => secondsLeft(beginOfUse(card, productId), length);
+  const left = (card: SubscriptionRecord, productId: string) => secondsOfUseLeft(beginOfUse(card, productId), length);
   const show = (card: SubscriptionRecord, productId: string): boolean => {
     const seconds = left(card, productId);
     if (seconds > 0 && hasPopup) setShownUse({ cardId: card.id, productId, seconds });
@@ -95,10 +95,10 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
       return booked;
     },
     showUsingPopup: (card, productId) => void show(card, productId),
-    checkRemainSecond: (begin) => secondsLeft(begin, length),
+    checkRemainSecond: (begin) => secondsOfUseLeft(begin, length),
     onFinishCountDown: () => change({ loading: false }),
     async fetchData() {
-      // Anew, also while an answer is on its way: that may be older than the use.
+      // This also replaces a fetch that is still running: its answer may be from before the use.
       if (isOnline()) await query.refetch();
     },
     startProduct: ({ id }) =>

@@ -51,7 +51,7 @@ export function SubscriptionPurchasedCard({
   );
 }
 
-/** Leads to the cards on sale. */
+/** A button that leads to the cards on sale. */
 export function SubscriptionCard({
   title,
   subtitle,

@@ -38,12 +38,12 @@ function firstPage(state: ReturnType<AppStore['getState']>, { product }: Subscri
   return product ? 'ProductDetail' : 'ProductList';
 }
 
-/** The member now sees the cards they hold, and the way back leads out of the flow. */
+/** Shows the member's cards as the only page of the flow, so that "back" leaves the flow. */
 function showHeldCards(navigation: Parameters<NonNullable<CardSale['onBeforePurchasedSuccess']>>[0]['navigation']) {
   navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'SubscriptionMain' }] }));
 }
 
-/** From the brands over their cards to the purchase, or at once to the cards that the member holds. */
+/** Leads from the brands to their cards and to the purchase. Members who hold a card see their own cards first. */
 export function SubscriptionFlow({ navigation, route: { params = {} } }: StackScreenProps<Routes, 'SubscriptionFlow'>) {
   const { getState } = useAppStore();
   const [first] = useState(() => firstPage(getState(), params));

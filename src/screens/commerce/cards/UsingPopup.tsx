@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -20,18 +20,18 @@ import { AppText } from '#/uikit/text/AppText';
 export interface ShownUse {
   cardId: string;
   productId: string;
-  /** For which it is still valid. */
+  /** How long the use is still valid. */
   seconds: number;
 }
 
 interface UsingPopupProps {
-  /** Nothing hides the popup. */
+  /** The popup is hidden if undefined. */
   use: ShownUse | undefined;
-  /** With the seconds that were left. */
+  /** Gets the seconds that were left. */
   onClose: (seconds: number) => void;
 }
 
-/** What is being used, in editions that say so. */
+/** The product that is in use, in editions that show it. */
 function UsedProduct({ product, productId }: { product: ProductRecord; productId: string }) {
   const { Colors, Fonts } = R;
   const related = product.relations?.find((relation) => relation.product?.id === productId)?.product;
@@ -72,11 +72,11 @@ export function UsingCard({ use: { cardId, productId, seconds }, onFinish }: Usi
     else onFinish(0);
   };
   const wasFollowing = useRef(isFollowingNotification);
+  const makeWay = useEffectEvent(close);
   useEffect(() => {
-    // The member wants to see where the notification leads.
-    if (isFollowingNotification && !wasFollowing.current) close();
+    // The member has tapped a notification and wants to see where it leads.
+    if (isFollowingNotification && !wasFollowing.current) makeWay();
     wasFollowing.current = isFollowingNotification;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only the tap itself
   }, [isFollowingNotification]);
 
   const { Colors, Dimens, Fonts } = R;
@@ -116,9 +116,9 @@ export function UsingCard({ use: { cardId, productId, seconds }, onFinish }: Usi
   );
 }
 
-/** Over the whole app as long as a card is in use: the time that is left, and who it belongs to. */
+/** Covers the whole app while a card is in use. It shows staff the remaining time and the member's photo. */
 export function UsingPopup({ use, onClose }: UsingPopupProps) {
-  // What was shown is still seen while it fades.
+  // The content stays while the popup fades out.
   const last = useRef(use);
   if (use) last.current = use;
   let content: ReactNode = null;

@@ -22,7 +22,7 @@ import { barOf } from './barOf';
 import { useCardBooking } from './useCardBooking';
 import { type ShownUse, UsingPopup } from './UsingPopup';
 
-/** Which use of the period this is going to be. */
+/** Tells which use of the period this will be, such as the third. */
 function UseCount({ usage = {} }: { usage?: SubscriptionUsage }) {
   const { transactionCountOnDuration: uses, remainingUsesOnDuration: left } = usage;
   const { Colors, Fonts, Layout } = R;
@@ -40,8 +40,8 @@ function UseCount({ usage = {} }: { usage?: SubscriptionUsage }) {
   );
 }
 
-/** The stores whose buttons stand on the page, and the fetch that tells which of them take member cards. */
-function useStores(onlyAccepting: boolean) {
+/** The stores that get a button. The query fetches which stores accept member cards. */
+function useStoresWithButton(onlyAccepting: boolean) {
   const dispatch = useAppDispatch();
   const query = useMemberQuery({
     queryKey: ['cardStores'],
@@ -52,19 +52,19 @@ function useStores(onlyAccepting: boolean) {
   return { stores, query };
 }
 
-/** The last page before a card is used: a press here cannot be taken back. */
+/** The last page before a card is used. A press here cannot be undone. */
 export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Routes, 'MemberCardUsingScreen'>) {
   const { subscription: card, productId = '', isCheckSubscriptionStoreStatus = false, barStyle } = route.params;
   const length = useAppSelector(lengthOfUse);
-  const { stores, query } = useStores(isCheckSubscriptionStoreStatus);
+  const { stores, query } = useStoresWithButton(isCheckSubscriptionStoreStatus);
   const bookUse = useCardBooking();
   const [shownUse, setShownUse] = useState<ShownUse>();
-  /** Of the store whose button was pressed; empty where there is only one button. */
+  /** Id of the store whose button was pressed. Empty if one button serves all stores. */
   const [usedAt, setUsedAt] = useState<string>();
   const isUsing = useRef(false);
 
   const leave = () => {
-    // The countdown may end when the member has long gone elsewhere.
+    // The countdown may end after the member has gone to another page.
     if (navigation.isFocused()) navigation.goBack();
   };
   const use = async (storeId?: string) => {
@@ -123,7 +123,7 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
         style={[styles.description, { color: Colors.memberCardUseDescription }]}
         text={R.I18n.t('memberCardUseDescription', { time: Math.floor(length / 60) })}
       />
-      {/* A single button is for all stores. */}
+      {/* A single button needs no list of stores, so a failed fetch does not matter. */}
       <FetchedPlace query={Layout.multipleStoreUsingSubscription ? query : { ...query, error: null, isPaused: false }}>
         <View style={styles.buttons}>{buttons}</View>
       </FetchedPlace>

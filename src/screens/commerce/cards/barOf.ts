@@ -1,6 +1,6 @@
 import type { BarStyle } from '#/core/navigation/routes';
 
-/** The colours of a top bar as the opener wants them; the edition's own where it says nothing. */
+/** The opener's colours for the top bar. Colours that it leaves out are the edition's own. */
 export const barOf = ({ backgroundColor, iconColor }: BarStyle = {}) => ({
   ...(backgroundColor && { backgroundColor }),
   ...(iconColor && { iconColor }),

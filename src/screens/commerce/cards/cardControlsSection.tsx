@@ -15,7 +15,7 @@ const nothing = () => undefined;
 const use = { cardId: 'held', productId: 'salad', seconds: 272 };
 const shown = { ...inUse, countDownList: inUse.countDownList?.map((entry) => ({ ...entry, productId: 'salad' })) };
 
-/** The card reads its look while it is drawn. */
+/** `UsingCard` reads this flag while it is drawn. */
 function Using({ isWrellum }: { isWrellum: boolean }) {
   R.update([{ path: 'Layout.useWrellumStyleInCountDown', value: isWrellum }]);
   return <UsingCard use={use} onFinish={nothing} />;

@@ -5,14 +5,14 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useMemberQuery } from '#/store/queries';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 
-/** Brings the cards on sale and those that the member holds whenever the screen comes to the front. */
+/** Fetches the cards on sale and the member's own, each time the screen comes to the front. */
 export function useCardFetch() {
   const dispatch = useAppDispatch();
   return useMemberQuery({
     queryKey: ['memberCards'],
     queryFn: async () => {
       const { data } = await dispatch(fetchProductAndSubscription());
-      // They may have failed alone, and most layouts show cards by category.
+      // The categories may have failed alone, and most layouts show cards by category.
       if (data.categories.length === 0) await dispatch(fetchCategories());
       return data;
     },
@@ -22,5 +22,5 @@ export function useCardFetch() {
   });
 }
 
-/** Stands where there are no cards to show. */
+/** Stands in place of the cards if there are none: they are still loading, or could not be loaded. */
 export const MissingCards = () => <FetchedPlace query={useCardFetch()} />;

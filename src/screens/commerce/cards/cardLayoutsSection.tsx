@@ -11,7 +11,7 @@ import { SubscriptionList } from '#/template/SubscriptionList';
 import { nothingPressed, SubscriptionMain, type SubscriptionMainState } from '#/template/SubscriptionMain';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
-// The layouts.
+// Fills the tables of layouts.
 import '#/template/memberCards/layouts';
 
 import { categories, drink, held, inUse, lunch } from './galleryCards';
@@ -22,7 +22,7 @@ interface MainProps {
   state?: Partial<SubscriptionMainState>;
 }
 
-/** Each layout reads the tables while it is drawn, so each writes its own right before. */
+/** All layouts read the same tables while they are drawn, so each one gets its data right before. */
 function Main({ name, card, state }: MainProps) {
   const { Values, Actions, Layout } = SubscriptionMain;
   Values.props = {
@@ -98,7 +98,7 @@ const bare: ProductRecord = { id: 'bare', title: '無料パス', promotions: [] 
 
 function Section() {
   const [store] = useState(() => {
-    // So that cards can be used up.
+    // Only then do the layouts show that a card is used up.
     R.update([{ path: 'Constants.enableSubscriptionQuantity', value: true }]);
     return legacy_createStore(() => ({
       user: {

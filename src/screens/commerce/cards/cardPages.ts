@@ -1,5 +1,5 @@
 import type { PageCode } from '#/app/gate/lazyPage';
-// The layouts, which an edition has named at the start.
+// Fills the tables of layouts. The edition has already chosen from them.
 import '#/template/memberCards/layouts';
 
 import { ContractContainer } from '../contracts/ContractScreen';

@@ -6,7 +6,7 @@ import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/
 
 import { bookCardUse } from './cardUse';
 
-// Pauses pass at once; the clock knows of them.
+// Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
   ...jest.requireActual<object>('#/core/utils/waiting'),
   sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
@@ -47,7 +47,7 @@ test.each<[string, object | undefined, string, number]>([
   expect(await booked()).toBe(times);
 });
 
-test('the press after a lost answer asks for the same use, at any store, though the card shows it by then', async () => {
+test('after a lost answer the next press repeats the same use, at any store, even if the card shows it', async () => {
   await fail({ drop: true, times: 4 });
   expect(await use('store-001')).toMatchObject({ kind: 'unknown' });
   await refetch();

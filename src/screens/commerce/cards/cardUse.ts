@@ -3,45 +3,45 @@ import { firstAccountId } from '#/action/required';
 import { fetchSubscriptions, useSubscription as bookUse } from '#/action/subscriptions/subscriptionActions';
 import type { Answer } from '#/core/askUntilKnown';
 import type { Thunk } from '#/store/dispatch';
-import { beginOfUse, lengthOfUse, secondsLeft } from '#/store/selectors/cardUses';
+import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
 import type { RootState } from '#/store/slices/slices';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-/** A use that was booked, and for how many seconds staff may still see it: 0 for one that is over. */
 export interface BookedUse {
+  /** How long the use is still valid at the till. 0 if it is over. */
   seconds: number;
 }
 
-/** The store is no part of it: a lost use at one must not become a second use at another. */
+/** The store is not part of the key: if an answer is lost, a retry at another store must not book a second use. */
 interface UsedCard {
   accountId: string;
   cardId: string;
   productId: string;
 }
 
-/** Without a product, the last use of any. */
-function lastUseOf({ subscription }: RootState, { cardId, productId }: UsedCard): number {
+/** When the product was last used, in milliseconds. Without a product id: the last use of any product. */
+function lastUseOfCard({ subscription }: RootState, { cardId, productId }: UsedCard): number {
   const card = subscription.listSubscription.find(({ id }) => id === cardId);
   if (productId) return beginOfUse(card, productId);
   return Math.max(0, ...(card?.countDownList ?? []).map(({ beginCountDownTime }) => beginCountDownTime));
 }
 
-/** The scan screen books with it too. */
+/** The scan screen uses this, too. */
 export const cardUses = bookings.of<UsedCard>({
   name: 'card',
   key: ['accountId', 'cardId', 'productId'],
   texts: { found: 'member_card_use_settled', stuck: 'member_card_use_stuck', lost: 'member_card_use_lost' },
-  /** The platform tells the last use only. */
+  /** The platform tells only the last use. */
   async find({ dispatch, getState }, { what, since }) {
     await dispatch(fetchSubscriptions(what.accountId));
-    const time = lastUseOf(getState(), what);
+    const time = lastUseOfCard(getState(), what);
     return time >= since ? [time] : [];
   },
 });
 
 /**
- * Uses a product of a card, once or not at all. `used` is the card as it will be afterwards, which is stored then. Never
- * fails.
+ * Uses a product of a card, once or not at all. `used` is the card as it is after the use. It is stored once the use is
+ * booked. Never throws.
  */
 export const bookCardUse =
   (used: SubscriptionRecord, productId = '', storeId?: string): Thunk<Promise<Answer<BookedUse>>> =>
@@ -53,7 +53,7 @@ export const bookCardUse =
     if (outcome.kind === 'refused' || outcome.kind === 'unknown') return outcome;
     const length = lengthOfUse(getState());
     if (outcome.kind === 'done') return { kind: 'done', result: { seconds: length } };
-    // It may have begun at the first try: only the platform knows when.
+    // An earlier try may have booked the use. Only the platform knows when it began.
     await dispatch(fetchSubscriptions()).catch(() => undefined);
-    return { kind: 'done', result: { seconds: secondsLeft(lastUseOf(getState(), card), length) } };
+    return { kind: 'done', result: { seconds: secondsOfUseLeft(lastUseOfCard(getState(), card), length) } };
   };

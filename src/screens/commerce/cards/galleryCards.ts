@@ -1,6 +1,6 @@
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 
-/** What the gallery shows the cards with. */
+/** Sample data for the gallery. */
 export const categories = [
   { id: 'pass', name: '定額パス', description: 'お得に通えるメンバーカード', mediaURL: '/_media/category-pass.png' },
   { id: 'drink', name: 'ドリンクパス', description: '毎日1杯が無料になるカード' },

@@ -3,17 +3,17 @@ import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscript
 export interface HeldCard {
   card: SubscriptionRecord;
   product: ProductRecord;
-  /** Since the app was started. */
+  /** Used since the member signed in. */
   isUsed: boolean;
   isDisabled: boolean;
 }
 
-function isUsable({ posModeInfoResponse: usage }: SubscriptionRecord): boolean {
+function hasUsesLeft({ posModeInfoResponse: usage }: SubscriptionRecord): boolean {
   const left = usage?.remainingUsesOnDuration;
   return typeof left !== 'number' || left > 0;
 }
 
-/** One for each product of the catalogue that the member holds. */
+/** One entry for each product of the catalogue that the member holds. */
 export function heldCards(
   cards: readonly SubscriptionRecord[],
   products: readonly ProductRecord[],
@@ -23,6 +23,6 @@ export function heldCards(
     const card = cards.find((held) => held.product?.id === product.id);
     if (!card) return [];
     const isUsed = usedIds.includes(product.id);
-    return { card, product, isUsed, isDisabled: isUsed || !isUsable(card) };
+    return { card, product, isUsed, isDisabled: isUsed || !hasUsesLeft(card) };
   });
 }

@@ -3,19 +3,19 @@ import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import { formatTimezoneOffset } from '#/core/utils/dates';
 import type { StoreAccess } from '#/store/thunk';
 
-interface Purchase {
+interface CardPurchase {
   accountId: string;
   productId: string;
 }
 
-/** The contracts for the card that the member has, as the platform says. */
-async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, productId }: Purchase) {
+/** Fetches the member's contracts for this card. */
+async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, productId }: CardPurchase) {
   await dispatch(fetchSubscriptions(accountId));
   return getState().subscription.listSubscription.filter(({ product }) => product?.id === productId);
 }
 
-/** The payment page may never tell how it went: what the member holds does. */
-export const cardPurchases = bookings.of<Purchase>({
+/** The payment page may never report the result. A new contract proves that the payment went through. */
+export const cardPurchases = bookings.of<CardPurchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
   texts: { found: 'member_card_paid' },

@@ -8,22 +8,22 @@ import type { FaceCameraParameters } from '../routes';
 
 export type CardNavigation = StackNavigationProp<Routes>;
 
-/** What the pages that sell a card get from the page around their stack. */
+/** What the pages that sell a card get from the page that holds their stack. */
 export interface CardSale extends Omit<FaceCameraParameters, 'leftButtonIcon'> {
-  /** Of the route that holds the stack. */
+  /** Navigation of the route that holds the stack. */
   rootNavigation?: CardNavigation;
   barStyle?: BarStyle;
-  /** What the member chose before. */
+  /** The card that the member chose before. */
   item?: SubscriptionProduct;
   selectedCategory?: SubscriptionCategory;
   title?: string;
   /** "use": the member holds the card. */
   mode?: string;
   onUseSubscription?: (product: SubscriptionProduct) => void;
-  /** The member does not agree to the conditions. */
+  /** Called if the member does not agree to the conditions. */
   disargeeHandler?: () => void;
   onBeforePurchasedSuccess?: (purchase: { data: SubscriptionProduct; navigation: NavigationProp<Routes> }) => void;
   onPurchasedSuccess?: (product: SubscriptionProduct) => void;
-  /** Over the page on which the member pays. */
+  /** Title of the payment page. */
   paymentTitle?: string;
 }

@@ -11,7 +11,7 @@ import type { SubscriptionRecord } from '#/store/slices/subscription';
 
 import { bookCardUse, type BookedUse } from './cardUse';
 
-/** Why there is no card to show at the till; nothing when there is one. */
+/** The text that tells why there is no card to show at the till. */
 function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {
   if (answer.kind === 'done') return answer.result.seconds ? undefined : 'member_card_use_over';
   if (answer.kind === 'unknown') return 'member_card_use_unknown';
@@ -19,7 +19,7 @@ function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {
   return nameOfError(answer.error) === refusal ? refusal : 'UNSPECIFIED_ERROR';
 }
 
-/** Books the use of a card, and tells the member when that has failed; nothing comes back then. */
+/** Books the use of a card. If that fails, the member is told why, and the result is undefined. */
 export function useCardBooking() {
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();

@@ -11,7 +11,7 @@ import { usePaymentPage } from '../usePaymentPage';
 import { cardPurchases } from './purchases';
 import type { CardNavigation, CardSale } from './sale';
 
-/** The road from the buy button over the conditions and the payment page to the card. */
+/** Leads from the buy button to the conditions, the payment page and the new card. */
 export function usePurchase(product: SubscriptionProduct | undefined, navigation: CardNavigation, sale: CardSale) {
   const { getState } = useAppStore();
   const holder = sale.rootNavigation ?? navigation;
@@ -19,7 +19,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
   const { isChecking, enter } = usePaymentPage();
 
   const finish = () => {
-    // Pages may tell it in more ways than one.
+    // The same payment may be reported more than once.
     if (!product || isBought.current) return;
     isBought.current = true;
     const { onBackHandler, leftButtonHandler, onCompleteUploadCamera } = sale;
@@ -59,7 +59,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       callback() {
         page.end();
         finish();
-        // Never done: the page has left with its stack, and its own step back would close another one.
+        // Never resolves: the web page goes back after its callback. It is closed by now, so another page would close.
         return new Promise(() => undefined);
       },
       cancelCallback() {

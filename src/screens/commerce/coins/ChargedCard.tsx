@@ -7,7 +7,7 @@ import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** Tells how many coins the member has got. */
+/** Tells how many coins the member has bought. */
 export function ChargedCard({ coins, onClose }: { coins: string; onClose: () => void }) {
   const text = R.I18n.t('coin_deposit_sucess', { value: coins });
   const logo = R.Images.ic_logo_home;

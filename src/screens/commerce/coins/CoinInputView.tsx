@@ -12,9 +12,11 @@ import { AppText } from '#/uikit/text/AppText';
 import { CHARGE_STEP, extraPercent, formatAmount, grantedCoins, quantityFor } from './charge';
 import type { CoinProps } from './CoinScreen';
 
-/** The member says how much to charge. */
-export function CoinInputView({ screenProps: { terms, pay } }: { screenProps: CoinProps }) {
-  const { item } = useRoute<RouteProp<Routes, 'CoinInput'>>().params ?? {};
+/** The member enters how much to charge. */
+export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenProps: CoinProps }) {
+  const { item: given } = useRoute<RouteProp<Routes, 'CoinInput'>>().params ?? {};
+  // The price may have changed since the page was opened.
+  const item = offers.products.find(({ id }) => id === given?.id) ?? given;
   const [amount, setAmount] = useState(0);
   const { bottom } = useInsets();
   const { Colors, Fonts, I18n } = R;

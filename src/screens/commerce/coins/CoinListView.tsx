@@ -36,7 +36,7 @@ function Terms({ terms }: Pick<CoinProps, 'terms'>) {
   );
 }
 
-/** An amount of coins that can be bought. */
+/** One entry of what can be charged. */
 export function ProductRow({
   product,
   disabled,
@@ -67,7 +67,7 @@ export function ProductRow({
   );
 }
 
-/** What can be charged: packs, and an amount of the member's own. */
+/** What can be charged: fixed packs, and an amount that the member enters. */
 export function CoinListView({ screenProps: { terms, offers, pay } }: { screenProps: CoinProps }) {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const isConnected = useConnectionCheck();

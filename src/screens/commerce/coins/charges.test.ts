@@ -4,7 +4,7 @@ import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/
 
 import { coinCharges } from './charges';
 
-// Pauses pass at once; the clock knows of them.
+// Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
   ...jest.requireActual<object>('#/core/utils/waiting'),
   sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
@@ -20,14 +20,14 @@ async function leave(how: Return) {
 const charge = (chargedAmount: number) =>
   platform.control('data', { members: { 'person-hanako': { accounts: { [what.accountId]: { chargedAmount } } } } });
 
-test('whoever may have paid is asked before the page opens again, and told once that they have', async () => {
+test('a member who may have paid is asked before the page opens again, and told once if they have', async () => {
   await visit();
   await leave('unseen');
   expect(await visit()).toBe('free');
   await leave('untold');
   expect(await visit()).toBe('unsure');
 
-  // The member knows the risk, and then leaves before the page has loaded. The first payment is still in doubt.
+  // The member decides to pay again, but leaves before the page has loaded. The first payment is still open.
   expect(await visit(true)).toBe('free');
   await leave('unseen');
   expect(await visit()).toBe('unsure');

@@ -8,14 +8,14 @@ interface Charge {
   accountId: string;
 }
 
-/** All that the account has ever charged; nothing if the platform does not tell. */
+/** All that the account has ever charged, or undefined if the platform does not tell. */
 async function chargedBy({ dispatch, getState }: StoreAccess, { accountId }: Charge): Promise<number | undefined> {
   if (!ApiService.getChargeInfo) return undefined;
   await dispatch(getChargeInfo(accountId));
   return getState().user.accumulatedTransactionsPaymentAmount;
 }
 
-/** The amount is no part of it: a member who comes back to the page may have chosen another one. */
+/** The key has no amount: a member who comes back to the page may have chosen another one. */
 export const coinCharges = bookings.of<Charge>({
   name: 'coins',
   key: ['accountId'],
@@ -23,7 +23,7 @@ export const coinCharges = bookings.of<Charge>({
   before: chargedBy,
   async find(access, { what, before, since }) {
     const charged = await chargedBy(access, what);
-    // The platform does not tell when.
+    // The platform does not tell the time of a charge.
     return charged !== undefined && charged > Number(before) ? [certainServerNow() ?? since] : [];
   },
 });

@@ -14,7 +14,7 @@ import { usePaymentPage } from '../usePaymentPage';
 import { depositOf } from './charge';
 import { coinCharges } from './charges';
 
-/** Pays for coins on the chain's page. */
+/** Opens the chain's web page on which members pay for coins. `deposit`: what was paid, once the page reports it. */
 export function useCharge() {
   const { getState } = useAppStore();
   const navigation = useNavigation<MainNavigation>();

@@ -6,7 +6,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppQuery } from '#/store/queries';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 
-/** What can be charged, and the fetch that brings it and how much the member may still charge. */
+/** What can be charged. The query also fetches how much the member may still charge. */
 export function useOffers() {
   const dispatch = useAppDispatch();
   const accountId = useAppSelector(({ user }) => user.currentAccountId);

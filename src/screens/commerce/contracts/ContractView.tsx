@@ -23,14 +23,14 @@ import { useCancellation } from './useCancellation';
 
 type ShownContract = SubscriptionContract & { product?: Partial<ProductRecord> };
 
-/** Each with its product as the catalogue has it, which also knows its colours. */
+/** Gives each contract its product from the catalogue, which also has the colours. */
 const withProducts = (contracts: readonly SubscriptionRecord[], products: readonly ProductRecord[]): ShownContract[] =>
   contracts.map((contract) => ({
     ...contract,
     product: products.find(({ id }) => id === contract.product?.id) ?? contract.product,
   }));
 
-/** In the colours of the product. */
+/** The colours of the contract's product. */
 function gorventLook({ product }: ShownContract): Partial<ContractItemViewProps> {
   const { Colors, Fonts, Dimens } = R;
   const { textColor, backgroundColor = Colors.contractItemBackground } = product ?? {};
@@ -43,7 +43,7 @@ function gorventLook({ product }: ShownContract): Partial<ContractItemViewProps>
   };
 }
 
-/** Which cards the member pays for, until when, and the way to end that. */
+/** The cards that the member pays for, until when, and a button to cancel each. */
 export function ContractView({ navigation, route }: StackScreenProps<Routes, 'ContractScreen'>) {
   const dispatch = useAppDispatch();
   const query = useMemberQuery({ queryKey: ['contracts'], queryFn: () => dispatch(fetchSubscriptions()) });

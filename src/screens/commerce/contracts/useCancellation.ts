@@ -10,7 +10,7 @@ import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { queryClient } from '#/store/queries';
 
-/** Ends the renewal of a contract; `onEnd` follows once the platform has done so. */
+/** Cancels the renewal of a contract. Calls `onEnd` once the platform has done so. */
 export function useCancellation(onEnd: () => void) {
   const { dispatch, getState } = useAppStore();
   const isOnline = useConnectionCheck();
@@ -19,7 +19,7 @@ export function useCancellation(onEnd: () => void) {
 
   const refetch = () =>
     dispatch(fetchSubscriptions()).catch(() => {
-      // The page tells why, and asks again: it would go on to show a contract that has ended.
+      // The page would still show the ended contract. It now fetches again, and tells if that fails.
       void queryClient.invalidateQueries({ queryKey: ['contracts'] });
     });
   const isEnded = (contractId: string) =>
@@ -28,7 +28,7 @@ export function useCancellation(onEnd: () => void) {
   const run = async (accountId: string, contractId: string) => {
     const ask = () => cancelAutoRenewSubscription(accountId, contractId);
     const answer = await askUntilKnown(() => patiently(ask, () => true), false);
-    // The member sees what the platform has, also when its answer was lost.
+    // The answer was lost: the platform's list tells whether the contract has ended.
     if (answer.kind === 'unknown') await refetch();
     if (answer.kind !== 'done' && !isEnded(contractId)) {
       Toast.show({ message: ErrorMessageFactory.get(answer.error) });

@@ -13,13 +13,13 @@ interface AddressItemViewProps {
   onItemPress: (key: string) => void;
   onItemRowOpen: (key: string) => void;
   onItemRowDeletePress: (item: DeliveryAddress) => void;
-  /** The one row that may stay open. */
+  /** Key of the row that may stay open. All others close. */
   openingDeleteKey: string;
 }
 
 const OPEN_WIDTH = 64;
 
-/** A saved address; it slides to the left to reveal a button that deletes it. */
+/** A saved address. Sliding it to the left reveals the delete button. */
 export function AddressItemView(props: AddressItemViewProps) {
   const { item, onItemPress, onItemRowOpen, onItemRowDeletePress, openingDeleteKey } = props;
   const row = useRef<SwipeRowHandle>(null);

@@ -1,5 +1,5 @@
 import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -18,7 +18,7 @@ import { useDeliveryOrder } from './useDeliveryOrder';
 
 const none: DeliveryStore[] = [];
 
-/** The address that the next order goes to. Without one, the last stays in sight. */
+/** The address that the next order goes to. If none is selected any more, the page keeps showing the last one. */
 function useChosenAddress() {
   const chosen = useAppSelector(({ user }) => user.deliveryAddresses.find(({ selected }) => selected));
   const [held, setHeld] = useState(chosen);
@@ -26,28 +26,29 @@ function useChosenAddress() {
   return chosen ?? held;
 }
 
-/** Begins the order for which another page has led the member here, once it is known who delivers. */
+/** Starts the order that another page has handed over, as soon as it is known which stores deliver. */
 function useHandedOrder(stores: DeliveryStore[] | undefined, order: (item: DeliveryStore, couponId?: string) => void) {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const isFocused = useIsFocused();
-  const latest = useRef(stores);
-  latest.current = stores;
-  const isKnown = stores !== undefined;
-  useEffect(() => {
-    const given = isFocused && isKnown && readHandOver(navigation);
+  const start = useEffectEvent(() => {
+    const given = readHandOver(navigation);
     if (!given) return;
     const storeId = given.coupon?.storeId ?? given.store?.id;
-    const item = latest.current?.find(({ store }) => store.id === storeId);
+    const item = stores?.find(({ store }) => store.id === storeId);
     if (item) order(item, given.coupon?.id);
     else {
-      // It does not deliver there; another address may do.
+      // The store does not deliver to this address. It may deliver to another one.
       clearHandOver(navigation);
       navigation.navigate('DeliveryPickAddress');
     }
-  }, [isFocused, isKnown, order, navigation]);
+  });
+  const isReady = isFocused && stores !== undefined;
+  useEffect(() => {
+    if (isReady) start();
+  }, [isReady]);
 }
 
-/** Where the food goes, and the stores that bring it there. */
+/** The delivery address, and the stores that deliver there. */
 export function DeliveryHomeView() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const address = useChosenAddress();

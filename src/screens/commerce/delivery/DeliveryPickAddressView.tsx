@@ -25,8 +25,9 @@ import { OptionButton } from './OptionButton';
 type Navigation = StackNavigationProp<Routes, 'DeliveryPickAddress'>;
 
 /**
- * Leads on to the stores once the member has an address: always when the list is all there is, else when another
- * address was chosen meanwhile. Answers what a choice in the list itself has to call.
+ * Opens the list of stores once the member has an address. As the only page of its stack, this page does so at once.
+ * Above the list of stores, it waits until another page has selected an address or handed over an order. Returns what
+ * to call after a choice on this page.
  */
 function useWayOn(addresses: readonly DeliveryAddress[]) {
   const navigation = useNavigation<Navigation>();
@@ -36,7 +37,7 @@ function useWayOn(addresses: readonly DeliveryAddress[]) {
   const hasAddress = addresses.length > 0;
   useEffect(() => {
     if (!isFocused) return;
-    // Without an address there is nobody to order from.
+    // Without an address no store can take the order that was handed over.
     if (!hasAddress) return clearHandOver(navigation);
     if (navigation.getState().routes.length === 1) {
       navigation.reset({ index: 0, routes: [{ name: 'DeliveryHome' }] });
@@ -51,7 +52,7 @@ function useWayOn(addresses: readonly DeliveryAddress[]) {
   };
 }
 
-/** Where the food shall go: to an address of an earlier order, or to a new one. */
+/** The member chooses an address of an earlier order, or enters a new one. */
 export function DeliveryPickAddressView() {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<Navigation>();
@@ -74,7 +75,7 @@ export function DeliveryPickAddressView() {
     if (!isConnected()) return;
     dispatch(deleteShippingAddress(address)).catch((error: unknown) => {
       Toast.show({ message: ErrorMessageFactory.get(error) });
-      // It may be gone all the same, when only the answer got lost.
+      // The platform may have deleted the address although its answer was lost.
       void query.refetch();
     });
   };

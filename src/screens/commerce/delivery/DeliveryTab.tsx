@@ -14,7 +14,7 @@ function DeliveryScreen({ isGated }: GatedScreenProps) {
   );
 }
 
-/** Orders that are brought to the member. */
+/** Orders that are delivered to the member. */
 export const DeliveryTab = CheckLoginWrapper(DeliveryScreen, {
   message: 'requireLoginDeliveryText',
   icon: 'ic_delivery',

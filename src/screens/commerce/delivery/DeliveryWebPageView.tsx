@@ -8,12 +8,12 @@ import { queryClient } from '#/store/queries';
 
 import { OnlineShoppingScreen } from '../shop/OnlineShoppingScreen';
 
-/** The page on which members order to their address. */
+/** The ordering page for deliveries. */
 export function DeliveryWebPageView() {
   const dispatch = useAppDispatch();
   useEffect(
     () => () => {
-      // The order may have saved a new address. Without an answer the list asks when it opens.
+      // The order may have saved a new address. If this fetch fails, the list of addresses fetches when it opens.
       dispatch(fetchSavedAddresses()).catch(() => void queryClient.invalidateQueries({ queryKey: ['savedAddresses'] }));
     },
     [dispatch],

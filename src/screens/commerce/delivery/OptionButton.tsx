@@ -12,7 +12,7 @@ interface OptionButtonProps {
   testID: string;
 }
 
-/** A way to find an address. */
+/** Opens one of the ways to find an address. */
 export function OptionButton({ iconName, title, onPress, testID }: OptionButtonProps) {
   const { isSmallWidth } = R.Dimens;
   return (

@@ -13,7 +13,7 @@ import type { DeliveryStore } from './deliveryStores';
 interface StoreListViewProps {
   query: Fetch;
   data: readonly DeliveryStore[];
-  /** Keep it with `useCallback`. */
+  /** Wrap it in `useCallback`: a new function redraws all rows. */
   onItemPress: (item: DeliveryStore) => void;
 }
 
@@ -47,7 +47,7 @@ export function StoreListView({ query, data, onItemPress }: StoreListViewProps) 
   );
 }
 
-/** A store with what members want to know before they order. */
+/** A store with its delivery time and its business hours. */
 export function StoreCard({ item, onPress }: { item: DeliveryStore; onPress: (item: DeliveryStore) => void }) {
   const { store, area } = item;
   const { Colors, Fonts, I18n, Images } = R;

@@ -6,11 +6,11 @@ import { shoppingStoreEnableDelivery } from '#/store/selectors/StoreUtils';
 export interface DeliveryStore {
   area: DeliveryArea;
   store: StoreRecord;
-  /** Members order in the app, not on a page of the store's own. */
+  /** True: members order in the app. False: on the store's own web site. */
   isInApp: boolean;
 }
 
-/** In the platform's order: those that take orders now, and those with a page of their own. */
+/** The stores that take orders now, and those with a web site of their own. They keep the platform's order. */
 export function deliveryStores(areas: readonly DeliveryArea[], stores: readonly StoreRecord[]): DeliveryStore[] {
   return areas.flatMap((area) => {
     const store = stores.find(({ id }) => id === area.storeId);

@@ -4,7 +4,7 @@ import { searchDeliveryAreas } from '#/action/shopping/shippingActions';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useMemberQuery } from '#/store/queries';
 
-/** Looks up who delivers to the address. The state keeps it with the address. */
+/** Looks up which stores deliver to the address. The state keeps them with the address. */
 export function useDeliveryAreas(addressKeyCode = '') {
   const dispatch = useAppDispatch();
   return useMemberQuery({

@@ -13,7 +13,7 @@ import { DELIVERY_TAG } from '../shop/orderSwitch';
 import { useOrderOpening } from '../shop/useOrderOpening';
 import type { DeliveryStore } from './deliveryStores';
 
-/** Begins orders that are delivered to the chosen address. */
+/** Starts orders to the selected address. */
 export function useDeliveryOrder() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const { getState } = useAppStore();

@@ -8,14 +8,14 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface CameraPageProps {
   description: string;
-  /** In place of the usual way back. */
+  /** Of the button that leaves the page. A back arrow if undefined. */
   icon: string | undefined;
   onBack: () => void;
   footer: ReactNode;
   children: ReactNode;
 }
 
-/** What both pages share: the bar, and what the member has to mind. */
+/** The frame of both camera pages: the top bar and the instructions. */
 export function CameraPage({ description, icon = R.IconName.ic_back, onBack, footer, children }: CameraPageProps) {
   const { Colors } = R;
   const leave = {

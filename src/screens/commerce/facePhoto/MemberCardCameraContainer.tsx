@@ -14,7 +14,7 @@ const pages: Screens<CameraHost> = {
   CaptureView: { screen: MemberCardCaptureView, passes: all },
 };
 
-/** The camera for the photo by which staff know the member. */
+/** The camera for the photo by which staff recognise the member. */
 export function MemberCardCameraContainer({ navigation, route }: StackScreenProps<Routes, 'MemberCardCameraScreen'>) {
   const { params } = route;
   const host = useMemo((): CameraHost => ({ ...params, close: () => navigation.popToTop() }), [navigation, params]);

@@ -19,17 +19,17 @@ import { CameraPage } from './CameraPage';
 
 type Props = StackScreenProps<Routes, 'CameraView'> & { screenProps: CameraHost };
 
-/** Around the circle in which the face belongs. */
+/** Space around the circle for the face. */
 const CIRCLE_MARGIN = 32;
 
-/** The camera, or the member's photo library. */
+/** The member takes a photo, or picks one from the photo library. */
 export function MemberCardCameraView({ navigation, screenProps }: Props) {
   const [status, setStatus] = useState<PermissionStatus>('not-determined');
   const [facing, setFacing] = useState<'front' | 'back'>('front');
   const camera = useRef<CameraHandle>(null);
   const { icon, onBack } = cameraBar(screenProps, 0, navigation.goBack);
 
-  // A press by mistake would end a purchase that the photo belongs to.
+  // The photo can be the last step of a purchase. The phone's back button, pressed by mistake, would skip it.
   const isClosedByButtonOnly = icon === R.IconName.ic_close;
   useEffect(
     () => (isClosedByButtonOnly ? lifecycle.onBackButton(() => navigation.isFocused()) : undefined),

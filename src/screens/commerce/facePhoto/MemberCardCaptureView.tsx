@@ -27,7 +27,7 @@ const MARGIN = 32;
 
 const failWith = (message: string) => Toast.show({ message });
 
-/** Whether there is a photo that can be shown: without one, an empty square would become the member's face. */
+/** Whether the photo can be shown. Otherwise the app would save an empty square as the member's photo. */
 function useIsReadable(uri: string): boolean {
   const [isReadable, setReadable] = useState(false);
   useEffect(() => {
@@ -43,7 +43,7 @@ function useIsReadable(uri: string): boolean {
   return isReadable;
 }
 
-/** The photo, to be moved and enlarged until the face is right, and then kept. */
+/** The member moves and enlarges the photo until the face fits, and saves it. */
 export function MemberCardCaptureView({ navigation, route, screenProps }: Props) {
   const { uri } = route.params;
   const { dispatch, getState } = useAppStore();
@@ -68,11 +68,11 @@ export function MemberCardCaptureView({ navigation, route, screenProps }: Props)
       getLogger().warn('The photo of the face was not kept', error);
       failWith(ErrorMessageFactory.get(error));
     }
-    // It brings the new photo to all who show it.
+    // All places that show the photo learn its new id from the session.
     dispatch(getSessionInfo()).catch(() => undefined);
   };
   const save = async (done: () => void) => {
-    // What went wrong before is no news of this try.
+    // An error of the last try would look like one of this try.
     Toast.hide();
     if (getState().connection.isConnected) {
       isSaving.current = true;

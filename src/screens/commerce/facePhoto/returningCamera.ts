@@ -3,7 +3,7 @@ import { R } from '#/resource/registry';
 
 import type { FaceCameraParameters } from '../routes';
 
-/** Leaves the camera with its pages, once there is a new photo. */
+/** Closes the camera with both its pages once there is a new photo. */
 export const closeCamera: NonNullable<FaceCameraParameters['onCompleteUploadCamera']> = ({
   refreshURI,
   navigation,
@@ -11,7 +11,7 @@ export const closeCamera: NonNullable<FaceCameraParameters['onCompleteUploadCame
   if (refreshURI) navigation.getParent()?.goBack();
 };
 
-/** For a camera that leads back to the page that opened it. */
+/** Parameters of a camera that returns to the page that opened it. */
 export const returningCamera = (): FaceCameraParameters => ({
   leftButtonIcon: R.IconName.ic_back,
   leftButtonHandler: NavigationService.goBack,

@@ -17,7 +17,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { findSpecialOrder, type SpecialOrder, statusTexts } from './specialOrder';
 
-/** Of width to height. */
+/** Width divided by height. */
 const PICTURE_RATIO = 19 / 9;
 const LOW_WINDOW = 640;
 
@@ -54,7 +54,7 @@ export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
   );
 }
 
-/** Where the member's tongs are. Whoever closes the popup of a failure leaves, unless the order has come meanwhile. */
+/** Tells where the member's tongs are. After a failure, closing the popup also closes the page. */
 export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes, 'RaroziRavaSettingScreen'>) {
   const { getState } = useAppStore();
   const query = useMemberQuery({
@@ -64,10 +64,11 @@ export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes,
       if (!state.connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
       return findSpecialOrder(state);
     },
-    // Offline it fails, which the popup tells, too.
+    // Otherwise it would wait for a connection. This way it fails, and the popup says why.
     networkMode: 'always',
   });
   const { data: order, isLoading } = query;
+  // A retry may bring the order while the popup is still open.
   const found = useRef(order);
   found.current = order;
   useFailure(query, (reason) =>

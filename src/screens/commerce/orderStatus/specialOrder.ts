@@ -8,7 +8,7 @@ import type { RootState } from '#/store/slices/slices';
 
 const PRODUCT_CODE = 'GOLD_TONG';
 
-/** Where the tongs are that the chain gives to members of a high rank. */
+/** The order of the tongs that the chain gives to members of a high rank. */
 export interface SpecialOrder {
   image?: string;
   shippingType?: string;
@@ -18,7 +18,7 @@ export interface SpecialOrder {
   input?: string;
 }
 
-/** The platform's own words for a no are not written for members. */
+/** Fails with a general text: the platform's own message is not written for members. */
 async function accept<Reply extends Parameters<typeof accepted>[0]>(reply: Promise<Reply>): Promise<Reply> {
   const answer = await reply;
   if (answer.status !== 0) throw refusal(answer, 'error_has_occurred');
@@ -52,7 +52,6 @@ interface StatusTexts {
   label?: string;
 }
 
-/** What the member reads of the order. */
 export function statusTexts({ shippingType, status, storeName }: SpecialOrder): StatusTexts {
   const isDone = status === 'DELIVERED';
   if (status !== 'CANCELED' && shippingType === 'PICK_UP') {

@@ -4,7 +4,7 @@ import { switchTab } from '#/core/navigation/tabs';
 
 import { OnlineShoppingScreen } from './OnlineShoppingScreen';
 
-/** The shop as a tab, for editions whose tab does not open a page. */
+/** The shop inside its tab. In other editions the tab's button opens a page above the tabs. */
 export function OnlineShopTab({ screenProps }: { screenProps: TabProps }) {
   return (
     <OnlineShoppingScreen

@@ -6,7 +6,7 @@ import { Page } from '#/uikit/page/Page';
 
 import { OnlineShoppingScreen, type ShopProps } from './OnlineShoppingScreen';
 
-/** Above the tabs the shop has a top bar of its own, of which a page with the whole screen leaves only the strip. */
+/** The shop with a top bar if the route has one. `canHideTopView` leaves only an empty, transparent strip of it. */
 export function OnlineShoppingContainer({ screenProps }: { screenProps?: ShopProps & { hasTopBar?: boolean } }) {
   const { title = '', canHideTopView = false } = useRoute<RouteProp<Routes, 'OnlineShopping'>>().params ?? {};
   const { hasTopBar, ...props } = screenProps ?? {};

@@ -28,26 +28,26 @@ import { useInsets } from '#/uikit/page/useInsets';
 
 import { readHandOver } from './handOver';
 import { QuestionCard } from './QuestionCard';
-import { defaultHeaders, orderOf, withGuestHeaders } from './shopArguments';
+import { defaultHeaders, shopOrderOf, withGuestHeaders } from './shopArguments';
 import { ShoppingDiscountCouponView } from './ShoppingDiscountCouponView';
 import { shopGate } from './shopPrompt';
 import { usePageHandle, usePageLife } from './useShopPage';
 
 export interface ShopProps {
-  /** Of the order, where the route does not say. */
+  /** `storeId` and `mode` count only if the route brings no `cookies`. */
   storeId?: string;
   mode?: 'TAKE_OUT';
-  /** The phone's back button leads through the page first. */
+  /** The phone's back button first goes back within the web page. */
   goesBackInPage?: boolean;
-  /** There is nothing beneath: the page may close only when the member wants to go back. */
+  /** No page lies below this one. A web page that closes itself loads again. Only the member's own "back" leaves. */
   isRoot?: boolean;
-  /** True when the host has done what the page asked for. */
+  /** Returns true if the host has done what the page asked for. */
   onWebViewBackPress?: (command: string) => boolean;
   topUpAction?: () => void;
   onLoad?: (url: string) => void;
 }
 
-/** A stack takes the system's own bars into account; inside the tabs the bar below does. */
+/** Leaves room for the system's bars. Inside a tab, the tab bar already does so at the bottom. */
 function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { top, bottom } = useInsets();
@@ -61,8 +61,8 @@ function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
   return { paddingTop: canHideTopView && needPaddingTop ? covered : 0, paddingBottom: isInTab ? 0 : bottom };
 }
 
-/** The headers as they were when nothing in them has changed: another record would load the page again. */
-function useHeaders(cookies: ShopParameters['cookies'], { storeId, mode }: ShopProps) {
+/** Returns the same object until a value in it changes: a new object would load the page again. */
+function useShopHeaders(cookies: ShopParameters['cookies'], { storeId, mode }: ShopProps) {
   const text = useAppSelector((state) =>
     JSON.stringify(withGuestHeaders(cookies ?? defaultHeaders(state, { storeId, mode }), state)),
   );
@@ -75,19 +75,19 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   const parameters: ShopParameters = useRoute<RouteProp<Routes, 'OnlineShoppingScreen'>>().params ?? {};
   const { canHideTopView, cookies } = parameters;
   const { isFocused, isConnected, exists, setCutOff } = usePageLife(cookies !== undefined);
-  /** False where there is nowhere to go. */
+  /** Returns false if there is no page to go back to. */
   const goBack = () => {
     const { routeNames } = navigation.getState();
     if (navigation.canGoBack()) navigation.goBack();
     else if (isRoot || !routeNames[0]) return false;
-    // After a payment outside the app the page may stand alone in its stack.
+    // After a payment outside the app, this page may be alone in its stack.
     else navigation.reset({ index: 0, routes: [{ name: routeNames[0] }] });
     return true;
   };
   const page = usePageHandle(isFocused, goesBackInPage, goBack);
   const edges = useEdges(parameters);
-  const headers = useHeaders(cookies, props);
-  const { storeId, accountId, isDelivery } = orderOf(headers);
+  const headers = useShopHeaders(cookies, props);
+  const { storeId, accountId, isDelivery } = shopOrderOf(headers);
   const [visit, setVisit] = useState(0);
   const [isAddressAsked, setAddressAsked] = useState(false);
   const [coupons, setCoupons] = useState({ isAsked: false, isVisible: false, couponIds: [] as string[] });
@@ -97,7 +97,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   useEffect(() => navigation.setOptions({ gestureEnabled: swipesBack }), [navigation, swipesBack]);
   useFocusEffect(
     useCallback(() => {
-      // The member comes with another store or coupon: the page beneath begins that order.
+      // Another page has handed over a new order. The page below starts it.
       if (!isRoot && readHandOver(navigation) && navigation.canGoBack()) navigation.goBack();
       return () => {
         setAddressAsked(false);
@@ -123,7 +123,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
     couponAdd: (data?: PageData) => setCoupons({ isAsked: true, isVisible: true, couponIds: data?.couponIds ?? [] }),
   };
   const takeCommand = (command?: string, data?: PageData) => {
-    // Without a name the page has closed after an order.
+    // No command means that the page has closed after an order.
     if (command === undefined) obey.back();
     else if (Object.hasOwn(obey, command)) obey[command as keyof typeof obey](data);
   };
@@ -194,7 +194,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   );
 }
 
-/** One of the chain's ordering pages: the online shop, or a store's for takeout and delivery. */
+/** One of the chain's ordering pages: the online shop, or a store's page for takeout or delivery. */
 export const OnlineShoppingScreen = CheckLoginWrapper<ShopProps>(ShopPage, shopGate);
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

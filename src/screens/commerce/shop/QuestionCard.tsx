@@ -15,12 +15,12 @@ interface QuestionCardProps {
   visible: boolean;
   message: string;
   icon: string;
-  /** Leaves all as it is; so does the phone's back button. */
+  /** Changes nothing. The phone's back button does the same. */
   stay: Choice;
   go: Choice;
 }
 
-/** Asks before something that the member has entered gets lost. */
+/** Asks before the member loses something that they have entered. */
 export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardProps) {
   const { primary, white } = R.Colors;
   const button = { strokeColor: primary, style: styles.button, textStyle: { fontFamily: R.Fonts.bold } };

@@ -16,9 +16,9 @@ interface PickerProps {
   onHide: () => void;
   storeId: string;
   accountId: string;
-  /** Only coupons for such orders. */
+  /** Shows only coupons for this kind of order. */
   displayUsage?: 'DELIVERY' | 'TAKE_OUT';
-  /** In the order already. */
+  /** The coupons that the order already has. */
   couponIds: string[];
   onCouponPress: (couponId: string) => void;
 }
@@ -29,7 +29,7 @@ const DiscountList = lazyPage('ShoppingDiscountCouponList') as ComponentType<
   NonNullable<Routes['ShoppingDiscountCouponList']>
 >;
 
-/** Leads to the page on which members choose where coupons have pages of their own. */
+/** Opens the page of coupons, in editions where members choose on a page and not in a popup. */
 function usePageOfDiscounts(isReady: boolean, props: PickerProps, couponData?: CouponClaimEntry[]) {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const open = useEffectEvent(() => {
@@ -46,7 +46,7 @@ function usePageOfDiscounts(isReady: boolean, props: PickerProps, couponData?: C
   }, [isReady]);
 }
 
-/** The member chooses a discount for the order. */
+/** The member chooses a discount coupon for the order. */
 export function ShoppingDiscountCouponView(props: PickerProps) {
   const { isVisible, onHide, storeId, displayUsage, couponIds, onCouponPress } = props;
   const query = useDiscounts(isVisible, props);

@@ -2,13 +2,13 @@ import { CommonActions, type NavigationProp, type NavigationState, type ParamLis
 
 import type { PlatformStore } from '#/core/api/types/store';
 
-/** What another page gave a tab when it switched to it: the store or the coupon that the member wants to order with. */
+/** The store or coupon that the member wants to order with. Another page hands it to the tab that it switches to. */
 export interface HandOver {
   store?: PlatformStore;
   coupon?: { id: string; storeId?: string };
 }
 
-/** Of a page in the tab's stack. */
+/** Navigation of a page in the tab's stack. */
 type PageNavigation = Pick<NavigationProp<ParamListBase>, 'getParent'>;
 
 export function readHandOver(navigation: PageNavigation): HandOver | undefined {
@@ -18,20 +18,20 @@ export function readHandOver(navigation: PageNavigation): HandOver | undefined {
   return store && { store };
 }
 
-/** It is used once. Call it in one go with the opening of the order: an ordering page makes way for what is left. */
+/** Clear it in the same tick as opening the order: an ordering page that still finds a hand-over closes itself. */
 export function clearHandOver(navigation: PageNavigation): void {
   if (readHandOver(navigation)) navigation.getParent()?.setParams({ coupon: undefined, store: undefined });
 }
 
-/** Takes the ordering page out of another tab, if it is in front there. That tab then begins with its first page. */
-export function closeOrder(navigation: PageNavigation, tab: 'TAKEOUT' | 'DELIVERY', page: string): void {
+/** Closes the ordering page of another tab, if it is in front there. That tab then shows its first page. */
+export function closeShopOrder(navigation: PageNavigation, tab: 'TAKEOUT' | 'DELIVERY', page: string): void {
   const parent = navigation.getParent();
   const tabs = parent?.getState();
   const route = tabs?.routes.find(({ name }) => name === tab);
   const stack = route?.state as NavigationState | undefined;
   if (!parent || !tabs || !route || stack?.routes?.[stack.index ?? 0]?.name !== page) return;
   const routes = stack.routes.filter(({ name }) => name !== page);
-  // Whoever came back from a payment has nothing beneath the page: such a stack is built anew.
+  // After a payment outside the app, the page may be alone in its stack. Without a state the tab builds a new stack.
   const rest = routes.length > 0 ? { ...stack, routes, index: 0 } : undefined;
   const others = tabs.routes.map((each) => (each === route ? { ...route, state: rest } : each));
   parent.dispatch(CommonActions.reset({ ...tabs, routes: others } as NavigationState));

@@ -3,8 +3,8 @@ import type { ShoppingWebHeaders } from '#/store/memberRecords';
 export const DELIVERY_TAG = 'DELIVERY';
 
 /**
- * What an order of this kind does to the one that the member has begun: the platform keeps one cart for all kinds. Who
- * may have chosen dishes is asked first.
+ * What a new order of this kind does to the order before it. The platform keeps one cart for all kinds of orders, so a
+ * change of kind empties it. Members who may have filled the cart are asked first.
  */
 export function orderSwitch(last: ShoppingWebHeaders, tag: string | undefined) {
   const lastTag = last['X-ARG-shippingTypeTag'] || undefined;

@@ -12,7 +12,7 @@ interface OwnArguments {
 
 type Headers = { [name: string]: string };
 
-/** What the shop's page learns where nobody has said it: who the member is, or the guest. */
+/** The headers for the shop's page if its opener gives none. They name the member, or the guest. */
 export function defaultHeaders(state: Pick<RootState, 'user'>, own: OwnArguments): Headers {
   const { accounts, accessOnlineShopInfo: guest } = state.user;
   return shopHeaders({
@@ -24,12 +24,12 @@ export function defaultHeaders(state: Pick<RootState, 'user'>, own: OwnArguments
   });
 }
 
-/** Guests of the shop bring arguments of their own. */
+/** Guests of the shop bring headers of their own. */
 export const withGuestHeaders = (headers: Headers, { user }: Pick<RootState, 'user'>): Headers =>
   user.isLoggedIn ? headers : ({ ...headers, ...user.accessOnlineShopInfo.webHeaders } as Headers);
 
-/** What the page's order is about. */
-export const orderOf = (headers: Headers) => ({
+/** The order that the headers of a shop page describe. */
+export const shopOrderOf = (headers: Headers) => ({
   storeId: headers['X-ARG-storeId'] ?? '',
   accountId: headers['X-ARG-accountId'] ?? '',
   isDelivery: headers['X-ARG-shippingTypeTag'] === DELIVERY_TAG,

@@ -20,7 +20,7 @@ export function useDiscounts(isWanted: boolean, { accountId, storeId }: Order) {
     },
     enabled: isWanted,
     staleTime: Infinity,
-    // The next visit to the shop begins anew: coupons are used there.
+    // Each visit to the shop fetches anew: the last one may have used a coupon.
     gcTime: 0,
   });
   useFailure(query, (reason) => Toast.show({ message: R.I18n.t(reason) }));

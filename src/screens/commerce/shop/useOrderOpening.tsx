@@ -12,28 +12,28 @@ import { UserSaveLastOnlineShoppingHeadersAction } from '#/store/actionTypes';
 import type { ShoppingWebHeaders } from '#/store/memberRecords';
 import { LoadingView } from '#/uikit/progress/LoadingView';
 
-import { clearHandOver, closeOrder } from './handOver';
+import { clearHandOver, closeShopOrder } from './handOver';
 import { orderSwitch } from './orderSwitch';
 import { QuestionCard } from './QuestionCard';
 
 export interface Order {
-  /** Whose cart it fills; empty for a member whom the store's retailer does not know. */
+  /** The account whose cart it fills. Empty if the member has none with the store's retailer. */
   accountId: string;
-  /** Answers the arguments with which the page was opened. */
+  /** Opens the ordering page and returns the headers that it got. */
   open: () => ShoppingWebHeaders | undefined;
 }
 
 interface OrderKind {
   tag: string | undefined;
-  /** What the member reads before the order in the other tab is given up. */
+  /** Shown before the order in the other tab is given up. */
   question: string;
   /** The ordering page of the other kind. */
   other: [tab: 'TAKEOUT' | 'DELIVERY', page: RouteName];
 }
 
 /**
- * Opens ordering pages of one kind. An order of the other kind is given up first, with the member's consent; when the
- * platform does not empty its cart, all stays as it is.
+ * Opens ordering pages of one kind. If the member has begun an order of the other kind, the app asks whether to give it
+ * up, empties the cart and closes that order. If the cart cannot be emptied, everything stays as it is.
  */
 export function useOrderOpening({ tag, question, other }: OrderKind) {
   const navigation = useNavigation<NavigationProp<Routes>>();
@@ -52,7 +52,7 @@ export function useOrderOpening({ tag, question, other }: OrderKind) {
     setOpening(clearsCart);
     try {
       if (clearsCart && order.accountId) await store.dispatch(clearCart(order.accountId));
-      if (closesOther) closeOrder(navigation, ...other);
+      if (closesOther) closeShopOrder(navigation, ...other);
       clearHandOver(navigation);
       const lastOnlineShoppingHeaders = order.open();
       if (lastOnlineShoppingHeaders) {
@@ -66,6 +66,7 @@ export function useOrderOpening({ tag, question, other }: OrderKind) {
     }
   };
 
+  // `choose` must not change: rows of lists and effects depend on it.
   const latest = useRef(open);
   latest.current = open;
   const choose = useCallback(

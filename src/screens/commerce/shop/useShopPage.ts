@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { ProfileEvents } from '#/action/profileEvents';
 import { useShell } from '#/app/gate/shell';
@@ -12,9 +12,11 @@ import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
 import { isAppCovered } from '#/uikit/popups/Layer';
 
 /**
- * When the page of the shop exists. It begins once the screen is first seen and outlasts a change of tabs; after an
- * offline spell, or when the member's profile or store has changed, it begins anew as soon as the screen is seen again.
- * So does one that the network has cut off without the app being offline.
+ * Decides when the shop's web page exists. It loads when the screen is first seen, and stays when the member changes
+ * tabs. It loads again, as soon as the screen is seen, after:
+ * - a time offline
+ * - a change of the member's profile or store
+ * - a failed load while the app itself was online
  */
 export function usePageLife(isOpenedForOrder: boolean) {
   const isFocused = useIsFocused();
@@ -33,15 +35,15 @@ export function usePageLife(isOpenedForOrder: boolean) {
   return { isFocused, isConnected, setCutOff, exists: isStarted && !(isStale && isConnected) };
 }
 
-/** Pages close by going to such an address. */
+/** A web page closes itself by opening an address that ends in "close". */
 const isClosed = (state?: WebPageState) => readAddress(state?.url ?? '').segment === 'close';
 
-/** What the app does to the page, and what it has to remember of it. */
+/** Controls the web page, and remembers what it shows. */
 export function usePageHandle(isFocused: boolean, goesBackInPage: boolean, goBack: () => boolean) {
   const isMenuOpen = useShell()?.isOpen ?? false;
   const page = useRef<WebPageHandle>(null);
   const shown = useRef<WebPageState>(undefined);
-  /** The page's next "back" is the member's own wish. */
+  /** The member has pressed back, so the page's next "back" is their own wish. */
   const isBackWished = useRef(false);
 
   const call = useCallback((name: string, ...values: unknown[]) => {
@@ -50,35 +52,31 @@ export function usePageHandle(isFocused: boolean, goesBackInPage: boolean, goBac
 
   const isCovered = !isFocused || isMenuOpen;
   useEffect(() => {
-    // Its keyboard would stay over what comes next.
+    // Otherwise the page's keyboard would stay open over the next screen.
     if (isCovered) call('document.activeElement.blur');
   }, [isCovered, call]);
 
-  const pressBack = useRef<() => boolean>(() => false);
-  useEffect(() => {
-    pressBack.current = () => {
-      if (!isFocused || isAppCovered()) return false;
-      const isScanning = NavigationService.getArrayCurrentRouteState().at(-1) === 'ScanQR';
-      const { url = '', canGoBack } = shown.current ?? {};
-      // Nothing is asked of other sites, and nothing heard from them.
-      if (page.current && canGoBack && goesBackInPage && isOwnSite(url) && !isScanning) {
-        isBackWished.current = true;
-        page.current.runScript(backCall);
-        return true;
-      }
-      if (!isScanning) return goBack();
-      NavigationService.goBack();
+  const pressBack = useEffectEvent((): boolean => {
+    if (!isFocused || isAppCovered()) return false;
+    const isScanning = NavigationService.getArrayCurrentRouteState().at(-1) === 'ScanQR';
+    const { url = '', canGoBack } = shown.current ?? {};
+    // Other sites do not know this call.
+    if (page.current && canGoBack && goesBackInPage && isOwnSite(url) && !isScanning) {
+      isBackWished.current = true;
+      page.current.runScript(backCall);
       return true;
-    };
+    }
+    if (!isScanning) return goBack();
+    NavigationService.goBack();
+    return true;
   });
-  useEffect(() => lifecycle.onBackButton(() => pressBack.current()), []);
+  useEffect(() => lifecycle.onBackButton(() => pressBack()), []);
 
   return {
     call,
     isBackWished,
-    /** It shows nothing any more. */
     hasClosed: () => isClosed(shown.current),
-    /** What stands in its place knows no way back. */
+    /** Call it when a load has failed: the page's history no longer counts. */
     forget() {
       shown.current = undefined;
     },
@@ -87,7 +85,7 @@ export function usePageHandle(isFocused: boolean, goesBackInPage: boolean, goBac
     }, []),
     forwardWebNavigationState: useCallback((state: WebPageState) => {
       shown.current = state;
-      // The page has led back within itself: what it closes from now on is no answer to the member's press.
+      // The page has gone back within itself. If it closes later, the member's press is not the reason.
       if (!state.loading && !isClosed(state)) isBackWished.current = false;
     }, []),
   };

@@ -20,7 +20,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { useTakeoutOrder } from './useTakeoutOrder';
 
-/** Nobody can order from any store yet. */
+/** Whether no store offers takeout yet. */
 function useComingSoon(): boolean {
   const stores = useAppSelector(({ store }) => store.stores);
   return useMemo(() => !mapStores(stores).some(shoppingStoreEnableTakeout), [stores]);
@@ -113,7 +113,7 @@ function StoreSearch() {
   );
 }
 
-/** The stores around the member that hand out orders, and two other ways to find one. */
+/** A map of the takeout stores near the member, and two other ways to find a store. */
 export const TakeOutSearchMapView = CheckLoginWrapper(SearchMap, {
   message: 'requireLoginTakeoutText',
   icon: 'ic_take_out',

@@ -1,5 +1,5 @@
 import { type NavigationProp, type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ProfileEvents } from '#/action/profileEvents';
@@ -36,8 +36,8 @@ export interface TakeoutHost {
 const keyOf = ({ id }: StoreRecord) => id;
 
 /**
- * Brings the stores where the member ordered last to the top, each time the list is seen. It stands beside the list, which
- * is not drawn anew with each change of tabs.
+ * Moves the stores of the member's last orders to the top, each time the list comes to the front. It is a component of
+ * its own because `useIsFocused` would redraw the whole list with each change of tabs.
  */
 function LastOrders({ shoppingType }: { shoppingType: string }) {
   const dispatch = useAppDispatch();
@@ -61,33 +61,33 @@ function LastOrders({ shoppingType }: { shoppingType: string }) {
   return null;
 }
 
-/** Opens the ordering page of a store where the host wants it. */
+/** Opens a store's ordering page, in the tab or above it as the host wants. */
 function useOpenStore(shoppingType: string, { rootNavigation, showTabBar }: TakeoutHost) {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const parameters = useRoute<RouteProp<Routes, 'StoresView'>>().params;
   const { getState } = useAppStore();
   const isConnected = useConnectionCheck();
-  const open = (store: StoreRecord) => {
-    if (!isConnected()) return;
-    const { shippingTypeTag } = R.Constants;
-    const cookies = defaultHeaders(getState(), { storeId: store.id, mode: shoppingType, shippingTypeTag });
-    // The shop's own tab shows the order that was begun before.
-    const tabs = navigation.getParent()?.getState();
-    if (tabs?.routes.some(({ name, state }) => name === 'ONLINE_SHOP' && state)) ProfileEvents.notify('RESET');
-    clearHandOver(navigation);
-    const canHideTopView = parameters?.hideTopViewInTakeout;
-    if (parameters?.navigateToOnlineShopping) {
-      navigation.navigate('OnlineShoppingScreen', { cookies, canHideTopView: true });
-    } else if (showTabBar || parameters?.showTabBar) {
-      navigation.navigate('TakeOut', { cookies, canHideTopView });
-    } else rootNavigation.navigate('TakeOut', { title: store.namePublic, cookies, canHideTopView });
-  };
-  const latest = useRef(open);
-  latest.current = open;
-  return useCallback((store: StoreRecord) => latest.current(store), []);
+  return useCallback(
+    (store: StoreRecord) => {
+      if (!isConnected()) return;
+      const { shippingTypeTag } = R.Constants;
+      const cookies = defaultHeaders(getState(), { storeId: store.id, mode: shoppingType, shippingTypeTag });
+      // The online shop's tab still shows the earlier order. This makes it load again.
+      const tabs = navigation.getParent()?.getState();
+      if (tabs?.routes.some(({ name, state }) => name === 'ONLINE_SHOP' && state)) ProfileEvents.notify('RESET');
+      clearHandOver(navigation);
+      const canHideTopView = parameters?.hideTopViewInTakeout;
+      if (parameters?.navigateToOnlineShopping) {
+        navigation.navigate('OnlineShoppingScreen', { cookies, canHideTopView: true });
+      } else if (showTabBar || parameters?.showTabBar) {
+        navigation.navigate('TakeOut', { cookies, canHideTopView });
+      } else rootNavigation.navigate('TakeOut', { title: store.namePublic, cookies, canHideTopView });
+    },
+    [getState, isConnected, navigation, parameters, rootNavigation, shoppingType, showTabBar],
+  );
 }
 
-function StoreList({ isGated, screenProps }: GatedScreenProps & { screenProps: TakeoutHost }) {
+function TakeoutStoreList({ isGated, screenProps }: GatedScreenProps & { screenProps: TakeoutHost }) {
   const { shoppingMode: shoppingType = 'TAKE_OUT' } = useRoute<RouteProp<Routes, 'StoresView'>>().params ?? {};
   const all = useAppSelector(({ store }) => store.stores);
   const shopping = useAppSelector((state) => state.shopping);
@@ -135,8 +135,8 @@ const Header = () => (
   </View>
 );
 
-/** The stores that hand out orders, for members to choose from. */
-export const TakeOutStoresView = CheckLoginWrapper(StoreList, {
+/** The list of stores that offer takeout. */
+export const TakeOutStoresView = CheckLoginWrapper(TakeoutStoreList, {
   message: 'requireLoginTakeoutText',
   icon: 'ic_take_out',
   admitsShopGuests: true,

@@ -12,11 +12,11 @@ import type { TakeoutHost } from './TakeOutStoresView';
 const search: Screens<TakeoutHost> = { SearchMapStore: {} };
 const list: Screens<TakeoutHost> = { StoresView: { passes: all } };
 const order: Screens<TakeoutHost> = { TakeOut: { passes: () => ({ goesBackInPage: true }) } };
-/** The first page is the one that a finished order leads back to. */
+/** The first page of the stack is the one that a finished order returns to. */
 const withMap = { ...search, ...list, ...order };
 const withList = { ...list, ...search, ...order };
 
-/** Orders to be picked up: at one store, or at any that the member finds on the map or in the list. */
+/** Takeout: the ordering page of the only store, or a map or a list to choose a store first. */
 export function TakeOutTab({ screenProps }: { screenProps: TabProps }) {
   const { rootNavigation, onWebViewBackPress } = screenProps;
   const storeId = useAppSelector(({ store }) => store.stores[0]?.id);

@@ -13,7 +13,7 @@ interface TakeoutStoreRowProps {
   onPress: (store: StoreRecord) => void;
 }
 
-/** A store to order from; stamped, and not to be pressed, while it takes no orders. */
+/** A store to order from. While it takes no orders, it is stamped and disabled. */
 export function TakeoutStoreRow({ store, index, onPress }: TakeoutStoreRowProps) {
   const { Colors, Fonts, IconName, Images } = R;
   const isClosed = !store.receiving;

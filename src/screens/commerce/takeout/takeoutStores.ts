@@ -8,7 +8,7 @@ interface Shopping {
   takeoutSchedules: readonly TakeoutSchedule[];
 }
 
-/** The stores that hand out orders of this type, those where the member ordered last first. */
+/** The stores that offer takeout of this type. Those of the member's last orders come first. */
 export function takeoutStores(stores: readonly StoreRecord[], shopping: Shopping, shoppingType: string): StoreRecord[] {
   const { shoppingStoreSettings: settings, takeoutSchedules: schedules } = shopping;
   const { getStatusTakeOutScheduleStore, getListStoreWithTakeoutSchedule, mapListStoresFromListSchedules } =

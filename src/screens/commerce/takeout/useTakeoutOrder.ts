@@ -1,5 +1,5 @@
 import { type NavigationProp, useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
 
 import { accountOfRetailer } from '#/action/required';
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
@@ -22,7 +22,7 @@ function guestAccountId({ user }: RootState): string {
   return (!isLoggedIn && guest.retailerId && guest.accountId) || '';
 }
 
-/** Begins orders to be picked up, also those with a store or a coupon that the tab was given by another page. */
+/** Starts takeout orders, also those that another page has handed over with a store or a coupon. */
 export function useTakeoutOrder() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const { getState } = useAppStore();
@@ -41,7 +41,7 @@ export function useTakeoutOrder() {
         const page = TakeOutScheduleHelper.openTakeoutScreen(store, navigation as never, accountId, { couponId });
         return page && 'cookies' in page ? (page.cookies as { [name: string]: string }) : undefined;
       };
-      // Guests have no cart of their own to be emptied.
+      // Guests have no `ownId`, and no cart of their own that must be emptied.
       if (TakeOutScheduleHelper.checkEnableTakeOutSetting(store, accountId)) choose({ accountId: ownId, open });
       else {
         const isOnline = isConnected();
@@ -55,18 +55,14 @@ export function useTakeoutOrder() {
   );
 
   const hasStores = useAppSelector(({ store }) => store.stores.length > 0);
-  const latest = useRef(order);
-  useEffect(() => {
-    latest.current = order;
-  });
   useFocusEffect(
     useCallback(() => {
       const given = hasStores && readHandOver(navigation);
       if (!given) return;
       const stores = mapStores(getState().store.stores);
       const store = stores.find(({ id }) => id === (given.coupon?.storeId ?? given.store?.id));
-      if (store?.receiving) latest.current(store, given.coupon?.id);
-    }, [navigation, getState, hasStores]),
+      if (store?.receiving) order(store, given.coupon?.id);
+    }, [navigation, getState, hasStores, order]),
   );
   return { order, view };
 }

@@ -95,7 +95,7 @@ function Avatar() {
   return <AvatarView height={120} width={contentWidth()} avatarOnPress={() => Actions.avatarOnPress?.()} />;
 }
 
-/** The member's cards by category, and where they hold none, the way to those on sale. */
+/** The member's cards by category. A category without one leads to its cards on sale. */
 export const Default = {
   Avatar: () => <Avatar />,
   ContentView() {

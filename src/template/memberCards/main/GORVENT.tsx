@@ -86,7 +86,7 @@ function RedeemButton({ card }: { card: SubscriptionRecord }) {
   const { useSubscription: redeem } = Actions;
   return (
     <ColoredButton
-      // Until the platform has answered: a second use would cost the member one more.
+      // Busy until the platform has answered: another press would cost the member a second use.
       waitingComplete
       usingIndicator
       testID={R.IDs.memberCafeButton}
@@ -174,7 +174,7 @@ function Ground() {
   );
 }
 
-/** One card on its own picture, or all that are on sale. The layouts below build on this one. */
+/** The member's card on its own picture, or all cards on sale. `LURVO` and `MARLUNE` build on this layout. */
 export const GORVENT = {
   Background: () => <Ground />,
   ContentView() {

@@ -95,7 +95,7 @@ function UseButton({ card, product, index }: { card: SubscriptionRecord; product
       style={[styles.button, isCounting && styles.countingButton]}
       onClicked={() => pressOf?.(card, undefined, product.id, true)()}
     >
-      {/* Staff read it; nobody wants to hear it each second. */}
+      {/* Hidden from screen readers, which would read it out every second. */}
       <View aria-hidden>
         {countDownView({
           startTime: remaining,
@@ -119,7 +119,7 @@ function Card({ card }: { card: SubscriptionRecord }) {
       )}
       <View style={styles.buttons}>
         {products.map((product, index) =>
-          // Its countdown is on the card that lies over the page.
+          // The popup over the page shows this product's countdown.
           product.id === shownId ? (
             <View key={product.id} style={[styles.button, styles.countingButton]} />
           ) : (

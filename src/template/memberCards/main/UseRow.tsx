@@ -36,7 +36,7 @@ function UsesLeft({ value }: { value: number }) {
   );
 }
 
-/** One product of a card: how often it can be used, and the button that leads there. */
+/** One product of a card: how often it can still be used, and the button to use it. */
 export function UseRow({ card, productId, title }: { card: SubscriptionRecord; productId: string; title?: string }) {
   const { useSubscriptionOnClicked: pressOf } = Actions;
   const left = usesLeft(usageOf(card, productId));
@@ -62,7 +62,7 @@ export function UseRow({ card, productId, title }: { card: SubscriptionRecord; p
         onClicked={() => pressOf?.(card, undefined, productId)()}
       />
       {remaining > 0 && (
-        // Only to draw the row again at its end: the card that is shown at the till has the digits.
+        // Invisible: it only redraws the row when the time is over. The popup for the till shows the digits.
         <View aria-hidden style={styles.unseen}>
           <CountDownView
             showMinute

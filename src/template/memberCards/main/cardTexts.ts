@@ -10,7 +10,7 @@ const shadow = (textShadowColor: string): TextStyle => ({
 });
 const light = shadow('#ffffff80');
 
-/** Texts on a photo. */
+/** Shadows that keep texts readable on a photo. */
 export const dateShadow = shadow('#00000080');
 export const shadowOfDates = () =>
   (R.Layout.useMemberCardTextShadow || R.Layout.useMemberCardDateTextShadow) && dateShadow;

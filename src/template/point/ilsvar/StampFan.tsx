@@ -7,7 +7,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { fanSlots } from './fanSlots';
 
-/** The way to the next rank as a row of stamps under a fan. */
+/** The progress to the next rank as a row of stamps under a fan. */
 export const StampFan = memo(function StampFan({ current = 0, maximum = 0 }: { current?: number; maximum?: number }) {
   const slots = fanSlots(current, maximum);
   if (!slots.length) return null;

@@ -7,7 +7,7 @@ export interface FanSlot {
   isMarked: boolean;
 }
 
-/** The row that the member is at; the last one, full, when the target is reached. */
+/** The row with the member's next stamp. If the target is reached: the last row, full. */
 export function fanSlots(current: number, maximum: number): FanSlot[] {
   if (!(maximum > 0)) return [];
   const isReached = current >= maximum;

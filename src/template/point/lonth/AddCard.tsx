@@ -19,7 +19,7 @@ export function AddCard() {
   return (
     <View style={[styles.card, { margin: Dimens.isSmallWidth ? 8 : 16 }]}>
       <PressArea label={I18n.t('point_add_button')} onPress={add} style={styles.button}>
-        {/* A mouse would drag the picture away in place of the card. */}
+        {/* Otherwise a mouse would drag the picture and not the card. */}
         <View style={styles.untouchable}>
           <Picture source={Images.bg_point_add} resizeMode="contain" style={styles.picture} />
         </View>

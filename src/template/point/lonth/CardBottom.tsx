@@ -13,7 +13,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { Values } from '../material';
 
-/** Leads to the retailer's registration form, when it has one. */
+/** Opens the retailer's registration form, if it has one. */
 function RegisterButton({ card }: { card: MemberData }) {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();

@@ -22,7 +22,7 @@ interface CardTopProps {
 
 const gold = ['#FFAE00', '#FFC700'] as const;
 
-/** All that is seen of the card below the map. */
+/** The part of the card that stays visible below the map. */
 function Strip({ card }: { card: MemberData }) {
   const { Colors, Dimens, Fonts } = R;
   const font = { fontFamily: Fonts.point };
@@ -156,7 +156,7 @@ const shadow: TextStyle = {
 
 const styles = StyleSheet.create({
   top: { flex: 3 },
-  // It reaches under the lower part, whose notch has its colour.
+  // It reaches under the lower part of the card, whose notch has the same colour.
   background: { inset: 0, position: 'absolute', borderTopLeftRadius: 12, borderTopRightRadius: 12, bottom: -12 },
   stripPlace: { left: 0, position: 'absolute', right: 0, top: 0 },
   strip: { alignItems: 'center', flexDirection: 'row', height: STRIP, justifyContent: 'space-between' },

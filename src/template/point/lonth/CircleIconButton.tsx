@@ -11,7 +11,7 @@ interface CircleIconButtonProps {
   iconSize: number;
   color: string;
   borderColor: string;
-  /** Of the label under the circle; without it only screen readers get the label. */
+  /** Colour of the label below the circle. Without it, only screen readers get the label. */
   labelColor?: string;
   onPress: () => void;
 }

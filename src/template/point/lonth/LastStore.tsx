@@ -13,7 +13,7 @@ interface LastStoreProps {
   onOpenMap: () => void;
 }
 
-/** Where the member was last, with the ways to that store. */
+/** The store of the member's last check-in, with buttons to find, call and book it. */
 export function LastStore({ card, onOpenMap }: LastStoreProps) {
   const { lastCheckedInStore: store, numberOfStores, retailerId } = card;
   const { call, book } = useStoreContacts(store, retailerId);

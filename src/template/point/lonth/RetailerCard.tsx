@@ -11,15 +11,15 @@ import { bottomInset, type Card, cardWidth, sidePadding, STRIP } from './cards';
 import { CardTop } from './CardTop';
 import { LastStore } from './LastStore';
 
-/** Of the card body: the store above it takes the rest. */
+/** The card body's share of the height. The store above it gets the rest. */
 const BODY_SHARE = 0.615;
 
 export interface CardMotion {
-  /** Of the row of cards: 0 on the first one, a screen's width less for each after it. */
+  /** Position of the row of cards: 0 at the first card, one screen width less for each card after it. */
   offset: SharedValue<number>;
   /** 0 while the cards are shown, 1 while the map is. */
   mapMode: SharedValue<number>;
-  /** 1 when the strip below the map has left the screen too. */
+  /** 1 when the strip below the map has left the screen, too. */
   away: SharedValue<number>;
 }
 
@@ -31,12 +31,12 @@ interface RetailerCardProps extends CardMotion {
   onOpenMap: () => void;
 }
 
-/** One card in its place in the row, under the store that goes with it. */
+/** One card of the row, with its last store above it. */
 export const RetailerCard = memo(function RetailerCard(props: RetailerCardProps) {
   const { card, index, isCurrent, isMapMode, onOpenMap, offset, mapMode, away } = props;
   const pageWidth = R.Dimens.MAX_WIDTH;
   const width = cardWidth();
-  // Its neighbours look in at both sides.
+  // The cards beside it are partly visible.
   const step = 0.9 * width + sidePadding() / 2;
   const [bodyHeight, setBodyHeight] = useState(() => Math.floor(BODY_SHARE * R.Dimens.ContentHeight));
   const hiding = bodyHeight - STRIP;

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -28,7 +28,7 @@ function defaultPlace(): Coordinates | undefined {
   return environment && { latitude: environment.DEFAULT_LATITUDE, longitude: environment.DEFAULT_LONGITUDE };
 }
 
-/** A screen inside the tab's own stack may lie over the card, such as the one that adds a retailer. */
+/** Closes pages of the tab's own stack that lie over the card, such as the one that adds a retailer. */
 function closePagesAbove(): void {
   const { navigation } = Values.props;
   if (navigation.getState().index > 0) navigation.dispatch(StackActions.popToTop());
@@ -79,18 +79,16 @@ export function RetailerCards() {
     select(index);
   };
 
-  const latest = useRef({ current, select, turnTo });
-  useEffect(() => {
-    latest.current = { current, select, turnTo };
+  const turnToNews = useEffectEvent((before: typeof records) => {
+    const target = Math.min(cardWithNews(before, records) ?? current, records.length);
+    if (current === 0 && target !== 0) closePagesAbove();
+    if (target === current) select(target);
+    else turnTo(target);
   });
   const known = useRef(records);
   useEffect(() => {
-    const { current: before, ...go } = latest.current;
-    const target = Math.min(cardWithNews(known.current, records) ?? before, records.length);
+    turnToNews(known.current);
     known.current = records;
-    if (before === 0 && target !== 0) closePagesAbove();
-    if (target === before) go.select(target);
-    else go.turnTo(target);
   }, [records]);
 
   const openMap = useCallback(() => setMapMode(true), []);
@@ -100,7 +98,7 @@ export function RetailerCards() {
     if (card) showLastStore(card);
   };
   useEffect(() => {
-    // A map that is closed on the way is never opened.
+    // `finished` is false if the member closes the map before it has opened.
     mapMode.value = withTiming(isMapMode ? 1 : 0, undefined, (finished) => {
       'worklet';
       if (finished && isMapMode) scheduleOnRN(setShowsMap, true);

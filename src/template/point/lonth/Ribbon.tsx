@@ -7,10 +7,10 @@ import { AppText } from '#/uikit/text/AppText';
 import type { Card } from './cards';
 import type { CardMotion } from './RetailerCard';
 
-/** So far from its place a card has lost its ribbon. */
+/** A card that has moved this far from its place has no ribbon. */
 const NEAR = 10;
 
-/** Says in the corner that the store above the card is one of several. It shows only while the cards rest. */
+/** The corner ribbon tells that the store above the card is one of several. It is hidden while the cards move. */
 export function Ribbon({
   cards,
   offset,

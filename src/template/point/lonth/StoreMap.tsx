@@ -15,13 +15,13 @@ interface StoreMapProps {
   stores: readonly RetailerStore[];
   selected: string;
   onSelect: (store: RetailerStore) => void;
-  /** What the map shows; without it there is only the list. */
+  /** The centre of the map. If undefined, there is only the list. */
   centre: Coordinates | undefined;
   mapMode: SharedValue<number>;
   onScroll: (offset: number) => void;
 }
 
-/** Degrees from the map's lower edge to the upper one. */
+/** Height of the map in degrees. */
 const SPAN = 0.01;
 
 function regionAround(centre: Coordinates): MapRegion {
@@ -55,7 +55,7 @@ function StoresOnMap(
   );
 }
 
-/** The retailer's stores on a map, and under it as a list. */
+/** The retailer's stores on a map, and as a list below it. */
 export function StoreMap({ stores, selected, onSelect, centre, mapMode, onScroll }: StoreMapProps) {
   const select = (id: string) => {
     const store = stores.find((each) => each.id === id);
@@ -89,6 +89,6 @@ export function StoreMap({ stores, selected, onSelect, centre, mapMode, onScroll
 const styles = StyleSheet.create({
   map: { height: '40%', width: '100%' },
   list: { bottom: 0, height: '60%', left: 0, position: 'absolute', right: 0 },
-  // The card's strip lies over the end of the list.
+  // Room for the strip of the card, which lies over the end of the list.
   rows: { paddingBottom: 98 },
 });

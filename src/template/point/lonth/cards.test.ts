@@ -14,11 +14,11 @@ test.each<[name: string, after: MemberData[], card: number | undefined]>([
   ['a retailer joined', [first, second, record('third')], 3],
   ['the last retailer left', [first], undefined],
   ['the first retailer left', [second], 1],
-])('the cards turn for news: %s', (_name, after, card) => {
+])('the card with news: %s', (_name, after, card) => {
   expect(cardWithNews([first, second], after)).toBe(card);
 });
 
-test('stores stand by distance, after the one that was visited last and before those without a place', () => {
+test('the store that was visited last comes first, then the nearest ones, then those without a place', () => {
   const stores = [
     { id: 'half a place', mapX: '35.6', mapY: '' },
     { id: 'far', mapX: '43.06', mapY: '141.35' },

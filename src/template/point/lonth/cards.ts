@@ -2,13 +2,13 @@ import { shallowEqual } from '#/core/utils/comparison';
 import type { MemberData } from '#/database/records/memberData';
 import { R } from '#/resource/registry';
 
-/** What is drawn of a card; the member's memberships follow the card that adds one, which has no record. */
+/** The record that a card shows. The first card adds a retailer and has no record. */
 export type Card = MemberData | undefined;
 
-/** They say where the numbers come from, and change with every refresh. */
+/** The values from which the numbers are animated. They change with every refresh, which is no news. */
 const starts = ['startPoint', 'startProgress'];
 
-/** The card that has news for the member: the first record that was added or changed. */
+/** Index of the card that has news for the member: the first one whose record was added or changed. */
 export function cardWithNews(before: readonly MemberData[], after: readonly MemberData[]): number | undefined {
   const changed = after.findIndex((record, index) => !shallowEqual(record, before[index], starts));
   return changed < 0 ? undefined : changed + 1;
@@ -16,9 +16,9 @@ export function cardWithNews(before: readonly MemberData[], after: readonly Memb
 
 /** Room at both sides of the cards. */
 export const sidePadding = () => (R.Dimens.isRatioEqualOrSmallerThanNormal ? 16 : 32);
-/** Below them, where the page dots stand. */
+/** Room below the cards, for the page dots. */
 export const bottomInset = sidePadding;
 export const cardWidth = () => R.Dimens.MAX_WIDTH - 2 * sidePadding();
 
-/** So much of a card stays in sight below the map. */
+/** Height of the part of a card that stays visible below the map. */
 export const STRIP = 44;

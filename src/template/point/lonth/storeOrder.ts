@@ -1,7 +1,7 @@
 import { getDistance, locationOf, type PlacedStore } from '#/core/utils/place';
 import type { Coordinates } from '#/platform/position.types';
 
-/** The nearest stores first, then those without a place; before all of them the one where the member was last. */
+/** Puts the store that was visited last first, then the nearest ones, then those without a place. */
 export function orderStores<Store extends PlacedStore & { id: string }>(
   stores: readonly Store[],
   from: Coordinates,

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -23,8 +23,8 @@ export type RetailerStore = Pick<
 >;
 
 /**
- * The stores of the card's retailer, those on the phone first and then the platform's. `onOrdered` gets the first one
- * of each new list.
+ * The stores of the card's retailer: at once those that the phone has stored, then the platform's. `onOrdered` gets the
+ * first store of each new list.
  */
 export function useRetailerStores(card: Card, onOrdered: (first: RetailerStore | undefined) => void): RetailerStore[] {
   const { retailerId, numberOfStores = 0, lastCheckedInStore } = card ?? {};
@@ -32,42 +32,37 @@ export function useRetailerStores(card: Card, onOrdered: (first: RetailerStore |
   const longitude = useAppSelector(({ user }) => user.currentLocation?.longitude);
   const [stores, setStores] = useState<RetailerStore[]>([]);
 
-  const show = (found: readonly RetailerStore[]) => {
+  const show = useEffectEvent((id: string, found: readonly RetailerStore[]) => {
+    // The member may have turned to another card in the meantime.
+    if (id !== retailerId) return;
     const { DEFAULT_LATITUDE = 0, DEFAULT_LONGITUDE = 0 } = ConfigLoader.activeEnv() ?? {};
     const from = { latitude: latitude ?? DEFAULT_LATITUDE, longitude: longitude ?? DEFAULT_LONGITUDE };
     const ordered = orderStores(found, from, lastCheckedInStore?.id);
     setStores(ordered);
     onOrdered(ordered[0]);
-  };
-  const latest = useRef({ retailerId, show });
-  useEffect(() => {
-    latest.current = { retailerId, show };
   });
-  /** Whether a retailer's stores were fetched, or are being. */
+  /** The state of each retailer's fetch, by the retailer's id. */
   const fetches = useRef(new Map<string, 'running' | 'done'>());
 
   useEffect(() => {
     if (!retailerId) return;
-    // The member may have turned to another card meanwhile.
-    const offer = (found: readonly RetailerStore[]) => {
-      if (latest.current.retailerId === retailerId) latest.current.show(found);
-    };
     const load = async () => {
       const local = await StoreService.readStoresByRetailerId(retailerId);
-      offer(local);
+      show(retailerId, local);
       const marks = fetches.current;
       if (marks.get(retailerId) === 'running' || (marks.has(retailerId) && local.length >= numberOfStores)) return;
       marks.set(retailerId, 'running');
       try {
         const { stores: fetched } = await StoreService.fetchStoresByRetailerId(retailerId);
         marks.set(retailerId, 'done');
-        offer(fetched);
+        show(retailerId, fetched);
       } catch {
-        // Those on the phone stay, and the next load asks again.
+        // The stored ones stay, and the next load fetches again.
         marks.delete(retailerId);
       }
     };
     void load();
+    // The last three only sort the stores anew.
   }, [retailerId, numberOfStores, lastCheckedInStore?.id, latitude, longitude]);
 
   return card ? stores : [];

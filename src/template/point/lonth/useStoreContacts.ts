@@ -11,7 +11,7 @@ interface ContactedStore {
   reservationUrl?: string;
 }
 
-/** What a member does with a store: call it and book a table. Without a number or an address there is no such thing. */
+/** Calls the store, and opens its booking page. Undefined if it has no phone number, or no such page. */
 export function useStoreContacts(store: ContactedStore | undefined, retailerId: string | undefined) {
   const dispatch = useAppDispatch();
   const { phone, reservationUrl } = store ?? {};

@@ -18,7 +18,7 @@ import { useAnimatedShake } from './useAnimatedShake';
 
 interface CardSerialInputProps {
   defaultValue?: string;
-  /** Height of all of it. */
+  /** Height of the whole form. */
   size?: number;
   style?: StyleProp<ViewStyle>;
 }

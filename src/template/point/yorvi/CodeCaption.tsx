@@ -7,7 +7,7 @@ import { spacing } from './measures';
 
 export const captionSpace = () => ({ marginBottom: spacing() / 2, marginTop: spacing() });
 
-/** Over a code that brings no caption of its own. */
+/** The caption above a code that has none of its own. */
 export function CodeCaption() {
   const { Colors, Dimens, Fonts, I18n } = R;
   return (

@@ -9,10 +9,10 @@ import { ProgressBarPointView, type ProgressBarPointViewProps } from './Progress
 
 interface PointInfoViewProps extends ProgressBarPointViewProps {
   renderTxtVisited?: () => ReactNode;
-  /** Without it there is no balance at all. */
+  /** The balance is hidden if undefined. */
   renderTxtRedeemableBalance?: () => ReactNode;
   validDate?: string;
-  /** Without it there is no rank. */
+  /** The rank is hidden if undefined. */
   tierName?: string;
   renderTierIcon?: (size: { width: number; height: number }) => ReactNode;
   showProgressValue?: boolean;
@@ -70,7 +70,7 @@ function Tier({ name, renderIcon }: { name: string; renderIcon: PointInfoViewPro
   );
 }
 
-/** A member's visits, points and rank in short. It draws what it is given. */
+/** A short summary of a member's visits, points and rank. */
 export function PointInfoView(props: PointInfoViewProps) {
   const { renderTxtRedeemableBalance, tierName, showProgressValue = true } = props;
   return (

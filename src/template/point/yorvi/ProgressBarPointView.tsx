@@ -7,13 +7,13 @@ import { ProgressBar } from '#/uikit/progress/ProgressBar';
 export interface ProgressBarPointViewProps {
   /** In percent. */
   progressValue?: number;
-  /** Over the bar's own settings. */
+  /** Overrides the bar's own settings. */
   optionProgress?: Partial<ComponentProps<typeof ProgressBar>>;
 }
 
-/** The way to the next rank. It grows from where it stood; what has become less is simply there. */
+/** The progress to the next rank. The bar grows to a higher value, and shows a lower one at once. */
 export function ProgressBarPointView({ progressValue = 0, optionProgress }: ProgressBarPointViewProps) {
-  // What was shown before the latest change.
+  // `before` is the value before the latest change.
   const shown = useRef({ before: 0, now: 0 });
   if (shown.current.now !== progressValue) shown.current = { before: shown.current.now, now: progressValue };
   const start = Math.min(shown.current.before, progressValue);

@@ -5,7 +5,7 @@ import { CodeSquare, type CodeSquareProps } from '#/uikit/codes/CodeSquare';
 import { AppText } from '#/uikit/text/AppText';
 
 interface QRPointViewProps {
-  /** What the code says, and what stands under it. */
+  /** The content of the code, and what is drawn below it. */
   optionQR?: { defaultValue?: string } & Pick<CodeSquareProps, 'renderContentQR'>;
   size: number;
   style?: StyleProp<ViewStyle>;
@@ -13,7 +13,7 @@ interface QRPointViewProps {
   titleViewStyle?: StyleProp<ViewStyle>;
 }
 
-/** The member's code for the till, with a line that says so. */
+/** The member's code for the till, with a caption. */
 export function QRPointView({ optionQR, size, style, contentQRStyle, titleViewStyle }: QRPointViewProps) {
   const caption = {
     color: R.Colors.textQRViewDescription,

@@ -19,7 +19,7 @@ function tell({ message }: { message: string }): void {
   Toast.show({ message: I18n.lookup(message as LocaleKey) ?? I18n.t('error_has_occurred') });
 }
 
-/** A code for the till that is good for some minutes, and the time that it has left. */
+/** A code for the till that is valid for some minutes, with its remaining time. */
 export function TokenCode() {
   const { qrKey, timeLeft, fetching, refreshable, refreshToken } = useQRToken({ onError: tell });
   const refresh = () => {

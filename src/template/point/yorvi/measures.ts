@@ -16,9 +16,9 @@ export function sideInset(): number {
   return width < 400 ? 16 : 32;
 }
 
-/** The distance that most of the card's parts keep, whole, half or in quarters. */
+/** The distance between most parts of the card. Some use a half or a quarter of it. */
 export const spacing = () => byHeight({ xsmall: 8, small: 16, normal: 16, large: 32 });
 export const visitRowHeight = () => byHeight({ xsmall: 44, small: 44, normal: 44, large: 48 });
 
-/** On every phone as large as a till needs to read it: the card scrolls. */
+/** The same on every phone, since tills need this size. The card scrolls if there is too little room. */
 export const CODE_SIZE = 128;

@@ -1,6 +1,6 @@
 import { R } from '#/resource/registry';
 
-import { countdownText, rankLines } from './texts';
+import { countdownText, rankHintLines } from './texts';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
 
@@ -8,7 +8,7 @@ test.each<[timeLeft: number, text: string]>([
   [61_000, '1分'],
   [59_999, '59秒'],
   [0, '0秒'],
-])('a code with %i ms left is good for %s', (timeLeft, text) => {
+])('a code with %i ms left is valid for %s', (timeLeft, text) => {
   expect(countdownText(true, timeLeft)).toBe(text + R.I18n.t('qr_code_countdown_suffix'));
 });
 
@@ -20,5 +20,5 @@ test.each([
   [{ percentToNextRank, expirationDate, isHighestRank: true }, ['next', 'until']],
   [{ percentToNextRank, expirationDate, keepTargets, isHighestRank: true }, ['next', 'until、keep']],
 ])('the rank hints %o', (hints, lines) => {
-  expect(rankLines(hints)).toEqual(lines);
+  expect(rankHintLines(hints)).toEqual(lines);
 });

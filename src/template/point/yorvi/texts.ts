@@ -2,7 +2,7 @@ import { R } from '#/resource/registry';
 
 import type { PointCardState } from '../../pointBlocks';
 
-/** How long the code is still good for. */
+/** How long the code is still valid. */
 export function countdownText(hasCode: boolean, timeLeft: number): string {
   const { I18n } = R;
   if (!hasCode) return I18n.t('qr_code_countdown_unavailable');
@@ -15,8 +15,8 @@ const join = (first: string, second: string) => (first ? `${first}、${second}` 
 
 type Hints = Pick<PointCardState, 'percentToNextRank' | 'expirationDate' | 'keepTargets' | 'isHighestRank'>;
 
-/** What the next rank takes and this one, in up to two lines. */
-export function rankLines(hints: Hints): string[] {
+/** What the member needs to reach the next rank and to keep this one, in up to two lines. */
+export function rankHintLines(hints: Hints): string[] {
   const { percentToNextRank: next = '', expirationDate: until = '', keepTargets: keep = '', isHighestRank } = hints;
   const lines = isHighestRank ? [next, keep ? join(until, keep) : until] : [join(until, next), keep];
   return lines.filter(Boolean);

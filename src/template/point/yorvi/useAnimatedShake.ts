@@ -7,7 +7,7 @@ import { nativeDriver } from '#/uikit/motion/nativeDriver';
 
 const easing = Easing.bezier(0.35, 0.7, 0.5, 0.7);
 
-/** Shakes a view sideways, as a head does that says no. */
+/** Shakes a view sideways, like a head that says no. */
 export function useAnimatedShake() {
   const offset = useLazyRef(() => new Animated.Value(0));
   const shake = useCallback(() => {

@@ -52,13 +52,13 @@ async function open(isConnected = true) {
   };
 }
 
-test('a token that is over is shown no more, and renewed once when its screen is back', async () => {
+test('an expired token is hidden, and renewed once when its screen is back', async () => {
   ask.mockResolvedValueOnce(token('first')).mockResolvedValueOnce(token('second'));
   const { result, show, connect } = await open();
   expect(result.current).toMatchObject({ qrKey: 'first', timeLeft: 60_000, refreshable: false });
   await pass(4);
   expect(result.current.refreshable).toBe(true);
-  // A token that lives needs no other, whatever the network does.
+  // A valid token is not renewed, whatever the network does.
   await connect(false);
   await connect(true);
   await show(false);
@@ -72,7 +72,7 @@ test('a token that is over is shown no more, and renewed once when its screen is
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-test('without a connection the member hears it, and gets a token as soon as there is one', async () => {
+test('an offline member is told so, and gets a token as soon as they are online', async () => {
   ask.mockResolvedValue(token('late'));
   const { result, errors, connect } = await open(false);
   expect([errors(), ask.mock.calls.length]).toEqual([['error_no_internet_connection'], 0]);
@@ -81,8 +81,8 @@ test('without a connection the member hears it, and gets a token as soon as ther
 });
 
 test.each([
-  ['one hole in the network', [lost, token('key')], 'key', []],
-  ['a longer one', [lost, lost], undefined, ['error_network_request_failed']],
+  ['one lost request', [lost, token('key')], 'key', []],
+  ['two lost requests', [lost, lost], undefined, ['error_network_request_failed']],
   ['a refusal', [{ status: 1, errorMsg: 'VALIDATION_ERROR' }], undefined, ['VALIDATION_ERROR']],
   ['an answer without a token', [{ status: 0 }], undefined, ['error_has_occurred']],
 ])('%s', async (_name, answers, key, heard) => {
@@ -95,7 +95,7 @@ test.each([
   await pass(1);
   expect([result.current.qrKey, errors()]).toEqual([key, heard]);
   expect(ask).toHaveBeenCalledTimes(answers.length);
-  // Whoever comes back has a code.
+  // A member who comes back to the screen gets a code.
   await show(false);
   await show(true);
   expect(result.current.qrKey).toBe(key ?? 'next');

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { ApiService } from '#/core/api/ApiService';
 import { accepted, Failure, nameOfError } from '#/core/failure';
@@ -11,7 +11,7 @@ import { noteMember } from '#/store/signedInMember';
 import { useReconnect } from './useReconnect';
 import { useTimer } from './useTimer';
 
-/** The member's own press must not repeat what has only just been answered. */
+/** The member can ask for a new token only this long after the last one arrived. */
 const REST = 4000;
 const RETRY_AFTER = 1000;
 
@@ -21,7 +21,7 @@ async function fetchToken() {
   return { jwtToken, lifetime: expiration ? expiration * 1000 : undefined };
 }
 
-/** One more try for whoever walks through a hole in the network. */
+/** Tries a second time if the network failed: it may have been gone for a moment only. */
 async function fetchPatiently() {
   try {
     return await fetchToken();
@@ -33,8 +33,8 @@ async function fetchPatiently() {
 }
 
 /**
- * The signed token with which a till knows the member. It is renewed when its time is over, and given to nobody from
- * then on; all that is due while another screen is in front happens as one request when this one is back.
+ * The signed token by which a till recognises the member. It is hidden and renewed when its time is over. While another
+ * screen is in front, renewals wait. One request follows when this screen is back.
  */
 export function useQRToken({ onError }: { onError?: (error: Error) => void } = {}) {
   const { getState } = useAppStore();
@@ -46,10 +46,6 @@ export function useQRToken({ onError }: { onError?: (error: Error) => void } = {
   const [error, setError] = useState<Error>();
   const [receivedAt, setReceivedAt] = useState<number>();
   const work = useRef({ isRunning: false, isMounted: false }).current;
-  const latest = useRef(onError);
-  useEffect(() => {
-    latest.current = onError;
-  });
   useEffect(() => {
     work.isMounted = true;
     return () => {
@@ -61,17 +57,14 @@ export function useQRToken({ onError }: { onError?: (error: Error) => void } = {
     setKey(undefined);
     setDue(true);
   });
-  const countdown = useRef(timer);
-  useEffect(() => {
-    countdown.current = timer;
-  });
-  useReconnect(() => {
+  const renewIfOver = () => {
     if (!timer.timeIsRunning) setDue(true);
-  });
+  };
+  useReconnect(renewIfOver);
 
-  const refreshToken = useCallback(async () => {
+  const refreshToken = async () => {
     if (!getState().connection.isConnected) {
-      latest.current?.(new Failure('unreachable', 'error_no_internet_connection'));
+      onError?.(new Failure('unreachable', 'error_no_internet_connection'));
       return;
     }
     if (work.isRunning) return;
@@ -83,28 +76,30 @@ export function useQRToken({ onError }: { onError?: (error: Error) => void } = {
       const { jwtToken, lifetime } = await fetchPatiently();
       if (!work.isMounted || !isSameMember()) return;
       setKey(jwtToken);
-      countdown.current.startTimer(lifetime);
+      timer.startTimer(lifetime);
       setReceivedAt(Date.now());
     } catch (reason) {
       if (!work.isMounted || !isSameMember()) return;
       const failure = reason instanceof Error ? reason : new Error(nameOfError(reason));
       setError(failure);
-      latest.current?.(failure);
+      onError?.(failure);
     } finally {
       work.isRunning = false;
       setFetching(false);
     }
-  }, [getState, work]);
+  };
 
-  // A request that has failed is made again for whoever comes back to the screen.
+  // If the last request failed, a member who comes back to the screen needs another one.
+  const comeBack = useEffectEvent(renewIfOver);
   useEffect(() => {
-    if (isSeen && !countdown.current.timeIsRunning) setDue(true);
+    if (isSeen) comeBack();
   }, [isSeen]);
+  const refresh = useEffectEvent(refreshToken);
   useEffect(() => {
     if (!isDue || !isSeen) return;
     setDue(false);
-    void refreshToken();
-  }, [isDue, isSeen, refreshToken]);
+    void refresh();
+  }, [isDue, isSeen]);
 
   useEffect(() => {
     if (receivedAt === undefined) return undefined;

@@ -1,17 +1,14 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 
-/** Calls back each time that the phone has a connection again. */
+/** Calls back each time the phone is online again. */
 export function useReconnect(callback: () => void): void {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const wasConnected = useRef(isConnected);
-  const latest = useRef(callback);
+  const onReconnect = useEffectEvent(callback);
   useEffect(() => {
-    latest.current = callback;
-  });
-  useEffect(() => {
-    if (isConnected && !wasConnected.current) latest.current();
+    if (isConnected && !wasConnected.current) onReconnect();
     wasConnected.current = isConnected;
   }, [isConnected]);
 }

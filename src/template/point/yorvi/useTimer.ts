@@ -5,7 +5,7 @@ import { Timer } from '#/core/timer';
 const SECOND = 1000;
 const TICKS = 'countdown';
 
-/** Counts down by the clock, second by second; "ontime" tells the end. */
+/** Counts down in seconds, by the phone's clock. "ontime" means that the time is over. */
 export function useTimer(onEvent: (event: 'ontime') => void) {
   const owner = useRef({ deadline: 0 }).current;
   const [{ timeLeft, timeTotal }, setTime] = useState({ timeLeft: 0, timeTotal: 0 });

@@ -7,8 +7,8 @@ import { R } from '#/resource/registry';
 
 import { Components } from './material';
 
-/** All of the member's accounts to turn over, each on its retailer's picture, with something lying over them. */
-export function accountPages(draw: (account: PointAccountView) => ReactNode, over: ReactNode) {
+/** A page for each of the member's accounts, on its retailer's picture. `over` lies over all pages. */
+export function pagePerAccount(draw: (account: PointAccountView) => ReactNode, over: ReactNode) {
   return (
     <View style={styles.pages}>
       {Components.viewMultiPoint?.((account) => (
