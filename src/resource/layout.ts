@@ -120,7 +120,7 @@ const switches = {
   useQRCodeInQuarvel: false,
 
   // Coupons
-  /** Flat tickets, ordered through the app. */
+  /** Another look of the coupon screens. `couponLook.ts` lists what differs. */
   grusvelCoupon: false,
   /** 'gorvent' draws upright tickets. */
   couponItemType: undefined as string | undefined,

@@ -3,6 +3,7 @@ import type { ListResponse } from '#/core/api/types/response';
 import { accepted, Failure } from '#/core/failure';
 import type { CouponSummaryEntry, FetchedCoupons } from '#/database/records/coupon';
 import type { FavoriteStore } from '#/database/records/store';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import {
   FetchCouponSummaryAction,
@@ -42,7 +43,7 @@ export interface FetchCouponsOptions {
  * Some platforms send coupon lists without a status, and an empty list as an empty reply. Any other reply without
  * status and list, such as a notice, must not count as "no coupons".
  */
-function listOf<Item>(reply: ListResponse<Item>): Item[] {
+function acceptedList<Item>(reply: ListResponse<Item>): Item[] {
   const isBare = reply.status === undefined && (reply.data !== undefined || Object.keys(reply).length === 0);
   return (isBare ? reply : accepted(reply)).data ?? [];
 }
@@ -72,7 +73,7 @@ const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, option
   requireFeature();
   const data = await Promise.all(
     targetsOf(getState(), options ?? {}).map(async ({ accountId, storeId }): Promise<FetchedCoupons> => {
-      const coupons = listOf(await ApiService.fetchAllCoupons(accountId, storeId));
+      const coupons = acceptedList(await ApiService.fetchAllCoupons(accountId, storeId));
       return { accountId, storeId, coupons };
     }),
   );
@@ -150,7 +151,7 @@ export const fetchCouponsHistory = memberAction(
     const { user } = getState();
     const currentAccountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
     const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
-    if (R.Layout.grusvelCoupon) throw new Failure('unexpected', 'ignore coupon history for grusvel layout');
+    if (!couponLook().hasHistory) throw new Failure('unexpected', 'ignore coupon history for grusvel layout');
     const { fetchCouponAllAccount, fetchExpiredCoupons } = R.Constants;
     const accountIds = fetchCouponAllAccount
       ? accounts.map(({ account }) => account.id)
@@ -158,9 +159,11 @@ export const fetchCouponsHistory = memberAction(
     if (accountIds.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
     const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 
-    const redeemed = await Promise.all(accountIds.map(async (id) => listOf(await ApiService.fetchCouponsHistory(id))));
+    const redeemed = await Promise.all(
+      accountIds.map(async (id) => acceptedList(await ApiService.fetchCouponsHistory(id))),
+    );
     const expired = await Promise.all(
-      accountIds.map(async (id) => (withExpired ? listOf(await ApiService.fetchExpiredCoupons(id)) : [])),
+      accountIds.map(async (id) => (withExpired ? acceptedList(await ApiService.fetchExpiredCoupons(id)) : [])),
     );
     return UserFetchCouponsHistoryAction.of({
       data: accountIds.map((accountId, i) => ({

@@ -4,6 +4,7 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Database } from '#/database/Database';
 import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
+import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
@@ -100,7 +101,7 @@ export const refetchCoupons =
     };
     try {
       await dispatch(fetchAllCoupons({ fetchCouponByStore: target }));
-      if (!R.Layout.grusvelCoupon) await dispatch(refetchHistory(accountId));
+      if (couponLook().hasHistory) await dispatch(refetchHistory(accountId));
       return true;
     } catch {
       // The actions have logged the error.
@@ -119,8 +120,8 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find'> = {
   async find({ dispatch }, { what, since }) {
     const { couponId, accountId, claimId } = what;
     if (!(await dispatch(refetchCoupons(what)))) throw new Failure('unreachable', 'The history cannot be had');
-    // This layout has no coupon history. Only another press can find out about the use.
-    if (R.Layout.grusvelCoupon) return [];
+    // Without a history, only another press can find out about the use.
+    if (!couponLook().hasHistory) return [];
     const isSame = (row: CouponHistoryRow) =>
       row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
     const times = Database.getUses(couponId)

@@ -1,10 +1,14 @@
 import { Database } from '#/database/Database';
-import type { CouponHistoryRow } from '#/database/records/coupon';
+import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
 
-/** The coupon's last use that this phone knows of. */
-export const lastUseOf = ({ couponId, accountId }: { couponId?: string; accountId?: string }) =>
-  Database.getUses(couponId ?? '').find((row) => !accountId || row.accountId === accountId);
+import { mapToCouponInfos } from './couponInfos';
 
-/** Identifies a use; empty if there is none. */
-export const idOfUse = (row: CouponHistoryRow | undefined): string =>
-  row?.redeemId || row?.usageId || row?.redeemDate?.toISOString() || '';
+/** The record of the coupon's last use that this phone knows of. */
+export function lastUseOf({ couponId, accountId }: { couponId: string; accountId?: string }): CouponInfo | undefined {
+  const row = Database.getUses(couponId).find((use) => !accountId || use.accountId === accountId);
+  return row && mapToCouponInfos([row])[0];
+}
+
+/** Identifies a use. Empty if there is none. */
+export const idOfUse = (use?: Partial<Pick<CouponHistoryRow, 'redeemId' | 'usageId' | 'redeemDate'>>): string =>
+  use?.redeemId || use?.usageId || use?.redeemDate?.toISOString() || '';

@@ -1,21 +1,18 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { Gallery, GalleryFolder } from '#/core/api/types/media';
-import type { ListResponse } from '#/core/api/types/response';
 import { accepted } from '#/core/failure';
 import { UpdateStaffFoldersAction, UpdateStaffGalleriesAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
 
-const listOf = <Item>(reply: ListResponse<Item>): Item[] => accepted(reply).data ?? [];
-
 const loadFolders = memberAction('fetchStaffPhotoFolders', async (_store, staffId: string) =>
-  UpdateStaffFoldersAction.of({ staffId, folders: listOf(await ApiService.getAccountFolders(staffId)) }),
+  UpdateStaffFoldersAction.of({ staffId, folders: accepted(await ApiService.getAccountFolders(staffId)).data ?? [] }),
 );
 
 const loadGalleries = memberAction('fetchStaffPhotoGallery', async (_store, staffId: string, folderId?: string) =>
   UpdateStaffGalleriesAction.of({
     staffId,
-    galleries: listOf(await ApiService.getAccountGallery(staffId, folderId)),
+    galleries: accepted(await ApiService.getAccountGallery(staffId, folderId)).data ?? [],
     folderId,
   }),
 );

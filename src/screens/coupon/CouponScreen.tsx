@@ -11,7 +11,7 @@ import { Page } from '#/uikit/page/Page';
 
 import { GatedCoupons } from './CouponTab';
 
-/** The coupons above the tabs, for editions without a tab for them and for the point card's button. */
+/** The coupons on a page above the tabs, for editions without a coupon tab and for the point card's button. */
 export function CouponScreen({ navigation, route }: StackScreenProps<Routes, 'CouponScreen'>) {
   const dispatch = useAppDispatch();
   const bottomAlert = useBottomAlert();

@@ -3,7 +3,6 @@ import type { TabProps } from '#/app/gate/shell';
 
 import { CouponArea } from './CouponArea';
 
-/** The coupons of the signed-in member. */
 export const GatedCoupons = CheckLoginWrapper(CouponArea, {
   message: 'requireLoginCouponText',
   icon: ['ic_coupon_origin', 'ic_coupon'],

@@ -10,7 +10,7 @@ import { Page } from '#/uikit/page/Page';
 import type { CouponAreaProps } from './CouponArea';
 import { GatedCoupons } from './CouponTab';
 
-/** The title of what has been opened from the first page: a coupon, or the order of its goods. */
+/** The title of the page that was opened from the first one: a coupon or an order of goods. */
 const useOpenedTitle = (key: string) =>
   useNavigationState((state) => {
     const stack = state.routes.find((route) => route.key === key)?.state;
@@ -19,7 +19,7 @@ const useOpenedTitle = (key: string) =>
     return item?.coupon?.title ?? item?.title;
   });
 
-/** A coupon that the member has found by its code, or the discounts for an order. */
+/** A coupon that the member found by its code, or the discounts for an order. */
 export function HumanCodeCouponView({ navigation, route }: StackScreenProps<Routes, 'HumanCodeCouponView'>) {
   const { initialName, initialParams: { item, index, segmentMode: mode } = {}, discounts } = route.params;
   const openedTitle = useOpenedTitle(route.key);

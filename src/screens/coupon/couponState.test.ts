@@ -4,7 +4,7 @@ import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 
 import type { CouponStore, ListedCoupon } from './coupons';
-import { orderButton, orderOf, phaseOf, redeemButton } from './couponState';
+import { orderButton, orderStart, phaseOf, redeemButton } from './couponState';
 import { couponSegments, couponsOfStore } from './list/segments';
 import { clockText, secondsToShow } from './redeem/countdown';
 
@@ -56,10 +56,10 @@ test.each([
   ['neither shop nor page', 'DELIVERY', shop({ ...closed, deliveryUrl: '' }), 0, undefined],
 ])('an order begins where the store takes it: %s', (_case, displayUsage, storeInfo, mode, goal) => {
   const coupon = item({ storeInfo }, { displayUsage, redeemStrategy: 'SHOPPING_DISCOUNT' });
-  expect(orderOf(coupon, mode, mode)).toEqual(goal);
+  expect(orderStart(coupon, mode, mode)).toEqual(goal);
 });
 
-test('a store shows what was fetched for it, else what it takes', () => {
+test('a store lists the coupons fetched for it, or those of the account that it accepts', () => {
   const general = item({ storeId: '', claimId: 'everywhere' });
   const elsewhere = item({ storeId: '', claimId: 'elsewhere' }, { storeInfos: [{ id: 'b' }] });
   const own = item({ storeId: 'a', claimId: 'own' });
@@ -67,7 +67,7 @@ test('a store shows what was fetched for it, else what it takes', () => {
   expect([shown([general, elsewhere]), shown([general, own])]).toEqual([['everywhere'], ['own']]);
 });
 
-test('in the layout with orders a coupon with a code is listed once its code was typed', () => {
+test('in the grusvel look, a coupon with a code is listed after the member has typed the code', () => {
   const layout = { ...R.Layout };
   R.Layout.grusvelCoupon = true;
   const data = [item({ couponId: 'secret' }, { displayUsage: 'CODE_ONLY' }), item({}, { displayUsage: 'TAKE_OUT' })];
@@ -88,7 +88,7 @@ test('in the layout with orders a coupon with a code is listed once its code was
   Object.assign(R.Layout, layout);
 });
 
-test('the code of a used coupon is shown for a quarter of an hour', () => {
+test("the code of a used coupon is shown for 15 minutes by the platform's clock", () => {
   jest.useFakeTimers({ now: new Date('2027-01-01T00:00:01Z') });
   const nine = formatTimezoneOffset('2027-01-01T09:00:00');
   expect(secondsToShow(undefined)).toBeUndefined();

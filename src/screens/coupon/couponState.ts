@@ -1,11 +1,12 @@
 import type { CouponInfo } from '#/database/records/coupon';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 
 import type { CouponStore, ListedCoupon } from './coupons';
 
 export type CouponPhase = 'usable' | 'unavailable' | 'used' | 'expired';
 
-/** What may be done with a coupon. Only records of the history know whether they have expired. */
+/** Only records of the history have `expired`. */
 export function phaseOf({ expired, redeemRequirementsSatisfied }: CouponInfo): CouponPhase {
   if (expired !== undefined) return expired ? 'expired' : 'used';
   return redeemRequirementsSatisfied ? 'usable' : 'unavailable';
@@ -22,7 +23,8 @@ export function redeemButton(phase: CouponPhase): ButtonState {
 }
 
 type OrderKind = 'TAKEOUT' | 'DELIVERY';
-const kinds: { [usage: string]: readonly OrderKind[] } = {
+/** The kinds of order for which a coupon of each `displayUsage` can be used. */
+const orderKinds: { [usage: string]: readonly OrderKind[] } = {
   TAKE_OUT: ['TAKEOUT'],
   DELIVERY: ['DELIVERY'],
   CODE_ONLY: ['DELIVERY', 'TAKEOUT'],
@@ -40,19 +42,22 @@ const linkOf = (store: OrderStore, kind: OrderKind): string =>
 /** The button that begins an order with the coupon. */
 export function orderButton(displayUsage: string, store?: OrderStore): ButtonState {
   if (!store) return 'hidden';
-  const possible = kinds[displayUsage] ?? [];
+  const possible = orderKinds[displayUsage] ?? [];
   if (possible.some((kind) => takes(store, kind))) return store.receiving ? 'enabled' : 'disabled';
   const hasLink = possible.length === 1 && possible.some((kind) => linkOf(store, kind));
   return hasLink ? 'enabled' : 'hidden';
 }
 
-export type CouponOrder = { tab: OrderKind } | { url: string } | undefined;
+export type OrderStart = { tab: OrderKind } | { url: string } | undefined;
 
-/** Where an order with the coupon begins: in the app's own shop, or on the store's page. `mode` 0 stands for delivery. */
-export function orderOf({ coupon, storeInfo }: ListedCoupon, mode: number, segmentMode: number): CouponOrder {
+/**
+ * Where an order with the coupon begins: in the app's own shop or on the store's page. Both modes are positions of a
+ * segment: 0 is delivery, 1 is take-away.
+ */
+export function orderStart({ coupon, storeInfo }: ListedCoupon, mode: number, segmentMode: number): OrderStart {
   if (!storeInfo) return undefined;
   const { displayUsage, redeemStrategy } = coupon;
-  const possible = kinds[displayUsage] ?? [];
+  const possible = orderKinds[displayUsage] ?? [];
   const served = possible.filter((kind) => takes(storeInfo, kind));
   const bySegment: OrderKind = segmentMode === 0 ? 'DELIVERY' : 'TAKEOUT';
   const byMode: OrderKind | undefined = (['DELIVERY', 'TAKEOUT'] as const)[mode];
@@ -63,7 +68,7 @@ export function orderOf({ coupon, storeInfo }: ListedCoupon, mode: number, segme
   return url ? { url } : undefined;
 }
 
-/** Where the coupon can be used, in one line. */
+/** Tells in one line where the coupon can be used. */
 export function storeLine({ coupon: { storeInfos }, retailerName }: CouponInfo): string {
   if (storeInfos.length === 1) return storeInfos[0]?.namePublic ?? '';
   if (storeInfos.length === 0) return retailerName;
@@ -73,24 +78,23 @@ export function storeLine({ coupon: { storeInfos }, retailerName }: CouponInfo):
 export const limitText = ({ coupon: { redeemLimitPerAccount: no } }: CouponInfo): string =>
   no ? R.I18n.t('grant_limit_per_account', { no }) : R.I18n.t('grant_limit_per_account_empty');
 
-/** Whether the coupon's number has a box of its own, waits for the use, or is one of the lines. */
+/** Where the coupon's number stands: in a box of its own, on the card after the use, or as one of the text lines. */
 export function numberPlace(): 'box' | 'afterUse' | 'line' {
   if (R.Layout.showHumanCodePopupAfterUseCoupon) return 'afterUse';
   return R.Layout.showCouponHumanCode ? 'box' : 'line';
 }
 
-const LINE = 20;
+const LINE_HEIGHT = 20;
 
-/** So lists can place a ticket without measuring it. */
 export function ticketHeight(item: CouponInfo): number {
   const { humanCode, redeemSettings } = item.coupon;
   const isHistory = isPast(phaseOf(item));
   const place = numberPlace();
-  let height = R.Layout.grusvelCoupon ? 151 : 132;
-  // Dates and stores take two lines there.
-  if (R.Dimens.isSmallWidth) height += LINE;
+  let height = couponLook().ticketHeight;
+  // On narrow phones, dates and stores take two lines.
+  if (R.Dimens.isSmallWidth) height += LINE_HEIGHT;
   if (place === 'box' && (humanCode || !isHistory)) height += R.Dimens.COUPON_HUMAN_CODE_HEIGHT;
-  if (place === 'line' && humanCode) height += LINE;
-  if (redeemSettings.allowMultipleUsagesAtOnce && !isHistory) height += LINE;
+  if (place === 'line' && humanCode) height += LINE_HEIGHT;
+  if (redeemSettings.allowMultipleUsagesAtOnce && !isHistory) height += LINE_HEIGHT;
   return height;
 }

@@ -8,13 +8,10 @@ import { useMemberQuery } from '#/store/queries';
 import type { StoreAccess } from '#/store/thunk';
 import type { Fetch } from '#/uikit/lists/FetchedList';
 
-import { type CouponStore, Segment } from './coupons';
-
-// In the layout with orders all segments show what can be used.
-const isHistory = (mode: number): boolean => mode === Segment.HISTORY && !R.Layout.grusvelCoupon;
+import { type CouponStore, SegmentMode } from './coupons';
 
 function fetchSegment({ dispatch }: StoreAccess, mode: number, store?: CouponStore): Promise<unknown> {
-  if (isHistory(mode)) return dispatch(refetchHistory());
+  if (mode === SegmentMode.HISTORY) return dispatch(refetchHistory());
   if (!R.Constants.fetchCouponByStore) return dispatch(fetchListedCoupons());
   if (!store) return dispatch(fetchCouponSummary());
   return dispatch(fetchAllCoupons({ fetchCouponByStore: { accountId: store.accountId, storeId: store.id } }));
@@ -27,21 +24,22 @@ interface ListInFront {
 }
 
 /**
- * How the fetch of a list goes. When it comes to the front, the history is fetched once, and whatever is empty each
- * time; the coupons of a store whenever it is opened. All others come with the tab.
+ * Fetches a list when it comes to the front: the history once per sign-in, an empty list every time, and the coupons of
+ * a store each time the store is opened. The shell fetches all other coupons when the tab comes to the front.
  */
 export function useCouponFetch(mode: number, { store, isInFront = false, isEmpty = false }: ListInFront = {}): Fetch {
   const access = useAppStore();
   const isSeen = useIsFocused() && isInFront;
   const isOfStore = store !== undefined && R.Constants.fetchCouponByStore;
+  const isHistory = mode === SegmentMode.HISTORY;
   const { error, errorUpdatedAt, isFetching, isPaused, refetch } = useMemberQuery({
-    queryKey: ['coupons', isHistory(mode), store?.id],
+    queryKey: ['coupons', isHistory, store?.id],
     queryFn: () => fetchSegment(access, mode, store),
-    enabled: isSeen && (isEmpty || isOfStore || isHistory(mode)),
+    enabled: isSeen && (isEmpty || isOfStore || isHistory),
     staleTime: isEmpty ? 0 : Infinity,
     refetchOnMount: isOfStore ? 'always' : true,
   });
-  // There may be new coupons since the last answer, which said that there are none.
+  // Do not say "none" while new coupons may be on their way.
   const isLoading = isEmpty && isFetching;
   return { error, errorUpdatedAt, isFetching, isLoading, isPaused, refetch };
 }

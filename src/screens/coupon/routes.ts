@@ -1,18 +1,19 @@
+import type { CouponUse, Redemption } from '#/action/coupons/redemption';
 import type { FeatureRoutes } from '#/app/gate/feature';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { Alert } from '#/core/navigation/routes';
 
-import type { CouponStore, ListedCoupon, RedeemCoupon } from './coupons';
+import type { CouponStore, ListedCoupon } from './coupons';
 
 export type ShoppingDiscountParameters = {
   storeId?: string;
-  /** Only coupons of this usage, and those found by their code. */
+  /** Only coupons with this usage, and those that the member unlocked by a code. */
   displayUsage?: string;
-  /** In the order already. */
+  /** Coupons that are already part of the order. */
   couponIds?: string[];
   /** As the platform sent them. */
   couponData?: CouponClaimEntry[];
-  /** They are still on their way. */
+  /** `couponData` is still being fetched. */
   loading?: boolean;
   changeCouponMode?: boolean;
   searchHumanCode?: boolean;
@@ -35,11 +36,11 @@ declare module '#/core/navigation/routes' {
     CouponDetail: {
       item: ListedCoupon;
       index?: number;
-      /** Position of the segment that it was opened from. */
+      /** Position of the segment from which the coupon was opened. */
       mode?: number;
-      /** Takes the place of the order that the detail's button begins. */
+      /** Called by the order button, in place of beginning an order. */
       onRedeemItemPressAction?: (coupon: ListedCoupon) => void;
-      /** The page around has its own title in place of the store's. */
+      /** Leaves out the store's header, because the page around has a title of its own. */
       invisibleHeader?: boolean;
     };
     EmptyView: {
@@ -50,7 +51,7 @@ declare module '#/core/navigation/routes' {
     HumanCodeCouponView: {
       initialName: 'detail' | 'list';
       initialParams?: { item?: ListedCoupon; index?: number; segmentMode?: number };
-      /** Lists these, of which the member chooses one for an order. */
+      /** If set, the page lists these discounts, and the member chooses one for an order. */
       discounts?: ShoppingDiscountParameters;
     };
     ShoppingDiscountCouponList: ShoppingDiscountParameters | undefined;
@@ -60,7 +61,7 @@ declare module '#/core/navigation/routes' {
     };
     UseCouponMultipleFlow: {
       coupon: ListedCoupon;
-      redeemCouponAction: RedeemCoupon;
+      redeemCouponAction: (use: CouponUse) => Promise<Redemption>;
     };
     QuantitySelection: undefined;
     CouponFreeShoppingOrder: FreeShoppingOrderParameters;

@@ -6,55 +6,55 @@ import { selectedRetailerId } from '#/action/required';
 import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 
-import { before, recordSince, redeemAtDesk, showRecord } from './afterUse';
+import type { CouponController } from './CouponController';
 import type { ListedCoupon } from './coupons';
-import { type Desk, isOnline } from './desk';
 
+/** For the member to read why the coupon could not be used. */
 const READING_TIME = 1000;
 
-/** Closes the tap service's page, and what it has opened, if the member has not left it. */
-function closeWebPage({ rootNavigation }: Desk): void {
+/** Closes the tap service's page and the pages over it, unless the member has already left it. */
+function closeWebPage({ rootNavigation }: CouponController): void {
   const { routes } = rootNavigation.getState();
   if (!routes.some(({ name }) => name === 'WebPage')) return;
   const isPage = routes.some(({ name }) => name === 'CouponScreen');
   rootNavigation.dispatch(isPage ? StackActions.popTo('CouponScreen') : StackActions.popToTop());
 }
 
-/** Uses a coupon on the page where members tap a store's device, or after a scan of the store's code there. */
-export async function openTapService(desk: Desk, item: ListedCoupon): Promise<void> {
-  if (!isOnline(desk)) return;
-  const { user, store } = desk.getState();
+/** Opens the web page on which members use the coupon: they tap a device of the store, or scan the store's code. */
+export async function openTapService(controller: CouponController, item: ListedCoupon): Promise<void> {
+  const { dispatch, ninjaCallback, rootNavigation } = controller;
+  const { user, store } = controller.getState();
   const retailerId = selectedRetailerId({ store });
   const accountId = item.accountId || user.currentAccountId;
   if (!retailerId || !accountId) return;
   const url = await getQuarvelDomain(retailerId).catch(() => undefined);
   if (url === undefined) return;
-  if (!url) return desk.ninjaCallback('error_no_url');
+  if (!url) return ninjaCallback('error_no_url');
 
-  const since = before(desk, item);
-  /** The page has closed, and only the platform knows what happened on it. */
-  const closed = async () => {
-    if (!(await desk.dispatch(refetchCoupons({ accountId })))) return;
-    const record = recordSince(since, item);
-    if (record) showRecord(desk, since.page, record);
+  const before = controller.situation(item);
+  /** Only the platform knows whether the coupon was used on the page. */
+  const onClosed = async () => {
+    if (!(await dispatch(refetchCoupons({ accountId })))) return;
+    const record = controller.recordSince(before, item);
+    if (record) controller.showRecord(before.page, record);
   };
-  /** A store's code was scanned: the app itself uses the coupon there. */
+  /** After the scan of a store's code, the app itself uses the coupon. */
   const redeemAt = async (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => {
-    const redemption = await redeemAtDesk(desk, { couponId, distributionId, claimId, storeId, accountId });
-    if (redemption.kind === 'used') return closeWebPage(desk);
-    desk.ninjaCallback(redemptionFailureKey(redemption));
-    setTimeout(() => closeWebPage(desk), READING_TIME);
+    const redemption = await controller.redeem({ couponId, distributionId, claimId, storeId, accountId });
+    if (redemption.kind === 'used') return closeWebPage(controller);
+    ninjaCallback(redemptionFailureKey(redemption));
+    setTimeout(() => closeWebPage(controller), READING_TIME);
   };
 
-  // The page gets its own afterwards.
+  // The page must not find the session of an earlier visit.
   await Cookie.clear().catch(() => undefined);
-  desk.rootNavigation.navigate('WebPage', {
+  rootNavigation.navigate('WebPage', {
     url,
     useTopBar: true,
     topBarTitle: R.Layout.useQuarvelTitle ? R.I18n.t('title_quarvel_by_coupon') : '',
     scrollEnabled: false,
     goBackToRoot: false,
-    callback: closed,
+    callback: onClosed,
     cookies: {
       ...R.Constants.quarvelCookies,
       retailerId,

@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 
 const nothing: CouponInfo[] = [];
 
-/** Both lists of the member, whoever has changed them. */
+/** The member's coupons and their history, live from the database. */
 export function useCouponLists(isGated: boolean) {
   const isShown = useAppSelector(({ user }) => user.isLoggedIn) && !isGated;
   const { blacklistCouponList } = R.Constants;

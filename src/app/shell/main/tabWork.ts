@@ -6,6 +6,7 @@ import { fetchProductAndSubscription } from '#/action/subscriptions/subscription
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { positionOf, tabAt } from '#/core/navigation/tabs';
 import { Database } from '#/database/Database';
+import { couponLook } from '#/resource/couponLook';
 import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 
@@ -48,7 +49,7 @@ interface CouponPage {
 
 /** In editions where each store has its own coupons, those of the store that the tab shows. */
 async function refreshCouponTab(access: MainAccess, stack: TabStack | undefined): Promise<void> {
-  const page = R.Layout.grusvelCoupon ? pageOf(stack) : undefined;
+  const page = couponLook().refreshesShownStore ? pageOf(stack) : undefined;
   const item = (page?.parameters.item ?? {}) as CouponPage;
   const accountId = access.getState().user.accounts?.[0]?.account.id ?? '';
   if (page?.name === 'CouponList') {

@@ -22,6 +22,7 @@ import type { Routes, ShopParameters } from '#/core/navigation/routes';
 import { positionOf } from '#/core/navigation/tabs';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { FocusAwareStatusBar } from '#/uikit/page/FocusAwareStatusBar';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -182,7 +183,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
           onHide={hideCoupons}
           storeId={storeId}
           accountId={accountId}
-          displayUsage={R.Layout.grusvelCoupon ? (isDelivery ? 'DELIVERY' : 'TAKE_OUT') : undefined}
+          displayUsage={couponLook().discountPicker === 'page' ? (isDelivery ? 'DELIVERY' : 'TAKE_OUT') : undefined}
           couponIds={coupons.couponIds}
           onCouponPress={(couponId) => {
             hideCoupons();

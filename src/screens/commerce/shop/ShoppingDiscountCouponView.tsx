@@ -5,6 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { lazyPage } from '#/app/gate/lazyPage';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { Routes } from '#/core/navigation/routes';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Layer } from '#/uikit/popups/Layer';
@@ -51,7 +52,7 @@ export function ShoppingDiscountCouponView(props: PickerProps) {
   const { isVisible, onHide, storeId, displayUsage, couponIds, onCouponPress } = props;
   const query = useDiscounts(isVisible, props);
   const { data } = query;
-  const isOnPage = R.Layout.grusvelCoupon && data !== undefined;
+  const isOnPage = couponLook().discountPicker === 'page' && data !== undefined;
   usePageOfDiscounts(isVisible && isOnPage, props, data);
   const { TopBarHeight, TabbarHeight } = R.Dimens;
   return (

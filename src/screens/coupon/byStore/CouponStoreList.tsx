@@ -12,16 +12,17 @@ import { FavoriteStoreList } from '#/uikit/stores/FavoriteStoreList';
 import { HomeView } from '#/uikit/stores/HomeView';
 import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 
-import { type CouponStore, listOf, Segment, useCoupons } from '../coupons';
+import { type CouponStore, SegmentMode, titledStore } from '../coupons';
 import { useCouponFetch } from '../fetching';
+import { useCoupons } from '../useCoupons';
 
-/** The way to a store's coupons, in editions where members have them from their favourite stores. */
+/** The favourite stores, each leading to its coupons. The first page in editions that list coupons by store. */
 export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'CouponStoreList'>) {
-  const { rootNavigation, ninjaCallback, updateSegmentMode } = useCoupons();
+  const { rootNavigation, ninjaCallback, updateSegmentMode } = useCoupons().controller;
   const { getState } = useAppStore();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { favoriteStores, query } = useFavouriteStores();
-  const coupons = useCouponFetch(Segment.ALL);
+  const coupons = useCouponFetch(SegmentMode.ALL);
   const { Layout } = R;
   if (!isLoggedIn) return null;
   if (favoriteStores.length === 0 && !Layout.showNewFavoriteStoreTwoButtonsInCouponScreen) {
@@ -35,8 +36,8 @@ export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'Coupon
 
   const open = (store: CouponStore, done: () => void) => {
     if (getState().connection.isConnected) {
-      updateSegmentMode(Segment.ALL);
-      navigation.navigate('CouponList', { item: listOf(store) });
+      updateSegmentMode(SegmentMode.ALL);
+      navigation.navigate('CouponList', { item: titledStore(store) });
     } else {
       ninjaCallback('error_no_internet_connection');
     }

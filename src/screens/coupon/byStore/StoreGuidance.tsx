@@ -3,11 +3,11 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import type { Routes } from '#/core/navigation/routes';
 import { HomeView } from '#/uikit/stores/HomeView';
 
-import { useCoupons } from '../coupons';
+import { useCoupons } from '../useCoupons';
 
-/** Leads from the coupons to the store searches, for a further favourite store. */
+/** Leads to the searches for stores, so that the member can add a favourite. */
 export function StoreGuidance({ route }: StackScreenProps<Routes, 'EmptyView'>) {
-  const { rootNavigation, ninjaCallback } = useCoupons();
+  const { rootNavigation, ninjaCallback } = useCoupons().controller;
   const { showTopView, showTextRequireFavorite } = route.params;
   return (
     <HomeView

@@ -9,14 +9,14 @@ import { Icon } from '#/uikit/text/Icon';
 import { clockText, useSecondsToShow } from '../redeem/countdown';
 
 interface CodeBannerProps {
-  /** A used coupon. */
+  /** The record of a use. */
   item: CouponInfo;
-  /** The code is open: it has the time on it. */
+  /** The card with the code is open. It shows the remaining time itself. */
   isCodeShown: boolean;
   onPress: () => void;
 }
 
-/** Leads back to the code of a used coupon for as long as it may be shown. */
+/** Opens the code of a used coupon again, for as long as it may be shown. */
 export function CodeBanner({ item, isCodeShown, onPress }: CodeBannerProps) {
   const seconds = useSecondsToShow(item.redeemDate);
   if (!seconds) return null;

@@ -1,14 +1,16 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import type { Routes } from '#/core/navigation/routes';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
-import { useCoupons } from '../coupons';
+import { keyOfCoupon, type ListedCoupon } from '../coupons';
 import { type ButtonState, numberPlace, orderButton, phaseOf, redeemButton } from '../couponState';
 import { CouponStoreHeader } from '../parts/CouponStoreHeader';
+import { useCoupons, useCouponView } from '../useCoupons';
 import { CodeBanner } from './CodeBanner';
 import { DetailBody } from './DetailBody';
 import { DetailButton, GorventButton } from './DetailButtons';
@@ -16,32 +18,42 @@ import { DetailButton, GorventButton } from './DetailButtons';
 const STUB = 60;
 const GORVENT_STUB = 47;
 
-/** The coupon that the route names, and from its use on the record of that use. */
-function useShownCoupon(item: Routes['CouponDetail']['item']) {
-  const { lastUsed } = useCoupons();
+/** The newest version of the coupon that the route names. If it is used while the page is open, the record of the use. */
+function useShownCoupon(item: ListedCoupon): ListedCoupon {
+  const { data, history } = useCoupons();
+  const fresh = useMemo(() => {
+    const key = keyOfCoupon(item);
+    return [...data, ...history].find((coupon) => keyOfCoupon(coupon) === key);
+  }, [data, history, item]);
+  const lastUsed = useCouponView((view) => view.lastUsed);
   const [usedBefore] = useState(lastUsed);
   const isUsed = lastUsed?.couponId === item.couponId && lastUsed.accountId === item.accountId;
-  return isUsed && lastUsed !== usedBefore ? { ...item, ...lastUsed } : item;
+  return { ...item, ...(isUsed && lastUsed !== usedBefore ? lastUsed : fresh) };
 }
 
-/** One coupon with all that is to be known of it, and the button that uses it. */
+/** The page of one coupon, with the button that uses it. */
 export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDetail'>) {
-  const { item: listed, index, mode, invisibleHeader, onRedeemItemPressAction } = route.params;
-  const { pressRedeem, orderViaApp, showCode, isCodeShown } = useCoupons();
-  const item = useShownCoupon(listed);
+  const { index, mode, invisibleHeader, onRedeemItemPressAction } = route.params;
+  const { controller } = useCoupons();
+  const isCodeShown = useCouponView(({ popup }) => popup?.showsCode ?? false);
+  const item = useShownCoupon(route.params.item);
   const { coupon, storeInfo } = item;
   const { Layout, Colors } = R;
 
   const phase = phaseOf(item);
-  const isFlat = Layout.grusvelCoupon;
+  const { isFlat, button: buttonKind } = couponLook();
   const isGorvent = Layout.couponItemType === 'gorvent';
-  const button: ButtonState = isFlat && !isGorvent ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
+  const isOrder = buttonKind === 'order' && !isGorvent;
+  const button: ButtonState = isOrder ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
   const isLottery = coupon.redeemStrategy === 'LOTTERY';
   const hasNumber = numberPlace() === 'box' && !isLottery;
   const isUsable = phase === 'usable';
 
-  const order = () => (onRedeemItemPressAction ?? ((chosen) => orderViaApp(chosen, mode)))(item);
-  const redeem = () => pressRedeem(listed, index);
+  const press = () => {
+    if (!isOrder) controller.pressRedeem(item, index);
+    else if (onRedeemItemPressAction) onRedeemItemPressAction(item);
+    else controller.orderViaApp(item, mode);
+  };
   const enabledColor = isLottery ? Colors.lotteryRedeemBgEnable : Colors.couponRedeemBgEnable;
   const look = isGorvent
     ? {
@@ -54,12 +66,14 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
         backgroundContentPart: isUsable ? 'white' : Colors.couponRedeemBgDisable,
         backgroundCutEgdePart: isFlat ? 'white' : isUsable ? enabledColor : Colors.couponRedeemBgDisable,
       };
-  const common = { item, index, state: button };
+  const common = { item, index, state: button, onPress: press };
   const hasBanner = Layout.showHumanCodePopupAfterUseCoupon && !isGorvent && phase === 'used' && coupon.humanCode;
   return (
     <Page>
       {!invisibleHeader && <CouponStoreHeader store={storeInfo} />}
-      {hasBanner ? <CodeBanner item={item} isCodeShown={isCodeShown} onPress={() => showCode(item, index)} /> : null}
+      {hasBanner ? (
+        <CodeBanner item={item} isCodeShown={isCodeShown} onPress={() => controller.showCode(item, index)} />
+      ) : null}
       <CouponShape
         scalable
         flex
@@ -72,9 +86,9 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
         cutEdgeWidth={button === 'hidden' ? 0 : look.cutEdgeWidth}
         redeemComponent={
           button === 'hidden' ? undefined : isGorvent ? (
-            <GorventButton {...common} onPress={redeem} />
+            <GorventButton {...common} />
           ) : (
-            <DetailButton {...common} hasNumber={hasNumber} onPress={isFlat ? order : redeem} />
+            <DetailButton {...common} hasNumber={hasNumber} />
           )
         }
       >

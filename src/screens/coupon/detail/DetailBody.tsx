@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { StoreRecord } from '#/database/records/store';
+import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { LogoHolder } from '#/uikit/layout/LogoHolder';
@@ -27,7 +28,6 @@ function Block({ title, children }: { title: LocaleKey; children: ReactNode }) {
   );
 }
 
-/** Left out without a text. */
 function TextBlock({ title, text, isSmall = false }: { title: LocaleKey; text?: string; isSmall?: boolean }) {
   if (!text) return null;
   const color = R.Colors.couponDetail ?? R.Colors.couponMain;
@@ -50,7 +50,7 @@ function Description({ item, phase }: { item: ListedCoupon; phase: CouponPhase }
         webStyle="margin:0"
         scrollEnabled={false}
         textColor={R.Colors.couponDetail ?? R.Colors.couponMain}
-        backgroundColor={phase === 'usable' || R.Layout.grusvelCoupon ? 'white' : R.Colors.couponRedeemBgDisable}
+        backgroundColor={phase === 'usable' || couponLook().isFlat ? 'white' : R.Colors.couponRedeemBgDisable}
       />
     </Block>
   );
@@ -78,7 +78,7 @@ function StoreRows({ stores }: { stores: readonly StoreRecord[] }) {
   ));
 }
 
-/** Where it was used, when that is known; else where it can be. */
+/** The store where the coupon was used, if known. Otherwise the stores that accept it. */
 function Stores({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
   const { redeemStoreId } = item;
   const usedAt = useAppSelector(({ store }) => store.stores.find(({ id }) => id === redeemStoreId));
@@ -106,7 +106,6 @@ interface DetailBodyProps {
   phase: CouponPhase;
 }
 
-/** All that is to be known of the coupon. */
 export function DetailBody({ item, index = 0, phase }: DetailBodyProps) {
   const { coupon, productInfo, redeemsLeft, timeStrings } = item;
   const picture = productInfo?.media?.[0]?.mediaURL;

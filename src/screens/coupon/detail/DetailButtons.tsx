@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
 import { Picture } from '#/platform/picture';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
@@ -25,10 +26,11 @@ function labelOf({ coupon }: ListedCoupon): string {
   return R.I18n.t(isFreeShoppingOrderCoupon(coupon) ? 'action_redeem_free_shopping' : 'action_redeem');
 }
 
-/** Fills the ticket's stub. */
+/** The button in the ticket's stub. */
 export function DetailButton({ hasNumber, ...props }: DetailButtonProps & { hasNumber: boolean }) {
-  if (R.Layout.grusvelCoupon)
+  if (couponLook().button === 'order') {
     return <OrderButton isLarge groupStyle={styles.order} state={props.state} onPress={props.onPress} />;
+  }
   const { item, index = 0, state, onPress } = props;
   const { coupon } = item;
   const isLottery = coupon.redeemStrategy === 'LOTTERY';
@@ -71,7 +73,7 @@ export function DetailButton({ hasNumber, ...props }: DetailButtonProps & { hasN
   );
 }
 
-/** Of the upright tickets. */
+/** The same for upright tickets. */
 export function GorventButton({ item, index = 0, state, onPress }: DetailButtonProps) {
   const isSmall = R.Dimens.SCREEN_WIDTH <= 320;
   const backgroundColor = state === 'enabled' ? R.Colors.primary : R.Colors.couponRedeemBgDisable;

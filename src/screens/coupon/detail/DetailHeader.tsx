@@ -24,11 +24,11 @@ function Stamp({ phase, time }: { phase: Exclude<CouponPhase, 'usable'>; time: s
 interface DetailHeaderProps {
   url?: string;
   phase: CouponPhase;
-  /** Of the use. */
+  /** When the coupon was used. Shown on used coupons only. */
   time: string;
 }
 
-/** The picture, and over it the stamp of a coupon that cannot be used. */
+/** The picture. If the coupon cannot be used, a stamp over it says why. */
 export function DetailHeader({ url, phase, time }: DetailHeaderProps) {
   return (
     <View style={[styles.box, { backgroundColor: R.Colors.couponBgHolder }]}>

@@ -8,7 +8,7 @@ import { AppInput } from '#/uikit/fields/AppInput';
 import { Icon } from '#/uikit/text/Icon';
 
 interface HumanCodeSearchBarProps {
-  /** Nothing is drawn without it. */
+  /** If false, the bar is hidden. */
   enabled?: boolean;
   placeholder?: string;
   placeholderColor?: string;
@@ -19,11 +19,10 @@ interface HumanCodeSearchBarProps {
   buttonStyle?: StyleProp<ViewStyle>;
   buttonTextStyle?: StyleProp<TextStyle>;
   onSearchTextChange?: (text: string) => void;
-  /** Gets the text as it was typed, and nothing when there is none. */
   onSearchPress?: (text?: string) => void;
 }
 
-/** Where members type the code that unlocks a coupon. */
+/** A field for the code that unlocks a coupon. */
 export function HumanCodeSearchBar({ enabled = false, ...props }: HumanCodeSearchBarProps) {
   const [text, setText] = useState<string>();
   if (!enabled) return null;

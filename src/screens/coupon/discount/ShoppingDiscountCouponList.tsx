@@ -7,6 +7,7 @@ import { validateHumanCode } from '#/action/coupons/couponInfos';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { LongList } from '#/uikit/lists/LongList';
@@ -14,7 +15,7 @@ import { EmptyView } from '#/uikit/page/EmptyView';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
-import { type CouponStore, type ListedCoupon, Segment } from '../coupons';
+import { type CouponStore, type ListedCoupon, SegmentMode } from '../coupons';
 import { CouponItemView } from '../list/CouponItemView';
 import { couponIcon } from '../parts/CouponPicture';
 import type { ShoppingDiscountParameters } from '../routes';
@@ -22,7 +23,7 @@ import { discountCoupons, isUsable, toListed } from './discountCoupons';
 import { HumanCodeSearchBar } from './HumanCodeSearchBar';
 
 type ShoppingDiscountCouponListProps = ShoppingDiscountParameters & {
-  /** As a page it has all that in its route. */
+  /** As a page, the list gets its parameters from the route. */
   route?: { params?: ShoppingDiscountParameters };
 };
 
@@ -46,8 +47,8 @@ function useStoreInfo(storeId: string | undefined): CouponStore | undefined {
 }
 
 /**
- * The coupons of a store from which the member chooses one for an order in the online shop: in a popup, or with the
- * search for codes on a page of its own.
+ * The discount coupons of a store. The member chooses one for an order in the online shop. The list stands in a popup,
+ * or on a page of its own with a search for codes.
  */
 export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCouponListProps) {
   const input: ShoppingDiscountParameters = { ...route?.params, ...own };
@@ -62,7 +63,7 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
     () => discountCoupons(couponData, { storeInfo, displayUsage, unlockedIds, couponIds }),
     [couponData, storeInfo, displayUsage, unlockedIds, couponIds],
   );
-  const isPage = R.Layout.grusvelCoupon;
+  const isPage = couponLook().discountPicker === 'page';
 
   const choose = useCallback(
     (item: ListedCoupon) => {
@@ -85,7 +86,7 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
       <CouponItemView
         data={item}
         index={index}
-        mode={Segment.ALL}
+        mode={SegmentMode.ALL}
         changeCouponMode={changeCouponMode}
         onPress={press}
         onRedeemPress={choose}
@@ -108,7 +109,7 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
           data.filter(({ coupon }) => coupon.id === ids[0]),
           storeInfo,
         );
-        // One that is part of the order already has no place in the list.
+        // The index is -1 if the coupon is already part of the order.
         if (found)
           openDetail(
             found,

@@ -6,10 +6,10 @@ import type { CouponStore, ListedCoupon } from '../coupons';
 
 export interface DiscountFilter {
   storeInfo?: CouponStore;
-  /** Only coupons of this usage, and those that the member has unlocked. */
+  /** Only coupons with this usage, and those that the member unlocked by a code. */
   displayUsage?: string;
   unlockedIds: readonly string[];
-  /** Part of the order already. */
+  /** Coupons that are already part of the order. */
   couponIds?: readonly string[];
 }
 
@@ -18,7 +18,6 @@ export const toListed = (entries: readonly CouponClaimEntry[], storeInfo?: Coupo
 
 export const isUsable = ({ claimable }: CouponClaimEntry): boolean => Boolean(claimable.redeemRequirementsSatisfied);
 
-/** The coupons that the member can choose for an order. */
 export function discountCoupons(entries: readonly CouponClaimEntry[], filter: DiscountFilter): ListedCoupon[] {
   const { storeInfo, displayUsage, unlockedIds, couponIds = [] } = filter;
   const isOffered = ({ coupon }: CouponClaimEntry) =>

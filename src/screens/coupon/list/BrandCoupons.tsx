@@ -7,11 +7,11 @@ import type { BrandRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { ScrollSegment } from '#/uikit/segments/ScrollSegment';
 
-import { type CouponStore, Segment } from '../coupons';
+import { type CouponStore, SegmentMode } from '../coupons';
 import { useCouponFetch } from '../fetching';
 import { CouponList } from './CouponList';
 
-/** Those that some store of the brand takes; a coupon without stores is good everywhere. */
+/** The coupons that a store of the brand accepts. Coupons that name no stores are accepted everywhere. */
 export function couponsOfBrand(coupons: readonly CouponInfo[], brand?: Pick<BrandRecord, 'stores'>): CouponInfo[] {
   const ids = new Set(brand?.stores?.map(({ id }) => id));
   return coupons.filter(({ coupon: { storeInfos } }) => !storeInfos.length || storeInfos.some(({ id }) => ids.has(id)));
@@ -22,10 +22,10 @@ interface BrandCouponsProps {
   storeInfo?: CouponStore;
 }
 
-/** The coupons, a brand at a time. */
+/** Lists the coupons of one brand at a time. */
 export function BrandCoupons({ coupons, storeInfo }: BrandCouponsProps) {
   const brands = useAppSelector(({ store }) => store.brands);
-  const query = useCouponFetch(Segment.ALL, { store: storeInfo, isInFront: true, isEmpty: coupons.length === 0 });
+  const query = useCouponFetch(SegmentMode.ALL, { store: storeInfo, isInFront: true, isEmpty: coupons.length === 0 });
   const [selectedIndex, setSelectedIndex] = useState(0);
   const brand = brands[selectedIndex];
   const data = useMemo(() => couponsOfBrand(coupons, brand), [coupons, brand]);
@@ -47,7 +47,7 @@ export function BrandCoupons({ coupons, storeInfo }: BrandCouponsProps) {
         type={Layout.couponSegmentType}
       />
       <View style={[styles.page, shadow, { backgroundColor }]}>
-        <CouponList data={data} storeInfo={storeInfo} mode={Segment.ALL} query={query} />
+        <CouponList data={data} storeInfo={storeInfo} mode={SegmentMode.ALL} query={query} />
       </View>
     </View>
   );

@@ -2,24 +2,27 @@ import { saveHumanCodeCoupon } from '#/action/coupons/couponActions';
 import { validateHumanCode } from '#/action/coupons/couponInfos';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 
-import { type CouponStore, useCoupons } from '../coupons';
+import type { CouponStore } from '../coupons';
 import { HumanCodeSearchBar } from '../discount/HumanCodeSearchBar';
+import { useCoupons } from '../useCoupons';
 
-/** Unlocks coupons by a typed code, in the layout that has such. */
+/** Unlocks a coupon by its code and opens it. */
 export function CouponCodeSearch({ storeInfo }: { storeInfo?: CouponStore }) {
-  const { data, segmentMode, rootNavigation } = useCoupons();
+  const { data, controller } = useCoupons();
   const dispatch = useAppDispatch();
 
   const open = (couponIds: string[]) => {
     dispatch(saveHumanCodeCoupon(couponIds));
     const index = data.findIndex(({ couponId }) => couponId === couponIds[0]);
     const found = data[index];
-    // One whose conditions are not met yet is no part of the lists.
+    // The lists leave out coupons whose conditions are not met yet.
     if (!found) return Toast.show({ message: R.I18n.t('coupon_cannot_be_used') });
     const item = { ...found, storeInfo };
-    rootNavigation.navigate('HumanCodeCouponView', {
+    const { segmentMode } = controller.view;
+    controller.rootNavigation.navigate('HumanCodeCouponView', {
       initialName: 'detail',
       initialParams: { item, index, segmentMode },
     });
@@ -31,7 +34,7 @@ export function CouponCodeSearch({ storeInfo }: { storeInfo?: CouponStore }) {
   };
   return (
     <HumanCodeSearchBar
-      enabled={R.Layout.grusvelCoupon}
+      enabled={couponLook().hasCodeSearch}
       style={{ backgroundColor: R.Colors.searchCouponCodeView }}
       inputTextStyle={{ color: R.Colors.searchCouponCodeText }}
       onSearchPress={search}

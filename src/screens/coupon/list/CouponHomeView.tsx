@@ -5,7 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { Analytics } from '#/core/analytics/Analytics';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
+import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 import { type CarouselHandle, ReanimatedCarousel } from '#/uikit/carousel/ReanimatedCarousel';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
@@ -13,17 +15,19 @@ import { Segment as SegmentBar, type SegmentHandle } from '#/uikit/segments/Segm
 import { SearchButtonsView } from '#/uikit/stores/SearchButtonsView';
 import { AppText } from '#/uikit/text/AppText';
 
-import { type CouponStore, useCoupons } from '../coupons';
+import type { CouponStore } from '../coupons';
 import { useCouponFetch } from '../fetching';
 import { couponIcon } from '../parts/CouponPicture';
 import { CouponStoreHeader } from '../parts/CouponStoreHeader';
+import { useCoupons, useCouponView } from '../useCoupons';
 import { BrandCoupons } from './BrandCoupons';
 import { CouponCodeSearch } from './CouponCodeSearch';
 import { CouponList } from './CouponList';
 import { type CouponSegment, couponSegments, couponsOfStore } from './segments';
 
-function StoreGuidance() {
-  const { rootNavigation, ninjaCallback } = useCoupons();
+/** Asks the member to choose a favourite store first. */
+function NoFavorite() {
+  const { rootNavigation, ninjaCallback } = useCoupons().controller;
   return (
     <View style={styles.guidance}>
       <AppText
@@ -44,12 +48,13 @@ interface SegmentPageProps {
 
 function SegmentPage({ segment: { mode, coupons }, storeInfo, isInFront }: SegmentPageProps) {
   const query = useCouponFetch(mode, { store: storeInfo, isInFront, isEmpty: !coupons?.length });
-  return coupons ? <CouponList data={coupons} {...{ storeInfo, mode, query }} /> : <StoreGuidance />;
+  return coupons ? <CouponList data={coupons} {...{ storeInfo, mode, query }} /> : <NoFavorite />;
 }
 
-/** The bar of segments and their lists, of which the bar alone turns the pages. */
+/** The segments with their lists. Only the bar changes the segment: the lists cannot be swiped. */
 function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInfo?: CouponStore }) {
-  const { segmentMode, updateSegmentMode } = useCoupons();
+  const { controller } = useCoupons();
+  const segmentMode = useCouponView((view) => view.segmentMode);
   const bar = useRef<SegmentHandle>(null);
   const carousel = useRef<CarouselHandle>(null);
   const shown = useRef(segmentMode);
@@ -58,10 +63,10 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
     if (index === shown.current) return;
     shown.current = index;
     if (index === 1) Analytics.logEvent('open_coupon_history');
-    updateSegmentMode(index);
+    controller.updateSegmentMode(index);
   };
   useEffect(() => {
-    // After a use the history comes to the front by itself.
+    // The controller changes the segment too, such as to the history after a use.
     shown.current = segmentMode;
     bar.current?.update(segmentMode);
     carousel.current?.scrollTo({ index: segmentMode });
@@ -73,7 +78,8 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
     ),
     [storeInfo, segmentMode],
   );
-  const hasBar = segments.length > 1 || R.Layout.grusvelCoupon;
+  // The code search stands under the bar.
+  const hasBar = segments.length > 1 || couponLook().hasCodeSearch;
   return (
     <>
       {hasBar && segments.length > 0 && (
@@ -101,10 +107,19 @@ function Segments({ segments, storeInfo }: { segments: CouponSegment[]; storeInf
   );
 }
 
-/** What the member can use and what was used, of one store when the route names it. */
+/** The store that the route names, with its current settings. */
+function useListedStore(item: CouponStore | undefined): CouponStore | undefined {
+  const favorites = useAppSelector(listFavoriteStoreSelector);
+  return useMemo(() => {
+    const fresh = favorites.find(({ id, accountId }) => id === item?.id && accountId === item.accountId);
+    return item && { ...item, ...fresh };
+  }, [item, favorites]);
+}
+
+/** The member's coupons and their history. If the route names a store, only those of the store. */
 export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>) {
   const coupons = useCoupons();
-  const storeInfo = route.params?.item;
+  const storeInfo = useListedStore(route.params?.item);
   const data = useMemo(() => couponsOfStore(coupons.data, storeInfo?.id), [coupons.data, storeInfo?.id]);
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const canUseStores = useAppSelector(({ user }) => Boolean(user.accounts?.length && user.favoriteStores.length));
@@ -118,7 +133,7 @@ export function CouponHomeView({ route }: StackScreenProps<Routes, 'CouponList'>
     if (R.Layout.multiSegmentCouponList) {
       return isLoggedIn && <BrandCoupons coupons={data} storeInfo={storeInfo} />;
     }
-    // A store that takes no orders has no coupons for them.
+    // The segments are kinds of orders, and the store accepts none.
     if (segments.length === 0) return <EmptyView icon={couponIcon()} text={R.I18n.t('empty_coupon')} />;
     return <Segments segments={segments} storeInfo={storeInfo} />;
   };

@@ -10,28 +10,25 @@ import { R } from '#/resource/registry';
 import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 
-import { type CouponStore, type ListedCoupon, Segment, useCoupons } from '../coupons';
+import { type CouponStore, keyOfCoupon, type ListedCoupon, SegmentMode } from '../coupons';
 import { couponIcon } from '../parts/CouponPicture';
+import { useCoupons } from '../useCoupons';
 import { CouponItemView } from './CouponItemView';
 
 interface CouponListProps {
   data: readonly CouponInfo[];
   /** The store that the list is for. */
   storeInfo?: CouponStore;
-  /** Of the list: one of `Segment`. */
+  /** One of `SegmentMode`. */
   mode: number;
-  /** The fetch that brings them. */
+  /** The fetch of this list. */
   query: Fetch;
 }
 
-/** Tells the coupons apart in any list, across fetches. */
-const keyOf = ({ accountId, storeId, couponId, claimId, redeemId, expirationDate }: ListedCoupon): string =>
-  [accountId, storeId, couponId, claimId, redeemId, expirationDate?.getTime()].join(' ');
-
-/** Any number of coupons, from which the member opens or uses one. */
+/** A list from which the member opens or uses coupons. */
 export function CouponList({ data, storeInfo, mode, query }: CouponListProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
-  const { pressRedeem, orderViaApp } = useCoupons();
+  const { controller } = useCoupons();
   const products = useAppSelector(({ user }) => user.couponProductMapping);
   const rows = useMemo(
     () => data.map((info): ListedCoupon => ({ ...info, storeInfo, productInfo: products[info.couponId] })),
@@ -48,20 +45,20 @@ export function CouponList({ data, storeInfo, mode, query }: CouponListProps) {
         index={index}
         mode={mode}
         onPress={open}
-        onRedeemPress={pressRedeem}
-        onOrderPress={orderViaApp}
+        onRedeemPress={controller.pressRedeem}
+        onOrderPress={controller.orderViaApp}
       />
     ),
-    [mode, open, pressRedeem, orderViaApp],
+    [mode, open, controller],
   );
-  const icon = mode === Segment.HISTORY ? R.IconName.ic_coupon_history : couponIcon();
+  const icon = mode === SegmentMode.HISTORY ? R.IconName.ic_coupon_history : couponIcon();
   const text = R.I18n.t('empty_coupon') + R.I18n.t('pull_request_when_empty');
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.couponListBackground }]}>
       <FetchedList
         query={query}
         rows={rows}
-        keyOf={keyOf}
+        keyOf={keyOfCoupon}
         renderRow={renderRow}
         empty={<EmptyView icon={icon} text={text} />}
         contentContainerStyle={styles.content}

@@ -17,7 +17,7 @@ const CONTENT = 140;
 const STUB = 40;
 const holes = { cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2 };
 
-/** An upright ticket: its button is at the lower edge, and the picture ends on the perforation. */
+/** An upright ticket. Its button is at the lower edge, and its picture ends at the perforation. */
 export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemProps) {
   const { coupon } = data;
   const phase = phaseOf(data);

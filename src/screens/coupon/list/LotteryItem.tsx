@@ -19,7 +19,7 @@ import {
 
 const HEIGHT = 158;
 
-/** A coupon that is played for. */
+/** The ticket of a coupon with which the member plays in a lottery. */
 export function LotteryItem({ data, index = 0, onPress, onRedeemPress }: CouponItemProps) {
   const { coupon, redeemsLeft } = data;
   const { ic_available, ic_address_stroke } = R.IconName;

@@ -2,6 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
 import { Picture } from '#/platform/picture';
+import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
@@ -37,16 +38,16 @@ import {
 } from './itemParts';
 
 const STUB = 48;
-/** Of a used coupon. It reaches over the stub. */
+/** The stamp of a used coupon reaches over the stub. */
 const STAMP = 80;
 const USAGE_HEIGHT = 64;
-/** Of a list to choose from, which has margins. */
+/** Lists from which the member chooses a coupon have margins. */
 const PICKER_MARGINS = 32;
 
 function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
   const { coupon } = item;
   const { humanCode, subtitle } = coupon;
-  const { IconName, Layout } = R;
+  const { IconName } = R;
   const sub = { color: R.Colors.couponSub };
   if (isFreeShoppingOrderCoupon(coupon)) {
     return (
@@ -58,7 +59,7 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
   }
   const place = numberPlace();
   const ownStore = Icon.hasIcon(IconName.ic_coupon_store) ? IconName.ic_coupon_store : IconName.ic_address_stroke;
-  const isRedeemTime = phase === 'used' && !Layout.grusvelCoupon;
+  const isRedeemTime = phase === 'used' && !couponLook().isFlat;
   return (
     <>
       <ItemTitle text={coupon.title} />
@@ -84,7 +85,7 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
           </AppText>
         </ItemLine>
       ) : null}
-      {!Layout.couponStoreList && <StoreLine item={item} icon={ownStore} />}
+      {!R.Layout.couponStoreList && <StoreLine item={item} icon={ownStore} />}
     </>
   );
 }
@@ -140,11 +141,11 @@ function Stub({ item, phase, height, index, isPicker = false, onPress }: StubPro
   );
 }
 
-/** The usual ticket; in the layout with orders a flat one whose button begins an order. */
+/** The usual ticket. Its shape and its button depend on the edition's look. */
 export function TicketItem(props: CouponItemProps) {
   const { data, index = 0, changeCouponMode: isPicker, onPress, onRedeemPress, onOrderPress } = props;
   const phase = phaseOf(data);
-  const isFlat = R.Layout.grusvelCoupon;
+  const { isFlat, button } = couponLook();
   const { width } = useWindowDimensions();
   const height = Math.round(ticketHeight(data) * useTicketScale());
   const { white, couponRedeemBgEnable, couponRedeemBgDisable } = R.Colors;
@@ -172,7 +173,7 @@ export function TicketItem(props: CouponItemProps) {
               <Info item={data} phase={phase} />
             </View>
           </PressArea>
-          {isFlat && !isPicker && (
+          {button === 'order' && !isPicker && (
             <OrderButton
               state={orderButton(data.coupon.displayUsage, data.storeInfo)}
               onPress={() => onOrderPress?.(data)}

@@ -13,12 +13,12 @@ import { CouponPicture } from '../parts/CouponPicture';
 
 export interface CouponItemProps {
   data: ListedCoupon;
-  /** Of the list: one of `Segment`. */
+  /** Of the list. One of `SegmentMode`. */
   mode: number;
   index?: number;
-  /** The list is there to choose a coupon from: its button chooses too. */
+  /** The member chooses a coupon for an order. The ticket's button then chooses the coupon too. */
   changeCouponMode?: boolean;
-  /** These stay the same functions, or the ticket is drawn anew. */
+  // Tickets are memoized, so pass the same functions at each render.
   onPress: (item: ListedCoupon, index: number) => void;
   onRedeemPress?: (item: ListedCoupon) => void;
   onOrderPress?: (item: ListedCoupon) => void;
@@ -27,7 +27,7 @@ export interface CouponItemProps {
 /** Tickets grow with the member's text size, as their texts do. */
 export const useTicketScale = (): number => Math.max(1, useTextScale());
 
-/** In view identifiers; the spelling is the one that testers know. */
+/** Part of test ids. Testers' tools depend on this spelling. */
 export const stateWord: { [Phase in CouponPhase]: string } = {
   usable: 'normal',
   unavailable: 'notvailable',
@@ -35,7 +35,7 @@ export const stateWord: { [Phase in CouponPhase]: string } = {
   expired: 'used',
 };
 
-/** Says by a stamp over the picture why the coupon cannot be used. */
+/** The picture. If the coupon cannot be used, a stamp over it says why. */
 export function ItemPicture({ item, phase }: { item: CouponInfo; phase: CouponPhase }) {
   const { ic_coupon_expired, ic_ribbon_not_available } = R.IconName;
   const isStamped = phase === 'expired' || phase === 'unavailable';
@@ -76,7 +76,7 @@ export function ItemLine({ icon, children }: { icon?: string; children: ReactNod
   );
 }
 
-/** When the coupon can be used, or was. On narrow phones a period takes two lines, and no date is broken. */
+/** When the coupon can be used or was used. On narrow phones, a period breaks between its dates. */
 export const timeText = ({ timeStrings }: CouponInfo): string =>
   R.Dimens.isSmallWidth ? timeStrings.replace(/(.)〜(?=.)/, '$1〜\n') : timeStrings;
 
@@ -105,13 +105,13 @@ export function UsesLeft({ value = 0 }: { value?: number }) {
 
 const MARGIN = 8;
 
-/** A column one character wide. */
+/** A text written from top to bottom. */
 export function UprightText({ text, color, height }: { text: string; color: string; height: number }) {
   const letters = [...text];
   const lineHeight = Math.min(18, Math.floor((height - MARGIN) / Math.max(1, letters.length)));
   const fontSize = Math.min(16, lineHeight);
   const look = { color, fontFamily: R.Fonts.fontButtonRedeem, fontSize, lineHeight };
-  // Line breaks would make words of the letters: a text that no longer is what the button is called.
+  // A single text with line breaks would not match the button's label.
   return (
     <View aria-hidden>
       {letters.map((letter, index) => (
@@ -121,7 +121,7 @@ export function UprightText({ text, color, height }: { text: string; color: stri
   );
 }
 
-/** Of browsers, which elsewhere break the words of texts that are cut. */
+/** Browsers would otherwise break words in texts with a limited number of lines. */
 const wholeWords = { wordBreak: 'auto-phrase' } as object;
 
 const styles = StyleSheet.create({

@@ -1,14 +1,15 @@
 import type { CouponInfo } from '#/database/records/coupon';
+import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-import { type CouponStore, Segment } from '../coupons';
+import { type CouponStore, SegmentMode } from '../coupons';
 
 export interface CouponSegment {
   title: LocaleKey;
-  /** What kind of list it is: one of `Segment`. */
+  /** One of `SegmentMode`. Delivery and take-away both list usable coupons: ALL. */
   mode: number;
-  /** Nothing when the member has to choose a store first. */
+  /** Undefined if the member must choose a favourite store first. */
   coupons?: CouponInfo[];
 }
 
@@ -18,16 +19,16 @@ export interface SegmentFacts {
   storeInfo?: CouponStore;
   /** The member has accounts and favourite stores. */
   canUseStores: boolean;
-  /** Coupons whose code the member has typed. */
+  /** Coupons that the member unlocked by typing a code. */
   unlockedIds: readonly string[];
 }
 
-/** The lists that stand side by side, each with its place in the bar above them. */
+/** The segments in the order of the bar above the lists. */
 export function couponSegments({ data, history, storeInfo, canUseStores, unlockedIds }: SegmentFacts): CouponSegment[] {
-  if (!R.Layout.grusvelCoupon) {
-    const all: CouponSegment = { title: 'all_coupons', mode: Segment.ALL, coupons: data };
+  if (couponLook().hasHistory) {
+    const all: CouponSegment = { title: 'all_coupons', mode: SegmentMode.ALL, coupons: data };
     return R.Constants.fetchCouponsHistory
-      ? [all, { title: 'history', mode: Segment.HISTORY, coupons: history }]
+      ? [all, { title: 'history', mode: SegmentMode.HISTORY, coupons: history }]
       : [all];
   }
   const unlocked = new Set(unlockedIds);
@@ -40,15 +41,15 @@ export function couponSegments({ data, history, storeInfo, canUseStores, unlocke
       : undefined;
   const segments: CouponSegment[] = [];
   if (storeInfo?.systemSettingEnableDelivery) {
-    segments.push({ title: 'coupon_delivery', mode: Segment.ALL, coupons: ofUsage('DELIVERY') });
+    segments.push({ title: 'coupon_delivery', mode: SegmentMode.ALL, coupons: ofUsage('DELIVERY') });
   }
   if (storeInfo?.systemSettingEnableTakeout) {
-    segments.push({ title: 'coupon_take_away', mode: Segment.ALL, coupons: ofUsage('TAKE_OUT') });
+    segments.push({ title: 'coupon_take_away', mode: SegmentMode.ALL, coupons: ofUsage('TAKE_OUT') });
   }
   return segments;
 }
 
-/** Those fetched for the store; else, of the account's own, those that it takes. */
+/** The coupons that were fetched for the store. If there are none, those of the whole account that the store accepts. */
 export function couponsOfStore(data: CouponInfo[], storeId: string | undefined): CouponInfo[] {
   if (!storeId) return data;
   const fetched = data.filter((coupon) => coupon.storeId === storeId);

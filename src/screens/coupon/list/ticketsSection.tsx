@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
 
-import { type ListedCoupon, Segment } from '../coupons';
+import { type ListedCoupon, SegmentMode } from '../coupons';
 import { RedeemTicket } from '../redeem/RedeemTicket';
 import { UsedCodeCard } from '../redeem/UsedCodeCard';
 import { CouponItemView } from './CouponItemView';
@@ -72,7 +72,7 @@ export const couponTicketsSection: GallerySection = {
           <CouponItemView
             data={data}
             index={index}
-            mode={data.expired === undefined ? Segment.ALL : Segment.HISTORY}
+            mode={data.expired === undefined ? SegmentMode.ALL : SegmentMode.HISTORY}
             onPress={nothing}
           />
         </State>

@@ -11,12 +11,12 @@ import { AppText } from '#/uikit/text/AppText';
 import { CouponPicture } from '../parts/CouponPicture';
 
 interface LotteryRewardProps {
-  /** Opens the popup. */
+  /** The popup is open while there is a coupon. */
   coupon: Pick<CouponRow, 'title' | 'mediaURL'> | undefined;
   onClose: () => void;
 }
 
-/** Shows the member the coupon that the draw has brought. */
+/** Shows the coupon that the member has won. */
 export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
   const { isRatioEqualOrSmallerThanNormal: isLow, isLongDevice, MAX_WIDTH } = R.Dimens;
   const { top, bottom } = useInsets();
@@ -51,7 +51,7 @@ export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
 const styles = StyleSheet.create({
   backdrop: { alignItems: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)', flex: 1, justifyContent: 'center' },
   panel: { borderRadius: 10, maxHeight: '100%', overflow: 'hidden' },
-  // With large letters it is longer than a small phone.
+  // With large text, the content is higher than a small phone.
   scroll: { flexGrow: 0 },
   content: { padding: 16, paddingTop: 56 },
   close: { position: 'absolute', right: 12, top: 12 },

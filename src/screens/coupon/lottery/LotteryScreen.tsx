@@ -12,11 +12,12 @@ import { Page } from '#/uikit/page/Page';
 import { LotteryReward } from './LotteryReward';
 import { useDraw } from './useDraw';
 
+/** For the popup to close before the page does. */
 const CLOSING_TIME = 200;
-/** The prize is shown in any case, also when the machine cannot. */
+/** After this time, the prize is shown even if the animation has not ended. */
 const LONGEST_OPENING = 6000;
 
-/** Where a lottery coupon is played. */
+/** Draws the prize of a lottery coupon. */
 export function LotteryScreen({ route, navigation }: StackScreenProps<Routes, 'LotteryScreen'>) {
   const { draw, play } = useDraw(route.params);
   const { phase } = draw;

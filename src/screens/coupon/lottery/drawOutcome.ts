@@ -1,9 +1,9 @@
 import type { CouponUsageDetails } from '#/core/api/types/coupon';
 
-/** 'none': there was nothing to draw for, and the coupon can be played again. */
+/** 'none': there was no draw, and the member can play again. */
 export type DrawOutcome = 'won' | 'lost' | 'none';
 
-/** Platforms that know lost draws say so in words; a plain false is no draw at all. */
+/** Platforms on which draws can be lost send `win` as a text. A boolean false means that there was no draw. */
 export function drawOutcome({ win }: CouponUsageDetails, canBeLost: boolean): DrawOutcome {
   if (!win) return 'none';
   return !canBeLost || String(win) === 'true' ? 'won' : 'lost';

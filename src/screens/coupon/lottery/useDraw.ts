@@ -13,22 +13,22 @@ import { R } from '#/resource/registry';
 
 import { drawOutcome } from './drawOutcome';
 
-/** For the machine to be seen at work, however fast the platform is. */
+/** The animation runs at least this long, even if the platform answers sooner. */
 const SHORTEST_DRAW = 1000;
-/** The prize is looked for when the coupons have come anew, or when they surely will not. */
+/** After this time, the hook stops waiting for the coupon list that contains the prize. */
 const LONGEST_FETCH = 15_000;
 /** For the member to read why there was no draw. */
 const READING_TIME = 2000;
 
 type Draw =
   | { phase: 'ready' | 'drawing' | 'lost' }
-  /** Without a coupon when the lists did not bring it. */
+  /** `coupon` is undefined if the prize did not arrive with the coupons. */
   | { phase: 'won'; coupon?: CouponRow };
 
 const findPrize = (couponId?: string): CouponRow | undefined =>
   Database.getCoupons().find((row) => row.couponId === couponId)?.coupon ?? undefined;
 
-/** Resolves when the stored coupons are other ones. */
+/** Resolves when the stored coupons change. */
 const nextCoupons = (): Promise<void> => {
   const { read, subscribe } = Database.watchCoupons();
   const before = read();
@@ -51,7 +51,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
   const bottomAlert = useBottomAlert();
   const { couponId } = lotteryItem;
 
-  /** The answer may come when the member has left: then the lists alone say what came of it. */
+  /** If the member has left the page, they see the outcome in the coupon lists. */
   const alert: typeof bottomAlert = (key) => navigation.isFocused() && bottomAlert(key);
 
   const show = (next: Draw) => {

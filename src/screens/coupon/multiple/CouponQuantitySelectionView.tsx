@@ -54,7 +54,7 @@ function Disc({ quantity }: { quantity: number }) {
   );
 }
 
-/** How many uses of the coupon the member wants to spend at once. */
+/** Asks how many uses of the coupon to spend at once. */
 export function CouponQuantitySelectionView() {
   const usage = useContext(CouponMultipleUsageContext);
   const [quantity, setQuantity] = useState(0);

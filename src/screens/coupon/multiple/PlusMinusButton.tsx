@@ -10,7 +10,6 @@ interface PlusMinusButtonProps {
   onPress: () => void;
 }
 
-/** One more, or one less. */
 export function PlusMinusButton({ sign, label, disabled, onPress }: PlusMinusButtonProps) {
   const color = { backgroundColor: disabled ? R.Colors.grey : R.Colors.primary };
   return (

@@ -13,7 +13,7 @@ import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { CouponQuantitySelectionView } from './CouponQuantitySelectionView';
 
-/** For the coupon's lists to stand as they will be seen. */
+/** Lets the coupon screens finish drawing before the flow closes over them. */
 const CLOSING_TIME = 100;
 
 const screens = (): Screens => ({
@@ -21,7 +21,7 @@ const screens = (): Screens => ({
   QuantitySelection: { screen: CouponQuantitySelectionView },
 });
 
-/** Several uses of one coupon at once. */
+/** Uses one coupon several times at once. */
 export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Routes, 'UseCouponMultipleFlow'>) {
   const { coupon, redeemCouponAction } = route.params;
   const [isBusy, setBusy] = useState(false);
@@ -31,7 +31,7 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
   const end = () => {
     isRedeeming.current = false;
     setBusy(false);
-    // The member may have gone on to another page.
+    // The member may have opened another page meanwhile.
     if (navigation.isFocused()) {
       navigation.dispatch({ ...StackActions.popToTop(), target: navigation.getState().key });
     }

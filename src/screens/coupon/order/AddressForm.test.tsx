@@ -18,7 +18,7 @@ function Form({ onError }: { onError: (key: string) => void }) {
   );
 }
 
-/** The form, and lookups that are answered when the test says so. */
+/** Renders the form. The test itself answers the lookups. */
 function open() {
   const answers: { resolve: (reply: object) => void; reject: (error: unknown) => void }[] = [];
   const lookUp = jest.fn(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
@@ -35,7 +35,7 @@ function open() {
   return { answers, lookUp, onError, input, type, press: () => fireEvent.click(getByTestId('btn_look_up_address')) };
 }
 
-test('a postcode brings its address, over what was typed', async () => {
+test('the address of a postcode replaces what was typed', async () => {
   const { answers, lookUp, input, type, press } = open();
   press();
   fireEvent.change(input('addressLine2'), { target: { value: 'typed' } });
@@ -46,7 +46,7 @@ test('a postcode brings its address, over what was typed', async () => {
   expect([input('addressLine1').value, input('addressLine2').value]).toEqual(['東京都', '渋谷区']);
 });
 
-test('the address of a postcode that has changed meanwhile is dropped, and so is its failure', async () => {
+test('after a change of the postcode, the answer or failure of the old lookup is dropped', async () => {
   const { answers, onError, input, type, press } = open();
   type('1500001');
   press();

@@ -9,17 +9,16 @@ import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput, type AppInputHandle, type AppInputProps } from '#/uikit/fields/AppInput';
 import { AppText } from '#/uikit/text/AppText';
 
-import { isWholePostcode, linesOf, toPostcode, type TypedAddress } from './address';
+import { isWholePostcode, placeLines, toPostcode, type TypedAddress } from './address';
 import { StepLabel } from './OrderStep';
 
 interface AddressFormProps {
   address: TypedAddress;
   onChange: (change: Partial<TypedAddress>) => void;
-  /** Gets the key of a text. */
   onError: (key: LocaleKey) => void;
 }
 
-/** Fills in the address of the postcode. One that comes when the field has another by then is not wanted any more. */
+/** Fills in the address of the postcode. Drops the answer if the member has changed the postcode meanwhile. */
 function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps) {
   const { getState } = useAppStore();
   const [isLookingUp, setLookingUp] = useState(false);
@@ -40,7 +39,7 @@ function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps
     setLookingUp(true);
     try {
       const { status, prefecture = '', address = '' } = await ApiService.getAddressByZipcode(zipCode);
-      if (status === 0 && wanted.current === zipCode) onChange(linesOf(prefecture, address));
+      if (status === 0 && wanted.current === zipCode) onChange(placeLines(prefecture, address));
     } catch {
       if (wanted.current === zipCode) onError('error_has_occurred');
     }
@@ -49,7 +48,7 @@ function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps
   return { isLookingUp, lookUp };
 }
 
-/** An address in Japan, with whom to ask for there. */
+/** The fields of an address in Japan, with the recipient's name. */
 export function AddressForm(props: AddressFormProps) {
   const { address, onChange } = props;
   const { isLookingUp, lookUp } = useLookUp(props);

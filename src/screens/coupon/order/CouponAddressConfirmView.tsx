@@ -10,7 +10,7 @@ import { OrderPanel } from './OrderPanel';
 import { deliveryOrder } from './orders';
 import { OrderStep, StepLabel } from './OrderStep';
 
-/** What goes where, for a last look before it is ordered. */
+/** Shows the goods and the address before the member orders. */
 export function CouponAddressConfirmView({ route }: StackScreenProps<Routes, 'CouponAddressConfirm'>) {
   const { coupon, choice, place } = useOrderFlow();
   useWayForNotifications();

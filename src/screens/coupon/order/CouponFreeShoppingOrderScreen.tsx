@@ -11,8 +11,8 @@ import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
-import { CouponsContext } from '../coupons';
-import { closeOrder } from './closeOrder';
+import { CouponsContext } from '../useCoupons';
+import { leaveOrder } from './leaveOrder';
 import { type OrderFlow, OrderFlowContext } from './orderFlow';
 import type { OrderChoice } from './orders';
 import { orderSteps } from './orderSteps';
@@ -22,13 +22,14 @@ import { usePlaceOrder } from './usePlaceOrder';
 
 type Props = StackScreenProps<Routes, 'CouponFreeShoppingOrder' | 'RewardUsageFreeShoppingOrder'>;
 
-/** The order of goods that a coupon pays for. The bar above it has the title. */
+/** The order of goods that a coupon pays for. */
 export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
   const { coupon, isInRewardFlow = false } = route.params;
-  const coupons = useContext(CouponsContext);
+  // The reward pages, which open this screen too, have no controller.
+  const controller = useContext(CouponsContext)?.controller;
   const canBePickedUp = useAppSelector(({ shopping }) => offersPickUp(shopping.shoppingStoreSettings));
   const alert = useRef<NinjaViewHandle>(null);
-  // The pages stay as they are once the member has begun.
+  // New store settings must not change the pages while the member orders.
   const [steps] = useState(() => orderSteps(coupon, canBePickedUp));
 
   const [base] = useState(() => ({
@@ -36,16 +37,16 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
     choice: {} as OrderChoice,
     toastError: (text: string) => (alert.current ? alert.current.summon(true, text) : Toast.show({ message: text })),
     cancel: () => navigation.goBack(),
-    close: () => closeOrder(navigation, route.key, coupons && (() => coupons.rootNavigation.popToTop())),
+    close: () => leaveOrder(navigation, route.key, controller && (() => controller.rootNavigation.popToTop())),
   }));
-  // An order whose answer was lost has come to light: from here it would be made once more.
+  // An earlier order without an answer turns out to be placed: the member must not order again.
   useEffect(
     () => settledUses.add((couponIds) => void (couponIds.includes(coupon.couponId) && base.close())),
     [base, coupon.couponId],
   );
   const { isSending, placed, place } = usePlaceOrder({
     ...base,
-    refreshCoupon: coupons?.refreshCoupon,
+    refreshCoupon: controller?.refreshCoupon,
     isInRewardFlow,
   });
   const [flow] = useState<OrderFlow>(() => ({ ...base, place }));

@@ -4,12 +4,12 @@ import { useState } from 'react';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
-import { emptyAddress, isComplete } from './address';
+import { emptyAddress, isWholeAddress } from './address';
 import { AddressForm } from './AddressForm';
 import { useOrderFlow } from './orderFlow';
 import { OrderStep } from './OrderStep';
 
-/** Where the goods go to. */
+/** Asks for the address of a delivery. */
 export function CouponInputAddressView({ route, navigation }: StackScreenProps<Routes, 'CouponInputAddress'>) {
   const { choice, toastError } = useOrderFlow();
   const [address, setAddress] = useState(emptyAddress);
@@ -20,7 +20,7 @@ export function CouponInputAddressView({ route, navigation }: StackScreenProps<R
   return (
     <OrderStep
       guide={route.params?.label ?? R.I18n.t('coupon_input_address_guide')}
-      disabled={!isComplete(address)}
+      disabled={!isWholeAddress(address)}
       onForward={goOn}
     >
       <AddressForm

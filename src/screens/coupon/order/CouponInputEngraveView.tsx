@@ -31,7 +31,7 @@ function NameField({ label, placeholder, name, onChange, testID }: NameFieldProp
   );
 }
 
-/** The name for the engraver. It is typed twice, since it cannot be changed afterwards. */
+/** Asks twice for the name to engrave, because it cannot be changed afterwards. */
 export function CouponInputEngraveView({ navigation }: StackScreenProps<Routes, 'CouponInputEngrave'>) {
   const { choice, cancel } = useOrderFlow();
   const [name, setName] = useState('');

@@ -7,7 +7,7 @@ import { useOrderFlow } from './orderFlow';
 import { OrderPanel } from './OrderPanel';
 import { OrderStep } from './OrderStep';
 
-/** Shows the name once more before it is ordered. */
+/** Shows the name to engrave again. */
 export function CouponSelectDeliveryTypeView({ navigation }: StackScreenProps<Routes, 'CouponSelectDeliveryType'>) {
   const { choice } = useOrderFlow();
   return (

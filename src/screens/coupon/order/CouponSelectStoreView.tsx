@@ -11,7 +11,7 @@ import { OrderStep } from './OrderStep';
 import { handsOutGoods } from './pickUpStores';
 import { StoreTable } from './StoreTable';
 
-/** Where the goods are picked up. */
+/** Asks for the store where the member picks up the goods. */
 export function CouponSelectStoreView({ navigation }: StackScreenProps<Routes, 'CouponStoreSelect'>) {
   const { choice } = useOrderFlow();
   const stores = useAppSelector(({ store }) => store.stores);

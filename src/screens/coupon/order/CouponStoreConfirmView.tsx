@@ -5,7 +5,7 @@ import { OrderPanel } from './OrderPanel';
 import { pickUpOrder } from './orders';
 import { OrderStep } from './OrderStep';
 
-/** What is picked up where, for a last look before it is ordered. */
+/** Shows the goods and the store before the member orders. */
 export function CouponStoreConfirmView() {
   const { coupon, choice, place } = useOrderFlow();
   useWayForNotifications();

@@ -29,7 +29,7 @@ function WayTile({ text, icon, isChosen, onPress }: WayTileProps) {
       aria-checked={isChosen}
       testID={text}
       onPress={onPress}
-      // The wider frame takes its room from the inside, or the tile would jump.
+      // The padding makes up for the wider border. Otherwise the tile would jump.
       style={[styles.tile, { borderColor: color, borderWidth: isChosen ? 2 : 1, padding: isChosen ? 7 : 8 }]}
     >
       <Icon name={R.IconName[icon]} size={32} color={color} />
@@ -38,7 +38,7 @@ function WayTile({ text, icon, isChosen, onPress }: WayTileProps) {
   );
 }
 
-/** Whether the goods are picked up or sent. */
+/** Asks whether to pick up the goods or to have them sent. */
 export function CouponUsageTypeSelectionView({ navigation }: StackScreenProps<Routes, 'CouponUsageTypeSelect'>) {
   const [chosen, setChosen] = useState<Way>();
   return (

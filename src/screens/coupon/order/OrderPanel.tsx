@@ -6,7 +6,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { StepLabel } from './OrderStep';
 
-/** Something that the member has chosen, under its label. */
+/** A choice of the member with its label. */
 export function OrderPanel({ label, text }: { label: string; text?: string }) {
   return (
     <View>

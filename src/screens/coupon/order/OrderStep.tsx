@@ -9,19 +9,18 @@ import { AppText } from '#/uikit/text/AppText';
 
 interface OrderStepProps {
   guide?: string;
-  /** "Next" unless given. */
   forwardTitle?: string;
   onForward: () => void;
   disabled?: boolean;
-  /** "Back" unless given, which leads to the step before, or out of the order from its first. */
   backTitle?: string;
+  /** By default, returns to the step before. From the first step, it leaves the order. */
   onBack?: () => void;
-  /** Off for a step whose list scrolls by itself. */
+  /** False for a step with a list that scrolls by itself. */
   scrolls?: boolean;
   children?: ReactNode;
 }
 
-/** A page of an order: what is asked, and the way back and forward beneath it. */
+/** A page of an order, with buttons to the step before and the next one. */
 export function OrderStep(props: OrderStepProps) {
   const { guide, onForward, disabled = false, scrolls = true, children } = props;
   const { forwardTitle = R.I18n.t('next'), backTitle = R.I18n.t('back') } = props;
@@ -57,7 +56,7 @@ export function OrderStep(props: OrderStepProps) {
   );
 }
 
-/** What the texts above a field or a panel look like. */
+/** The label of a field or a panel. */
 export function StepLabel({ text }: { text: string }) {
   return <AppText style={[styles.label, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]} text={text} />;
 }

@@ -9,14 +9,14 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface OrderTongPopupProps {
   visible: boolean;
-  /** Its own button alone closes it: the member is to read it. */
+  /** Called only by the close button. Nothing else closes the popup, so that the member reads it. */
   onClosePress: () => void;
   title?: string;
   showImage?: boolean;
   imageUrl?: string;
 }
 
-/** Tells that an order was taken. */
+/** Confirms an order. */
 export function OrderTongPopup(props: OrderTongPopupProps) {
   const { visible, onClosePress, title = R.I18n.t('popup_order_tong_content'), showImage = true, imageUrl } = props;
   const hasImage = showImage && Boolean(imageUrl);
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     padding: 32,
   },
   box: { backgroundColor: 'white', borderRadius: 16, maxHeight: '100%', overflow: 'hidden', width: '100%' },
-  // With large letters it is longer than a small phone, and its button must stay on the screen.
+  // With large text, the content is higher than a small phone. The close button must stay visible.
   scroll: { flexGrow: 0 },
   content: { alignItems: 'center', gap: 64, paddingHorizontal: 16, paddingVertical: 64 },
   close: { borderRadius: 16, height: 32, position: 'absolute', right: 12, top: 12, width: 32 },

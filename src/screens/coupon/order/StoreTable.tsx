@@ -15,7 +15,7 @@ interface StoreTableProps {
 
 const keyOf = ({ id }: StoreRecord) => id;
 
-/** Stores by name, and above them the one that was chosen. */
+/** A list of stores with the chosen one above it. */
 export function StoreTable({ stores, onSelectedStore, style }: StoreTableProps) {
   const [chosen, setChosen] = useState<StoreRecord>();
   const renderRow = useCallback(

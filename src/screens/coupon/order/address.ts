@@ -11,7 +11,7 @@ export const emptyAddress: TypedAddress = {
   phone1: '',
 };
 
-/** Digits as the keyboard gives them, as a postcode is written: 150-0001. */
+/** Formats what the member types as a postcode: 150-0001. */
 export function toPostcode(typed: string): string {
   const digits = digitsOf(typed).slice(0, 7);
   return digits.length > 3 ? `${digits.slice(0, 3)}-${digits.slice(3)}` : digits;
@@ -19,12 +19,12 @@ export function toPostcode(typed: string): string {
 
 export const isWholePostcode = (postcode: string): boolean => postcode.replaceAll('-', '').length === 7;
 
-/** What a postcode stands for. The platform may name the prefecture once more in the rest. */
-export const linesOf = (prefecture: string, rest: string): Pick<TypedAddress, 'addressLine1' | 'addressLine2'> => ({
+/** The address lines of a postcode's place. `rest` may begin with the prefecture again. */
+export const placeLines = (prefecture: string, rest: string): Pick<TypedAddress, 'addressLine1' | 'addressLine2'> => ({
   addressLine1: prefecture,
   addressLine2: rest.startsWith(prefecture) ? rest.slice(prefecture.length) : rest,
 });
 
-/** Enough to send something there; the phone number is the member's choice. */
-export const isComplete = ({ phone1: _optional, ...needed }: TypedAddress): boolean =>
+/** Only the phone number is optional. */
+export const isWholeAddress = ({ phone1: _optional, ...needed }: TypedAddress): boolean =>
   Object.values(needed).every((text) => text !== '');

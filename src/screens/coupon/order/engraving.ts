@@ -1,13 +1,13 @@
-/** What the engraver has no type for, and all that is not a whole character. */
+/** Characters that cannot be engraved, and halves of characters. */
 const UNKNOWN = /[^\p{L}\p{N}\p{P}\p{Z}\n$^★☆☻♡♥]/gu;
 
-/** In units of UTF-16: a rare character counts for two. */
+/** In UTF-16 units: rare characters count as two. */
 const LONGEST = 7;
 
 const withoutUnknown = (text: string): string => text.replace(UNKNOWN, '');
 
-/** What stays in the field of what was typed. */
+/** The part of the typed text that the field keeps. */
 export const engravable = (typed: string): string => withoutUnknown(typed).slice(0, LONGEST);
 
-/** The name as it is ordered: the field's last character may have been cut in the middle. */
+/** The name to order. Drops the last character if the field's limit has cut it in half. */
 export const engravedName = withoutUnknown;

@@ -7,18 +7,18 @@ import type { RootState } from '#/store/slices/slices';
 import type { ListedCoupon } from '../coupons';
 import type { OrderChoice } from './orders';
 
-/** What the pages of an order share. */
+/** What the pages of an order of goods share. */
 export interface OrderFlow {
   coupon: ListedCoupon;
-  /** What the member has chosen so far. The pages write it when they are left, and nothing is drawn for it. */
+  /** The member's choices so far. Each page adds its own in place, which renders nothing again. */
   choice: OrderChoice;
-  /** Shows a finished text in the flow's bottom alert. */
+  /** Shows the text in the flow's bottom alert. */
   toastError: (text: string) => void;
-  /** Places the order that follows from the state, and tells the member how it went. */
-  place: (order: (state: RootState, coupon: ListedCoupon, choice: OrderChoice) => CouponOrder) => void;
-  /** Leaves the whole flow for the page before it. */
+  /** Places the order that `makeOrder` returns, and tells the member the outcome. */
+  place: (makeOrder: (state: RootState, coupon: ListedCoupon, choice: OrderChoice) => CouponOrder) => void;
+  /** Goes back to the page before the flow. */
   cancel: () => void;
-  /** Leaves it for the list that it was begun from. */
+  /** Goes back to the list of coupons or rewards. */
   close: () => void;
 }
 
@@ -30,7 +30,7 @@ export function useOrderFlow(): OrderFlow {
   return flow;
 }
 
-/** A notification that the member has tapped leads away from the last page of the order. */
+/** Closes the order when the member taps a notification, so that its target becomes visible. */
 export function useWayForNotifications(): void {
   const { close } = useOrderFlow();
   const isTapped = useAppSelector(({ notification }) => notification.openedFromTray);

@@ -11,7 +11,7 @@ import { CouponSelectStoreView } from './CouponSelectStoreView';
 import { CouponStoreConfirmView } from './CouponStoreConfirmView';
 import { CouponUsageTypeSelectionView } from './CouponUsageTypeSelectionView';
 
-/** The pages of the order; it begins with the first. */
+/** The pages of the order. The first one opens first. */
 export function orderSteps({ coupon }: CouponInfo, canBePickedUp: boolean): Screens {
   const address = {
     screen: CouponInputAddressView,

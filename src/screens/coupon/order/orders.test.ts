@@ -1,7 +1,7 @@
 import type { Product } from '#/core/api/types/shopping';
 
 import type { ListedCoupon } from '../coupons';
-import { emptyAddress, isComplete, isWholePostcode, toPostcode } from './address';
+import { emptyAddress, isWholeAddress, isWholePostcode, toPostcode } from './address';
 import { engravable, engravedName } from './engraving';
 import { deliveryOrder, pickUpOrder } from './orders';
 import { handsOutGoods, offersPickUp } from './pickUpStores';
@@ -41,15 +41,15 @@ test('a coupon pays from its own account; a pick-up names its store and leaves t
 test.each([
   ['abcdefgh', 'abcdefg'],
   ['は😀な￥+', 'はな'],
-  // A voiced sound mark that was typed by itself.
+  // A voiced sound mark as a character of its own.
   ['か\u3099', 'か'],
   ['★☆☻♡♥$^', '★☆☻♡♥$^'],
   ['ー、。〜「', 'ー、。〜「'],
-])('of %s the engraver can do %s', (typed, kept) => {
+])('of the typed name %s, %s can be engraved', (typed, kept) => {
   expect(engravable(typed)).toBe(kept);
 });
 
-test('no half of a character is engraved', () => {
+test('a character that was cut in half is not engraved', () => {
   const cut = engravable('abcdef𠮷');
   expect(cut).toHaveLength(7);
   expect(engravedName(cut)).toBe('abcdef');
@@ -75,11 +75,11 @@ test('only the phone number may be missing from an address', () => {
     addressLine2: '渋谷区',
     givenName: '花子',
   };
-  expect(isComplete(address)).toBe(true);
-  expect(isComplete({ ...address, phone1: '090', addressLine2: '' })).toBe(false);
+  expect(isWholeAddress(address)).toBe(true);
+  expect(isWholeAddress({ ...address, phone1: '090', addressLine2: '' })).toBe(false);
 });
 
-test('a store hands out goods only when it says so for coupons', () => {
+test('goods can be picked up only at stores that offer it for coupons', () => {
   const pickUp = ['PICK_UP'];
   const settings = [
     { storeId: 'a', enabledShoppingTypes: [{ integrationKey: 'TAKE_OUT', enabledFulfillmentTypes: pickUp }] },

@@ -4,10 +4,10 @@ import type { CouponInfo } from '#/database/records/coupon';
 import type { RootState } from '#/store/slices/slices';
 
 export interface OrderChoice {
-  /** The name to be engraved. */
+  /** The name to engrave. */
   input?: string;
   deliveryAddress?: OrderAddress;
-  /** Where the goods are picked up. */
+  /** Where the member picks up the goods. */
   store?: { id: string; namePublic?: string };
 }
 
@@ -20,7 +20,7 @@ function common({ user, store }: Held, { accountId, couponId, coupon }: CouponIn
     product,
     order: {
       retailerId: firstRetailerId({ store }) ?? '',
-      // Lists hold the coupons of all of the member's accounts.
+      // The coupon may belong to another of the member's accounts.
       accountId: accountId || (user.currentAccountId ?? ''),
       couponId,
       productId,
@@ -30,7 +30,7 @@ function common({ user, store }: Held, { accountId, couponId, coupon }: CouponIn
   };
 }
 
-/** The engraving is the product's first option, where it must have one; others get the coupon's title there. */
+/** The product's first option, if it is required, gets the name to engrave. Without a name, it gets the coupon's title. */
 export function deliveryOrder(state: Held, item: CouponInfo, choice: OrderChoice): CouponOrder {
   const { product, order } = common(state, item);
   const option = product?.options?.[0];

@@ -4,7 +4,7 @@ import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/
 
 import { orderFailureText, placeOrder } from './placeOrder';
 
-// Pauses pass at once; the clock knows of them.
+// Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
   ...jest.requireActual<object>('#/core/utils/waiting'),
   sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
@@ -32,7 +32,7 @@ const orderedFor = async () => {
   return members['person-hanako']?.accounts['account-hanako']?.orders.map(({ address }) => address?.givenName);
 };
 
-test('an order whose answer is lost is asked for again and placed once', async () => {
+test('after a lost answer, the request is repeated and one order is placed', async () => {
   const before = (await orderedFor())?.length ?? 0;
   await platform.control('next', { path, drop: true, times: 2 });
   expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
@@ -42,8 +42,8 @@ test('an order whose answer is lost is asked for again and placed once', async (
   expect(new Set(ids).size).toBe(1);
 });
 
-test('an order in doubt is settled before the coupon pays for another', async () => {
-  // The platform books, and the phone gives up asking.
+test('an order with an unknown outcome is settled before the coupon pays for another one', async () => {
+  // The platform places the order, and the phone gives up after its last retry.
   await platform.control('next', { path, drop: true, times: 4 });
   expect(await placeOrder(order)).toMatchObject({ kind: 'unknown' });
   const booked = await orderedFor();
@@ -55,7 +55,7 @@ test('an order in doubt is settled before the coupon pays for another', async ()
   expect(await orderedFor()).toEqual(['太郎', ...(booked ?? [])]);
 });
 
-test('a refused order says so in words for members, and can be placed again', async () => {
+test('a refusal is explained in words for members, and the order can be placed again', async () => {
   await platform.refuse('shopping/orders/place', { errorMsg: 'code_invalid' });
   const answer = await placeOrder(order);
   expect('error' in answer && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));

@@ -6,7 +6,7 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { accepted, kindOf } from '#/core/failure';
 import { R } from '#/resource/registry';
 
-/** Places an order, once or not at all. Never fails. */
+/** Places the order once or not at all. Never throws. */
 export const placeOrder = (order: CouponOrder): Promise<Outcome<unknown>> => {
   const { accountId, couponId } = order;
   return couponOrders.book({ accountId, couponId }, async (requestId) =>
@@ -14,7 +14,7 @@ export const placeOrder = (order: CouponOrder): Promise<Outcome<unknown>> => {
   );
 };
 
-/** The platform's own words for a refused order are not written for members. */
+/** Does not show the platform's own text for a refused order, because it is not written for members. */
 export function orderFailureText({ kind, error }: Extract<Outcome<unknown>, { error: unknown }>): string {
   if (kind === 'unknown') return R.I18n.t('coupon_order_unknown');
   return kindOf(error) === 'refused' ? R.I18n.t('error_has_occurred') : ErrorMessageFactory.get(error);

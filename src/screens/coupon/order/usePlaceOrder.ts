@@ -16,7 +16,7 @@ import type { ListedCoupon } from '../coupons';
 import type { OrderFlow } from './orderFlow';
 import { orderFailureText, placeOrder } from './placeOrder';
 
-/** For the coupon's lists to come anew behind what tells of the order. */
+/** Gives the coupon lists time to arrive before the confirmation opens over them. */
 const REFRESH_TIME = 1000;
 
 interface Placing extends Pick<OrderFlow, 'coupon' | 'choice' | 'toastError'> {
@@ -39,15 +39,15 @@ function describe({ type }: CouponOrder, { coupon, productInfo }: ListedCoupon, 
   };
 }
 
-/** Places the order of a flow, one at a time, and tells the member how it went. */
+/** Places one order at a time, and tells the member the outcome. */
 export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInRewardFlow }: Placing) {
   const { getState } = useAppStore();
   const dispatch = useAppDispatch();
   const [isSending, setSending] = useState(false);
   const [placed, setPlaced] = useState<PlacedOrder>();
-  // A second touch can come before the next drawing.
+  // A ref, because a second tap can come before the next render.
   const isBusy = useRef(false);
-  // Whoever leaves before the answer gets it where they are.
+  // If the member leaves the order before the answer, a toast tells the outcome.
   const hasLeft = useRef(false);
   useEffect(() => {
     hasLeft.current = false;
@@ -56,7 +56,7 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     };
   }, []);
 
-  const place: OrderFlow['place'] = async (orderOf) => {
+  const place: OrderFlow['place'] = async (makeOrder) => {
     if (isBusy.current) return;
     const state = getState();
     if (!state.connection.isConnected) {
@@ -65,18 +65,18 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     }
     isBusy.current = true;
     setSending(true);
-    const order = orderOf(state, coupon, choice);
+    const order = makeOrder(state, coupon, choice);
     const answer = await placeOrder(order);
     if (isBooked(answer)) {
       if (isInRewardFlow) {
-        // It was paid with points: what is left is seen at once.
+        // The order was paid with points, so show the new balance at once.
         dispatch(getSessionInfo()).catch(() => undefined);
         void dispatch(refetchCoupons());
       }
       void refreshCoupon?.(coupon);
       if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
       const news = describe(order, coupon, isInRewardFlow);
-      // What was ordered may be what was chosen the first time.
+      // This may be the order of an earlier press, with other choices.
       if (answer.kind === 'settled') toastError(R.I18n.t('coupon_order_once'));
       if (hasLeft.current) Toast.show({ message: news.title });
       else setPlaced(news);

@@ -10,7 +10,7 @@ interface CouponHumanCodeProps {
   valueStyle?: StyleProp<TextStyle>;
 }
 
-/** The number of a coupon that staff type in or members read out. */
+/** The coupon's number, which members read out or staff type in. */
 export function CouponHumanCode({ code, style, labelStyle, valueStyle }: CouponHumanCodeProps) {
   const { couponHumanCode: color, couponHumanCodeBg: backgroundColor } = R.Colors;
   const minHeight = R.Dimens.COUPON_HUMAN_CODE_HEIGHT;

@@ -7,15 +7,15 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface CouponPictureProps {
   url?: string;
-  /** Of the icon that stands in for a picture. */
+  /** Of the icon that replaces a missing picture. */
   iconSize?: number;
   icon?: string;
-  /** Stands there too, where it is written nowhere else. */
+  /** Shown below the icon, where no other text names the coupon. */
   title?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Editions may draw their own coupon. */
+/** The edition's own coupon icon, if its icon font has one. */
 export function couponIcon(): string | undefined {
   const { ic_coupon_origin: own, ic_coupon: usual } = R.IconName;
   return Icon.hasIcon(own) ? own : usual;

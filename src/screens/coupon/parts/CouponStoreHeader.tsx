@@ -3,7 +3,7 @@ import { StoreHeader } from '#/uikit/page/StoreHeader';
 
 import type { CouponStore } from '../coupons';
 
-/** Names the store whose coupons are shown, in editions that list them by store. */
+/** The store whose coupons are shown, in editions that list coupons by store. */
 export function CouponStoreHeader({ store }: { store?: CouponStore }) {
   if (!R.Layout.couponStoreList || !store) return null;
   const backgroundColor = R.Colors.couponNavigatorBackground ?? R.Colors.background;

@@ -9,7 +9,7 @@ interface OrderButtonProps extends Pick<GroupButtonProps, 'groupStyle'> {
   onPress: () => void;
 }
 
-/** Orders in the app with the coupon. */
+/** Begins an order with the coupon. */
 export function OrderButton({ state, isLarge = false, groupStyle, onPress }: OrderButtonProps) {
   const { storeReserveButton, storeReserveButtonDisabled } = R.Colors;
   return (

@@ -7,7 +7,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { usageLook } from './usage';
 
-/** Tells when to show the coupon: at the left of the upright tickets' button. */
+/** Tells when to show the coupon. Stands at the left of the button on upright tickets. */
 export function UsageLine({ displayUsage }: { displayUsage: string }) {
   const { icon, when } = usageLook(displayUsage);
   const text = [styles.text, { color: R.Colors.light_black }];

@@ -1,6 +1,6 @@
 import { R } from '#/resource/registry';
 
-/** Coupons are shown when ordering or when paying; each has its picture and colour. */
+/** Members show some coupons when they order (`SHOW`), and all others when they pay. */
 export function usageLook(displayUsage: string) {
   const { Images, Colors, IconName } = R;
   return displayUsage === 'SHOW'

@@ -5,7 +5,7 @@ import { R } from '#/resource/registry';
 import { BarCodeView } from '#/uikit/codes/BarCodeView';
 import { AppText } from '#/uikit/text/AppText';
 
-/** In editions whose tills read the coupon: its barcode. */
+/** The coupon's barcode, for editions whose tills read it. */
 export function CodeTicketBody({ item: { coupon } }: { item: CouponInfo }) {
   const bold = { color: R.Colors.dark, fontFamily: R.Fonts.bold };
   return (

@@ -20,7 +20,7 @@ const coupon = (title: string) =>
   ({ couponId: title, coupon: { title, displayUsage: 'SHOW', mediaURL: '' } }) as unknown as CouponInfo;
 const state = legacy_createStore(() => ({ connection: { isConnected: true } }));
 
-test('two touches are one use, and a refusal is read before the popup closes, whatever it shows by then', async () => {
+test('two taps are one use, and after a refusal the popup closes with a delay, even if it shows another coupon by then', async () => {
   let answer: (redemption: Redemption) => void = () => undefined;
   const use = jest.fn(() => new Promise<Redemption>((resolve) => (answer = resolve)));
   const close = jest.fn();

@@ -22,28 +22,28 @@ interface CouponRedeemViewProps {
   visible: boolean;
   item?: CouponInfo;
   index?: number;
-  /** A coupon of the member's, or one that is paid with points. */
+  /** Whether the member uses a coupon of their own, or buys one with points. */
   typeOfRedeem?: RedeemKind;
-  /** What one that is paid with points costs. */
+  /** Of a coupon that is bought with points. */
   price?: string;
-  /** The coupon has been used: its code takes the ticket's place. */
+  /** `item` is the record of a use. Shows its code in place of the ticket. */
   showsCode?: boolean;
-  /** Answers nothing when its owner has told the member how it went. */
+  /** Resolves to undefined if the owner has already told the member the outcome. */
   onPerformRedeem: (use: CouponUse) => Promise<Redemption | undefined>;
   onClosePress: () => void;
 }
 
 /**
- * What the member holds out at the till to use one coupon. Its owner hides it after a use, or shows the code; a refusal
- * is told here, and then it closes by itself.
+ * The popup that the member shows at the till to use one coupon. After a use, the owner closes it or shows the code. After
+ * a refusal, the popup says why and closes by itself.
  */
 export function CouponRedeemView(props: CouponRedeemViewProps) {
   const { visible, item, index, typeOfRedeem = 'REDEEM', price, showsCode = false } = props;
   const { onPerformRedeem, onClosePress } = props;
   const [busyItem, setBusyItem] = useState<CouponInfo>();
-  // Two touches may come before the next drawing.
+  // Also a ref, because a second tap can come before the next render.
   const busy = useRef<CouponInfo>(undefined);
-  const takeOn = (next: CouponInfo | undefined) => {
+  const markBusy = (next: CouponInfo | undefined) => {
     busy.current = next;
     setBusyItem(next);
   };
@@ -54,25 +54,22 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
   const redeem = async () => {
     if (!item || busy.current === item) return;
     if (!isConnected) return alert.current?.summon(true, R.I18n.t('error_no_internet_connection'));
-    takeOn(item);
+    markBusy(item);
     alert.current?.dismiss();
     Analytics.logEvent('use_coupon');
     const redemption = await onPerformRedeem(wantedUse(item));
-    const end = () => busy.current === item && takeOn(undefined);
-    if (!redemption || redemption.kind === 'used') return void end();
-    const text = R.I18n.t(redemptionFailureKey(redemption));
-    // Whoever does not know whether it was used must find out here: another press asks again for the same use.
-    if (redemption.kind === 'unknown') {
-      alert.current?.summon(false, text);
-      return void end();
+    if (redemption && redemption.kind !== 'used') {
+      // If the outcome is unknown, the text stays: the member can press again, which repeats the same request.
+      const hidesByItself = redemption.kind === 'refused';
+      alert.current?.summon(hidesByItself, R.I18n.t(redemptionFailureKey(redemption)));
     }
-    alert.current?.summon(true, text);
-    // Whatever coupon it shows by then: the text lies over that one.
-    setTimeout(close, READING_TIME);
+    // Closes the popup even if it shows another coupon by then, because the text lies over that one.
+    if (redemption?.kind === 'refused') setTimeout(close, READING_TIME);
+    else if (busy.current === item) markBusy(undefined);
   };
 
   const close = () => {
-    takeOn(undefined);
+    markBusy(undefined);
     onClosePress();
   };
   const content = () => {

@@ -10,7 +10,7 @@ import { usageLook } from '../parts/usage';
 
 export type RedeemKind = 'REDEEM' | 'POINT_EXCHANGE';
 
-/** Where the code follows the use: what is used, and that it cannot be undone. */
+/** For editions that show the code after the use: warns that the use cannot be undone. */
 function Warning({ title }: { title: string }) {
   const bold = { fontFamily: R.Fonts.bold };
   const highlight = () => (
@@ -39,7 +39,7 @@ interface RedeemGuideProps {
   price?: string;
 }
 
-/** Tells member and staff what to do, under the picture. */
+/** Tells the member and the staff what to do. */
 export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
   const { Colors, Layout } = R;
   if (Layout.showHumanCodePopupAfterUseCoupon) return <Warning title={item.coupon.title} />;

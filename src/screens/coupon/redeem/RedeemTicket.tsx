@@ -75,7 +75,7 @@ function GorventButton({ item, redeeming }: RedeemTicketProps) {
   );
 }
 
-/** The coupon, with the button that uses it at the lower edge. */
+/** The coupon as a ticket, with the button that uses it at the lower edge. */
 export function RedeemTicket(props: RedeemTicketProps) {
   const { item, index = '', typeOfRedeem, price, redeeming, onRedeem, onClose } = props;
   const isGorvent = R.Layout.couponItemType === 'gorvent';

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
@@ -48,16 +48,13 @@ function Section({ title, isMain = false, children }: SectionProps) {
   );
 }
 
-/** The time that the code stays on show. When it is over the card closes. */
+/** Counts down the time for which the code may be shown. Then the card closes. */
 function TimeLeft({ info, onClose }: UsedCodeCardProps) {
   const seconds = useSecondsToShow(info.redeemDate);
-  const close = useRef(onClose);
-  useEffect(() => {
-    close.current = onClose;
-  });
+  const close = useEffectEvent(onClose);
   const isOver = seconds === 0;
   useEffect(() => {
-    if (isOver) close.current();
+    if (isOver) close();
   }, [isOver]);
   const color = R.Colors.couponCountDown;
   return (
@@ -76,18 +73,18 @@ function TimeLeft({ info, onClose }: UsedCodeCardProps) {
   );
 }
 
-/** As large as the card is wide, for whoever types it in. */
+/** The font size at which the code fills the card's width, so that staff can read it easily. */
 function numberSize(code: string): number {
   const room = R.Dimens.MAX_WIDTH - 32 - LABEL_WIDTH;
   return Math.max(24, Math.min(44, Math.floor(room / (code.length * 0.55))));
 }
 
-/** What the member shows at the till after the use: the coupon's number, also as a QR code, and the time left for it. */
+/** Shown at the till after the use: the coupon's number, also as a QR code, and for how long it may still be shown. */
 export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
   const { mediaURL, title, humanCode } = info.coupon;
   const number = R.I18n.t('coupon_number');
   const dark = { color: R.Colors.dark };
-  // On low phones the picture gives way, so that the till finds the whole code.
+  // On low phones the picture is smaller, so that the whole code is visible.
   const aspectRatio = R.Dimens.isRatioEqualOrSmallerThanNormal ? 6 : 3;
   return (
     <View style={styles.card}>

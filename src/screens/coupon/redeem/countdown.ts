@@ -12,14 +12,14 @@ const listeners = createListeners<[]>();
 let count = 0;
 let stopFollowing: (() => void) | undefined;
 
-/** iOS stops the app's timers already when something lies over it. */
+/** On iOS, timers already stop when something covers the app, such as the notification centre. */
 const away = () => (os.branch === 'ios' ? 'inactive' : 'background');
 
 function run(): void {
   Timer.setInterval(listeners, 'tick', listeners.tell, 1000);
 }
 
-/** One tick a second for every countdown, so that all change together. It rests in the background. */
+/** All countdowns share one timer, so they change at the same moment. It pauses in the background. */
 function subscribe(listener: () => void): () => void {
   const remove = listeners.add(listener);
   if (++count === 1) {
@@ -40,8 +40,8 @@ function subscribe(listener: () => void): () => void {
 }
 
 /**
- * For how many seconds the code of a used coupon may still be shown, by the platform's clock; nothing for a record
- * without a time of use.
+ * For how many seconds the code of a used coupon may still be shown, by the platform's clock. Undefined if the record has
+ * no time of use.
  */
 export function secondsToShow(redeemDate: Date | null | undefined): number | undefined {
   if (!redeemDate) return undefined;
@@ -50,12 +50,12 @@ export function secondsToShow(redeemDate: Date | null | undefined): number | und
   return Math.max(0, Math.min(whole, left));
 }
 
-/** The same, followed by the second: it comes from the clock each time, so no pause puts it off. */
+/** The same, updated every second. Each update reads the clock, so a paused timer causes no delay. */
 export function useSecondsToShow(redeemDate: Date | null | undefined): number | undefined {
   return useSyncExternalStore(subscribe, () => secondsToShow(redeemDate));
 }
 
-/** "00:14:59"; hours are not folded into days. */
+/** "00:14:59". More than a day is shown as hours, such as "100:00:00". */
 export function clockText(seconds: number): string {
   const parts = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60];
   return parts.map((part) => String(part).padStart(2, '0')).join(':');

@@ -2,14 +2,14 @@ import { type NavigationProp, StackActions } from '@react-navigation/native';
 
 import type { Routes } from '#/core/navigation/routes';
 
-/** They show the coupon that the order has used up. */
+/** After the order, these pages would offer a coupon that is already used. */
 const details: string[] = ['CouponDetail', 'RewardDetail'];
 
 /**
- * Closes the order for the list beneath it. `navigation` is that of its page, `routeKey` the page's own: once the member
- * has left it, nothing else is closed. `closeHost` is for a stack that was opened for this one coupon.
+ * Goes back from the order to the list below it. `routeKey` is the key of the order's page: if the member has already
+ * left that page, nothing is closed. `closeHost` closes a stack that was opened for this one coupon and has no list.
  */
-export function closeOrder(navigation: NavigationProp<Routes>, routeKey: string, closeHost?: () => void): void {
+export function leaveOrder(navigation: NavigationProp<Routes>, routeKey: string, closeHost?: () => void): void {
   const { key: target, routes } = navigation.getState();
   const order = routes.findIndex(({ key }) => key === routeKey);
   if (order < 0) return;

@@ -1,0 +1,266 @@
+import { CommonActions, StackActions } from '@react-navigation/native';
+
+import { getShippingTypeTag, isFreeShoppingOrderCoupon, ShippingTypeTags } from '#/action/coupons/couponKinds';
+import {
+  type CouponUse,
+  redeemCoupon,
+  type Redemption,
+  redemptionFailureKey,
+  refetchCoupons,
+  wantedUse,
+} from '#/action/coupons/redemption';
+import { idOfUse, lastUseOf } from '#/action/coupons/uses';
+import type { StackHandle } from '#/app/gate/ScreenStack';
+import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
+import { Analytics } from '#/core/analytics/Analytics';
+import { Communication } from '#/core/communication';
+import { createListeners } from '#/core/events/listeners';
+import { NavigationService } from '#/core/navigation/NavigationService';
+import { sleep } from '#/core/utils/waiting';
+import { Database } from '#/database/Database';
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
+
+import { type ListedCoupon, SegmentMode } from './coupons';
+import { orderStart } from './couponState';
+import { openTapService } from './tapService';
+
+/** The coupon is already used, so the member does not wait longer than this for the new lists. */
+const LONGEST_FETCH = 5000;
+/** For the member to read why the coupon could not be used. */
+const READING_TIME = 2000;
+
+export interface CouponView {
+  /** Position of the segment in front. */
+  segmentMode: number;
+  /** Lies over the coupon screens: a coupon to use, or the code of a used one. */
+  popup?: { item: ListedCoupon; index?: number; showsCode: boolean };
+  /** The record of the last use that was made here. */
+  lastUsed?: CouponInfo;
+  /** A coupon was used, and the lists could not be fetched since then. */
+  isBehind: boolean;
+}
+
+/** The tab or page around the coupon screens. */
+export interface CouponHost {
+  /** Of the main stack. */
+  rootNavigation: MainNavigation;
+  /** Shows the text of a locale key in the host's bottom alert. */
+  ninjaCallback: NinjaCallback;
+  /** Closes the page around the coupon screens. A tab has none. */
+  close?: () => void;
+}
+
+/** The situation before a use. */
+interface Before {
+  page: StackPage;
+  /** Identifies the coupon's last use, to tell it from the new one. */
+  lastUse: string;
+}
+type StackPage = ReturnType<CouponController['topPage']>;
+
+/**
+ * Everything that the coupon screens of one stack know and do; the screens themselves only draw.
+ *
+ * The methods stand in the order in which a use runs through them: the member presses the button of a coupon
+ * (`pressRedeem`) and confirms in the popup (`confirmPopup`), the request is sent (`redeem`), and the member sees the
+ * record of the use (`showUse`) or why there is none.
+ */
+export class CouponController implements StoreAccess {
+  readonly dispatch: StoreAccess['dispatch'];
+  readonly getState: StoreAccess['getState'];
+  readonly rootNavigation: MainNavigation;
+  readonly ninjaCallback: NinjaCallback;
+  private readonly closeHost?: () => void;
+
+  /** The navigation of the coupon screens. Null while they are not mounted. */
+  stack: StackHandle | null = null;
+  readonly onStack = (stack: StackHandle | null): void => {
+    this.stack = stack;
+  };
+
+  view: CouponView = { segmentMode: SegmentMode.ALL, isBehind: false };
+  private readonly listeners = createListeners();
+  readonly subscribe = this.listeners.add;
+
+  constructor({ dispatch, getState }: StoreAccess, { rootNavigation, ninjaCallback, close }: CouponHost) {
+    this.dispatch = dispatch;
+    this.getState = getState;
+    this.rootNavigation = rootNavigation;
+    this.ninjaCallback = ninjaCallback;
+    this.closeHost = close;
+  }
+
+  change(news: Partial<CouponView>): void {
+    this.view = { ...this.view, ...news };
+    this.listeners.tell();
+  }
+
+  readonly updateSegmentMode = (segmentMode: number): void => this.change({ segmentMode });
+
+  // 1. The button of a coupon
+
+  /** Opens the popup, or the page on which this kind of coupon is used. */
+  readonly pressRedeem = (item: ListedCoupon, index?: number): void => {
+    const { coupon } = item;
+    const isLottery = coupon.redeemStrategy === 'LOTTERY';
+    if (!isLottery) Analytics.logEvent('show_coupon_redeem_view');
+    if (!this.checkConnection()) return;
+    if (isLottery) this.openLottery(item);
+    else if (isFreeShoppingOrderCoupon(coupon)) this.openOrderOfGoods(item);
+    else if (R.Constants.usingCouponByQuarvel) void openTapService(this, item);
+    else if (coupon.redeemSettings.allowMultipleUsagesAtOnce) {
+      this.rootNavigation.navigate('UseCouponMultipleFlow', { coupon: item, redeemCouponAction: this.redeem });
+    } else this.change({ popup: { item, index, showsCode: false } });
+  };
+
+  /** The lottery screen sends the request itself. */
+  private openLottery(item: ListedCoupon): void {
+    const use = wantedUse(item);
+    const before = this.situation(use);
+    this.rootNavigation.navigate('LotteryScreen', {
+      lotteryItem: item,
+      refreshCoupon: (_couponId, error) =>
+        error === undefined ? this.showUse(use, before) : this.leaveRefused(use, before),
+    });
+  }
+
+  private openOrderOfGoods(item: ListedCoupon): void {
+    const isDelivery = getShippingTypeTag(item.coupon) === ShippingTypeTags.COUPON_DELIVERY;
+    const title = R.I18n.t(isDelivery ? 'coupon_general_shopping_order_title' : 'coupon_free_shopping_order_title');
+    this.stack?.navigate('CouponFreeShoppingOrder', { item: { title }, coupon: item });
+  }
+
+  // 2. The popup
+
+  /** The member pressed the button of the popup (`CouponRedeemView`), which shows why a coupon could not be used. */
+  readonly confirmPopup = async (use: CouponUse): Promise<Redemption> => {
+    const redemption = await this.redeem(use);
+    // The member may have closed the popup before the answer.
+    const isOpen = this.view.popup !== undefined;
+    if (redemption.kind === 'used') {
+      const { record } = redemption;
+      const showsCode = R.Layout.showHumanCodePopupAfterUseCoupon && Boolean(record?.coupon.humanCode);
+      this.change({ popup: isOpen && record && showsCode ? { item: record, showsCode } : undefined });
+    } else if (!isOpen) this.ninjaCallback(redemptionFailureKey(redemption));
+    return redemption;
+  };
+
+  readonly closePopup = (): void => this.change({ popup: undefined });
+
+  /** Shows the code of a used coupon again. This also works offline. */
+  readonly showCode = (item: ListedCoupon, index?: number): void => {
+    Analytics.logEvent('show_coupon_qr_redeem_view');
+    if (isFreeShoppingOrderCoupon(item.coupon) && !this.checkConnection()) return;
+    this.change({ popup: { item, index, showsCode: true } });
+  };
+
+  // 3. The use
+
+  /** Uses the coupon, and leads the member to the record of the use. Never throws. */
+  readonly redeem = async (use: CouponUse): Promise<Redemption & { record?: CouponInfo }> => {
+    const before = this.situation(use);
+    const isPopupOpen = this.view.popup !== undefined;
+    const redemption = await this.dispatch(redeemCoupon(use));
+    if (redemption.kind === 'used') {
+      const record = await this.showUse(use, before);
+      if (redemption.isSettled) this.ninjaCallback('coupon_use_once');
+      return { ...redemption, record };
+    }
+    if (redemption.kind === 'refused') void this.leaveRefused(use, before, isPopupOpen ? READING_TIME : 0);
+    return redemption;
+  };
+
+  // 4. After the use
+
+  /** The coupon has been used: fetches the lists, and leads the member to the record. */
+  private async showUse(use: CouponUse, before: Before): Promise<CouponInfo | undefined> {
+    // The coupon must not be offered again, even if the lists cannot be fetched.
+    Database.spendCoupon(use);
+    await Promise.race([this.catchUp(use), sleep(LONGEST_FETCH)]);
+    const record = this.recordSince(before, use);
+    this.showRecord(before.page, record);
+    return record;
+  }
+
+  /** If the lists cannot be fetched, `useCouponNews` calls this again when the connection is back. */
+  async catchUp(use?: CouponUse): Promise<void> {
+    this.change({ isBehind: true });
+    if (await this.dispatch(refetchCoupons(use))) this.change({ isBehind: false });
+  }
+
+  /** The record of a use that was made after `before`. Undefined if the platform does not list it yet. */
+  recordSince({ lastUse }: Before, use: CouponUse): CouponInfo | undefined {
+    const last = lastUseOf(use);
+    return idOfUse(last) === lastUse ? undefined : last;
+  }
+
+  /** Shows the history and opens the record. An open page of the coupon shows the record by itself. */
+  showRecord(page: StackPage, record: CouponInfo | undefined): void {
+    this.change({ segmentMode: SegmentMode.HISTORY, lastUsed: record ?? this.view.lastUsed });
+    const isShown = R.Constants.displayCouponDetailHistory && record !== undefined;
+    if (page?.name === 'CouponList' && isShown && this.isOnTop(page)) {
+      this.stack?.dispatch(StackActions.push('CouponDetail', { item: record }));
+    }
+    if (page?.name === 'CouponDetail' && !isShown) this.leave(page);
+  }
+
+  /** The platform refused the use: the coupon's page closes, and the lists are fetched. */
+  private leaveRefused(use: CouponUse, { page }: Before, readingTime = 0): Promise<boolean> {
+    if (page?.name === 'CouponDetail') setTimeout(() => this.leave(page), readingTime);
+    return this.dispatch(refetchCoupons(use));
+  }
+
+  /** The coupon was used without `redeem`, such as by an order of goods. */
+  readonly refreshCoupon = async (item: ListedCoupon): Promise<void> => {
+    const use = wantedUse(item);
+    await this.showUse(use, this.situation(use));
+  };
+
+  // Orders through the app
+
+  /** Begins an order with the coupon, in the app's shop or on the store's page. `mode` is the coupon's segment. */
+  readonly orderViaApp = (item: ListedCoupon, mode?: number): void => {
+    Analytics.logEvent('show_coupon_redeem_view');
+    if (!this.checkConnection()) return;
+    const { segmentMode } = this.view;
+    const start = orderStart(item, mode ?? segmentMode, segmentMode);
+    if (!start) return;
+    if ('url' in start) return void Communication.launchURL(start.url);
+    const { storeInfo: store, couponId: id, accountId } = item;
+    const retailerId = store?.retailerId ?? store?.retailer?.id;
+    this.closeHost?.();
+    NavigationService.switchTab(start.tab, { coupon: { id, accountId, storeId: store?.id, retailerId } });
+  };
+
+  // What the steps share
+
+  /** Tells the member if there is no connection, and returns whether there is one. */
+  private checkConnection(): boolean {
+    const { isConnected } = this.getState().connection;
+    if (!isConnected) this.ninjaCallback('error_no_internet_connection');
+    return isConnected;
+  }
+
+  situation(use: CouponUse): Before {
+    return { page: this.topPage(), lastUse: idOfUse(lastUseOf(use)) };
+  }
+
+  /** The page in front in the coupon stack. Pages of the main stack may lie over it. */
+  topPage() {
+    const state = this.stack?.getState();
+    return state?.routes[state.index];
+  }
+
+  private isOnTop(page: StackPage): boolean {
+    return page !== undefined && this.topPage()?.key === page.key;
+  }
+
+  /** Closes the page, unless the member has already left it. */
+  private leave(page: StackPage): void {
+    if (!this.isOnTop(page)) return;
+    if (this.stack?.getState().index === 0) this.closeHost?.();
+    else this.stack?.dispatch({ ...CommonActions.goBack(), source: page?.key });
+  }
+}
