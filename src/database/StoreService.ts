@@ -3,7 +3,7 @@ import { accepted } from '#/core/failure';
 
 import type { RecordFor } from './entityDatabase';
 import { LocalDatabase } from './LocalDatabase';
-import type { RetailerRecord, StoreRecord, StoreRow } from './records/store';
+import type { RetailerRecord, StoreRecord, StoreTableRow } from './records/store';
 import type { StoredRow } from './rows';
 import { parseStoreRealmToObject, parseToRetailerModel, parseToStoreModel, type StoredStore } from './storeParser';
 
@@ -15,7 +15,7 @@ export interface StoreDiff {
   itemToCreate: StoreRecord[];
   itemToUpdate: StoreRecord[];
   /** As they were before the deletion. */
-  itemToDelete: StoredRow<StoreRow>[];
+  itemToDelete: StoredRow<StoreTableRow>[];
 }
 
 type StoreListener = (kind: StoreKind, diff?: StoreDiff) => void;
@@ -23,7 +23,7 @@ type StoreListener = (kind: StoreKind, diff?: StoreDiff) => void;
 const listeners = new Map<string, StoreListener>();
 const notify = (kind: StoreKind, diff?: StoreDiff) => listeners.forEach((listener) => listener(kind, diff));
 
-const isStoreOf = (retailerId: string) => (row: Readonly<StoreRow>) =>
+const isStoreOf = (retailerId: string) => (row: Readonly<StoreTableRow>) =>
   row.type === 'STORE' && row.retailerId === retailerId;
 
 /**
@@ -48,7 +48,7 @@ export const StoreService = {
     await StoreService.updateRetailer(retailer);
     const isKnown = ({ id }: StoreRecord) => LocalDatabase.find('Store', id) !== undefined;
     const listed = new Set(stores.map(({ id }) => id));
-    const isGone = (row: Readonly<StoreRow>) => isStoreOf(retailer.id)(row) && !listed.has(row.id);
+    const isGone = (row: Readonly<StoreTableRow>) => isStoreOf(retailer.id)(row) && !listed.has(row.id);
     const diff: StoreDiff = {
       itemToCreate: stores.filter((store) => !isKnown(store)),
       itemToUpdate: stores.filter(isKnown),
@@ -62,19 +62,19 @@ export const StoreService = {
     return diff;
   },
 
-  updateRetailer: (retailer: RecordFor<StoreRow>): Promise<void> => StoreService.updateRetailers([retailer]),
+  updateRetailer: (retailer: RecordFor<StoreTableRow>): Promise<void> => StoreService.updateRetailers([retailer]),
 
-  async updateRetailers(retailers: readonly RecordFor<StoreRow>[]): Promise<void> {
+  async updateRetailers(retailers: readonly RecordFor<StoreTableRow>[]): Promise<void> {
     await StoreService.updates(retailers);
     notify('RETAILER');
   },
 
-  async updateStores(stores: readonly RecordFor<StoreRow>[]): Promise<void> {
+  async updateStores(stores: readonly RecordFor<StoreTableRow>[]): Promise<void> {
     await StoreService.updates(stores);
     notify('STORE');
   },
 
-  async updates(records: readonly RecordFor<StoreRow>[]): Promise<void> {
+  async updates(records: readonly RecordFor<StoreTableRow>[]): Promise<void> {
     try {
       LocalDatabase.write(() => records.forEach((record) => LocalDatabase.save('Store', record)));
     } catch (error) {
@@ -85,7 +85,7 @@ export const StoreService = {
 
   readStoresByRetailerId: (retailerId: string): Promise<StoredStore[]> => StoreService.read(isStoreOf(retailerId)),
 
-  async read(condition: (row: Readonly<StoreRow>) => boolean): Promise<StoredStore[]> {
+  async read(condition: (row: Readonly<StoreTableRow>) => boolean): Promise<StoredStore[]> {
     return LocalDatabase.rows('Store', condition).map(parseStoreRealmToObject);
   },
 

@@ -1,6 +1,6 @@
 import type { PlatformRetailer, PlatformStore } from '#/core/api/types/store';
 
-import type { RetailerRecord, StoreRecord, StoreRow } from './records/store';
+import type { RetailerRecord, StoreRecord, StoreTableRow } from './records/store';
 
 export function parseToRetailerModel(retailer: Partial<PlatformRetailer>): RetailerRecord {
   return {
@@ -42,13 +42,13 @@ export function parseToStoreModel(store: PlatformStore, retailer?: RetailerRecor
   };
 }
 
-export type StoredStore = Omit<StoreRow, 'takeoutUrl' | 'deliveryUrl' | 'area' | 'brands'>;
+export type StoredStore = Omit<StoreTableRow, 'takeoutUrl' | 'deliveryUrl' | 'area' | 'brands'>;
 
 /**
  * A plain copy of a row without the fields that may be out of date. Only the store list of the current run has those
  * right.
  */
-export function parseStoreRealmToObject(row: Readonly<StoreRow>): StoredStore {
+export function parseStoreRealmToObject(row: Readonly<StoreTableRow>): StoredStore {
   const { takeoutUrl, deliveryUrl, area, brands, categories, ...store } = row;
   return { ...store, categories: categories.map((category) => ({ ...category })) };
 }

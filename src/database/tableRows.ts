@@ -10,12 +10,12 @@ import type {
   TierRow,
   TransactionRow,
 } from './records/pointHistory';
-import type { CategoryRow, StoreRow } from './records/store';
+import type { CategoryRow, StoreTableRow } from './records/store';
 
 export interface Tables {
   Tier: TierRow;
   Category: CategoryRow;
-  Store: StoreRow;
+  Store: StoreTableRow;
   Reward: RewardRow;
   Sender: SenderRow;
   Media: MediaRow;

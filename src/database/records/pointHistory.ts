@@ -1,4 +1,4 @@
-import type { StoreRow } from './store';
+import type { StoreTableRow } from './store';
 
 export interface TierRow {
   id: string;
@@ -37,7 +37,7 @@ export interface TransactionRow {
   paymentAmount: number;
   discountAmount: number;
   transactionDate: string;
-  store: StoreRow | null;
+  store: StoreTableRow | null;
   rewards: RewardRow[];
 }
 

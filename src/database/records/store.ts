@@ -62,7 +62,7 @@ export interface TakeoutSchedule {
 }
 
 /** One row of the table of stores and retailers. */
-export interface StoreRow {
+export interface StoreTableRow {
   id: string;
   /** Empty for a store that is known only from a point-history entry. */
   type: '' | 'STORE' | 'RETAILER';

@@ -1,5 +1,5 @@
 import type { PageCode } from '#/app/gate/lazyPage';
-// The card's layouts, which an edition has named at the start.
+// Fills the tables of layouts that editions refer to.
 import '#/template/point/layouts';
 
 import { PointView } from './card/PointView';

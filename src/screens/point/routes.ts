@@ -5,7 +5,7 @@ export type ScanMode = 'MULTI_QR_TRANSACTION' | 'USE_PRODUCT' | 'FRIEND_ID' | 'S
 
 export type ScanParameters = {
   mode?: ScanMode;
-  /** Given, the screen draws a top bar of its own with this title. */
+  /** If set, the screen draws its own top bar with this title. */
   navTitle?: string;
   completionSuccess?: (result?: unknown) => void;
   completionFailed?: (message: string) => void;
@@ -19,7 +19,7 @@ export type ScanParameters = {
   showButtonsWhenCameraUnauthorized?: boolean;
   noUseGuildForScanQR?: boolean;
   useBypassCode?: boolean;
-  /** The guide speaks of a visit, not of a purchase. */
+  /** The guide text speaks of a visit instead of a purchase. */
   purchased?: boolean;
 };
 

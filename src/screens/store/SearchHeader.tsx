@@ -7,11 +7,10 @@ import { R } from '#/resource/registry';
 import { TopView } from '#/uikit/page/TopView';
 import { Icon } from '#/uikit/text/Icon';
 
-/** As members know it, wherever a store's name is the title of its page. */
 export const titleOfStore = ({ name, namePublic }: PlatformStore): string => name || namePublic || '';
 
-/** The bar above the pages that lead to a store. A page's own title comes with its route, that of all with `given`. */
-export function searchHeader(title: LocaleKey, given?: string): StackNavigationOptions {
+/** The top bar of the pages that find a store. The title in a page's route comes first, then `stackTitle`. */
+export function searchHeader(defaultTitle: LocaleKey, stackTitle?: string): StackNavigationOptions {
   return {
     headerShown: true,
     header({ route }: Pick<StackHeaderProps, 'route'>) {
@@ -19,7 +18,7 @@ export function searchHeader(title: LocaleKey, given?: string): StackNavigationO
       const own = (route.params ?? {}) as { title?: string };
       return (
         <TopView
-          title={own.title || given || R.I18n.t(title)}
+          title={own.title || stackTitle || R.I18n.t(defaultTitle)}
           titleStyle={{ color: searchAreaNavTitle }}
           backgroundColor={searchAreaNav}
           underlineColor={searchAreaNavUnderline}

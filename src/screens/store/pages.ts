@@ -26,7 +26,7 @@ export const storePages: PageCode = {
   AddRetailerScreen: AddRetailerView,
   AddRetailerView,
 
-  // The page of a store, by the names that it has in the stacks.
+  // The page of one store has a different name in each stack.
   StoreDetail: StoreDetailView,
   Detail: StoreDetailView,
   StoreDetailView,

@@ -82,7 +82,7 @@ export const storeRoutes: FeatureRoutes = {
   tabs: {
     STORES: {
       Main: { passes: all },
-      // Without a list above it, it is here that the stores are fetched anew.
+      // A chain with one store has no list to refresh, so this page can be pulled down.
       Detail: { passes: (props) => ({ ...props, supportPullToRefresh: true }) },
     },
     SEARCH_STORES_MAP: { SearchStoresMapScreen: { passes: all } },

@@ -2,7 +2,7 @@ import { accountOfRetailer } from '#/action/required';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
 
-/** The member's account with the store's retailer; empty when there is none. */
+/** The id of the member's account with the store's retailer, or '' if there is none. */
 export const accountIdOfStore = (
   accounts: readonly AccountEntry[] | undefined,
   { retailer, retailerId }: PlatformStore,

@@ -14,20 +14,20 @@ import { accountIdOfStore } from './storeAccount';
 type Done = () => void;
 
 export interface SearchHost {
-  /** Given where members choose their first favourite; `goOn` leads to the main screen. */
+  /** Set where a new member chooses the first favourite store. `goOn` then opens the main screen. */
   onStoreSelected?: (store: PlatformStore, done: (goOn?: () => void) => void) => void;
 }
 
 interface ChosenStoreOptions extends SearchHost {
-  /** What the store is looked for. */
+  /** Why the member looks for a store. */
   type?: 'favorite' | 'takeout';
-  /** Lets members keep the store as a favourite on its page. */
+  /** The store's page offers to add the store to the favourites. */
   offersFavorite: boolean;
-  /** In place of the page on which members order. */
+  /** Called instead of opening the order page. */
   onTakeoutStore?: (store: PlatformStore) => void;
 }
 
-/** What the area search and the map search do with the store that the member has found. */
+/** What the area search and the map search do with the store that the member has chosen. */
 export function useChosenStore({ type, offersFavorite, onTakeoutStore, onStoreSelected }: ChosenStoreOptions) {
   const navigation = useNavigation<MainNavigation>();
   const { getState } = useAppStore();

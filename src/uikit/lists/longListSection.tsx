@@ -25,7 +25,7 @@ const areas = ['銀座', '新宿', '渋谷', '池袋', '上野', '品川'].map((
 }));
 
 /** Remembers by itself that it was touched, as an open swipe row does. */
-function StoreRow({ store }: { store: Store }) {
+function MarkableRow({ store }: { store: Store }) {
   const [isMarked, setMarked] = useState(false);
   return (
     <PressArea onPress={() => setMarked(!isMarked)} style={styles.row}>
@@ -34,7 +34,7 @@ function StoreRow({ store }: { store: Store }) {
   );
 }
 const keyOf = (store: Store) => store.id;
-const renderRow = (store: Store) => <StoreRow store={store} />;
+const renderRow = (store: Store) => <MarkableRow store={store} />;
 const renderHeader = ({ title }: { title: string }) => (
   <View style={styles.header}>
     <AppText role="heading" text={title} />

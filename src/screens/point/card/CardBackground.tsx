@@ -10,7 +10,7 @@ import { T } from '#/template/registry';
 
 import { type Card, useCard } from './cardContext';
 
-/** Of the disc that some ranks have behind their ring. */
+/** Size of the disc that some ranks have behind the progress ring. */
 const DISC = 320;
 
 /** The picture that the retailer has uploaded for the app. */
@@ -22,7 +22,7 @@ function useRetailerPicture(): string | undefined {
   return R.Layout.placesToUseRemoteBackground.includes('point') && !R.Constants.multiRetailer ? url : undefined;
 }
 
-/** The picture of the member card that the member holds, and the stamp on it once it has been used. */
+/** The picture of the member card that the member has bought, and the stamp on it once the card has been used. */
 function memberCardPictures({ subscriptions, products, state }: Card): { background?: string; stamp?: string } {
   if (R.Enums.SUBSCRIPTION_TAB_POSITION !== positionOf('POINT')) return {};
   const product = products.find(({ id }) => id === subscriptions[0]?.product?.id);
@@ -37,7 +37,7 @@ interface CardBackgroundProps {
   children: ReactNode;
 }
 
-/** What the card lies on: the rank's picture, else the retailer's, else the edition's. */
+/** The card's background: the picture of the rank, or that of the retailer, or that of the edition. */
 export function CardBackground({ style, children }: CardBackgroundProps) {
   const card = useCard();
   const retailerPicture = useRetailerPicture();

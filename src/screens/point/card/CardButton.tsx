@@ -1,18 +1,18 @@
 import { R } from '#/resource/registry';
 import { ColoredButton, type ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 
-/** Laid over a button of the card, as editions describe it. */
+/** Props with which an edition overrides those of a button. */
 export type ExtraProps = object;
 
 export interface CardButtonProps extends ColoredButtonProps {
-  /** Stands the glyph above the title. */
+  /** Puts the icon above the title. */
   vertical?: boolean;
-  /** Of the button as the card draws it. */
+  /** Background of the button. */
   color?: string;
   extra?: ExtraProps;
 }
 
-/** The look of the card's buttons. */
+/** A button in the look of the card. */
 export function CardButton({ vertical = false, color, extra, ...props }: CardButtonProps) {
   const { Colors, Dimens, Fonts } = R;
   return (

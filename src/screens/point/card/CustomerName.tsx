@@ -11,13 +11,13 @@ import { rankColor } from './cardTexts';
 interface CustomerNameProps {
   account: ShownAccount;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Of the name and the member number. */
+  /** For the name and the member number. */
   textStyle?: StyleProp<TextStyle>;
   hideMemberNumber?: boolean;
   hideName?: boolean;
 }
 
-/** Who the card belongs to: name, pet and member number. */
+/** The owner of the card: name, pet's name and member number. */
 export function CustomerName(props: CustomerNameProps) {
   const { account, containerStyle, textStyle, hideMemberNumber = false, hideName = false } = props;
   const { props: card, valNotDrawRegisterButton: isRegistered } = useCard();

@@ -6,7 +6,7 @@ interface FittedLineProps {
   children: ReactNode;
 }
 
-/** Keeps numbers whole: a line that is too wide for its place becomes smaller. */
+/** Shrinks a line that is too wide, so that numbers are never cut off. */
 export function FittedLine({ width, children }: FittedLineProps) {
   const [natural, setNatural] = useState(0);
   const scale = natural > width ? width / natural : 1;
@@ -26,6 +26,6 @@ export function FittedLine({ width, children }: FittedLineProps) {
 
 const styles = StyleSheet.create({
   place: { alignItems: 'center', height: '100%', pointerEvents: 'none' },
-  // Wider than any line, so that none breaks before it has been measured.
+  // Wider than any line, so that no line wraps before it is measured.
   room: { alignItems: 'center', height: '100%', justifyContent: 'center', width: 1000 },
 });

@@ -18,7 +18,7 @@ function hasChildInClub(answers: readonly RegistrationField[] = []): boolean {
   );
 }
 
-/** Leads parents to what the retailer has for their children. */
+/** Shows parents what the retailer offers to children. */
 export function KidsClubBadge({ style }: { style?: StyleProp<ViewStyle> }) {
   const { user, screenProps } = useCard().props;
   const { POINT_VIEW_CONDITION_IMAGE, KIDSCLUB_BENEFIT } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;

@@ -7,13 +7,13 @@ import { type CarouselHandle, ReanimatedCarousel } from '#/uikit/carousel/Reanim
 
 interface MultiPointViewProps {
   data: readonly PointAccountView[];
-  /** Pages are drawn anew when it is another function. */
+  /** A new function redraws the pages. */
   renderItem: (account: PointAccountView) => ReactNode;
   currentIndex?: number;
   changeCurrentAccount?: (index: number) => void;
 }
 
-/** The member's accounts as pages. The page in front and the current account follow each other. */
+/** The member's accounts as pages. A swipe changes the current account, and a change of the account turns the page. */
 export function MultiPointView({ data, renderItem, currentIndex = 0, changeCurrentAccount }: MultiPointViewProps) {
   const carousel = useRef<CarouselHandle>(null);
   useEffect(() => {

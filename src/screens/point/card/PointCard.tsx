@@ -54,11 +54,11 @@ function Top() {
 interface PointCardProps {
   navigation: NavigationProp<Routes>;
   screenProps: TabProps;
-  /** Nobody has signed in yet: the prompt lies over a card without content. */
+  /** The sign-in prompt covers the card, which has no content then. */
   isGated: boolean;
 }
 
-/** The member's card as the edition arranges it. */
+/** The member's card in the edition's layout. */
 export function PointCard({ navigation, screenProps, isGated }: PointCardProps) {
   const { refreshing, onRefresh } = usePullDown(refreshCard);
   const { card, setContentHeight } = useCardContent({ navigation, screenProps }, refreshing);

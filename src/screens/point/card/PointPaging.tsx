@@ -7,11 +7,11 @@ interface PointPagingProps {
   currentPage?: number;
 }
 
-/** The dots below pages that are turned elsewhere. */
+/** The dots below the pages. They show the position and cannot be pressed. */
 export function PointPaging({ number = 0, currentPage = 0 }: PointPagingProps) {
   const { paginCircleCurrent, pagingCircle } = R.Colors;
   return (
-    // The pages themselves tell their number.
+    // Screen readers get the position from the pages themselves.
     <View aria-hidden style={[styles.row, { width: R.Dimens.MAX_WIDTH - R.Dimens.MARGIN_LARGE }]}>
       {Array.from({ length: number }, (_, page) => (
         <View

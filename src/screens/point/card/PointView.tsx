@@ -14,7 +14,7 @@ function BoundCard(props: PointViewProps) {
   );
 }
 
-/** The point tab's first page. */
+/** The first page of the point tab. */
 export const PointView = CheckLoginWrapper(BoundCard, {
   message: 'requireLoginPointText',
   icon: ['ic_point_origin', 'ic_point'],

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-/** Names a product of a member card that was used. */
+/** The title of a member card that was used. */
 export function ProductLabel({ product }: { product: { title?: string } }) {
   const { Colors, Dimens, Fonts } = R;
   return (

@@ -30,7 +30,7 @@ interface FullRankInfoProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** By when, what the next rank takes, and what keeps this one. */
+/** Until when the rank lasts, what the next rank needs, and what keeps this one. */
 export function FullRankInfo({ account, style, containerStyle }: FullRankInfoProps) {
   const { previousTier } = useCard().state;
   const { hidePointCurrentRankInfo, hidePointCurrentRankInfoInFirstRank, useMinHeightRankInfoContainer } =
@@ -62,7 +62,7 @@ interface StampRankInfoProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** The same below a stamp card. */
+/** The same hints below a stamp card. */
 export function StampRankInfo(props: StampRankInfoProps) {
   const { account, containerStyle, expirationStyle: expiration, conditionStyle: condition, keepStyle: keep } = props;
   const lineStyles = { expiration, condition, keep };
@@ -74,7 +74,7 @@ export function StampRankInfo(props: StampRankInfoProps) {
   );
 }
 
-/** The same in one line. */
+/** The same hints in one line. */
 export const RankSentence = ({ account }: { account: ShownAccount }) => (
   <AppText style={[rankInfoStyle(), styles.sentence]} text={rankSentence(account)} />
 );

@@ -9,7 +9,7 @@ function openRanking(): void {
   else NavigationService.navigate('RankingScreen');
 }
 
-/** The member's standings on the card, and the way to the ranking. */
+/** The member's positions in the rankings. A press opens the ranking. */
 export function RankingButton() {
   const { stateDetailRanking } = T.Point.Template;
   return <RankingStrip onGoToRanking={openRanking} customStyle={stateDetailRanking?.style as RankingStripStyle} />;

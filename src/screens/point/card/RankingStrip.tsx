@@ -34,7 +34,7 @@ function ownStyles() {
 
 type StripStyles = { [Element in keyof ReturnType<typeof ownStyles>]: Style };
 
-/** Changes of the elements' styles, by their names; others count for nothing. */
+/** Changes of styles, by the name of the element. Unknown names are ignored. */
 export type RankingStripStyle = { readonly [element: string]: unknown };
 
 export function mergeStyles(changes: RankingStripStyle = {}): StripStyles {
@@ -46,7 +46,7 @@ export function mergeStyles(changes: RankingStripStyle = {}): StripStyles {
   return styles;
 }
 
-/** Where three or more cells share the width. */
+/** For three or more cells, which have less room. */
 const narrow: RankingStripStyle = {
   buttonLeft: { width: 40 },
   buttonLeftLabel: { fontSize: 8 },
@@ -58,7 +58,7 @@ const narrow: RankingStripStyle = {
   labelNoRanking: { fontSize: 9 },
 };
 
-/** The edition's label for the first two cells, else the chart's name. */
+/** An edition can label the first two cells. The others have the name of their chart. */
 function labelOf({ name = '' }: DetailRankingEntry, index: number): string {
   const keys = ['btn_detail_ranking_first_label', 'btn_detail_ranking_second_label'] as const;
   const key = keys[index];
@@ -102,7 +102,7 @@ interface RankingCellsProps {
   customStyle?: RankingStripStyle;
 }
 
-/** One cell a unit, with the member's standing in the unit's first chart. */
+/** One cell for each unit, with the member's position in the first chart of the unit. */
 export function RankingCells({ standings, onPress, customStyle }: RankingCellsProps) {
   const units = groupBy(standings, 'unitShort').map(({ items }) => items[0]!);
   if (units.length === 0) return null;
@@ -127,7 +127,7 @@ export function RankingCells({ standings, onPress, customStyle }: RankingCellsPr
               />
             </View>
             <View style={styles.triangle}>
-              {/* Begins under the label's box: between two pixels there would be a gap. */}
+              {/* Overlaps the label by one point, because rounding could leave a gap. */}
               <Svg width={9} height="100%" viewBox="0 0 9 44" preserveAspectRatio="none" style={own.arrow}>
                 <Path d="M0 0H1L9 22L1 44H0z" fill={styles.triangle.color} />
               </Svg>
@@ -148,7 +148,7 @@ interface RankingStripProps {
   customStyle?: RankingStripStyle;
 }
 
-/** Where the member stands, on the point card; nothing for who is in no ranking. */
+/** The member's positions in the rankings. Draws nothing for a member who is in none. */
 export function RankingStrip({ onGoToRanking, customStyle }: RankingStripProps) {
   const dispatch = useAppDispatch();
   const open = (index: number) => {

@@ -6,7 +6,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { moveTo } from '#/uikit/motion/motion';
 import { CircularProgress, type CircularProgressProps } from '#/uikit/progress/CircularProgress';
 
-/** The member has to have looked there before it moves. */
+/** Gives the member time to look at the ring before it moves. */
 const DELAY = 300;
 
 interface ReanimatedCircularProgressProps extends Omit<CircularProgressProps, 'children'> {
@@ -14,8 +14,8 @@ interface ReanimatedCircularProgressProps extends Omit<CircularProgressProps, 'c
 }
 
 /**
- * A ring that is filled from the start and moves to each new fill while its screen is in front; to a smaller one it
- * grows from nothing.
+ * A ring that begins at `fill` and later moves to each new value while its screen is in front. To a smaller value, it
+ * grows from zero.
  */
 export function ReanimatedCircularProgress({ fill, children, ...ring }: ReanimatedCircularProgressProps) {
   const target = fill < 0.01 ? 0 : Math.min(fill, 100);

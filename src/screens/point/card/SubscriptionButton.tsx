@@ -10,7 +10,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 interface SubscriptionButtonProps {
   type?: 'pack' | 'use' | 'subscription';
-  /** In place of the picture of the type. */
+  /** Replaces the picture of the type. */
   image?: ImageAsset;
   title?: string;
   /** Digits of the monthly price. */
@@ -29,10 +29,10 @@ function pictureOf(type: SubscriptionButtonProps['type']): ImageAsset | undefine
   return type && ic_button_packs;
 }
 
-/** What it says to those who do not see the picture. */
+/** For screen readers, because the pictures contain the text. */
 const labels = { pack: 'btn_member_card', use: 'subscription_button', subscription: 'btn_subscription' } as const;
 
-/** Leads to a member card, or to its use. */
+/** Opens the offer of member cards, or uses a card. */
 export function SubscriptionButton(props: SubscriptionButtonProps) {
   const { type, image = pictureOf(type), title, price, paddingVertical = 8, imageMarginVertical = 8 } = props;
   return (

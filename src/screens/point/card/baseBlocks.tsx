@@ -21,10 +21,10 @@ import { ProductLabel } from './ProductLabel';
 import { FullRankInfo } from './RankInfo';
 import { RankingButton } from './RankingButton';
 
-/** Of the bar and the gap that end a top with a background of its own. */
+/** Height of the bar and the gap below a top that has its own background. */
 export const bandHeight = () => R.Dimens.PADDING_MEDIUM + 4;
 
-/** The logo over the member's name. */
+/** The logo above the member's name. */
 export function TopLogo() {
   const { valNotDrawRegisterButton: isRegistered } = useCard();
   const { LogoPosition, TopPointLogoSize } = T.Point.Template;
@@ -78,7 +78,7 @@ function Numbers() {
   );
 }
 
-/** The member's name over their visits and points. */
+/** The member's name above their visits and points. */
 export function BaseTop() {
   const { state, props, valNotDrawRegisterButton: isRegistered } = useCard();
   const { ShowCustomerName, BorderTopView, ShowSubBackgroundOnTop } = T.Point.Template;
@@ -119,7 +119,7 @@ export function BaseTop() {
   );
 }
 
-/** The member cards that were used since the member signed in. */
+/** The member cards that were used since the sign-in. */
 function UsedProducts({ products }: { products: readonly { id: string; title?: string }[] }) {
   return (
     <View style={styles.labels}>
@@ -160,13 +160,13 @@ const TierImage = ({ source }: { source?: string }) => (
   </View>
 );
 
-/** The member's rank in the middle of the way to the next one. */
+/** The member's rank, in a ring that shows the progress to the next one. */
 export function BaseContent({ children }: { children: ReactNode }) {
   const { state, products } = useCard();
   const { useTierImage, LogoPosition, BottomPointLogoContainerStyle, BottomPointLogoMaxSize } = T.Point.Template;
   const [room, setRoom] = useState(Infinity);
   const ringSize = Math.min(R.Dimens.CircleSize, room);
-  // On low phones some layouts leave the ring less room.
+  // On short phones, some layouts leave less room for the ring.
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setRoom(layout.height < R.Dimens.CircleSize ? layout.height - R.Dimens.MARGIN_SMALL : Infinity);
   const { useSubscriptionFlowAtCMS, useSubscriptionButtonType, shouldShowBottomLogoAtPointView } = R.Constants;
@@ -180,7 +180,7 @@ export function BaseContent({ children }: { children: ReactNode }) {
       <RankTitle account={state} />
       <TierIcon account={state} />
       <TierName account={state} />
-      {/* Within the ring, whose sides come closer down there. */}
+      {/* Less wide, because the ring becomes narrow towards its lower end. */}
       <FullRankInfo account={state} containerStyle={{ maxWidth: 0.75 * ringSize }} />
     </>
   );
@@ -211,7 +211,7 @@ export const circlePanel = (): ViewStyle => ({
   marginTop: R.Dimens.isSmallHeight ? 4 : 0,
 });
 
-/** The logos and buttons that end the card. */
+/** The logos and buttons at the lower end of the card. */
 export function BaseBottom({ style }: { style?: StyleProp<ViewStyle> }) {
   const { containerImageLogoSubStyle, imageLogoStyle, stateDetailRanking } = T.Point.Template;
   return (

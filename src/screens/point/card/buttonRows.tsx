@@ -23,7 +23,7 @@ function Row({ style, children }: { style?: StyleProp<ViewStyle>; children: Reac
 
 const Gap = () => <View style={{ width: R.Dimens.PADDING_MEDIUM }} />;
 
-/** One button of the edition's choice makes all the others stand upright. */
+/** If the edition has a feature button, the icons of all buttons stand above their titles. */
 export const hasVerticalButtons = (): boolean =>
   R.Constants.useVerticalButtonAtPointView || Boolean(T.Point.Template.FeatureBottomButton);
 
@@ -45,7 +45,7 @@ function LeftFeature(): ReactNode {
   }
 }
 
-/** The edition's chosen button, then the others in a row of their own. */
+/** The edition's feature button, and beside it the other buttons. */
 export function featureRow(card: Card, hasShadow = false): ReactNode[] {
   const vertical = hasVerticalButtons();
   return [
@@ -61,7 +61,7 @@ export function featureRow(card: Card, hasShadow = false): ReactNode[] {
   ];
 }
 
-/** What stands below the card. Who has yet to register can do only that. */
+/** The buttons below the card. A member who has not registered yet sees only the registration button. */
 export function BottomButtons(): ReactNode {
   const card = useCard();
   const { ShowSubscriptionButton, ShowFeatureButton } = T.Point.Template;
@@ -89,7 +89,7 @@ interface ScanRowProps {
   hasShadow?: boolean;
 }
 
-/** The scan button in place of all others. */
+/** The scan button instead of all others. */
 export function ScanRow({ style, ...button }: ScanRowProps): ReactNode {
   const { valNotDrawRegisterButton: isRegistered } = useCard();
   if (!isRegistered) {
@@ -107,7 +107,7 @@ export function ScanRow({ style, ...button }: ScanRowProps): ReactNode {
   );
 }
 
-/** The stamp button over those for coupons and the exchange. */
+/** The stamp button above those for coupons and rewards. */
 export function pyramid({ valNotDrawRegisterButton: isRegistered }: Card, hasShadow = false): ReactNode[] {
   if (!isRegistered) {
     return [

@@ -13,7 +13,7 @@ import { type ShownAccount, useCard } from './cardContext';
 import { SubscriptionButton } from './SubscriptionButton';
 import { useCardActions } from './useCardActions';
 
-/** What each of the card's buttons can be told. */
+/** Props that all buttons of the card have. */
 export interface LookProps {
   hasShadow?: boolean;
   vertical?: boolean;
@@ -22,7 +22,7 @@ export interface LookProps {
 
 interface ScanButtonProps {
   hasShadow?: boolean;
-  /** The points of the scan go there. */
+  /** The account that gets the points. */
   account?: ShownAccount;
   title?: string;
   horizontalInset?: number;
@@ -46,7 +46,7 @@ export function ScanButton({ hasShadow, account, title, horizontalInset }: ScanB
   );
 }
 
-/** Leads members to what the retailer still has to know of them. */
+/** Opens the registration form, which the member has not filled in yet. */
 export function RegisterButton({ hasShadow }: { hasShadow?: boolean }) {
   const { register } = useCardActions();
   return (
@@ -61,7 +61,7 @@ export function RegisterButton({ hasShadow }: { hasShadow?: boolean }) {
   );
 }
 
-/** Uses the member's card at a store, or offers one to those who have none. */
+/** Uses the member card at a store, or offers one to members without a card. */
 export function MemberCardUseButton() {
   const { subscriptions, products, state, props } = useCard();
   const checkConnection = useConnectionCheck();
@@ -87,12 +87,12 @@ export function MemberCardUseButton() {
 interface EarnStampButtonProps {
   hasShadow?: boolean;
   hasStampImage?: boolean;
-  /** Of the button; its letters go to the title. */
+  /** For the button. Font size and font family apply to its title. */
   style?: StyleProp<TextStyle>;
   iconSize?: number;
 }
 
-/** Begins the check-in by a tap of the phone. */
+/** Opens the page on which members check in. */
 export function EarnStampButton({ hasShadow, hasStampImage = true, style, iconSize = 30 }: EarnStampButtonProps) {
   const { onQuarvel } = useCard().props.screenProps;
   const { Colors, Dimens, Fonts, I18n, IDs, IconName, Images } = R;
@@ -118,7 +118,7 @@ export function EarnStampButton({ hasShadow, hasStampImage = true, style, iconSi
   );
 }
 
-/** The same, as a round button that lies over the card. */
+/** Opens the same page. This round button floats above the card. */
 export function ExchangeCircleButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const { props, valNotDrawRegisterButton: isRegistered } = useCard();
   if (!isRegistered) return null;
@@ -199,7 +199,7 @@ export function WelcomeGiftPanel() {
 
 export type GeneralButtonProps = Omit<CardButtonProps, 'style'>;
 
-/** The look of buttons that lead to a page of the retailer, for whatever the edition makes of them. */
+/** A button that looks like the one for the retailer's web site. Editions use it for other things too. */
 export function GeneralButton(props: GeneralButtonProps) {
   const { Colors, Dimens, I18n, IconName, IDs } = R;
   return (

@@ -5,13 +5,13 @@ import type { CmsContentItem } from '#/core/api/types/cms';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 import type { PointValues } from '#/template/pointBlocks';
 
-/** The account that a block draws. A visitor has none. */
+/** The account that a block shows. It is empty for visitors. */
 export type ShownAccount = Partial<PointAccountView>;
 
-/** Where the button of the retailer's shop leads: into the open shop, or to what the retailer says of it. */
+/** The retailer's online shop. While it is closed, the shop button opens `content` instead. */
 export type OnlineShop = { isOpen: true } | { isOpen: false; content: CmsContentItem };
 
-/** What one drawing of the card shows and offers. */
+/** What the blocks of the card show, and what they can do. */
 export interface Card extends PointValues {
   subscriptions: readonly SubscriptionRecord[];
   products: readonly ProductRecord[];

@@ -19,7 +19,7 @@ interface VisitedProps {
   digits?: number;
 }
 
-/** The member's visits, or what else the edition counts there. */
+/** The number of the member's visits, or another number that the edition shows there. */
 export function Visited({
   currency,
   title = '',
@@ -56,20 +56,20 @@ interface BalanceProps {
   viewStyle?: StyleProp<ViewStyle>;
   valueStyle?: StyleProp<TextStyle>;
   unitStyle?: StyleProp<TextStyle>;
-  /** In place of the account's own. */
+  /** Replaces the unit of the account. */
   unit?: string;
   digits?: number;
   unitBackground?: ReactNode;
   isValueCentred?: boolean;
 }
 
-/** What the member has to spend. */
+/** The points that the member can spend. */
 export function Balance({ account, viewStyle, valueStyle, unitStyle, unit, digits, ...others }: BalanceProps) {
   if (!useCard().props.user.isLoggedIn) return null;
   const { pointRedeemablePrefixStyle, pointRedeemableValueStyle, pointRedeemableUnitStyle } = R.Layout;
   return (
     <RedeemableBalanceText
-      // Another account's number does not count up from this one's.
+      // The number counts up from the old one to the new one, which must not happen between two accounts.
       key={`txtRedeemableBalance_${account.accountId}`}
       redeemableBalance={account.redeemableBalance}
       tierProperties={account.tierProperties}

@@ -10,7 +10,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { type ShownAccount, useCard } from './cardContext';
 
-/** Keeps the place of what the edition does not show. */
+/** Hides a text, but keeps its room. */
 const INVISIBLE = '#00000000';
 
 interface TextProps {
@@ -18,7 +18,7 @@ interface TextProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A colour of the member's rank, where ranks have looks of their own. */
+/** A colour of the member's rank, in editions whose ranks have their own colours. */
 export const rankColor = ({ tierProperties }: ShownAccount, type: string): string | undefined =>
   (R.Constants.isDynamicTier && tierProperties?.[type]) || undefined;
 
@@ -28,7 +28,7 @@ export const tierNameColor = (account: ShownAccount): string | undefined =>
 
 export const hiddenWithRing = (color: string | undefined) => (T.Point.Template.HideProgressBar ? INVISIBLE : color);
 
-/** Of the small lines about the rank. */
+/** The style of the small hints about the rank. */
 export const rankInfoStyle = (): TextStyle => ({
   color: hiddenWithRing(R.Colors.percentToNextRankText),
   fontFamily: R.Fonts.pointFullRankInfo,
@@ -53,7 +53,7 @@ const validDateStyle = () => ({
   fontSize: R.Dimens.validDateFontSize,
 });
 
-/** Until when the points are good. */
+/** The day on which the points expire. */
 export function ValidDate({ account, style }: TextProps) {
   const { user } = useCard().props;
   if (!user.isLoggedIn || !account.validDate) return null;
@@ -121,7 +121,7 @@ interface CurrentRankProps {
   onPress?: () => void;
 }
 
-/** "You are a gold member", in which the rank can be pressed. */
+/** "You are a gold member". The name of the rank can be pressed. */
 export function CurrentRank({ valueStyle, wordsStyle, onPress }: CurrentRankProps) {
   const { state, valNotDrawRegisterButton: isRegistered } = useCard();
   if (!isRegistered) return null;
@@ -157,7 +157,7 @@ export function CurrentRank({ valueStyle, wordsStyle, onPress }: CurrentRankProp
   );
 }
 
-/** The rank that comes next, or the one to keep. */
+/** The next rank. If there is none, the rank to keep. */
 export function NextRank({ style }: { style?: StyleProp<TextStyle> }) {
   const { nextTier, tierName } = useCard().state;
   const { Colors, Dimens, Fonts, I18n } = R;
@@ -180,7 +180,7 @@ const nextRankTitleStyle = (): TextStyle => ({
   textAlign: 'center',
 });
 
-/** The next rank is reached, and the platform has to book it. */
+/** The member has reached the next rank, but the platform has not booked it yet. */
 export const WaitingNextRank = ({ account, style }: TextProps) => (
   <AppText style={[nextRankTitleStyle(), style]} text={account.remainPoint ? '' : account.percentToNextRank} />
 );
@@ -234,7 +234,7 @@ export function UpgradeCondition({ style }: { style?: StyleProp<TextStyle> }) {
   return <AppText style={[styles.centred, look, style]} text={R.I18n.t('upgrade_rank_condition_for_first_rank')} />;
 }
 
-/** All points that the member ever earned. */
+/** All points that the member has ever earned. */
 export function EarnedBalance({ style }: { style?: StyleProp<ViewStyle> }) {
   const { earnedBalance, unit } = useCard().state;
   const { Fonts } = R;
@@ -248,10 +248,10 @@ export function EarnedBalance({ style }: { style?: StyleProp<ViewStyle> }) {
   );
 }
 
-/** Of a slogan that is a picture. */
+/** Height of a slogan that is a picture. */
 const SLOGAN_PICTURE = 19;
 
-/** Height that layouts set aside for the slogan before its text has been measured. */
+/** The height that layouts reserve for the slogan. */
 export function sloganHeight(measured: number): number {
   if (R.Constants.pointDescription) return measured;
   return R.Images.img_slogan ? SLOGAN_PICTURE : 0;
@@ -277,7 +277,7 @@ export function Slogan({ style }: { style?: StyleProp<TextStyle> }): ReactNode {
 
 const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
-  // As wide as the ring lets it.
+  // Must fit into the progress ring.
   tierName: { marginVertical: 4, maxWidth: 220 },
   line: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'center' },
   earned: { alignItems: 'center', flexDirection: 'row' },

@@ -55,7 +55,7 @@ interface WebPageButtonProps extends LookProps {
   cmsKey?: string;
 }
 
-/** Opens what the platform has for the key, else the address, else the retailer's own site. */
+/** Opens the platform's content for `cmsKey`. If there is none, opens `url` or the retailer's web site. */
 export function WebPageButton({ url, cmsKey, extra = {}, ...look }: WebPageButtonProps) {
   const [retailer] = useCard().props.retailers;
   const { cmsExternalKey = cmsKey, openInApp, navTitle, title } = extra as { [name: string]: string | undefined };
@@ -69,7 +69,7 @@ export function WebPageButton({ url, cmsKey, extra = {}, ...look }: WebPageButto
   };
   const button = <GeneralButton {...look} extra={extra} onClicked={open} />;
   if (!cmsExternalKey) return button;
-  // Only keeps the key's content at hand.
+  // `CMSLink` only fetches the content. The button itself opens it.
   return (
     <CMSLink sectionKey={cmsExternalKey} pressable={false}>
       {button}
@@ -114,7 +114,6 @@ export function PinButton({ extra = {} }: { extra?: ExtraProps }) {
   );
 }
 
-/** Buttons that only lead to another place: a tab of the edition, or a page above the tabs. */
 interface PlainButtonProps extends LookProps {
   title: LocaleKey;
   icon: string | undefined;
@@ -123,6 +122,7 @@ interface PlainButtonProps extends LookProps {
   colors?: { background?: string; icon?: string; title?: string };
 }
 
+/** A button that only opens a tab, or a page above the tabs. */
 function PlainButton({ title, icon, to, testID, colors = {}, ...look }: PlainButtonProps) {
   const { rootNavigation } = useCard().props.screenProps;
   const { Colors, Dimens, I18n } = R;
@@ -161,7 +161,7 @@ function retailerShop(shop: OnlineShop | undefined, entry: PointCardButton, row:
   return <WebPageButton {...row} url={externalURL || url} extra={{ ...props, horizontalPadding, title }} />;
 }
 
-/** The buttons that an edition can name. One that has nothing to offer leaves no gap either. */
+/** The buttons that an edition can choose, by type. One that draws nothing leaves no gap. */
 const makers: { readonly [type: string]: Make } = {
   point_history: ({ props }, row) =>
     !T.Point.Template.HidePointHistory && <PointHistoryButton {...row} extra={props} />,

@@ -19,7 +19,7 @@ interface SubLogosProps {
   imageStyle?: StyleProp<ImageStyle> | readonly StyleProp<ImageStyle>[];
 }
 
-/** The pictures of the edition whose names begin like the first sub-logo's. */
+/** The edition's pictures whose names start with the value of `R.IconName.ic_logo_0`. */
 function subLogos(): ImageAsset[] {
   const { isRatioEqualOrSmallerThanNormal, isSemiLongDevice } = R.Dimens;
   const hasRoom = !isRatioEqualOrSmallerThanNormal && (os.branch !== 'android' || isSemiLongDevice);
@@ -28,7 +28,7 @@ function subLogos(): ImageAsset[] {
   return Object.keys(images).flatMap((name) => (name.startsWith(R.IconName.ic_logo_0) && images[name]) || []);
 }
 
-/** The logos of the retailer's brands side by side, where the phone is long enough for them. */
+/** The logos of the retailer's brands, side by side. Short phones have no room for them. */
 export function SubLogos({ containerStyle, imageStyle }: SubLogosProps) {
   const { MAX_WIDTH, subLogoHeight: height } = R.Dimens;
   const logos = subLogos();
@@ -48,7 +48,7 @@ export function SubLogos({ containerStyle, imageStyle }: SubLogosProps) {
   );
 }
 
-/** Small glyphs that open pages of the retailer elsewhere. */
+/** Small icons that open the retailer's pages outside the app. */
 export function SubLogoLinks() {
   const { Colors, Dimens, Enums, Fonts } = R;
   const links = Enums.POINT_SUB_LOGOES;

@@ -20,7 +20,7 @@ interface TierIconProps {
   resizeMode?: 'contain' | 'cover' | 'stretch';
 }
 
-/** The picture of the rank. Some editions show what the retailer says of its ranks when it is pressed. */
+/** The picture of the rank. In some editions, a press explains the retailer's ranks. */
 export function TierIcon({ account, style, defaultImage, resizeMode = 'contain' }: TierIconProps) {
   const { user } = useCard().props;
   const { openRankDetail } = useCardActions();
@@ -47,13 +47,13 @@ interface ProgressPanelProps {
   size?: number;
 }
 
-/** How far the member is on the way to the next rank, around whatever stands in the middle. */
+/** A ring that shows the progress to the next rank, with `centre` in its middle. */
 export function ProgressPanel({ centre, sweepAngle, rotation, size = R.Dimens.CircleSize }: ProgressPanelProps) {
   const { progressValue = 0, tierMediaInfo } = useCard().state;
   const { hidePointProgressBar, HideProgressBar } = T.Point.Template;
   const { progressBackground, progressPointBarTint, progressPointBar } = R.Colors;
   const square = { height: size, width: size };
-  // The card's background then has a disc of its own there.
+  // `CardBackground` has drawn the rank's own disc there.
   const backgroundColor = tierMediaInfo?.BG_CIRCULAR_PROGRESS ? undefined : progressBackground;
   const content = <View style={[styles.insideRing, square]}>{centre}</View>;
   return (
@@ -86,12 +86,12 @@ interface StampCardProps {
   onPagingWidth?: (width: number) => void;
 }
 
-/** Nothing for an edition without stamps. */
+/** Undefined for an edition without stamps. */
 export function stampCard({ account, isRegistered, style, ...paging }: StampCardProps): StampsBlock | undefined {
   const layout = R.Layout.stampLayout;
   if (!layout) return undefined;
   const { showPaging: hasPages, ...grid } = stampGridOf(layout, account, isRegistered);
-  // Without either there is no card to turn.
+  // A card that has neither stamps nor pictures of the rank has only one page.
   const showPaging = hasPages && Boolean(account.stampList?.length || account.tierMediaInfo);
   const { itemPadding, borderWidth, containerSize, mode } = layout;
   return {

@@ -31,7 +31,7 @@ import { PointPaging } from './PointPaging';
 import { FullRankInfo, RankSentence, StampRankInfo } from './RankInfo';
 import { RankingButton } from './RankingButton';
 
-/** The blocks of one drawing, as layouts call them: what goes by position becomes a property. */
+/** The functions with which layouts draw the blocks. Their arguments become the props of components. */
 export function pointBlocks(card: Card): PointComponents {
   const { state, valNotDrawRegisterButton: isRegistered } = card;
   return {

@@ -8,7 +8,7 @@ afterEach(() => Object.assign(R.Layout, { rankConditionInline: false, pointLayou
 
 const texts = (lines: { text: string }[]) => lines.map(({ text }) => text);
 
-test('the highest rank is named first, and what keeps it needs a day', () => {
+test('the highest rank puts its condition first, and a keep target needs an expiration date', () => {
   const account: ShownAccount = { expirationDate: 'E', percentToNextRank: 'H', keepTargets: 'K' };
   expect([texts(fullRankLines(account)), rankSentence(account)]).toEqual([['E', 'H', 'K'], 'E・H・K']);
   const highest = { ...account, isHighestRank: true };
@@ -23,24 +23,29 @@ const highest = { isHighestRank: true, tierName: '金', percentToNextRank: '最�
 
 test.each<[string, ShownAccount, string[], object?]>([
   [
-    'a rank without a last day',
+    'a rank without an expiration date',
     { remainPoint: 3, unit: '個', nextTier: { name: '金' } },
     ['あと3個達成で金ランクにUP！'],
   ],
-  ['a rank that waits to be booked', waiting, ['ランクアップ待ち']],
+  ['a new rank that is not booked yet', waiting, ['ランクアップ待ち']],
   [
-    'the highest rank, to be kept',
+    'the highest rank with a target',
     { ...highest, remainPoint: 2, expirationDate: 'E', keepTargets: 'K' },
     ['E', 'あと2個でランクUP', 'K'],
   ],
-  ['the highest rank with nothing to do', { ...highest, remainPoint: 0 }, ['最高ランク！']],
+  ['the highest rank without a target', { ...highest, remainPoint: 0 }, ['最高ランク！']],
   [
-    'the highest rank in full',
+    'the long text for the highest rank with a target',
     { ...highest, remainPoint: 2, keepTargetValue: 5 },
     ['期間内にあと2個達成しないと', 'ランクDOWN＆ポイントリセット'],
     { useDynamicHighestRankFullText: true },
   ],
-  ['the highest rank for good, in full', highest, ['最高ランク！'], { useDynamicHighestRankFullText: true }],
+  [
+    'the long text for the highest rank without a target',
+    highest,
+    ['最高ランク！'],
+    { useDynamicHighestRankFullText: true },
+  ],
 ])('below a stamp card: %s', (_case, account, expected, pointLayout = {}) => {
   Object.assign(R.Layout, { pointLayout });
   expect(texts(stampRankLines(account))).toEqual(expected);

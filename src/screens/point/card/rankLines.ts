@@ -2,7 +2,7 @@ import { R } from '#/resource/registry';
 
 import type { ShownAccount } from './cardContext';
 
-/** A hint about the rank: by when, what the next one takes, what keeps this one. */
+/** A hint about the rank: until when it lasts, what the next rank needs, or what keeps this one. */
 export interface RankLine {
   of: 'expiration' | 'condition' | 'keep';
   text: string;
@@ -49,7 +49,7 @@ function stampCondition(account: ShownAccount): string {
   });
 }
 
-/** Some editions tell members of the highest rank in full what they lose. */
+/** The long text of some editions. It tells members with the highest rank what they could lose. */
 function highestRankLines({ remainPoint, keepTargetValue, unit = '', expirationDate = '' }: ShownAccount): RankLine[] {
   const { I18n } = R;
   const amount = remainPoint ?? 0;
@@ -65,7 +65,7 @@ function highestRankLines({ remainPoint, keepTargetValue, unit = '', expirationD
   ];
 }
 
-/** The hints of cards that count in stamps. */
+/** The hints below a stamp card. */
 export function stampRankLines(account: ShownAccount): RankLine[] {
   if (account.isHighestRank && R.Layout.pointLayout?.useDynamicHighestRankFullText) {
     return filled(highestRankLines(account));

@@ -7,7 +7,7 @@ import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 import { T } from '#/template/registry';
 
-/** All that the card shows, asked for anew. The first failure ends it. */
+/** Fetches everything that the card shows. Stops at the first failure. */
 export async function refreshCard({ dispatch, getState }: StoreAccess): Promise<void> {
   const { isDynamicTier, enableCallingOnlineShoppingAPI, dynamicSectionKeys } = R.Constants;
   if (isDynamicTier) forceFetchMediaInNextSessionInfo();

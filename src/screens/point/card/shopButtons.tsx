@@ -30,7 +30,7 @@ export function TakeoutButton() {
   );
 }
 
-/** The shop of all retailers, opened for this one. */
+/** Opens the online shop that all retailers share, for the retailer on the card. */
 export function OnlineShoppingButton() {
   const { state, props } = useCard();
   const { getState } = useAppStore();
@@ -69,7 +69,7 @@ export function OnlineShoppingButton() {
   );
 }
 
-/** The shop of the retailer whose account is shown. */
+/** Opens the retailer's own shop. */
 export function RetailerShopButton({ horizontalInset }: { horizontalInset?: number }) {
   const { state, props } = useCard();
   const open = () => {

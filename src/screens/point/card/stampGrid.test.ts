@@ -26,14 +26,14 @@ test.each<[string, ShownAccount, object, boolean?, object?]>([
     { numberOfRow: 2, numberItemsOfRow: 5, maxItem: 12, showPaging: true },
   ],
   [
-    'seven in rows of like length',
+    'seven in two rows of similar length',
     { ...silver, upgradeTarget: 7 },
     { numberItemsOfRow: 4, showPaging: false },
     true,
     { centerLayout: true },
   ],
   [
-    'who has yet to register',
+    'a member who has not registered yet',
     { ...silver, upgradeTarget: 10 },
     { itemSize: big, numberOfRow: 1, showPaging: true },
     false,
@@ -44,7 +44,7 @@ test.each<[string, ShownAccount, object, boolean?, object?]>([
   expect(stampGridOf({ ...sized, ...layout }, account, isRegistered)).toMatchObject(expected);
 });
 
-test('without sizes of its own a card takes a fifth of the width', () => {
+test('without configured sizes, a stamp takes a fifth of the width', () => {
   Object.assign(R.Dimens, { MAX_WIDTH: 375, MARGIN_LARGE: 32 });
   expect(stampGridOf(Stamp.Default, { ...silver, upgradeTarget: 10 }, true).itemSize).toBe(62);
 });

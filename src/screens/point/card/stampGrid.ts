@@ -15,14 +15,14 @@ interface Sizes {
 export interface StampGrid extends Sizes {
   numberOfRow: number;
   numberItemsOfRow: number;
-  /** Stamps that fill the card. */
+  /** The number of stamps on a full card. */
   maxItem: number;
   showPaging: boolean;
 }
 
 type Target = Pick<ShownAccount, 'upgradeTarget' | 'nextTier' | 'isHighestRank' | 'keepTargetValue' | 'stampList'>;
 
-/** How large the cells are, and how many stand beside each other. */
+/** The size of the cells, and how many stand in a row. */
 function cellsOf(layout: StampLayout, target: number, isRegistered: boolean): { columns: number } & Sizes {
   const { itemSize, maxItemInRow, bigSizeItemLimit = 0 } = layout;
   const width = Math.floor(R.Dimens.MAX_WIDTH) - 2 * R.Dimens.MARGIN_LARGE;
@@ -39,7 +39,7 @@ function cellsOf(layout: StampLayout, target: number, isRegistered: boolean): { 
   };
 }
 
-/** The grid of a stamp card. Members who have yet to register see the first row only. */
+/** The grid of a stamp card. Members who have not registered yet see only the first row. */
 export function stampGridOf(layout: StampLayout, account: Target, isRegistered: boolean): StampGrid {
   const { upgradeTarget: target = 0, nextTier, isHighestRank, keepTargetValue = 0, stampList = [] } = account;
   const { columns, ...sizes } = cellsOf(layout, target, isRegistered);

@@ -7,10 +7,10 @@ import { R } from '#/resource/registry';
 
 import { type Card, useCard } from './cardContext';
 
-/** The glyph of the rank, which editions may change for the card alone. */
+/** The icon of the rank. An edition can have another one for the card. */
 export const rankIcon = (): string => R.IconName.ic_rank_point_view ?? R.IconName.ic_rank;
 
-/** Shows the member what their points are good for. */
+/** Shows the rewards that the member can get for points. */
 export function openExchange({ state, props }: Pick<Card, 'state' | 'props'>): void {
   const { redeemableBalance, unit } = state;
   if (hasTab('REWARD')) switchTab('REWARD');
@@ -57,7 +57,7 @@ export function useCardActions() {
       navigate('PointHistory', { tierName, earnedBalance, unit, showHeader, currentAccountId });
     },
 
-    /** With an account, the points of the scan go there. */
+    /** If `accountId` is set, this account gets the points. */
     scan(accountId?: string) {
       if (!checkConnection()) return;
       const { person, favoriteStores } = getState().user;
@@ -69,7 +69,7 @@ export function useCardActions() {
       });
     },
 
-    /** Opens the registration form of the retailer, with what the member has already told it. */
+    /** Opens the retailer's registration form with the answers that the member has already given. */
     async register(): Promise<void> {
       if (!checkConnection() || !state.retailer) return;
       const { id: retailerId } = state.retailer;

@@ -12,7 +12,7 @@ import { useAccountBinding, usePointAccounts } from '#/uikit/points/PointAccount
 import type { Card, OnlineShop, ShownAccount } from './cardContext';
 import { sloganHeight } from './cardTexts';
 
-/** Before the slogan has been measured. */
+/** Height of the slogan until it has been measured. */
 const SLOGAN = 15;
 
 export function currenciesOf(account: ShownAccount): PointCurrencies {
@@ -26,7 +26,7 @@ export function currenciesOf(account: ShownAccount): PointCurrencies {
   };
 }
 
-/** The shop of a retailer: open, or what the retailer says in its place. */
+/** The retailer's online shop. If it is closed, the retailer may have content to show instead. */
 function onlineShopOf({ user, cms }: RootState, retailerId: string | undefined): OnlineShop | undefined {
   if (!R.Constants.enableCallingOnlineShoppingAPI || retailerId === undefined) return undefined;
   if (user.retailerOnlineShoppingStatus[retailerId]) return open;
@@ -44,7 +44,7 @@ const isSameShop = (one: OnlineShop | undefined, other: OnlineShop | undefined):
 
 type Surroundings = Pick<PointValues['props'], 'navigation' | 'screenProps'>;
 
-/** All that one drawing of the card needs. The same values give the same drawing: nothing else calls for one. */
+/** Everything that the card shows. The card needs no redraw for any other change of the state. */
 export function useCardContent(surroundings: Surroundings, refreshing: boolean) {
   const accounts = usePointAccounts();
   const binding = useAccountBinding();
@@ -77,7 +77,7 @@ export function useCardContent(surroundings: Surroundings, refreshing: boolean) 
   const card: Card = {
     state,
     props: { ...surroundings, user: { isLoggedIn, accounts: memberAccounts, customerData, person }, retailers },
-    // Nothing is left to fill in.
+    // True if the member has no registration form left to fill in.
     valNotDrawRegisterButton: Boolean(account?.isDataRegistered) || customerData?.length === 0,
     currencies: currenciesOf(state),
     subscriptions,

@@ -15,7 +15,7 @@ import { Page } from '#/uikit/page/Page';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 
-/** For members whose camera cannot read the store's code: they type its number. */
+/** Here members type the number of the store's code if the camera cannot read it. */
 export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, 'BypassCode'>) {
   const { dispatch, getState } = useAppStore();
   const [code, setCode] = useState('');
@@ -31,7 +31,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
 
   const submit = async () => {
     Keyboard.dismiss();
-    // While it stood, nothing would be said about this try.
+    // The app shows no second toast, so an open one would hide the result of this attempt.
     Toast.hide();
     const { connection, user } = getState();
     if (!connection.isConnected) {

@@ -15,7 +15,7 @@ interface CodeButtonProps {
   testID: string;
 }
 
-/** One of the buttons between a member's own code and the camera for those of others. */
+/** A button that leads from the camera to the member's own code, or back. */
 export function CodeButton({ icon, title, color, fontSize, disabled, onPress, testID }: CodeButtonProps) {
   const { pointViewIDButtonBackground, pointViewQRButtonBackground } = R.Colors;
   const glyph = R.IconName[icon];

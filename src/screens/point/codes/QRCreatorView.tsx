@@ -24,7 +24,7 @@ function useAccountCode() {
       if (!key) throw new Error('No code');
       return key;
     },
-    // It soon runs out.
+    // The code expires soon, so it must not come from the cache.
     gcTime: 0,
   });
 }

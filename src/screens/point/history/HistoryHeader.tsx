@@ -7,7 +7,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { amountStyles } from './amountStyles';
 import type { HistoryTotals } from './historyTotals';
 
-/** All points that the member ever earned, over the list of how. */
+/** Stands above the history: all points that the member has ever earned, and the rank. */
 export function HistoryHeader({ points, unit, tierName, isRaised }: HistoryTotals & { isRaised: boolean }) {
   const { Colors, Dimens, Fonts, I18n, Layout } = R;
   const { pointStyle, unitStyle } = amountStyles();

@@ -66,7 +66,7 @@ function Totals({ opened, isRaised }: { opened: Routes['PointHistory']; isRaised
   return <HistoryHeader {...totals} isRaised={isRaised} />;
 }
 
-/** How an account's points came and went, newest first. */
+/** The points that an account has earned and spent, newest first. */
 export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHistory'>) {
   const { currentAccountId = '', showHeader = false } = route.params ?? {};
   const { records, query } = usePointHistory(currentAccountId, showHeader);
@@ -86,7 +86,7 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
           testID={R.IDs.pointHistoryListView}
           query={query}
           rows={rows}
-          // Movements have no names, and several may have come at the same minute.
+          // The entries have no ids, and several may have the same time.
           keyOf={({ index }) => index}
           renderRow={renderRow}
           empty={<Empty />}
@@ -98,7 +98,7 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
           contentContainerStyle={os.branch === 'ios' && styles.list}
         />
       </Page>
-      {/* Their places count from the screen's corner. */}
+      {/* Outside the page, because their positions count from the corner of the screen. */}
       {popovers}
     </>
   );

@@ -1,6 +1,6 @@
 import { R } from '#/resource/registry';
 
-/** Of all amounts of the history. */
+/** The styles of all amounts in the point history. */
 export function amountStyles() {
   const { Colors, Dimens, Fonts } = R;
   const color = Colors.pointHistoryItemValueText;

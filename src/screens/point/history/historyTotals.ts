@@ -10,7 +10,7 @@ export interface HistoryTotals {
   tierName?: string;
 }
 
-/** What an account has earned in all, with its rank. What the opener has shown stands in for what is not known. */
+/** All points that an account has earned, and its rank. Values from the opener replace those that are missing. */
 export function historyTotals(user: UserState, opened: Routes['PointHistory'] = {}): HistoryTotals {
   const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
   const { accounts = [] } = user;

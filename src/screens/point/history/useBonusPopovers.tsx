@@ -17,12 +17,12 @@ interface Popover {
 
 interface BonusPopovers {
   view: ReactNode;
-  /** Opens what a row tells of its bonus, or closes it again. */
+  /** Opens or closes the popover of a row. */
   toggle: (row: Pick<Popover, 'index' | 'data'>, button: GiftButtonRect) => void;
   hideAll: () => void;
 }
 
-/** Small bubbles below the gift buttons, which tell what was earned and what came as a bonus. */
+/** The popovers below the gift buttons. They say which points were a bonus. */
 export function useBonusPopovers(): BonusPopovers {
   const [popovers, setPopovers] = useState<readonly Popover[]>([]);
   const handles = useRef(new Map<number, PopoverHandle>()).current;

@@ -8,12 +8,12 @@ import { Database } from '#/database/Database';
 import type { PointHistoryRow } from '#/database/records/pointHistory';
 import { useMemberQuery } from '#/store/queries';
 
-/** The rows of one account: at once those that the phone has, then the platform's. */
+/** The history of one account: first the rows on the phone, then those from the platform. */
 export function usePointHistory(accountId: string, needsTotals: boolean) {
   const dispatch = useAppDispatch();
   const history = useMemo(() => Database.watchHistory(accountId), [accountId]);
   const rows = useSyncExternalStore(history.subscribe, history.read);
-  // Lists keep what they have drawn, and rows change in place.
+  // Database rows change in place. Without copies, the list would not notice a change.
   const records = useMemo(() => rows.map(deepCopyObject<PointHistoryRow>), [rows]);
   const query = useMemberQuery({
     queryKey: ['pointHistory', accountId],

@@ -11,9 +11,9 @@ import { T } from '#/template/registry';
 import { PointAccountsProvider } from '#/uikit/points/PointAccounts';
 
 import { PointCard } from '../card/PointCard';
-import { type SampleName, sampleStore } from './sampleMembers';
+import { type CardSample, cardSampleStore } from './cardSamples';
 
-/** What the layouts of other editions need beside Pelorin's own tables. */
+/** Values that the layouts of other editions need and Pelorin does not set. */
 const otherEditions = {
   Colors: {
     pointBackground1: 'white',
@@ -48,16 +48,16 @@ const { Navigator, Screen } = createStackNavigator<{ PointView: undefined }>();
 
 interface SampleCardProps {
   layout: PointLayoutName;
-  member: SampleName;
+  member: CardSample;
 }
 
-/** One member's card, as large as the window lets a phone's be. */
+/** The card of a sample member. Its window stands for the phone's screen. */
 export function SampleCard({ layout, member }: SampleCardProps) {
   const isDark = layout === 'Quelbo';
   const [store] = useState(() => {
     R.load({ Icon: R.Icon, ...otherEditions });
     if (isDark) R.load({ Icon: R.Icon, ...darkEdition });
-    return sampleStore(member);
+    return cardSampleStore(member);
   });
   T.load({ pointLayout: { ...R.Layout.pointLayout, Layout: T.Point.Layout[layout] } });
   const place = { height: R.Dimens.ContentHeight, top: R.Dimens.TopBarHeight };

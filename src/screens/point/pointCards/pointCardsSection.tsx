@@ -5,17 +5,17 @@ import { Point, type PointLayoutName } from '#/template/Point';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
 
+import { type CardSample, cardSampleNames } from './cardSamples';
 import { SampleCard } from './SampleCard';
-import { type SampleName, sampleNames } from './sampleMembers';
 
 const layoutNames = Object.keys(Point.Layout) as PointLayoutName[];
 
-/** Each card has a window of its own: its sizes go by the window, and there is never more than one card in the app. */
+/** Each card needs its own window: it takes its size from the window, and its layout tables serve only one card. */
 function Cards() {
   return layoutNames.map((layout) => (
     <State key={layout} name={layout}>
       <View style={styles.members}>
-        {sampleNames.map((member) =>
+        {cardSampleNames.map((member) =>
           createElement('iframe', {
             key: member,
             src: `/?gallery=PointCards&layout=${layout}&member=${member}`,
@@ -35,11 +35,11 @@ function Section() {
   if (layout) {
     return (
       <View style={styles.card}>
-        <SampleCard layout={layout} member={(query.get('member') ?? 'silver') as SampleName} />
+        <SampleCard layout={layout} member={(query.get('member') ?? 'silver') as CardSample} />
       </View>
     );
   }
-  // Sixty cards are for those who ask for them.
+  // Sixty cards take long to draw, so they have a page of their own.
   if (query.get('gallery') === 'PointCards') return <Cards />;
   return (
     <State name="all layouts">{createElement('a', { href: '/?gallery=PointCards' }, '/?gallery=PointCards')}</State>

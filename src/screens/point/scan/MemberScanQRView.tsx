@@ -1,5 +1,5 @@
 import type { StackNavigationProp, StackScreenProps } from '@react-navigation/stack';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TipContext } from '#/app/gate/appContexts';
@@ -20,24 +20,24 @@ import { type ScanHost, useScan } from './useScan';
 type Parameters = ScanParameters & { showSearchIdButton?: boolean };
 
 interface Props extends StackScreenProps<Routes, 'ScanQR'> {
-  /** Hosts that hide their own top bar leave the way back to this screen. */
+  /** If the host hides its own top bar, this screen draws one with a back button. */
   screenProps?: ScanHost & { canHideTopView?: boolean; useTopBar?: boolean };
 }
 
-/** The route's own words come first; what it leaves open, the flow around may say. */
+/** The route's parameters come first. The flow around the screen can set those that are missing. */
 function useParameters(given: ScanParameters = {}): Parameters {
   const flow = useContext(TipContext);
-  const said = Object.fromEntries(Object.entries(given).filter(([, value]) => value));
-  return { ...flow, ...said };
+  const own = Object.fromEntries(Object.entries(given).filter(([, value]) => value));
+  return { ...flow, ...own };
 }
 
 function useSignOut(leave: () => void): void {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const wasLoggedIn = useRef(isLoggedIn);
+  const onSignOut = useEffectEvent(leave);
   useEffect(() => {
-    if (wasLoggedIn.current && !isLoggedIn) leave();
+    if (wasLoggedIn.current && !isLoggedIn) onSignOut();
     wasLoggedIn.current = isLoggedIn;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only the sign-out itself
   }, [isLoggedIn]);
 }
 
@@ -59,7 +59,7 @@ interface MemberButtonsProps {
   isDark?: boolean;
 }
 
-/** From the camera to the member's own code, and to the search for another one by number. */
+/** Buttons that open the member's own code, and the search for another member by number. */
 function MemberButtons({ parameters, navigation, disabled, isDark }: MemberButtonsProps) {
   const { showCreatorQRButton, showSearchIdButton } = parameters;
   if (!showCreatorQRButton && !showSearchIdButton) return null;
@@ -92,7 +92,7 @@ function MemberButtons({ parameters, navigation, disabled, isDark }: MemberButto
   );
 }
 
-/** The camera, for the codes of stores and members. Its openers say what a code is for. */
+/** The camera that scans the codes of stores and members. The parameter `mode` says what happens with a code. */
 export function MemberScanQRView({ navigation, route, screenProps = {} }: Props) {
   const parameters = useParameters(route.params);
   const { navTitle, useBypassCode, completionSuccess, showButtonsWhenCameraUnauthorized } = parameters;

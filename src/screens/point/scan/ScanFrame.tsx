@@ -21,7 +21,7 @@ const spinnerColor = () => R.Colors.scanQRIndicator ?? R.Colors.primary;
 const isGuided = (position: 'top' | 'bottom') =>
   R.Layout.useGuildForScanQR && R.Layout.guildForScanQRPosition === position;
 
-/** Dark around a clear window with round corners, in one path: it is cut out where the directions differ. */
+/** The outline of the page and that of a window with round corners. `evenodd` fills only the area between them. */
 function veilPath({ width, height }: LayoutRectangle): string {
   const length = side();
   const [left, top, straight] = [(width - length) / 2, (height - length) / 2, length - 2 * RADIUS];
@@ -51,7 +51,7 @@ function Veil() {
 const easing = Easing.inOut(Easing.quad);
 const SWEEP = 2500;
 
-/** Goes up and down the window; for members who want less motion it rests in the middle. */
+/** Moves up and down the window. For members who want less motion, it stays in the middle. */
 function ScanLine({ isMoving }: { isMoving: boolean }) {
   const place = useLazyRef(() => new Animated.Value(wantsReducedMotion() ? 0.5 : 0));
   useEffect(() => {
@@ -83,7 +83,7 @@ const corners = [
   { bottom: -2, right: -2, borderBottomWidth: 4, borderRightWidth: 4, borderBottomRightRadius: RADIUS },
 ];
 
-/** An address that was read, to be opened outside the app. */
+/** A scanned web address. A press opens it outside the app. */
 function AddressPill({ address }: { address: string }) {
   const { cornerColor, scanQRUrlDetectedBg, scanQRUrlDetectedText: color } = R.Colors;
   return (
@@ -111,16 +111,16 @@ function AddressPill({ address }: { address: string }) {
 interface ScanFrameProps {
   /** The camera shows pictures. */
   isReady: boolean;
-  /** A code is being dealt with. */
+  /** A code is being processed. */
   isReading: boolean;
   address: string;
-  /** Left out of the lower edge by some openers. */
+  /** Some openers hide the guide text at the lower edge. */
   hasGuide: boolean;
-  /** The member comes for a visit, and not for a purchase. */
+  /** The guide text speaks of a visit instead of a purchase. */
   purchased: boolean;
 }
 
-/** What lies over the camera's picture: the window for the code, and what the member should know. */
+/** Lies over the camera's picture: a window for the code, and a guide text. */
 export function ScanFrame({ isReady, isReading, address, hasGuide, purchased }: ScanFrameProps) {
   const hasPanel = hasGuide && isGuided('bottom');
   const length = side();

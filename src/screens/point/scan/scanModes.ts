@@ -41,7 +41,7 @@ function firstOf(found: readonly FoundAccount[] | null): FoundAccount {
   return member;
 }
 
-/** Books a visit with a store's code. Points count up, and notifications come, only when the camera has gone. */
+/** Books a visit with a store's code. The event holds back new points and notifications until the camera has closed. */
 export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransactionOptions): Promise<unknown> {
   const { mode, personId, favoriteStores, accountId } = job.parameters;
   firstAccount(job);
@@ -50,7 +50,7 @@ export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransaction
   return job.dispatch(createQRTransaction(qrKey, { ...opener, ...link }));
 }
 
-/** Asks for the code's store while the member still holds the phone steady: the booking needs it. */
+/** The booking needs the code's store. Fetching it early uses the time in which the member holds the phone still. */
 export const prepareVisit = (qrKey: string): unknown => storeOfCode(qrKey).catch(() => undefined);
 
 export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
@@ -61,7 +61,7 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
   );
   if (outcome.kind === 'settled') Toast.show({ message: R.I18n.t('booking_once') });
   confirmed(outcome);
-  // Also for a member who has left the camera meanwhile, and would use it once more.
+  // Also if the member has left the camera: otherwise, the app would offer the product again.
   if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
   return subscription;
 }
@@ -69,7 +69,7 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
 export const findFriend = async (job: ScanJob, memberNumber: string): Promise<FoundAccount> =>
   firstOf(await searchAccountSimple(retailerId(job), memberNumber));
 
-/** Whose app shows the code; nothing when it is the member's own. */
+/** The member whose app shows the code. Undefined for the member's own code. */
 export async function findMember(job: ScanJob, code: string): Promise<FoundAccount | undefined> {
   const retailer = retailerId(job);
   const reply = await ApiService.qrCodeRead?.(retailer, code);
@@ -86,7 +86,7 @@ export async function findStore(code: string): Promise<PlatformStore> {
   return store;
 }
 
-/** These find what was scanned at once; the others wait until the member holds the phone still. */
+/** These modes search at once. The others first wait until the member holds the phone still. */
 export const isImmediate = (mode: ScanMode | undefined): boolean => mode === 'SCAN_USER_ID' || mode === 'SEARCH_STORE';
 
 export const earnsPoints = (mode: ScanMode | undefined): boolean =>

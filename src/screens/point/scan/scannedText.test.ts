@@ -18,10 +18,10 @@ test.each<[string, ScannedText]>([
   ['https://shop.platform.example/menu', { kind: 'page', url: 'https://shop.platform.example/menu' }],
   ['https://platform.example.elsewhere.test/a', { kind: 'address', url: 'https://platform.example.elsewhere.test/a' }],
   ['https://platform.example@elsewhere.test/a', { kind: 'address', url: 'https://platform.example@elsewhere.test/a' }],
-  // Nothing opens an address without a scheme.
+  // An address without a scheme cannot be opened.
   ['www.elsewhere.test/a', { kind: 'address', url: 'https://www.elsewhere.test/a' }],
 ])('%s', (text, meaning) => {
   const read = () => readScannedText(text, 'Pelorin');
-  // A code that stays in view is read again.
+  // The camera reads the same code many times.
   expect([read(), read()]).toEqual([meaning, meaning]);
 });

@@ -3,18 +3,18 @@ import { bookingOf, isOwnLink, parseUrl, validateUrl } from '#/core/utils/links'
 import { isPlatformPage } from '#/resource/platformDomain';
 
 export type ScannedText =
-  /** A store's code, and what else its link says of the booking. */
+  /** A store's code. If it came in a link, `options` has the link's other parameters. */
   | { kind: 'booking'; qrKey: string; options: QRTransactionOptions }
-  /** A page of the platform, which knows the member. */
+  /** A page of the platform, which opens in the app. */
   | { kind: 'page'; url: string }
   /** Any other address. */
   | { kind: 'address'; url: string }
-  /** A link that books nothing that a store's code may stand for. */
+  /** A booking link without a store's code. */
   | { kind: 'worthless' };
 
-/** What a code means that a member scans to earn points. */
+/** The meaning of a code that a member scans to earn points. */
 export function readScannedText(text: string, appName: string): ScannedText {
-  // First, since a store's key may look like an address.
+  // Comes first, because a store's key may look like a web address.
   const link = parseUrl(text);
   if (isOwnLink(text, appName) && link.hostname === 'qrtransaction') {
     const booking = bookingOf(link);

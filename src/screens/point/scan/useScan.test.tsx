@@ -40,7 +40,7 @@ afterEach(async () => {
   jest.restoreAllMocks();
 });
 
-test('the first code of many is booked, and the points wait until the camera has gone', async () => {
+test('only the first code is booked, and the points wait until the camera has closed', async () => {
   mockBook.mockResolvedValue({});
   const completionSuccess = jest.fn();
   const { result, navigation, unmount } = open({ completionSuccess });
@@ -58,11 +58,11 @@ test('the first code of many is booked, and the points wait until the camera has
 
 const refused = new Failure('refused', 'POSMODE_TRANSACTION_EXCEEDS_TIMES');
 test.each<[string, number, Failure | undefined, string[]]>([
-  ['before the code is booked', 500, undefined, []],
-  ['while it is', 1500, undefined, ['booking_done']],
-  ['while it is refused', 1500, refused, [refused.message]],
+  ['before the booking', 500, undefined, []],
+  ['during the booking', 1500, undefined, ['booking_done']],
+  ['during a booking that is refused', 1500, refused, [refused.message]],
 ])(
-  'a member who leaves %s frees what waits for the points, and hears the outcome',
+  'a member who leaves %s still hears the outcome, and nothing waits for the points any longer',
   async (_when, after, refusal, texts) => {
     const told = jest.spyOn(Toast, 'show');
     let answer = (_reply: unknown): void => undefined;
@@ -79,7 +79,7 @@ test.each<[string, number, Failure | undefined, string[]]>([
   },
 );
 
-test('a refusal is told to the opener, and the host closes the camera', async () => {
+test('the opener gets the error, and the host closes the camera', async () => {
   const completionFailed = jest.fn();
   mockBook.mockRejectedValueOnce(refused);
   const callback = jest.fn();

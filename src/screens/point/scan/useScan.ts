@@ -25,18 +25,19 @@ import {
   findStore,
   isImmediate,
   prepareVisit,
+  type ScanJob,
 } from './scanModes';
 import { readScannedText } from './scannedText';
 
-/** Time to turn the phone away from a wrong code, or to leave. */
+/** Time for the member to turn away from a wrong code, or to leave. */
 const STEADY = 1000;
 const OWN_CODE_REST = 500;
 const TELL_AFTER = 600;
 const LEAVE_AFTER = 650;
-/** The screen has gone by then, and the new points are in sight. */
+/** By then, the camera has closed and the member sees the new points. */
 const CELEBRATE_AFTER = 300;
 
-/** What the stack around the screen gives it. */
+/** What the surrounding stack passes to the screen. */
 export interface ScanHost {
   callback?: (command?: string) => void;
   /** The stack closes the screen. */
@@ -49,29 +50,22 @@ interface Surroundings {
   host: ScanHost;
 }
 
-/**
- * From a code before the camera to what it stands for. A code stays in view for many pictures; the first one counts,
- * and no other until that has been dealt with.
- */
-export function useScan(surroundings: Surroundings) {
+/** Processes scanned codes. The camera reports a code many times, so reports are ignored while one is being processed. */
+export function useScan({ navigation, parameters, host }: Surroundings) {
+  const { mode } = parameters;
   const store = useAppStore();
   const coupon = useContext(CouponMultipleUsageContext);
   const [isReading, setReading] = useState(false);
   const [isClosing, setClosing] = useState(false);
   const [address, setAddress] = useState('');
-  const latest = useRef(surroundings);
-  useEffect(() => {
-    latest.current = surroundings;
-  });
   const work = useRef({
     isMounted: false,
-    /** A code has been taken, and the next one has to wait. */
+    /** A code is being processed, so others are ignored. */
     isTaken: false,
     isRunning: false,
     hasEarned: false,
     timer: undefined as ReturnType<typeof setTimeout> | undefined,
   }).current;
-  const { navigation } = surroundings;
 
   useEffect(() => {
     work.isMounted = true;
@@ -100,26 +94,24 @@ export function useScan(surroundings: Surroundings) {
   };
 
   const leave = () => {
-    const { parameters, host } = latest.current;
     if (host.selfBack || parameters.selfBack) {
       if (work.isMounted) host.callback?.('popToTop');
       return;
     }
     host.callback?.();
-    // The member, or whoever was told of the scan, may have left already.
+    // The member or `completionSuccess` may have closed the screen already.
     if (navigation.isFocused()) navigation.goBack();
   };
 
-  /** Whoever has left the camera still hears what became of a booking; all bookings close it. */
+  /** `closes` is true for all bookings: they close the camera. If the member has left it, a toast tells the result. */
   const succeed = (result: unknown, closes: boolean) => {
     if (!work.isMounted) {
       if (closes) Toast.show({ message: R.I18n.t('booking_done'), backgroundColor: R.Colors.green });
       return;
     }
-    const { completionSuccess } = latest.current.parameters;
     crashLog.log('scan_qr_success');
     setClosing(true);
-    setTimeout(() => completionSuccess?.(result), TELL_AFTER);
+    setTimeout(() => parameters.completionSuccess?.(result), TELL_AFTER);
     if (closes) setTimeout(leave, LEAVE_AFTER);
   };
 
@@ -128,12 +120,11 @@ export function useScan(surroundings: Surroundings) {
       if (closes) Toast.show({ message: ErrorMessageFactory.get(error) });
       return;
     }
-    const { completionFailed } = latest.current.parameters;
     if (closes) {
       setClosing(true);
       setTimeout(leave, LEAVE_AFTER);
     }
-    if (completionFailed) completionFailed(nameOfError(error));
+    if (parameters.completionFailed) parameters.completionFailed(nameOfError(error));
     else {
       const options = [{ text: R.I18n.t('btn_close') }];
       await Popup.showPopup({ message: ErrorMessageFactory.get(error), options });
@@ -154,17 +145,17 @@ export function useScan(surroundings: Surroundings) {
     }
   };
 
-  const job = () => ({ ...store, parameters: latest.current.parameters });
+  const scanJob: ScanJob = { ...store, parameters };
 
   const act = (text: string): Promise<void> => {
-    switch (latest.current.parameters.mode) {
+    switch (mode) {
       case 'USE_PRODUCT':
-        return run(true, async () => succeed(await bookProduct(job(), text), true));
+        return run(true, async () => succeed(await bookProduct(scanJob, text), true));
       case 'FRIEND_ID':
-        return run(false, async () => succeed(await findFriend(job(), text), false));
+        return run(false, async () => succeed(await findFriend(scanJob, text), false));
       case 'SCAN_USER_ID':
         return run(false, async () => {
-          const member = await findMember(job(), text);
+          const member = await findMember(scanJob, text);
           if (!work.isMounted) return;
           if (!member) {
             work.timer = setTimeout(resume, OWN_CODE_REST);
@@ -190,13 +181,13 @@ export function useScan(surroundings: Surroundings) {
     const scanned = readScannedText(text, editionInForce.name);
     return run(true, async () => {
       if (scanned.kind !== 'booking') throw new Failure('refused', 'QR_TRANSACTION_VALIDATION_ERROR');
-      const result = await bookVisit(job(), scanned.qrKey, scanned.options);
+      const result = await bookVisit(scanJob, scanned.qrKey, scanned.options);
       work.hasEarned = true;
       succeed(result, true);
     });
   };
 
-  /** Addresses book nothing: they open, or are offered. */
+  /** Opens or offers a web address, which books nothing. Returns false for all other codes. */
   const follow = (text: string): boolean => {
     const scanned = readScannedText(text, editionInForce.name);
     if (scanned.kind === 'address') setAddress(scanned.url);
@@ -218,7 +209,6 @@ export function useScan(surroundings: Surroundings) {
   };
 
   const read = (text: string) => {
-    const { mode } = latest.current.parameters;
     if (!text || work.isTaken || !navigation.isFocused()) return;
     if (earnsPoints(mode) && follow(text)) return;
     if (mode === 'FRIEND_ID' && text === cardNumberOf(store.getState().user)) return;

@@ -23,8 +23,8 @@ import { sendThankYou } from './thankYous';
 
 type Props = StackScreenProps<Routes, 'ThankYouView'>;
 
-/** Longer than the screen's way out. */
-const LONGEST_WAY_OUT = 1000;
+/** Longer than the closing animation, in case its end is never reported. */
+const LONGEST_CLOSING = 1000;
 const TELL_AFTER = 100;
 
 function today(): string {
@@ -32,14 +32,14 @@ function today(): string {
   return `${now.getFullYear()}/${now.getMonth() + 1}/${now.getDate()}`;
 }
 
-/** Calls back once the screen has gone, and its place is in sight. */
+/** Closes the screen and calls back when the member sees the page below. */
 function leave(navigation: Props['navigation'], whenGone: () => void): void {
   const finish = () => {
     clearTimeout(timer);
     stop();
     whenGone();
   };
-  const timer = setTimeout(finish, LONGEST_WAY_OUT);
+  const timer = setTimeout(finish, LONGEST_CLOSING);
   const stop = navigation.addListener('transitionEnd', ({ data }) => data.closing && finish());
   navigation.goBack();
 }
@@ -53,7 +53,7 @@ function useSending({ navigation, route }: Props) {
     if (isBusy.current || !user.currentAccountId) return;
     isBusy.current = true;
     setSending(true);
-    // While it stood, the answer to this try would not be shown.
+    // The app shows no second toast, so an open one would hide the result of this attempt.
     Toast.hide();
     try {
       if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
@@ -71,14 +71,14 @@ function useSending({ navigation, route }: Props) {
       const message = R.I18n.t(text);
       setTimeout(() => Toast.show({ message, backgroundColor: R.Colors.green }), TELL_AFTER);
     };
-    // The member may have gone on while the message was on its way.
+    // The member may have left the screen while the message was being sent.
     if (navigation.isFocused()) leave(navigation, tell);
     else tell();
   };
   return { isSending, send };
 }
 
-/** A title on the left, and on the right what belongs to it. */
+/** A title on the left and its value on the right. */
 function Row({ title, onPress, children }: { title: string; onPress: () => void; children: ReactNode }) {
   return (
     <PressArea onPress={onPress} style={[styles.row, { borderColor: R.Colors.dark }]}>
@@ -96,7 +96,7 @@ interface NumberRowProps extends Pick<TextInputProps, 'value' | 'onChangeText' |
 
 function NumberRow({ ref, title, unit, ...input }: NumberRowProps) {
   return (
-    // The input itself takes touches and has the name, so the row is no button.
+    // The input itself takes the touches and has the accessible name, so the row is not a button.
     <View style={[styles.row, { borderColor: R.Colors.dark }]}>
       <AppText aria-hidden style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={title} />
       <BareInput
@@ -113,7 +113,7 @@ function NumberRow({ ref, title, unit, ...input }: NumberRowProps) {
   );
 }
 
-/** A member thanks a store for a visit, and tells of it. */
+/** A form with which a member thanks a store for a visit. */
 export function StoreThankYouView(props: Props) {
   const [form, setForm] = useState(emptyForm);
   const [isPicking, setPicking] = useState(false);

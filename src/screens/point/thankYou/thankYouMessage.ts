@@ -2,7 +2,7 @@ import type { StoreEvent } from '#/core/api/types/store';
 import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
 
-/** What the member has filled in, each as it stands in the form. */
+/** The texts in the fields of the form. */
 export interface ThankYouForm {
   /** Year, month and day joined by slashes. */
   date: string;
@@ -15,13 +15,13 @@ export const emptyForm: ThankYouForm = { date: '', people: '', spent: '', commen
 
 export const isComplete = (form: ThankYouForm): boolean => Object.values(form).every((value) => value !== '');
 
-/** The date in its parts; two digits for month and day. */
+/** Year, month and day. Month and day have two digits. */
 export function partsOf(date: string) {
   const [year = '', month = '', day = ''] = date.split('/');
   return { year, month: month && month.padStart(2, '0'), day: day && day.padStart(2, '0') };
 }
 
-/** The digits of what was typed; a text too long for any number leaves the field as it was. */
+/** The digits of the text. If it is too long for a number, the field keeps its old value. */
 export const typedNumber = (text: string, before: string): string => (text.length < 10 ? digitsOf(text) : before);
 
 export function thankYouEvent(storeId: string, { date, people, spent, comments }: ThankYouForm): StoreEvent {

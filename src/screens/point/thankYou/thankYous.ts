@@ -4,7 +4,7 @@ import { accepted } from '#/core/failure';
 
 import { thankYouEvent, type ThankYouForm } from './thankYouMessage';
 
-/** A visit is thanked for once. The words may change between two tries. */
+/** A member can thank a store once for the visits of one day. The text may change between two attempts. */
 const thankYous = bookings.of<{ accountId: string; storeId: string; date: string }>({
   name: 'thankYou',
   key: ['accountId', 'storeId', 'date'],
@@ -17,7 +17,7 @@ const thankYous = bookings.of<{ accountId: string; storeId: string; date: string
   find: async () => [],
 });
 
-/** Answers whether an earlier try may be what has arrived. */
+/** Returns true if the store may have received an earlier attempt instead of this one. */
 export async function sendThankYou(accountId: string, storeId: string, form: ThankYouForm): Promise<boolean> {
   const outcome = await thankYous.book({ accountId, storeId, date: form.date }, async (requestId) =>
     accepted(await ApiService.sendEventTrack(accountId, thankYouEvent(storeId, form), requestId)),

@@ -11,7 +11,7 @@ const advice = [
   { text: 'delivery_banner_guideline_2c', inset: 24 },
 ] as const;
 
-/** How to search for an address that was not found. */
+/** Tips for members whose address was not found. */
 export function DeliveryAlertBanner() {
   const { grey30, grey50, grey80: color } = R.Colors;
   return (

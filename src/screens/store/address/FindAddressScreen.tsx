@@ -8,12 +8,12 @@ import { Page } from '#/uikit/page/Page';
 import { MapContent } from './MapContent';
 import { ZipCodeOrAddressContent } from './ZipCodeOrAddressContent';
 
-/** Where an order shall be delivered: found by its address, or on the map. */
+/** Finds the address for a delivery, by text or on a map. */
 export function FindAddressScreen() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { type, title = '' } = useRoute<RouteProp<Routes, 'FindAddress'>>().params;
   const isMap = type === 'Location';
-  // A finger on the map moves the map.
+  // A swipe on the map must move the map, and not close the page.
   useEffect(() => navigation.setOptions({ gestureEnabled: !isMap }), [navigation, isMap]);
   return (
     <Page title={title} backgroundColor="white">

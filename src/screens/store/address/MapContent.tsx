@@ -18,7 +18,7 @@ import { useAddressChoice } from './useAddressChoice';
 import { usePhonePosition } from './usePhonePosition';
 import { usePlaceAt } from './usePlaceAt';
 
-/** A house fills a good part of the screen. */
+/** Close enough to tell houses apart. */
 const LATITUDE_DELTA = 360 / 2 ** 19;
 const MOVE_TIME = 300;
 
@@ -28,12 +28,12 @@ const around = (place: Location): MapRegion => ({
   longitudeDelta: (LATITUDE_DELTA * R.Dimens.MAX_WIDTH) / (R.Dimens.MAX_HEIGHT - R.Dimens.TopBarHeight),
 });
 
-/** Finds a place by moving the map beneath a pin, beginning where the member is. */
+/** The member moves the map under a pin to choose a place. The map starts at the member's position. */
 export function MapContent() {
   const phone = usePhonePosition();
   const { position, hasAnswered } = phone;
   if (!position) return <NoPosition />;
-  // The map begins at the position as it is now, not as it was the last time.
+  // The stored position may be old, so the map waits for the phone's answer.
   return hasAnswered ? <PinMap {...phone} position={position} /> : <Spinner style={styles.page} />;
 }
 
@@ -117,7 +117,7 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
         title={R.I18n.t(isKnown ? 'delivery_to_this_place' : 'back')}
         titleColor="white"
         backgroundColor={isKnown && !isMoving ? R.Colors.deliveryAccent : '#767676'}
-        // The place is that from before the move.
+        // While the map moves, `place` is still the old one.
         disabled={isKnown && isMoving}
         onClicked={() => (isKnown ? choose(place) : navigation.goBack())}
         style={styles.next}
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   noPosition: { alignItems: 'center', flex: 1, gap: 24, justifyContent: 'center', padding: 24 },
   notice: { fontSize: 16, lineHeight: 24, textAlign: 'center' },
   settings: { borderColor: 'black', borderWidth: 1, height: 44, width: 128 },
-  // Its tip stands in the middle of the map.
+  // The tip of the pin points at the centre of the map.
   pin: { alignItems: 'center', bottom: '50%', gap: 8, left: 0, pointerEvents: 'none', position: 'absolute', right: 0 },
   bubble: {
     alignItems: 'center',

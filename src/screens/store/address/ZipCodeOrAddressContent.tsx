@@ -144,7 +144,7 @@ function PlaceList({ places, onChoose }: PlaceListProps) {
   );
 }
 
-/** Nobody delivers there, but the member may fetch the order. */
+/** No store delivers there, so this offers takeout instead. */
 function UnknownPlace() {
   const navigation = useNavigation();
   return (

@@ -5,7 +5,7 @@ import type { GeoLocation } from '#/core/api/types/shopping';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { UserSaveDeliveryAddressAction } from '#/store/actionTypes';
 
-/** Has the next order delivered there, and goes back to the page that asked. */
+/** Saves the place as the delivery address and goes back to the opener. */
 export function useAddressChoice() {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();

@@ -9,22 +9,22 @@ import { usePositionUpdates } from '#/core/location/usePositionUpdates';
 import { waitAtMost } from '#/core/utils/waiting';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
 
-/** Time for the page to be seen before the phone asks about the position. */
+/** Lets the member see the page before the phone asks for the location permission. */
 const REQUEST_AFTER = 500;
 
-/** Follows the phone for as long as the page is open. */
+/** The phone's position, updated for as long as the page is open. */
 export function usePhonePosition() {
   const dispatch = useAppDispatch();
   const position = useAppSelector(memberPosition);
   const isFocused = useIsFocused();
-  /** The phone has answered for the first time, or is not waited for any longer. */
+  /** The phone has answered for the first time, or has taken too long. */
   const [hasAnswered, setAnswered] = useState(false);
   const [isLocating, setLocating] = useState(false);
 
   useEffect(() => {
     if (!isFocused) return undefined;
     const timer = setTimeout(() => {
-      // The page itself says that there is no position.
+      // A failure needs no message, because the page says that there is no position.
       const request = dispatch(LocationManager.performGetCurrentLocation());
       void waitAtMost(POSITION_PATIENCE, request).then(() => setAnswered(true));
     }, REQUEST_AFTER);

@@ -12,7 +12,7 @@ const search = async (point: Location) => {
   return (reply && accepted(reply).data?.[0]) ?? null;
 };
 
-/** The place at a point of the map: none where nobody delivers, or with the reason why nobody knows that. */
+/** The place at a point of the map. There is none where no store delivers. If the search fails, `problem` says why. */
 export function usePlaceAt() {
   const [point, lookUp] = useState<Location>();
   const { latitude = 0, longitude = 0 } = point ?? {};

@@ -9,18 +9,18 @@ import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { logFailure } from '#/store/thunk';
 
-/** Time for the keyboard to go. */
+/** Lets the keyboard close first. */
 const PAUSE = 1000;
 
 interface Search {
   places: readonly GeoLocation[];
   loading: boolean;
-  /** The platform has answered, perhaps with nothing. */
+  /** The platform has answered, perhaps without any place. */
   isAnswered: boolean;
 }
 const nothing: Search = { places: [], loading: false, isAnswered: false };
 
-/** Finds places by what the member types. An answer to what has been typed before is dropped. */
+/** Finds places by postcode or address. Drops the answer if the member has typed something else in the meantime. */
 export function usePlaceSearch() {
   const isConnected = useConnectionCheck();
   const alert = useBottomAlert();
@@ -49,7 +49,7 @@ export function usePlaceSearch() {
       found = { places: data, loading: false, isAnswered: true };
     } catch (error) {
       logFailure('geoLocationSearch', error);
-      // To call it "no such place" would send the member away for nothing.
+      // `isAnswered` stays false, or the member would read that there is no such place.
       if (own === run.current) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
     }
     if (own === run.current) setSearch(found);

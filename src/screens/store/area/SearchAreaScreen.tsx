@@ -12,12 +12,12 @@ import { type SearchHost, useChosenStore } from '../useChosenStore';
 
 export interface AreaSearchProps {
   onStoreClicked: (store: PlatformStore, done: () => void) => void;
-  /** In its place, for who only wants to know the store. */
+  /** Called instead of `onStoreClicked`, for an opener that only needs the chosen store. */
   storeSelectedAction?: (store: PlatformStore) => void;
   forOrders: boolean;
   checkOutOfService: boolean;
   padding: true;
-  /** A store's page leaves the whole search when it leads to a tab. */
+  /** The page of a store uses it to close the whole search when it opens a tab. */
   rootNavigation: MainNavigation;
 }
 
@@ -27,10 +27,10 @@ const screens: Screens<AreaSearchProps> = {
   StoreDetailView: { passes: ({ padding, rootNavigation }) => ({ padding, rootNavigation }) },
 };
 
-/** Time for the touch to be seen. */
+/** Lets the member see that the press has worked. */
 const OPEN_AFTER = 200;
 
-/** Finds a store by its area: regions, their areas, the stores of one. */
+/** Finds a store by area: first the regions with their areas, then the stores of one area. */
 export function SearchAreaScreen({ screenProps }: { screenProps?: SearchHost }) {
   const { SEARCH_STORE_TYPE } = R.Enums;
   const rootNavigation = useNavigation<MainNavigation>();

@@ -38,7 +38,7 @@ const Header = ({ name }: AreaSection) => (
   </View>
 );
 
-/** Regions with their areas. One without any store cannot be chosen. */
+/** The regions with their areas. An area without stores cannot be chosen. */
 export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }) {
   const { forOrders, checkOutOfService } = screenProps;
   const navigation = useNavigation<StackNavigationProp<Routes>>();

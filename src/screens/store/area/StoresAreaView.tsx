@@ -17,7 +17,6 @@ import type { AreaSearchProps } from './SearchAreaScreen';
 
 const idOf = ({ id }: PlatformStore) => id;
 
-/** The stores of one area. */
 export function StoresAreaView({ screenProps }: { screenProps: AreaSearchProps }) {
   const { checkOutOfService, onStoreClicked, storeSelectedAction } = screenProps;
   const { stores = [] } = useRoute<RouteProp<Routes, 'StoresAreaView'>>().params ?? {};
@@ -27,7 +26,7 @@ export function StoresAreaView({ screenProps }: { screenProps: AreaSearchProps }
   const { lockedBy, press } = useRowLock<PlatformStore>(onStoreClicked);
   const renderRow = useCallback(
     (store: Anchored<PlatformStore>, index: number) => {
-      // Two at one place belong together.
+      // Two stores at the same place form a pair, with another line between them.
       const isFirstOfPair = store.typeAnchor === 'left';
       return (
         <View

@@ -19,8 +19,8 @@ test.each([
   ['a favourite', undefined, ['app page', 'neither', '-']],
   ['an order', { account: 'me', checkOutOfService: false }, ['app page', '-', '-']],
   ['an order without an account', { account: '', checkOutOfService: false }, ['page', '-', '-']],
-  ['an order, closed stores too', { account: 'me', checkOutOfService: true }, ['app page', '-', '-']],
-  ['the same without an account', { account: '', checkOutOfService: true }, ['-', '-', '-']],
+  ['an order, with closed stores', { account: 'me', checkOutOfService: true }, ['app page', '-', '-']],
+  ['an order, with closed stores, without an account', { account: '', checkOutOfService: true }, ['-', '-', '-']],
 ])('areas for %s', (_case, orders, expected) => {
   R.load({ Constants: { enableTakeOutByStore: true } });
   const sections = areaSections(areas, stores, orders && { ...orders, accountIdOf: () => orders.account });

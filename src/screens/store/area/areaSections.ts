@@ -6,7 +6,7 @@ import { groupStoresByArea } from '#/store/selectors/StoreUtils';
 export interface AreaRow<Store = PlatformStore> {
   id: string;
   name?: string;
-  /** Those to choose from when the member wants to order. */
+  /** The stores of the area that the member can choose from. */
   stores: Store[];
   isEnabled: boolean;
 }
@@ -18,13 +18,13 @@ export interface AreaSection<Store = PlatformStore> {
 }
 
 interface OrderFacts<Store> {
-  /** Of the member, with the store's retailer. */
+  /** The member's account with the store's retailer. */
   accountIdOf: (store: Store) => string;
-  /** Closed stores are shown too, and marked. */
+  /** Lists stores that take no orders now too. The page marks them. */
   checkOutOfService: boolean;
 }
 
-/** The areas with what can be found in each. For members who want to order, that is a store that takes orders. */
+/** The areas with their stores. With `orders`, an area can be chosen only if one of its stores takes orders. */
 export function areaSections<Store extends PlatformStore>(
   areas: readonly AreaRecord[],
   stores: readonly Store[],

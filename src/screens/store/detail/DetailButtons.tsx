@@ -7,18 +7,18 @@ import { R } from '#/resource/registry';
 import { GroupButton } from '#/uikit/buttons/GroupButton';
 
 import { openTitledPage } from '../list/openTitledPage';
-import { detailButtons } from './detailButtons';
+import { shownDetailButtons } from './shownDetailButtons';
 
 interface DetailButtonsProps {
   store: PlatformStore;
   rootNavigation: MainNavigation;
 }
 
-/** The row of buttons that stays beneath a store's page. */
+/** The row of buttons below a store's page. It does not scroll with the page. */
 export function DetailButtons({ store, rootNavigation }: DetailButtonsProps) {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const hasOneStore = useAppSelector((state) => state.store.stores.length === 1);
-  const { buttons, areOfList } = detailButtons({ store, isLoggedIn, hasOneStore });
+  const { buttons, areOfList } = shownDetailButtons({ store, isLoggedIn, hasOneStore });
   if (buttons.length === 0) return null;
 
   const press = ({ type, phoneMode, title, url }: ButtonDescription) => {

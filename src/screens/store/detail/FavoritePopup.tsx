@@ -9,15 +9,15 @@ import { ModalBox } from './ModalBox';
 import type { FavoritePopupKind } from './useFavorite';
 
 interface FavoritePopupProps {
-  /** Nothing while it is closed. */
+  /** Undefined while the popup is closed. */
   kind: FavoritePopupKind | undefined;
   onRemove: () => void;
   onClose: () => void;
 }
 
-/** Says that the store is a favourite now, or asks whether it shall be one no more. */
+/** Confirms a new favourite store, or asks before one is removed. */
 export function FavoritePopup({ kind, onRemove, onClose }: FavoritePopupProps) {
-  // On its way out it still shows what it was about.
+  // The popup keeps its content while it fades out.
   const last = useRef(kind);
   if (kind) last.current = kind;
   const isRemoval = last.current === 'removal';

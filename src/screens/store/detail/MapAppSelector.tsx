@@ -13,7 +13,7 @@ interface MapAppSelectorProps {
   onCancel: () => void;
 }
 
-/** Which app shows the way. */
+/** Asks which map app shows the way to the store. */
 export function MapAppSelector({ visible, onSelect, onCancel }: MapAppSelectorProps) {
   const pictures: { [name: string]: number | undefined } = R.Images;
   return (

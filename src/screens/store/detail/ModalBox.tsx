@@ -11,7 +11,7 @@ interface ModalBoxProps {
   title: string;
   titleColor?: string;
   onRequestClose?: () => void;
-  /** A touch beside the box. */
+  /** A press on the darkened page around the box. */
   onPressOutside?: () => void;
   children?: ReactNode;
 }

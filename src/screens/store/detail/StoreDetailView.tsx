@@ -1,9 +1,10 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 
 import { accountOfRetailer } from '#/action/required';
 import { fetchStoreListAction } from '#/action/stores/storeList';
 import { type MainNavigation, useBottomAlert } from '#/app/gate/shell';
+import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
@@ -15,28 +16,30 @@ import { EmptyStores } from '#/uikit/stores/EmptyStores';
 
 import { FavoritePopup } from './FavoritePopup';
 import { MapAppSelector } from './MapAppSelector';
-import { shownStore } from './shownStore';
 import { StorePage } from './StorePage';
 import { useFavorite } from './useFavorite';
 import { useMapApp } from './useMapApp';
 
 interface StoreDetailProps {
   screenProps?: {
-    /** Of the main stack; the page's own when it stands there. */
+    /** Navigation of the main stack. Absent if this page itself stands in the main stack. */
     rootNavigation?: MainNavigation;
-    /** The page can be pulled down where it takes the place of the store list. */
+    /** Set where the page replaces the store list: it can then be pulled down to refresh the store. */
     supportPullToRefresh?: boolean;
-    /** Keeps the phone's lower edge free. */
+    /** Leaves room at the phone's lower edge. */
     padding?: boolean;
   };
 }
+
+/** The newest data of `item`, or `item` itself if the store has left the list. Without `item`, the first store. */
+const shownStore = (stores: readonly PlatformStore[], item: PlatformStore | undefined): PlatformStore | undefined =>
+  item ? (stores.find(({ id }) => id === item.id) ?? item) : stores[0];
 
 /** The page of one store. */
 export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
   const navigation = useNavigation<MainNavigation>();
   const { item, showTopView, favoriteStore } = useRoute<RouteProp<Routes, 'StoreDetail'>>().params ?? {};
-  const stores = useAppSelector((state) => state.store.stores);
-  const store = useMemo(() => shownStore(stores, item), [stores, item]);
+  const store = useAppSelector((state) => shownStore(state.store.stores, item));
   const ninjaCallback = useBottomAlert();
   const [isSettled, setSettled] = useState(false);
   useTransitionEnd(() => setSettled(true));

@@ -11,47 +11,47 @@ import { T } from '#/template/registry';
 import type { StoreDetailComponents, StoreDetailSlots } from '#/template/StoreDetail';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 
+import { StoreButtonsView } from '../buttons/StoreButtonsView';
+import type { StoreNavigation } from '../buttons/useStoreActions';
 import {
   Headline,
   Introduction,
   StoreBanner,
-  StoreHeader,
   StoreInfo,
   StoreMap,
   StorePoster,
   StoreSlider,
+  StoreTitle,
 } from './blocks';
 import { DetailButtons } from './DetailButtons';
-import { StoreButtonsView } from './StoreButtonsView';
-import type { StoreNavigation } from './useStoreActions';
 
 interface StorePageProps extends StoreNavigation {
   rootNavigation: MainNavigation;
   store: PlatformStore;
-  /** Off while the page is still on its way in. */
+  /** Off until the page has slid in. */
   showsMap: boolean;
   onMapPress: () => void;
-  /** Given where the member looks for favourites. */
+  /** Set if the page was opened to choose a favourite store. */
   favorite?: { isKept: boolean; isBusy: boolean; onAdd: () => Promise<void>; onRemove: () => void };
-  /** Given where the page can be pulled down. */
+  /** Set if the page can be pulled down. */
   refresh?: { refreshing: boolean; onRefresh: () => void };
-  /** Keeps the phone's lower edge free. */
+  /** Leaves room at the phone's lower edge. */
   padding?: boolean;
-  /** In place of the edition's own arrangement. */
+  /** Replaces the edition's layout. */
   layout?: Partial<StoreDetailSlots>;
 }
 
 const hasRows = (buttons: StoreButtonFeature[] | StoreButtonFeature[][]): buttons is StoreButtonFeature[][] =>
   Array.isArray(buttons[0]);
 
-/** With the booking page that is open to this member. */
+/** Adds the booking button for a member who has a booking page. */
 function posterButtons(hasBooking: boolean) {
   const { storeContactButtons: own } = R.Layout;
   if (!hasBooking || own.flat().includes('reserve')) return own;
   return hasRows(own) ? [...own, ['reserve' as const]] : [...own, 'reserve' as const];
 }
 
-/** All that is known of a store, arranged as the edition has it. */
+/** Everything that the app knows of a store, in the edition's layout. */
 export function StorePage(props: StorePageProps) {
   const { store, showsMap, onMapPress, favorite, refresh, padding, layout = T.StoreDetail.Template.Layout } = props;
   const { rootNavigation, navigation, ninjaCallback } = props;
@@ -70,7 +70,7 @@ export function StorePage(props: StorePageProps) {
     refreshControl: () => refresh && <RefreshControl {...refresh} />,
     btnBottomButon: () => <DetailButtons store={store} rootNavigation={rootNavigation} />,
     viewHeader: () => (
-      <StoreHeader
+      <StoreTitle
         store={store}
         onHeartPress={favorite?.isKept ? favorite.onRemove : undefined}
         isHeartDisabled={favorite?.isBusy}

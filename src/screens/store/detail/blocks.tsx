@@ -20,19 +20,19 @@ interface StoreProps {
   store: PlatformStore;
 }
 
-/** Of banners and of the map. */
+/** Height of banners and of the map. */
 const STRIP = 193;
-/** Free at both sides of the usual page. */
+/** Padding at both sides of the page. */
 const EDGE = 8;
 const LATITUDE_DELTA = 0.0022;
 
-interface StoreHeaderProps extends StoreProps {
-  /** Without it there is no heart. */
+interface StoreTitleProps extends StoreProps {
+  /** If absent, there is no heart. */
   onHeartPress?: () => void;
   isHeartDisabled?: boolean;
 }
 
-export function StoreHeader({ store, onHeartPress, isHeartDisabled }: StoreHeaderProps) {
+export function StoreTitle({ store, onHeartPress, isHeartDisabled }: StoreTitleProps) {
   const { logoUrl, namePublic, name } = store;
   return (
     <View style={styles.header}>
@@ -66,7 +66,7 @@ export const StoreBanner = ({ store: { bannerUrl } }: StoreProps) => (
   <LogoHolder source={{ uri: bannerUrl }} thumbnail={R.Images.ic_placeholder} resizeMode="cover" style={styles.strip} />
 );
 
-/** All banners of the store, across the whole screen. */
+/** All banners of the store, as wide as the screen. */
 export function StoreSlider({ store: { bannerUrl, banner1Url, banner2Url, logoUrl } }: StoreProps) {
   const uris = new Set([bannerUrl, banner1Url, banner2Url].filter(Boolean));
   return (
@@ -100,7 +100,6 @@ export const Headline = ({ text }: { text: string }) => (
   <AppText balanced style={[styles.headline, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]} text={text} />
 );
 
-/** When it is open, and where it is. */
 export function StoreInfo({ store }: StoreProps) {
   const { ic_time, ic_dayoff, ic_address, ic_route } = R.IconName;
   const rows = [
@@ -129,7 +128,7 @@ interface StoreMapProps extends StoreProps {
   onPress: () => void;
 }
 
-/** A still picture of the map; a touch shows the way there. */
+/** A map that does not move. A press opens the store in a map app. */
 export function StoreMap({ store, place, onPress }: StoreMapProps) {
   const [region] = useState(() => ({
     ...place,
@@ -150,7 +149,7 @@ export function StoreMap({ store, place, onPress }: StoreMapProps) {
   );
 }
 
-/** The large picture with the words that belong to it. */
+/** A large picture of the store with its texts below. */
 export function StorePoster({ store }: StoreProps) {
   const { bannerUrl, headline, introduction, address, businessHoliday, businessHours } = store;
   const width = R.Dimens.MAX_WIDTH - 2 * EDGE;

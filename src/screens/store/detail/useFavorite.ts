@@ -9,12 +9,12 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
 
-/** Time to read that the store has been added. */
+/** Time for the member to read that the store has been added. */
 const ADDED_FOR = 1000;
 
 export type FavoritePopupKind = 'added' | 'removal';
 
-/** The store's place among the member's favourites, and the popup about it. */
+/** Adds a store to the member's favourites or removes it, with the popup that belongs to it. */
 export function useFavorite(store: PlatformStore | undefined) {
   const dispatch = useAppDispatch();
   const alert = useBottomAlert();
@@ -44,7 +44,7 @@ export function useFavorite(store: PlatformStore | undefined) {
 
   return {
     popup,
-    // What lies beneath the popup stays as it was until that has closed.
+    // The page behind the popup changes only after the popup has closed.
     isFavorite: popup ? popup === 'removal' : isKept,
     async add() {
       if (!store) return;
@@ -61,7 +61,7 @@ export function useFavorite(store: PlatformStore | undefined) {
       if (!store || isBusy.current) return;
       const { id, retailerId = store.retailer?.id } = store;
       await change(() => dispatch(removeFavoriteStore({ id, retailerId })));
-      // Also after a refusal, which is told on the page below.
+      // Closes after a failure too, because the page below shows the error.
       setPopup(undefined);
     },
     closePopup: () => setPopup(undefined),

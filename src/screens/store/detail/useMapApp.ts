@@ -18,7 +18,7 @@ function openIn(type: string, { mapX, mapY }: PlatformStore): void {
   Communication.launchURL(url);
 }
 
-/** Shows the way to the store in a map app; on iPhones the member chooses one the first time. */
+/** Opens the store in a map app. On iPhones, the member chooses the app the first time. */
 export function useMapApp(store: PlatformStore | undefined) {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(({ user }) => user.selectedMapApp);

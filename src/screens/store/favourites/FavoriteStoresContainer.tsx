@@ -19,10 +19,10 @@ import { titleOfStore } from '../SearchHeader';
 import { accountIdOfStore } from '../storeAccount';
 import type { FavoritesProps } from './FavoriteStoresScreen';
 
-/** Time for the touch to be seen. */
+/** Lets the member see that the press has worked. */
 const OPEN_AFTER = 200;
 
-/** The favourites, with the ways to find more of them. */
+/** The member's favourite stores, with buttons to find more. */
 export function FavoriteStoresContainer({ screenProps }: { screenProps: FavoritesProps }) {
   const { rootNavigation, checkOutOfService, onStoreClicked } = screenProps;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
@@ -31,7 +31,7 @@ export function FavoriteStoresContainer({ screenProps }: { screenProps: Favorite
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const favourites = useFavouriteStores();
 
-  /** A store that takes no orders in the app may have a page of its own for them. */
+  /** Opens the store's own order page if the store takes no orders in the app. */
   const order = (favorite: ListedFavorite) => {
     const { user, store: held } = getState();
     const store = held.stores.find(({ id }) => id === favorite.id);

@@ -10,7 +10,7 @@ import { searchHeader } from '../SearchHeader';
 
 export interface FavoritesProps {
   rootNavigation: MainNavigation;
-  /** The member looks for a store to order from. */
+  /** The member wants to order. */
   checkOutOfService: boolean;
   onStoreClicked?: (store: PlatformStore) => void;
   padding: true;
@@ -21,7 +21,7 @@ const screens: Screens<FavoritesProps> = {
   StoreDetailScreen: { passes: all },
 };
 
-/** The member's favourite stores, and before them the page of the one that was chosen. */
+/** The member's favourite stores, and the page of the chosen one. */
 export function FavoriteStoresScreen() {
   const rootNavigation = useNavigation<MainNavigation>();
   const {

@@ -9,5 +9,5 @@ const screens: Screens<GenreProps> = {
   StoresByGenre: { screen: StoreByGenreView, passes: all },
 };
 
-/** First the genres, then the stores of the one that the member chooses. */
+/** First the genres, then the stores of the chosen one. */
 export const CouponGenreNavigator = (props: GenreProps) => <ScreenStack screens={screens} screenProps={props} />;

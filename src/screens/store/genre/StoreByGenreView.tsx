@@ -15,7 +15,7 @@ import { StoreRow } from '#/uikit/stores/StoreRow';
 import { SegmentPageHeader } from '../list/SegmentPageHeader';
 
 export interface GenreProps {
-  /** The fetch that brings the genres. */
+  /** Fetches the genres. */
   query: Fetch;
   onStorePress: (store: PlatformStore) => void;
 }

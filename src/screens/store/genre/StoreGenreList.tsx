@@ -19,7 +19,7 @@ import type { GenreProps } from './StoreByGenreView';
 
 const GAP = 16;
 
-/** What the stores serve, to choose from. */
+/** The genres of the stores, as cards to choose from. */
 export function StoreGenreList({ screenProps: { query } }: { screenProps: GenreProps }) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const genres = useAppSelector(({ store }) => store.genres);

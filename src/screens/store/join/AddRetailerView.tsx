@@ -19,7 +19,7 @@ import { GPSSign, type SearchRetailerHandle, SearchRetailerView } from './Search
 import { useJoining } from './useJoining';
 import { useShopSearch } from './useShopSearch';
 
-/** The member has joined, here or in the form above this page. */
+/** Closes the page when the member has joined a retailer, here or in the registration form above. */
 function useLeaveWhenJoined(): void {
   const navigation = useNavigation();
   const cards = useAppSelector(({ storeWistel }) => storeWistel.data.length);
@@ -30,7 +30,7 @@ function useLeaveWhenJoined(): void {
   }, [cards, navigation]);
 }
 
-/** Finds a shop and joins its programme. */
+/** The page on which members find a shop and join its programme. */
 export function AddRetailerView() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { showTopbar = true } = useRoute<RouteProp<Routes, 'AddRetailerScreen'>>().params ?? {};
@@ -42,6 +42,7 @@ export function AddRetailerView() {
   useTransitionEnd(() => void locate());
   useLeaveWhenJoined();
 
+  // `join` changes each time, and a new `renderRow` would redraw the rows.
   const latestJoin = useRef(join);
   latestJoin.current = join;
   const renderRow = useCallback(
@@ -92,7 +93,7 @@ const Header = ({ isAround }: { isAround: boolean }) => (
   </View>
 );
 
-/** Why there is nothing, and what helps. */
+/** Says why the list is empty and what the member can do. */
 function Notice({ hasSearched }: { hasSearched: boolean }) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const style = [styles.text, { color: R.Colors.storeWarningText }];

@@ -9,19 +9,19 @@ import { BareInput } from '#/uikit/fields/BareInput';
 import { Icon } from '#/uikit/text/Icon';
 
 export interface SearchRetailerHandle {
-  /** Empties the field without a search. */
+  /** Clears the field without a search. */
   clearText(): void;
 }
 
 interface SearchRetailerViewProps {
-  /** The phone tells the position: the button is lit. */
+  /** The app knows the position, so the location button is lit. */
   turnOnLocation: boolean;
   onChangedText: (text: string) => void;
   getCurrentLocation: () => void;
   ref?: Ref<SearchRetailerHandle>;
 }
 
-/** The sign of the search around the member. */
+/** The icon for the search near the member. */
 export function GPSSign({ isLit, size = 24 }: { isLit: boolean; size?: number }) {
   const { ic_gps_active, ic_gps_inactive } = R.Images;
   const picture = isLit ? ic_gps_active : ic_gps_inactive;
@@ -36,7 +36,7 @@ export function GPSSign({ isLit, size = 24 }: { isLit: boolean; size?: number })
   );
 }
 
-/** Where a shop's name is typed; its button looks around the member instead. */
+/** The search field for a shop's name, with a button that searches near the member instead. */
 export function SearchRetailerView(props: SearchRetailerViewProps) {
   const { turnOnLocation, onChangedText, getCurrentLocation, ref } = props;
   const [value, setValue] = useState('');

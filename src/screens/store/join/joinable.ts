@@ -2,7 +2,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 import type { MemberData } from '#/database/records/memberData';
 import type { RetailerRecord } from '#/database/records/store';
 
-/** A store, or a retailer as such, which has no id of its own here. */
+/** A store or a retailer. A retailer that was found by its name has an empty `id`. */
 export type FoundShop = PlatformStore | RetailerRecord;
 
 export const retailerIdOf = (shop: FoundShop): string | undefined =>
@@ -10,7 +10,7 @@ export const retailerIdOf = (shop: FoundShop): string | undefined =>
 
 export const keyOf = (shop: FoundShop): string => shop.id || retailerIdOf(shop) || '';
 
-/** Stores whose retailer the member is not with yet; one that names no retailer stays. */
+/** Leaves out the stores of retailers that the member has joined. A store without a retailer stays. */
 export function storesToJoin(
   stores: readonly PlatformStore[],
   accounts: readonly { retailer: { id: string } }[] = [],

@@ -13,7 +13,7 @@ import { R } from '#/resource/registry';
 
 import { type FoundShop, keyOf, retailerIdOf } from './joinable';
 
-/** Makes the member one of the retailer's; where that asks for answers, by its registration form. */
+/** Joins a retailer's programme. If the retailer asks for the member's data, its registration form opens. */
 export function useJoining() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
@@ -26,9 +26,9 @@ export function useJoining() {
     const { customerData, checkedInStoreId, retailer } = (await dispatch(getFieldsRegister(retailerId))).data;
     if (!customerData) return;
     if (customerData.length === 0) {
-      // No form, so nobody else would make the account.
+      // Without a form, the account must be created here.
       await dispatch(createAccountInPlatForm(retailerId));
-      // The page may have seen the new account first, and gone by itself.
+      // The page closes itself when it sees the new account, which may have happened already.
       if (navigation.isFocused()) navigation.goBack();
       return;
     }
@@ -55,7 +55,7 @@ export function useJoining() {
     } catch (error) {
       if (registerViaRetailer) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
     } finally {
-      // Another one may have been touched since.
+      // The member may have pressed another shop in the meantime.
       setJoining((current) => (current === key ? '' : current));
     }
   };

@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('whatever comes late, the list shows what was typed last', async () => {
+test('the list shows the shops for the last text, even if an older answer arrives later', async () => {
   const answers: { [keyword: string]: (stores: PlatformStore[]) => void } = {};
   const search = jest.spyOn(actions, 'searchStore').mockImplementation(
     (keyword) =>

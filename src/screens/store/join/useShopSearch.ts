@@ -17,7 +17,7 @@ import { memberPosition } from '#/uikit/map/useMemberPosition';
 import { type FoundShop, retailersToJoin, storesToJoin } from './joinable';
 
 const TYPING_PAUSE = 500;
-const POSITION_PATIENCE = 15_000;
+const FIRST_POSITION_PATIENCE = 15_000;
 
 const none: readonly FoundShop[] = [];
 
@@ -35,12 +35,12 @@ async function findAround({ dispatch, getState }: StoreAccess): Promise<readonly
   return R.Constants.registerViaRetailer ? storesToJoin(stores, getState().user.accounts) : stores;
 }
 
-/** Finds shops by what is typed, and around the member while nothing is. */
+/** Finds shops by the typed text. While there is no text, finds those near the member. */
 export function useShopSearch({ clearText }: { clearText: () => void }) {
   const access = useAppStore();
   const { dispatch, getState } = access;
   const isLocated = useAppSelector((state) => memberPosition(state) !== undefined);
-  /** Until the phone has told the position once, an older one might show the shops of yesterday. */
+  /** The stored position may be from yesterday, so the search waits for the phone's first answer. */
   const [isLocating, setLocating] = useState(true);
   const [words, setWords] = useState('');
   const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -64,10 +64,10 @@ export function useShopSearch({ clearText }: { clearText: () => void }) {
     }, TYPING_PAUSE);
   };
 
-  /** The phone may ask for the permission. */
+  /** The phone may ask the member for permission. */
   const locate = async (onFailure: (error: unknown) => void = () => undefined) => {
     setLocating(true);
-    await waitAtMost(POSITION_PATIENCE, dispatch(LocationManager.performGetCurrentLocation()).catch(onFailure));
+    await waitAtMost(FIRST_POSITION_PATIENCE, dispatch(LocationManager.performGetCurrentLocation()).catch(onFailure));
     setLocating(false);
   };
 
@@ -75,7 +75,7 @@ export function useShopSearch({ clearText }: { clearText: () => void }) {
     const wasLocated = isLocated;
     await dispatch(refreshUserLocation());
     if (wasLocated || typing.current || !memberPosition(getState())) return;
-    // The member has allowed it in the phone's settings, to see what is near.
+    // The member has allowed the location in the phone's settings to see the shops nearby.
     clearText();
     setWords('');
   });
@@ -89,7 +89,7 @@ export function useShopSearch({ clearText }: { clearText: () => void }) {
     isLocating: isLocating && words === '',
     changedText,
     locate,
-    /** In place of what is typed. Tells the member what to change when there is no position. */
+    /** Replaces the search by text. If there is no position, offers the phone's settings. */
     findNearest() {
       stopTyping();
       setWords('');

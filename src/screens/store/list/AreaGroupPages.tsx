@@ -15,6 +15,7 @@ import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { GroupAreaDefaultItem, GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 
+import { useFreshStores } from '../useFreshStores';
 import { SegmentPageHeader } from './SegmentPageHeader';
 
 interface AreaGroupsProps {
@@ -28,7 +29,6 @@ interface PageProps {
 
 const idOf = ({ id }: { id: string }) => id;
 
-/** Areas to choose from. */
 function AreaTiles({ screenProps: { groups, query } }: PageProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const Tile = R.Layout.storeListAreaSectionType === 'fixed_height' ? GroupAreaFixedItem : GroupAreaDefaultItem;
@@ -57,7 +57,7 @@ function AreaTiles({ screenProps: { groups, query } }: PageProps) {
   );
 }
 
-/** Goes back when the segment that the page stands in is pressed again. */
+/** A press on the segment bar goes back to the areas. */
 function useLeaveOnSegmentPress(): void {
   const navigation = useNavigation();
   const presses = useContext(SegmentContext);
@@ -68,10 +68,10 @@ function useLeaveOnSegmentPress(): void {
   }, [presses, navigation]);
 }
 
-/** The stores of one area. */
 function AreaStores({ screenProps: { query, onStorePress } }: PageProps) {
   const navigation = useNavigation();
   const { stores, title } = useRoute<RouteProp<Routes, 'GroupDetailScreen'>>().params;
+  const rows = useFreshStores(stores);
   useLeaveOnSegmentPress();
   const renderRow = useCallback(
     (store: PlatformStore, index: number) => <StoreRow store={store} index={index} onPress={onStorePress} />,
@@ -82,7 +82,7 @@ function AreaStores({ screenProps: { query, onStorePress } }: PageProps) {
       <SegmentPageHeader title={title} onBack={() => navigation.goBack()} />
       <FetchedList
         query={query}
-        rows={stores}
+        rows={rows}
         keyOf={idOf}
         renderRow={renderRow}
         empty={<EmptyStores style={{ margin: R.Dimens.MARGIN_LARGE }} />}
@@ -96,7 +96,7 @@ const screens: Screens<AreaGroupsProps> = {
   GroupDetailScreen: { screen: AreaStores, passes: all },
 };
 
-/** First the areas, then the stores of the one that the member chooses. */
+/** First the areas, then the stores of the chosen one. */
 export function StoreAreaGroups(props: AreaGroupsProps) {
   return <ScreenStack screens={screens} screenProps={props} />;
 }

@@ -17,7 +17,6 @@ import type { StoresProps } from './storesScreen';
 interface BasicStoreListProps extends Pick<StoresProps, 'rootNavigation'> {
   stores: readonly StoreRecord[];
   query: Fetch;
-  /** How far the list has been scrolled. */
   onScroll: (offset: number) => void;
 }
 

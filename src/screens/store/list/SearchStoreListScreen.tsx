@@ -12,7 +12,7 @@ import { Page } from '#/uikit/page/Page';
 
 import { StoreAreaList } from './StoreAreaList';
 
-/** The stores that can be ordered from in the app, for whoever wants one of them. */
+/** The stores that take orders in the app. The opener gets the one that the member presses. */
 export function SearchStoreListScreen() {
   const { onStoreClicked, checkOutOfService } = useRoute<RouteProp<Routes, 'SearchStoreListScreen'>>().params ?? {};
   const all = useAppSelector(({ store }) => store.stores);

@@ -5,18 +5,18 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 
 interface SegmentProps {
-  /** Ready texts. */
+  /** Translated texts. */
   data: readonly string[];
   selectedIndex: number;
-  /** Called at every press, also on the selected item. */
+  /** Called on every press, even on the selected item. */
   onSelect: (index: number) => void;
-  /** Around the bar and between its items. */
+  /** Space around the bar and between its items. */
   padding?: number;
-  /** By position. */
+  /** One for each item. */
   testIds?: readonly string[];
 }
 
-/** The bar over the pages of the stores tab. */
+/** The segment bar of the stores tab. `UIKit.Segment` is another control, which the coupons use. */
 export function Segment({ data, selectedIndex, onSelect, padding = 8, testIds = [] }: SegmentProps) {
   return (
     <View

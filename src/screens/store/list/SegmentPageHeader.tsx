@@ -5,7 +5,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** Heads a page within a segment, with the way back to what it was chosen from. */
+/** The title of a page inside a segment, with a back button. */
 export function SegmentPageHeader({ title, onBack }: { title?: string; onBack: () => void }) {
   const { groupStoreHeader: color, storeAreaHeader: backgroundColor } = R.Colors;
   return (

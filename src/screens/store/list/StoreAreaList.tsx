@@ -15,9 +15,9 @@ export interface StoreAreaListProps<Store> {
   stores: readonly Store[];
   query: Fetch;
   onStorePress: (store: Store) => void;
-  /** In the platform's order; the others come first. */
+  /** The platform's order. Areas that are missing here come first. */
   sortedAreas?: readonly AreaRecord[];
-  /** The member looks for a store to order from. */
+  /** The member wants to order, so a store that takes no orders now cannot be chosen. */
   checkOutOfService?: boolean;
 }
 
@@ -28,7 +28,7 @@ interface Headed {
 
 const idOf = ({ id }: PlatformStore) => id;
 
-/** The header tells both, since either may have left the screen. */
+/** Every header shows the area too, because the area's first header may have scrolled away. */
 function Header({ area, brand }: Headed) {
   return (
     <>
@@ -40,7 +40,7 @@ function Header({ area, brand }: Headed) {
   );
 }
 
-/** The stores by area, and by brand within it; or areas to choose from, where the edition has it so. */
+/** The stores by area and brand. In some editions, the member chooses an area first. */
 export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListProps<Store>) {
   const { stores, sortedAreas, onStorePress, checkOutOfService, query } = props;
   const groups = useMemo(() => groupByArea(stores, sortedAreas), [stores, sortedAreas]);

@@ -53,7 +53,7 @@ export function StoreBrandList(props: StoreBrandListProps) {
             onPress={() => onBrandPress(brand)}
             style={
               hasColumns
-                ? // Narrow cards leave half of their width to the logo.
+                ? // Even in a narrow card, the logo gets half of the width.
                   { height: side, margin: space, paddingHorizontal: Math.min(32, side / 4), width: side }
                 : { flex: 1, height: ownHeight, marginHorizontal: 4 * space, marginVertical: space }
             }

@@ -9,21 +9,21 @@ import { Ribbon } from '#/uikit/layout/Ribbon';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { StoreButtonsView } from '../detail/StoreButtonsView';
-import type { StoreNavigation } from '../detail/useStoreActions';
+import { StoreButtonsView } from '../buttons/StoreButtonsView';
+import type { StoreNavigation } from '../buttons/useStoreActions';
 
 interface StoreItemViewProps extends StoreNavigation {
   store: StoreRecord;
-  /** In the list. */
+  /** Position in the list. */
   index: number;
-  /** The member was here last: a large card. */
+  /** The member was here last, so the store gets a large card. */
   isLastChecking: boolean;
   onPress: (store: StoreRecord) => void;
 }
 
 const NARROW = 360;
 
-/** A store of the tab's list, with the buttons that call it and book a table there. */
+/** A store in the list of the stores tab, with its buttons such as "call" and "book a table". */
 export const StoreItemView = memo(function StoreItemView(props: StoreItemViewProps) {
   return props.isLastChecking ? <HeadStore {...props} /> : <SmallStore {...props} />;
 });
@@ -39,7 +39,7 @@ function StorePicture({ url, style }: { url: string | undefined; style: StylePro
   );
 }
 
-/** Of the first store. A banner above it brings its own. */
+/** Margin above the first store. The banner already has a margin. */
 const topMargin = () => (R.Images.bg_stores_header ? 0 : 8);
 
 function HeadStore({ store, onPress, ...navigation }: StoreItemViewProps) {
@@ -141,12 +141,12 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 16, lineHeight: 22 },
   detail: { flexShrink: 1, fontSize: 12, lineHeight: 17 },
   card: { borderRadius: 4, borderWidth: 1, margin: 8, overflow: 'hidden', padding: 7 },
-  // Leaves the corner to the ribbon.
+  // Leaves room for the ribbon in the corner.
   titleLine: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingRight: 52 },
   infoLine: { flexDirection: 'row', gap: 8, marginTop: 8 },
   texts: { flex: 1, justifyContent: 'space-between' },
   row: { flexDirection: 'row', minHeight: 117, paddingBottom: 8, paddingHorizontal: 8 },
-  // The press area of the whole row lies beneath.
+  // Lets touches through to the press area of the whole row.
   passive: { pointerEvents: 'none' },
   column: { flex: 1, pointerEvents: 'box-none' },
   info: { flex: 1, justifyContent: 'space-between', marginLeft: 8, paddingBottom: 4 },

@@ -10,12 +10,16 @@ import { Page } from '#/uikit/page/Page';
 import { EmptyStores } from '#/uikit/stores/EmptyStores';
 import { StoreRow } from '#/uikit/stores/StoreRow';
 
+import { useFreshStores } from '../useFreshStores';
+
+const none: PlatformStore[] = [];
 const idOf = ({ id }: PlatformStore) => id;
 
-/** Whatever stores it is opened with, such as those of a brand. */
+/** Lists the stores in its route's parameters, for example those of a brand. */
 export function StoreList() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
-  const { stores = [], title } = useRoute<RouteProp<Routes, 'StoreList'>>().params ?? {};
+  const { stores = none, title } = useRoute<RouteProp<Routes, 'StoreList'>>().params ?? {};
+  const rows = useFreshStores(stores);
   const renderRow = useCallback(
     (store: PlatformStore, index: number) => (
       <StoreRow
@@ -28,7 +32,7 @@ export function StoreList() {
   );
   return (
     <Page title={title || undefined} backgroundColor={R.Colors.storeBackground}>
-      <LongList rows={stores} keyOf={idOf} renderRow={renderRow} empty={<EmptyStores />} />
+      <LongList rows={rows} keyOf={idOf} renderRow={renderRow} empty={<EmptyStores />} />
     </Page>
   );
 }

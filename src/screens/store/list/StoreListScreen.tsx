@@ -16,7 +16,7 @@ import type { StoresProps } from './storesScreen';
 const onlyDetail: Screens<StoresProps> = { Detail: { passes: all } };
 const screens: Screens<StoresProps> = { Main: { passes: all }, ...onlyDetail };
 
-/** What the stores tab holds, for editions without such a tab. */
+/** The content of the stores tab as a page, for editions without this tab. */
 export function StoreListScreen() {
   const rootNavigation = useNavigation<MainNavigation>();
   const { stores = [], title = 'store' } = useRoute<RouteProp<Routes, 'StoreListScreen'>>().params ?? {};

@@ -5,11 +5,11 @@ import { AppText } from '#/uikit/text/AppText';
 
 interface StoreSectionHeaderProps {
   text?: string;
-  /** Of the bar. */
+  /** Background of the bar. */
   color?: string;
 }
 
-/** Heads the stores of an area or a brand. */
+/** The bar above the stores of an area or a brand. */
 export function StoreSectionHeader({ text = '', color = R.Colors.storeSectionHeader }: StoreSectionHeaderProps) {
   return (
     <View style={[styles.bar, { backgroundColor: color }]}>

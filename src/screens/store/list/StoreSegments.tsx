@@ -20,7 +20,7 @@ import { StoreBrandList } from './StoreBrandList';
 import type { StoresProps } from './storesScreen';
 
 interface StoreSegmentsProps extends StoresProps {
-  /** As they are listed. */
+  /** In the order of the list. */
   stores: readonly StoreRecord[];
   lastCheckedInStoreId: string | undefined;
   query: Fetch;
@@ -31,7 +31,7 @@ const Segments = createSegmentNavigator();
 const settingsOf = (segment: StoreSegment): { key: StoreSegmentKey; numColumns?: number } =>
   typeof segment === 'string' ? { key: segment } : segment;
 
-/** The stores by the edition's segments, each a page of its own, beneath the store where the member was last. */
+/** The stores in the edition's segments, such as areas and brands. The last visited store stands above them. */
 export function StoreSegments(props: StoreSegmentsProps) {
   const { stores, lastCheckedInStoreId, rootNavigation, onSegmentChanged, query } = props;
   const sortedAreas = useAppSelector(({ store }) => store.areas);
@@ -69,7 +69,7 @@ export function StoreSegments(props: StoreSegmentsProps) {
 
   const segments = R.Enums.CUSTOMER_STORE_LIST_SEGMENT.map(settingsOf);
   const keys = segments.map(({ key }) => key);
-  // The bar over the tabs is titled after the segment.
+  // The title of the tab is the name of the segment.
   const [first] = keys;
   useEffect(() => {
     if (first) onSegmentChanged?.(first);

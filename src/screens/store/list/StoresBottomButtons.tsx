@@ -11,7 +11,7 @@ import { GroupButton } from '#/uikit/buttons/GroupButton';
 
 import { openTitledPage } from './openTitledPage';
 
-/** The edition's row of buttons beneath the stores: other ways to find one, the sign-in, pages. */
+/** The edition's buttons below the stores. They open a search, the sign-in or a web page. */
 export function StoresBottomButtons({ rootNavigation }: { rootNavigation: MainNavigation }) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
@@ -22,7 +22,7 @@ export function StoresBottomButtons({ rootNavigation }: { rootNavigation: MainNa
     const search = {
       type: Enums.SEARCH_STORE_TYPE.FAVORITE,
       noFavoriteStore: true,
-      // The tab comes back to the front, and the search is left behind.
+      // `pop` closes the search and shows the store in this tab.
       storeSelectedAction: (item: object) =>
         navigation.navigate('Detail', { item: item as never, title: R.I18n.t('store_detail') }, { pop: true }),
     };

@@ -10,11 +10,11 @@ import { openTitledPage } from './openTitledPage';
 
 interface StoresHeaderProps {
   rootNavigation: MainNavigation;
-  /** The list has been scrolled beneath it. */
+  /** On while the list is scrolled, so that the banner seems to lie above it. */
   hasShadow: boolean;
 }
 
-/** The edition's banner above the stores; none without its picture. */
+/** The edition's banner above the stores. An edition without the picture has no banner. */
 export function StoresHeader({ rootNavigation, hasShadow }: StoresHeaderProps) {
   const { bg_stores_header: picture } = R.Images;
   if (!picture) return null;

@@ -14,14 +14,14 @@ import { StoreSegments } from './StoreSegments';
 import { StoresHeader } from './StoresHeader';
 import type { StoresProps } from './storesScreen';
 
-/** The chain's stores, for anybody: as one list, or by the segments that the edition has. */
+/** The chain's stores, also for visitors: in one list, or in the edition's segments. */
 export function StoresView({ screenProps }: { screenProps: StoresProps }) {
   const { rootNavigation, padding = false } = screenProps;
   const known = useAppSelector(({ store }) => store.stores);
   const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
   const stores = useMemo(() => orderStores(known, lastCheckedInStoreId), [known, lastCheckedInStoreId]);
   const { isFocused } = useNavigation();
-  // The list waits while another tab signs the member in or changes the account. `useIsFocused` would redraw it each time.
+  // Fetches nothing while the member signs in or changes the account in another tab. `useIsFocused` would cause redraws.
   const query = useStoresQuery(useAppSelector(currentAccountIdOf), { enabled: isFocused });
   const [isScrolled, setScrolled] = useState(false);
 

@@ -16,7 +16,7 @@ type State = TabNavigationState<ParamListBase>;
 
 type Events = { [name: string]: { data?: undefined } };
 type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, object, Events, unknown> & {
-  /** Draws the bar over the pages, which brings one of them to the front. */
+  /** Draws the bar above the pages. `show` brings one of them to the front. */
   renderBar: (show: (name: string) => void) => ReactNode;
 };
 
@@ -37,5 +37,5 @@ function SegmentNavigator({ renderBar, children, ...options }: Props) {
   );
 }
 
-/** Pages side by side, each of which may be a stack of its own. */
+/** A navigator for segments. Each page may be a stack of its own. */
 export const createSegmentNavigator = createNavigatorFactory(SegmentNavigator);

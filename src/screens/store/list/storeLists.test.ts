@@ -9,7 +9,7 @@ const brand = (id: string) => ({ id, title: id });
 const store = (id: string, more: Partial<StoreRecord> = {}) => ({ id, ...more }) as StoreRecord;
 const idsOf = (list: readonly { id: string }[]) => list.map(({ id }) => id).join('');
 
-test('the store of the last visit comes first, also before those that deliver', () => {
+test('the last visited store comes first, even before stores that deliver', () => {
   const stores = [store('a'), store('b', { deliveryUrl: 'https://b.example' }), store('c'), store('d')];
   expect(idsOf(orderStores(stores, 'c'))).toBe('cabd');
   expect(idsOf(orderStores(stores, 'gone'))).toBe('abcd');
@@ -17,7 +17,7 @@ test('the store of the last visit comes first, also before those that deliver', 
   expect(idsOf(orderStores(stores, 'c'))).toBe('cbad');
 });
 
-test('areas come in the order of the platform, and in each a store under each of its brands', () => {
+test('areas keep the order of the platform, and a store stands under each of its brands', () => {
   const [north, east, west] = ['north', 'east', 'west'].map((id) => ({ id, name: id, description: `${id} side` }));
   const areas = [
     { ...north!, data: [] },
@@ -46,7 +46,7 @@ test('areas come in the order of the platform, and in each a store under each of
   expect(groupByArea(stores).map(({ id }) => id)).toEqual(['east', 'unlisted', 'north', 'west']);
 });
 
-test('brands without a store are left out; without a list of them the stores name theirs', () => {
+test('brands without a store are left out; if the platform lists no brands, the stores name them', () => {
   const stores = [store('a', { brands: [brand('x')] }), store('b')];
   const listed = [
     { ...brand('empty'), stores: [] },
@@ -60,7 +60,7 @@ test.each([
   [1, 176],
   [4, 120],
   [20, 72],
-])('%i brands have cards of %i points', (count, height) => {
+])('with %i brands, a card is %i points high', (count, height) => {
   R.Dimens.isSemiLongDevice = true;
   expect(cardHeight(count, 640)).toBe(height);
 });

@@ -1,7 +1,7 @@
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 
-/** The store where the member was last comes first; where the edition says so, then those that deliver. */
+/** The last visited store comes first. In some editions, stores that deliver come next. */
 export function orderStores(stores: readonly StoreRecord[], lastCheckedInStoreId: string | undefined): StoreRecord[] {
   const rank = ({ id, deliveryUrl }: StoreRecord): number => {
     if (lastCheckedInStoreId && id === lastCheckedInStoreId) return 0;

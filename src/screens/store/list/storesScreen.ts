@@ -1,8 +1,8 @@
 import type { MainNavigation, TabProps } from '#/app/gate/shell';
 
-/** What the host of the store list gives its pages: the stores tab, or a page above the tabs. */
+/** What the store list gets from its host, which is the stores tab or `StoreListScreen`. */
 export interface StoresProps extends Partial<Pick<TabProps, 'onSegmentChanged'>> {
   rootNavigation: MainNavigation;
-  /** Keeps the phone's lower edge free where no tab bar covers it. */
+  /** Leaves room at the phone's lower edge, where no tab bar covers it. */
   padding?: boolean;
 }

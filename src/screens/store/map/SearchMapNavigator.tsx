@@ -4,7 +4,6 @@ import { type SearchMapProps, SearchMapView } from '#/uikit/map/SearchMapView';
 
 import { searchHeader } from '../SearchHeader';
 
-/** Both pages get what the host gives. */
 const screens: Screens<SearchMapProps> = {
   SearchMapView: { screen: SearchMapView, passes: all },
   StoreDetailView: { passes: all },
@@ -15,7 +14,7 @@ interface SearchMapNavigatorProps<Props> {
   hideHeader?: boolean;
 }
 
-/** The map of stores, and before it the page of the one that was chosen. */
+/** The stores on a map, and the page of the chosen one. */
 export function SearchMapNavigator<Props extends SearchMapProps>(props: SearchMapNavigatorProps<Props>) {
   const { screenProps, hideHeader = false } = props;
   const options = hideHeader ? undefined : searchHeader('title_search_map');

@@ -15,9 +15,9 @@ interface NearStoreRowProps {
   onCall: () => void;
 }
 
-export const ROW_HEIGHT = 120;
+export const NEAR_ROW_HEIGHT = 120;
 
-/** A store in the sheet beneath the map, with the ways to book a table there and to call it. */
+/** A store in the sheet below the map, with buttons to book a table and to call. */
 export function NearStoreRow({ store, isHighlighted, onPress, onBook, onCall }: NearStoreRowProps) {
   const { namePublic, address, businessHours, reservationUrl, phone } = store;
   const { Colors, Fonts, IconName } = R;
@@ -64,8 +64,8 @@ function RoundButton({ label, icon, onPress }: { label: string; icon: string; on
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12, height: ROW_HEIGHT, paddingHorizontal: 16, paddingVertical: 8 },
-  // The press area of the whole row lies beneath.
+  row: { flexDirection: 'row', gap: 12, height: NEAR_ROW_HEIGHT, paddingHorizontal: 16, paddingVertical: 8 },
+  // Lets touches through to the press area of the whole row.
   passive: { pointerEvents: 'none' },
   column: { flex: 1, justifyContent: 'space-between', pointerEvents: 'box-none' },
   name: { fontSize: 16 },

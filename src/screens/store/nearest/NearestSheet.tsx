@@ -17,14 +17,14 @@ import { type Fetch, FetchedPlace } from '#/uikit/lists/FetchedList';
 import { LongList, type LongListHandle } from '#/uikit/lists/LongList';
 
 import type { NearStore } from './nearestStores';
-import { ROW_HEIGHT } from './NearStoreRow';
+import { NEAR_ROW_HEIGHT } from './NearStoreRow';
 
 const HANDLE_HEIGHT = 12;
 
-/** Heights of the sheet: over one row, and over half the map. */
+/** The collapsed sheet shows one row. The expanded one covers about half of the page. */
 export function sheetHeights(pageHeight: number): { collapsed: number; expanded: number } {
-  const collapsed = ROW_HEIGHT + HANDLE_HEIGHT;
-  return { collapsed, expanded: (pageHeight - collapsed) / 2 + ROW_HEIGHT - HANDLE_HEIGHT };
+  const collapsed = NEAR_ROW_HEIGHT + HANDLE_HEIGHT;
+  return { collapsed, expanded: (pageHeight - collapsed) / 2 + NEAR_ROW_HEIGHT - HANDLE_HEIGHT };
 }
 
 export interface SheetHandle {
@@ -34,19 +34,19 @@ export interface SheetHandle {
 interface NearestSheetProps {
   ref?: Ref<SheetHandle>;
   stores: readonly NearStore[];
-  /** The fetch that brings them. */
+  /** Fetches the stores. */
   query: Fetch;
   renderRow: (store: NearStore) => ReactNode;
-  /** How far its upper edge is from that of the page. */
+  /** Distance from the top of the page to the top of the sheet. */
   top: SharedValue<number>;
-  /** It has come to rest. */
+  /** The sheet has stopped moving. */
   onSettled: (isExpanded: boolean) => void;
 }
 
 const idOf = ({ id }: NearStore) => id;
 const Separator = () => <View style={[styles.separator, { backgroundColor: R.Colors.pointStoreSeparateLine }]} />;
 
-/** The stores beneath the map: the first one, or as many as the member draws up. */
+/** The stores in a sheet below the map. It shows the first one until the member pulls it up. */
 export function NearestSheet({ ref, stores, query, renderRow, top, onSettled }: NearestSheetProps) {
   const sheet = useRef<BottomSheet>(null);
   const list = useRef<LongListHandle>(null);
@@ -55,13 +55,14 @@ export function NearestSheet({ ref, stores, query, renderRow, top, onSettled }: 
   const snapPoints = useMemo(() => [collapsed, expanded], [collapsed, expanded]);
   const index = useSharedValue(0);
 
+  // `settle` must stay the same function, or each redraw would set up the animated reaction below again.
   const latest = useRef(onSettled);
   latest.current = onSettled;
   const settle = useCallback((isExpanded: boolean) => {
     latest.current(isExpanded);
     if (!isExpanded) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, []);
-  // The sheet's own event does not come when the finger itself has brought it there.
+  // The sheet's own event is missing if the member drags the sheet all the way.
   useAnimatedReaction(
     () => (index.value > 0.99 ? 1 : index.value < 0.01 ? 0 : undefined),
     (place, before) => {
@@ -119,7 +120,7 @@ function Rows({ list, stores, query, renderRow, height }: RowsProps) {
     ),
     [renderRow],
   );
-  // Without a height of its own the list draws all rows.
+  // Without a fixed height, the list would draw all rows.
   return (
     <View style={{ height }}>
       <LongList
@@ -143,7 +144,7 @@ const styles = StyleSheet.create({
   handle: { alignItems: 'center', overflow: 'hidden' },
   bar: { borderRadius: 2, height: 4, marginVertical: 4, width: 60 },
   separator: { height: StyleSheet.hairlineWidth },
-  // As much as is seen of the sheet at first.
-  row: { height: ROW_HEIGHT },
-  rows: { paddingBottom: ROW_HEIGHT },
+  // The visible part of the collapsed sheet.
+  row: { height: NEAR_ROW_HEIGHT },
+  rows: { paddingBottom: NEAR_ROW_HEIGHT },
 });

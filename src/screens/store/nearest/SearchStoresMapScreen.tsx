@@ -19,7 +19,7 @@ import { storeMarker } from '#/uikit/map/StoreMapItem';
 
 import { NearestSheet, type SheetHandle, sheetHeights } from './NearestSheet';
 import type { NearStore } from './nearestStores';
-import { NearStoreRow, ROW_HEIGHT } from './NearStoreRow';
+import { NEAR_ROW_HEIGHT, NearStoreRow } from './NearStoreRow';
 import { useNearestStores } from './useNearestStores';
 
 const LATITUDE_DELTA = 0.03;
@@ -32,13 +32,13 @@ const around = (place: Location): MapRegion => ({
     (LATITUDE_DELTA * R.Dimens.MAX_WIDTH) / (R.Dimens.ContentHeight - sheetHeights(R.Dimens.ContentHeight).collapsed),
 });
 
-/** The stores near the member: on the map, and the nearest first in a sheet beneath it. */
+/** The stores near the member, on a map and in a sheet below it with the nearest first. */
 export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }) {
   const { rootNavigation, onContentModeChanged } = screenProps;
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const nearest = useNearestStores();
-  const { stores, selectedId, centre, position, isLoggedIn } = nearest;
+  const { stores, selectedId, centre, position, isLoggedIn, select } = nearest;
   const [isExpanded, setExpanded] = useState(false);
   const sheet = useRef<SheetHandle>(null);
   useEffect(() => onContentModeChanged(isExpanded ? 1 : 0), [isExpanded, onContentModeChanged]);
@@ -52,7 +52,7 @@ export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }
     if (isReady) map.current?.animateTo(around(centre), MOVE_TIME);
   }, [centre, isReady]);
 
-  // What the sheet leaves free shows the middle of the map.
+  // The map moves up with the sheet, so that its centre stays visible.
   const pageHeight = R.Dimens.ContentHeight;
   const { expanded } = sheetHeights(pageHeight);
   const top = useSharedValue(pageHeight);
@@ -69,17 +69,15 @@ export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }
     ],
   }));
   const fading = useAnimatedStyle(() => ({
-    opacity: interpolate(top.value, [pageHeight - expanded, pageHeight - ROW_HEIGHT], [0, 1]),
+    opacity: interpolate(top.value, [pageHeight - expanded, pageHeight - NEAR_ROW_HEIGHT], [0, 1]),
   }));
 
-  const latest = useRef(nearest);
-  latest.current = nearest;
   const renderRow = useCallback(
     (store: NearStore) => (
       <NearStoreRow
         store={store}
         isHighlighted={isExpanded && store.id === selectedId}
-        onPress={() => latest.current.select(store.id, !isExpanded)}
+        onPress={() => select(store.id, !isExpanded)}
         onBook={() =>
           dispatch(
             openAppointmentWebsite(store, rootNavigation, { useTopBar: true, topBarTitle: R.I18n.t('tab_booking') }),
@@ -88,7 +86,7 @@ export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }
         onCall={() => Communication.phoneCall(store.phone ?? '', false)}
       />
     ),
-    [dispatch, isExpanded, rootNavigation, selectedId],
+    [dispatch, isExpanded, rootNavigation, select, selectedId],
   );
 
   const [isLocating, setLocating] = useState(false);
@@ -109,7 +107,7 @@ export function SearchStoresMapScreen({ screenProps }: { screenProps: TabProps }
           showsUser={position !== undefined && isLoggedIn && isFocused}
           onReady={() => setReady(true)}
           onRegionChange={setSeenCentre}
-          onMarkerPress={(id) => nearest.select(id, !isExpanded)}
+          onMarkerPress={(id) => select(id, !isExpanded)}
           onPress={() => {
             if (!isExpanded) return;
             nearest.collapse(false);

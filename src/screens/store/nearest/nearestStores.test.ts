@@ -7,12 +7,12 @@ const nothing: NearestStores = { stores: [], selectedId: undefined };
 const idsOf = ({ stores }: Pick<NearestStores, 'stores'>) => stores.map(({ id }) => id).join(' ');
 
 test.each([
-  ['the nearest first', nothing, position, undefined, 'near middle far', 'near'],
-  ['where the member is checked in', nothing, position, 'far', 'far near middle', 'far'],
-  ['checked in at a store without a place', nothing, position, 'nowhere', 'near middle far', 'near'],
+  ['nearest first', nothing, position, undefined, 'near middle far', 'near'],
+  ['checked in: that store first', nothing, position, 'far', 'far near middle', 'far'],
+  ['checked in at a store without coordinates', nothing, position, 'nowhere', 'near middle far', 'near'],
   ['without a position', nothing, undefined, undefined, 'far near middle', 'far'],
   [
-    'what the member looks at stays',
+    'the chosen store stays first',
     { stores: [at('middle', 0)], selectedId: 'middle' },
     position,
     'far',
@@ -20,7 +20,7 @@ test.each([
     'middle',
   ],
   [
-    'what the member looks at is gone',
+    'the chosen store has left the list',
     { stores: [at('closed', 0)], selectedId: 'closed' },
     position,
     'far',
@@ -32,7 +32,7 @@ test.each([
   expect([idsOf(after), after.selectedId]).toEqual([order, selectedId]);
 });
 
-test('a store that was picked goes before the others, which stand by their distance', () => {
+test('a chosen store comes first, and the others are sorted by distance', () => {
   const { stores } = arrangeNearestStores(nothing, { stores: found, position, checkedInId: 'middle' });
   expect(idsOf({ stores: headedByNearest(stores, 'far') })).toBe('far near middle');
 });

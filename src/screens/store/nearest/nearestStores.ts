@@ -2,11 +2,11 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { getDistance, type Location, locationOf } from '#/core/utils/place';
 
 export interface NearStore extends PlatformStore {
-  /** From the member, in kilometres, where that is known. */
+  /** Kilometres from the member. Absent while the position is unknown. */
   distance?: number;
 }
 
-/** The stores in the order of the sheet. Its first row alone is seen while the sheet is collapsed. */
+/** The stores in the order of the sheet. A collapsed sheet shows only the first one. */
 export interface NearestStores {
   stores: readonly NearStore[];
   selectedId: string | undefined;
@@ -14,17 +14,17 @@ export interface NearestStores {
 
 const byDistance = (a: NearStore, b: NearStore): number => (a.distance ?? 0) - (b.distance ?? 0);
 
-/** The store goes first, and the others keep their order. */
+/** Puts the store first. The others keep their order. */
 export function headedBy(stores: readonly NearStore[], id: string | undefined): readonly NearStore[] {
   const head = stores.find((store) => store.id === id);
   return !head || head === stores[0] ? stores : [head, ...stores.filter((store) => store !== head)];
 }
 
-/** The same with the others by their distance. */
+/** Puts the store first and sorts the others by distance. */
 export const headedByNearest = (stores: readonly NearStore[], id: string | undefined): readonly NearStore[] =>
   headedBy([...stores].sort(byDistance), id);
 
-/** Those with a place on the map; without a position they stay in the platform's order. */
+/** The stores that have coordinates, nearest first. Without a position, they keep the platform's order. */
 function withDistances(found: readonly PlatformStore[], position: Location | undefined): NearStore[] {
   const stores = found.flatMap((store) => {
     const place = locationOf(store);
@@ -40,11 +40,11 @@ function withDistances(found: readonly PlatformStore[], position: Location | und
 interface Found {
   stores: readonly PlatformStore[];
   position: Location | undefined;
-  /** Where the member is checked in. */
+  /** The store where the member is checked in. */
   checkedInId: string | undefined;
 }
 
-/** What the member looks at stays at the top; before the first choice that is where they are checked in. */
+/** Keeps the store at the top that the member sees there. At first, this is the store where they are checked in. */
 export function arrangeNearestStores(before: NearestStores, found: Found): NearestStores {
   const stores = withDistances(found.stores, found.position);
   if (before.selectedId) return { ...before, stores: headedBy(stores, before.stores[0]?.id) };

@@ -20,21 +20,21 @@ import { arrangeNearestStores, headedBy, headedByNearest, type NearestStores } f
 
 const nothing: NearestStores = { stores: [], selectedId: undefined };
 
-/** Time for the page to be seen before the phone asks about the position. */
+/** Lets the member see the page before the phone asks for the location permission. */
 const FIRST_REQUEST_AFTER = 500;
-/** After a longer wait the member has answered the phone's question, and wants to see where they are. */
+/** A longer wait means that the phone has asked for permission. The member has allowed it, so the map moves to them. */
 const LONG_WAIT = 2000;
-/** The app itself refuses to ask the older platform the same again within this time. */
+/** Within this time, the app itself refuses to send the same request to the older platform again. */
 const REPEATED_AFTER = 4000;
 
 interface PositionRequest {
-  /** Tells the member what to change when there is no position. */
+  /** If there is no position, offers the phone's settings. */
   explains?: boolean;
-  /** Brings the map to the member in any case. */
+  /** Moves the map to the member even if they have chosen a store. */
   centres?: boolean;
 }
 
-/** The stores around the signed-in member, and where the map stands. */
+/** The stores near the signed-in member, and the centre of the map. */
 export function useNearestStores() {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
@@ -44,9 +44,9 @@ export function useNearestStores() {
   const isShown = isFocused && isLoggedIn;
   const [nearest, setNearest] = useState(nothing);
   const [centre, setCentre] = useState<Location>(() => memberPosition(getState()) ?? defaultLocation());
-  /** The first stores may move the map, as long as no position has. */
+  /** The first stores move the map, unless a position has already done so. */
   const awaitsCentre = useRef(true);
-  /** Until the member has chosen a store, the list and the map follow them. */
+  /** Until the member chooses a store, the list and the map follow the member's position. */
   const isChosen = useRef(false);
 
   const centreOn = useCallback((place: Location) => {
@@ -91,14 +91,14 @@ export function useNearestStores() {
     [centreOn, dispatch, getState],
   );
 
-  // The member may have moved while the page or the whole app was away.
+  // The member may have moved while the page or the app was in the background.
   const hasAsked = useRef(false);
   useEffect(() => {
     if (!isShown) return undefined;
     let timer: ReturnType<typeof setTimeout>;
     const ask = () => {
       clearTimeout(timer);
-      // Whoever has just refused to tell it is not asked again.
+      // A member who has refused is not asked again.
       if (hasAsked.current && !memberPosition(getState())) return;
       timer = setTimeout(() => {
         hasAsked.current = true;
@@ -113,7 +113,7 @@ export function useNearestStores() {
     };
   }, [isShown, getState, locate]);
 
-  // The member has allowed it, or is under the open sky again.
+  // Waits for a first position: the member may allow it in the phone's settings, or the phone may get a signal.
   const name = `nearest stores ${useId()}`;
   const isLost = isShown && !position;
   useEffect(() => {
@@ -135,6 +135,18 @@ export function useNearestStores() {
     };
   }, [isLost, name, dispatch, centreOn]);
 
+  /** A collapsed sheet shows only the first row, so the chosen store moves there. */
+  const select = useCallback(
+    (id: string, isCollapsed: boolean) => {
+      const { stores } = nearest;
+      isChosen.current = true;
+      setNearest({ stores: isCollapsed ? headedByNearest(stores, id) : stores, selectedId: id });
+      const place = locationOf(stores.find((store) => store.id === id));
+      if (place) setCentre(place);
+    },
+    [nearest],
+  );
+
   return {
     ...nearest,
     query,
@@ -142,15 +154,8 @@ export function useNearestStores() {
     position,
     isLoggedIn,
     locate,
-    /** While only one row is seen, it is that of the store. */
-    select(id: string, isCollapsed: boolean) {
-      const { stores } = nearest;
-      isChosen.current = true;
-      setNearest({ stores: isCollapsed ? headedByNearest(stores, id) : stores, selectedId: id });
-      const place = locationOf(stores.find((store) => store.id === id));
-      if (place) setCentre(place);
-    },
-    /** The sheet shows one row again. A drag sorts the others anew. */
+    select,
+    /** Puts the chosen store first, because the sheet shows one row again. After a drag, it also sorts the others. */
     collapse(isByDrag: boolean) {
       setNearest(({ stores, selectedId }) =>
         selectedId && stores[0]?.id !== selectedId

@@ -22,7 +22,7 @@ function ribbonOf(card: SubscriptionRecord): string | undefined {
   return product?.media?.find(({ tag }) => tag === R.Enums.PRODUCT_KEY.RIBBON)?.mediaURL;
 }
 
-function Ribbon({ card }: { card: SubscriptionRecord }) {
+function CardRibbon({ card }: { card: SubscriptionRecord }) {
   const bold = { color: R.Colors.white, fontFamily: R.Fonts.bold };
   const small = { color: R.Colors.white };
   return (
@@ -113,7 +113,7 @@ function Card({ card }: { card: SubscriptionRecord }) {
   const products = card.relatedProductsPosModeInfo?.flatMap(({ relation }) => relation?.product ?? []) ?? [];
   return (
     <View style={[styles.parts, { paddingTop: R.Dimens.MARGIN_LARGE }]}>
-      <Ribbon card={card} />
+      <CardRibbon card={card} />
       {checkIsUsingSubscription(card) && (
         <Picture source={R.Images.ic_stamp} resizeMode="contain" style={styles.stamp} />
       )}

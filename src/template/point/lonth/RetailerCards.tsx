@@ -18,9 +18,9 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { Values } from '../material';
 import { bottomInset, type Card, cardWithNews, STRIP } from './cards';
+import { CurrentStoreRibbon } from './CurrentStoreRibbon';
 import { RetailerCard } from './RetailerCard';
-import { Ribbon } from './Ribbon';
-import { StoreMap } from './StoreMap';
+import { RetailerStoreMap } from './RetailerStoreMap';
 import { useRetailerStores } from './useRetailerStores';
 
 function defaultPlace(): Coordinates | undefined {
@@ -115,7 +115,7 @@ export function RetailerCards() {
     <View ref={ignoreDragClicks} style={[styles.page, { backgroundColor: pointMapCover }]}>
       <View style={styles.ground} />
       {showsMap && (
-        <StoreMap
+        <RetailerStoreMap
           stores={stores}
           selected={selectedStore}
           centre={centre}
@@ -142,7 +142,7 @@ export function RetailerCards() {
               away={away}
             />
           ))}
-          <Ribbon cards={cards} offset={offset} mapMode={mapMode} />
+          <CurrentStoreRibbon cards={cards} offset={offset} mapMode={mapMode} />
         </View>
       </GestureDetector>
       <Animated.View style={[styles.dots, { height: bottomInset() }, whileCards]}>

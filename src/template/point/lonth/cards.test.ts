@@ -1,7 +1,7 @@
 import type { MemberData } from '#/database/records/memberData';
 
 import { cardWithNews } from './cards';
-import { orderStores } from './storeOrder';
+import { nearestFirst } from './nearestFirst';
 
 const record = (accountId: string, endPoint = 100, startPoint = 0) =>
   ({ accountId, endPoint, startPoint, lastCheckedInStore: { id: 'ginza' } }) as MemberData;
@@ -28,7 +28,7 @@ test('the store that was visited last comes first, then the nearest ones, then t
     { id: 'zero', mapX: '0', mapY: '0' },
   ];
   const order = (lastVisited?: string) =>
-    orderStores(stores, { latitude: 35.67, longitude: 139.76 }, lastVisited).map(({ id }) => id);
+    nearestFirst(stores, { latitude: 35.67, longitude: 139.76 }, lastVisited).map(({ id }) => id);
   expect(order('visited')).toEqual(['visited', 'near', 'far', 'half a place', 'no place', 'zero']);
   expect(order('unknown')).toEqual(['near', 'far', 'visited', 'half a place', 'no place', 'zero']);
 });

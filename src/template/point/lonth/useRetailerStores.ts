@@ -6,7 +6,7 @@ import type { StoreRecord } from '#/database/records/store';
 import { StoreService } from '#/database/StoreService';
 
 import type { Card } from './cards';
-import { orderStores } from './storeOrder';
+import { nearestFirst } from './nearestFirst';
 
 export type RetailerStore = Pick<
   StoreRecord,
@@ -37,7 +37,7 @@ export function useRetailerStores(card: Card, onOrdered: (first: RetailerStore |
     if (id !== retailerId) return;
     const { DEFAULT_LATITUDE = 0, DEFAULT_LONGITUDE = 0 } = ConfigLoader.activeEnv() ?? {};
     const from = { latitude: latitude ?? DEFAULT_LATITUDE, longitude: longitude ?? DEFAULT_LONGITUDE };
-    const ordered = orderStores(found, from, lastCheckedInStore?.id);
+    const ordered = nearestFirst(found, from, lastCheckedInStore?.id);
     setStores(ordered);
     onOrdered(ordered[0]);
   });

@@ -51,7 +51,7 @@ interface Sample {
   points: number;
   visits: number;
   isRegistered?: boolean;
-  /** Counts visits as a currency of their own. */
+  /** Visits are a currency of their own. */
   hasVisitCurrency?: boolean;
 }
 
@@ -117,8 +117,8 @@ const samples = {
   }),
 };
 
-export type SampleName = keyof typeof samples;
-export const sampleNames = Object.keys(samples) as SampleName[];
+export type CardSample = keyof typeof samples;
+export const cardSampleNames = Object.keys(samples) as CardSample[];
 
 function stampsOf({ account }: AccountEntry) {
   const count = Math.min(12, account.purchaseCount ?? 0);
@@ -127,7 +127,7 @@ function stampsOf({ account }: AccountEntry) {
 }
 
 /** The application state of a member who is signed in. */
-export function sampleStore(name: SampleName) {
+export function cardSampleStore(name: CardSample) {
   const entry = samples[name];
   const dataRegistered = entry.customer?.dataRegistered ?? false;
   const person = {

@@ -8,33 +8,33 @@ import { R } from '#/resource/registry';
 import { currentAccountIdOf } from '#/store/selectors/currentAccount';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 
-import { availableFeatures, type FeatureFacts, features } from './storeFeatures';
+import { availableFeatures, type FeatureFacts, storeFeatures } from './storeFeatures';
 import { type StoreNavigation, useStoreActions } from './useStoreActions';
 
 interface StoreButtonsViewProps extends StoreNavigation {
   storeData: PlatformStore;
-  /** The kinds of buttons in their order; a list of lists makes a row of each. */
+  /** The buttons in their order. With a list of lists, each inner list is a row. */
   storeContactButtons: readonly StoreButtonFeature[] | readonly (readonly StoreButtonFeature[])[];
   /** Large buttons. */
   last?: boolean;
-  /** Keeps the titles of more than three buttons. */
+  /** Shows titles even if there are more than three buttons. */
   showText?: boolean;
-  /** Those that the store offers share the whole width; otherwise each keeps its place. */
+  /** The buttons fill the whole row. Otherwise the row keeps room for those that the store does not offer. */
   fullWidth?: boolean;
-  /** Of the title beside a glyph. */
+  /** Size of a title that stands beside the icon. */
   textFontSize?: number;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Free at both sides of a single row: around one button, and around several. */
+  /** Padding at both sides of a single row, for one button and for several. */
   paddingButtonStyle?: { single: number; multiple: number };
 }
 
 const isRow = (entry: unknown): entry is readonly StoreButtonFeature[] => Array.isArray(entry);
 
-/** Calls the store, books a table there, orders from it: one button for each thing that can be done with it. */
+/** The buttons of a store, such as "call", "book a table" and "order". */
 export function StoreButtonsView(props: StoreButtonsViewProps) {
   const { storeData, storeContactButtons: configured, last = false, fullWidth = false } = props;
   const { containerStyle, paddingButtonStyle } = props;
-  // What is ordered at a store belongs to the account with its retailer.
+  // An order at a store belongs to the account with its retailer.
   const accountId = useAppSelector(
     (state) => accountOfRetailer(state.user.accounts, storeData.retailerId)?.id ?? currentAccountIdOf(state),
   );
@@ -82,11 +82,11 @@ interface FeatureButtonProps extends StoreButtonsViewProps {
 function FeatureButton(props: FeatureButtonProps) {
   const { kind, facts, onClicked, storeContactButtons, last, showText, textFontSize } = props;
   const { Colors, Dimens, Fonts, Layout } = R;
-  const { title, shortTitle = title, icon, color } = features[kind].face(facts);
+  const { title, shortTitle = title, icon, color } = storeFeatures[kind].face(facts);
   const type = storeContactButtons.length >= 3 && !Layout.storeDetailButtonStackVertical ? 'vertical' : 'horizontal';
   const hasIcon = Layout.useIconForStoreContactButton;
   const glyph = hasIcon ? icon : undefined;
-  // A button without a glyph has nothing else to tell what it does.
+  // Without an icon, only the title says what the button does.
   const hasTitle = storeContactButtons.length <= 3 || showText || !glyph;
   return (
     <ColoredButton

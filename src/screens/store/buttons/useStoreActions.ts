@@ -20,9 +20,9 @@ import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store
 import type { FeatureFacts } from './storeFeatures';
 
 export interface StoreNavigation {
-  /** Of the main stack, whose pages take the whole screen. */
+  /** The main stack, whose pages cover the whole screen. */
   rootNavigation: NavigationProp<Routes>;
-  /** Of the stack that the store is shown in, for pages that belong there. */
+  /** The stack that shows the store. */
   navigation?: NavigationProp<Routes>;
   /** Shows the text of a locale key in the host's bottom alert. */
   ninjaCallback?: (key: LocaleKey) => void;
@@ -38,7 +38,7 @@ export function useStoreActions(
   const openPage = (url: string, topBarTitle: string) =>
     rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle });
 
-  /** Leaves the pages above the tabs; the tab begins with the store when a member may order there. */
+  /** Closes the pages above the tabs. Signed-in members start their order at this store. */
   const openTab = (tab: 'TAKEOUT' | 'DELIVERY', withStore = true) => {
     if (rootNavigation.getState()?.index) rootNavigation.dispatch(StackActions.popToTop());
     NavigationService.switchTab(tab, withStore && getState().user.isLoggedIn ? { store } : undefined);

@@ -8,10 +8,10 @@ import type { Coordinates } from '#/platform/position.types';
 import { R } from '#/resource/registry';
 import { storeMarker } from '#/uikit/map/StoreMapItem';
 
-import { ROW_HEIGHT, StoreRow, StoreSeparator } from './StoreRow';
+import { STORE_ROW_HEIGHT, RetailerStoreRow, StoreSeparator } from './RetailerStoreRow';
 import type { RetailerStore } from './useRetailerStores';
 
-interface StoreMapProps {
+interface RetailerStoreMapProps {
   stores: readonly RetailerStore[];
   selected: string;
   onSelect: (store: RetailerStore) => void;
@@ -30,7 +30,7 @@ function regionAround(centre: Coordinates): MapRegion {
 }
 
 function StoresOnMap(
-  props: Pick<StoreMapProps, 'stores' | 'selected'> & { centre: Coordinates; onPress: (id: string) => void },
+  props: Pick<RetailerStoreMapProps, 'stores' | 'selected'> & { centre: Coordinates; onPress: (id: string) => void },
 ) {
   const { stores, selected, centre, onPress } = props;
   const { latitude, longitude } = centre;
@@ -56,7 +56,7 @@ function StoresOnMap(
 }
 
 /** The retailer's stores on a map, and as a list below it. */
-export function StoreMap({ stores, selected, onSelect, centre, mapMode, onScroll }: StoreMapProps) {
+export function RetailerStoreMap({ stores, selected, onSelect, centre, mapMode, onScroll }: RetailerStoreMapProps) {
   const select = (id: string) => {
     const store = stores.find((each) => each.id === id);
     if (store) onSelect(store);
@@ -71,10 +71,12 @@ export function StoreMap({ stores, selected, onSelect, centre, mapMode, onScroll
           extraData={selected}
           keyExtractor={({ id }) => id}
           getItemLayout={(_, index) => {
-            const length = ROW_HEIGHT + StyleSheet.hairlineWidth;
+            const length = STORE_ROW_HEIGHT + StyleSheet.hairlineWidth;
             return { index, length, offset: index * length };
           }}
-          renderItem={({ item }) => <StoreRow store={item} isSelected={item.id === selected} onSelect={select} />}
+          renderItem={({ item }) => (
+            <RetailerStoreRow store={item} isSelected={item.id === selected} onSelect={select} />
+          )}
           ItemSeparatorComponent={StoreSeparator}
           showsVerticalScrollIndicator={false}
           scrollEventThrottle={16}

@@ -11,7 +11,7 @@ import type { CardMotion } from './RetailerCard';
 const NEAR = 10;
 
 /** The corner ribbon tells that the store above the card is one of several. It is hidden while the cards move. */
-export function Ribbon({
+export function CurrentStoreRibbon({
   cards,
   offset,
   mapMode,

@@ -8,8 +8,11 @@ interface ButtonFacts {
   hasOneStore: boolean;
 }
 
-/** The edition's buttons beneath a store's page. An app of one store has no list, whose buttons stand here then. */
-export function detailButtons({ store, isLoggedIn, hasOneStore }: ButtonFacts) {
+/**
+ * The edition's buttons below a store's page. If there are none, the buttons of the store list stand here, but only in an
+ * app with one store, which never shows that list.
+ */
+export function shownDetailButtons({ store, isLoggedIn, hasOneStore }: ButtonFacts) {
   const {
     BOTTOM_BUTTONS_DETAIL_STORES_VIEW: own,
     BOTTOM_BUTTONS_STORES_VIEW,

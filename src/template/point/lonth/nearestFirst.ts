@@ -2,7 +2,7 @@ import { getDistance, locationOf, type PlacedStore } from '#/core/utils/place';
 import type { Coordinates } from '#/platform/position.types';
 
 /** Puts the store that was visited last first, then the nearest ones, then those without a place. */
-export function orderStores<Store extends PlacedStore & { id: string }>(
+export function nearestFirst<Store extends PlacedStore & { id: string }>(
   stores: readonly Store[],
   from: Coordinates,
   lastVisited: string | undefined,

@@ -9,16 +9,16 @@ import { CircleIconButton } from './CircleIconButton';
 import type { RetailerStore } from './useRetailerStores';
 import { useStoreContacts } from './useStoreContacts';
 
-export const ROW_HEIGHT = 120;
+export const STORE_ROW_HEIGHT = 120;
 
-interface StoreRowProps {
+interface RetailerStoreRowProps {
   store: RetailerStore;
   isSelected: boolean;
   onSelect: (id: string) => void;
 }
 
 /** A store in the list under the map. */
-export const StoreRow = memo(function StoreRow({ store, isSelected, onSelect }: StoreRowProps) {
+export const RetailerStoreRow = memo(function RetailerStoreRow({ store, isSelected, onSelect }: RetailerStoreRowProps) {
   const { Colors, Dimens, Fonts, I18n, IconName } = R;
   const { call, book } = useStoreContacts(store, store.retailerId);
   const button = { size: 32, iconSize: 16, color: Colors.green, borderColor: Colors.green };
@@ -56,7 +56,7 @@ export const StoreRow = memo(function StoreRow({ store, isSelected, onSelect }: 
 export const StoreSeparator = () => <View style={styles.separator} />;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', height: ROW_HEIGHT, paddingVertical: 8 },
+  row: { flexDirection: 'row', height: STORE_ROW_HEIGHT, paddingVertical: 8 },
   icon: { alignItems: 'center', pointerEvents: 'none', width: 52 },
   column: { pointerEvents: 'box-none' },
   name: { fontSize: 16, pointerEvents: 'none' },

@@ -5,18 +5,18 @@ import type { StoreButtonFeature } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 
-/** What a store's buttons depend on beside the store. */
+/** What a store's buttons depend on. */
 export interface FeatureFacts {
   store: PlatformStore;
-  /** Of the signed-in member; empty for visitors. */
+  /** The member's account, or '' for visitors. */
   accountId: string;
-  /** A booking page for all stores, which wins over their own. */
+  /** The member's booking page for all stores, or ''. It replaces the booking pages of the stores. */
   bookingURL: string;
 }
 
 interface FeatureFace {
   title: string;
-  /** Beneath a glyph, where there is less place. */
+  /** For the place below an icon, which is narrow. */
   shortTitle?: string;
   icon?: string;
   color?: string;
@@ -27,11 +27,11 @@ interface Feature {
   face: (facts: FeatureFacts) => FeatureFace;
 }
 
-/** A store orders either through the app, while it takes orders, or on a page of its own. */
+/** Stores that use the app's ordering must be open for orders. The others need an order page of their own. */
 const takesOrders = (isThroughApp: boolean, { receiving }: PlatformStore, ownPage: string | undefined): boolean =>
   isThroughApp ? Boolean(receiving) : Boolean(ownPage);
 
-export const features: Record<StoreButtonFeature, Feature> = {
+export const storeFeatures: Record<StoreButtonFeature, Feature> = {
   phone: {
     isAvailable: ({ store }) => Boolean(store.phone),
     face: ({ store }) => ({
@@ -110,7 +110,7 @@ export const features: Record<StoreButtonFeature, Feature> = {
   },
 };
 
-/** Those of the configured kinds that this store offers this member, in their order. */
+/** The configured buttons that this store offers to this member, in the same order. */
 export const availableFeatures = (kinds: readonly StoreButtonFeature[], facts: FeatureFacts): StoreButtonFeature[] =>
-  // Remote values may name kinds that do not exist.
-  kinds.filter((kind) => features[kind]?.isAvailable(facts));
+  // Remote values may contain unknown kinds.
+  kinds.filter((kind) => storeFeatures[kind]?.isAvailable(facts));

@@ -1,0 +1,13 @@
+import { useMemo } from 'react';
+
+import type { PlatformStore } from '#/core/api/types/store';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
+
+/** The newest data of stores that a page got with its route. A store that has left the list stays as it was. */
+export function useFreshStores(given: readonly PlatformStore[]): readonly PlatformStore[] {
+  const known = useAppSelector(({ store }) => store.stores);
+  return useMemo(() => {
+    const byId = new Map<string, PlatformStore>(known.map((store) => [store.id, store]));
+    return given.map((store) => byId.get(store.id) ?? store);
+  }, [known, given]);
+}
