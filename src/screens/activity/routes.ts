@@ -28,7 +28,7 @@ declare module '#/core/navigation/routes' {
   }
 }
 
-/** In the tab and above the tabs. */
+/** The same pages stand in the inbox tab and above the tabs. */
 export const inboxPages: Screens<InboxHost> = { MainInbox: { passes: all }, DetailInbox: { passes: all } };
 
 export const activityRoutes: FeatureRoutes = {

@@ -1,7 +1,7 @@
 import { R } from '#/resource/registry';
 import { EmptyView } from '#/uikit/page/EmptyView';
 
-/** Where nobody of the staff is shown yet. */
+/** Takes the place of an empty staff list. */
 export function NoStaff() {
   const { grey30: backgroundColor, grey50 } = R.Colors;
   return (

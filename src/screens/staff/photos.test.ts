@@ -25,7 +25,7 @@ test.each<[string, PermissionStatus, (() => Promise<void>) | undefined, boolean,
   ['not saved', 'granted', () => Promise.reject(new Error('full')), false, t('download_image_error')],
   ['refused once', 'denied', undefined, false, t('download_image_error')],
   ['refused for good', 'never_ask_again', undefined, false, t('photo_permission')],
-])('the member hears of a photo that is %s', async (_case, status, save, isThere, words) => {
+])('the member is told about a photo that is %s', async (_case, status, save, isThere, words) => {
   told.length = 0;
   jest.spyOn(permissions, 'check').mockResolvedValue(status);
   jest.spyOn(permissions, 'request').mockResolvedValue(status);
@@ -35,7 +35,7 @@ test.each<[string, PermissionStatus, (() => Promise<void>) | undefined, boolean,
   expect(told).toEqual([words]);
 });
 
-test('photos of one name do not take each other’s place, and no address leads out of the folder', async () => {
+test('photos with the same name do not overwrite each other, and no address leads out of the folder', async () => {
   const download = jest.spyOn(files.temporary, 'download').mockImplementation(async (_url, name) => name);
   const names = await Promise.all(
     ['/a/photo.jpg', '/b/photo.jpg'].map((path) => downloadPhoto(`https://a.example${path}`)),

@@ -12,10 +12,10 @@ import { logFailure } from '#/store/thunk';
 
 const tell = (key: LocaleKey, backgroundColor?: string) => Toast.show({ message: R.I18n.t(key), backgroundColor });
 
-/** Only what ends in a file extension is a photo to a phone's library. */
+/** The phone's photo library takes only files with an extension. */
 const PHOTO_NAME = /[^/]+\.[a-z0-9]+$/i;
 
-/** Photos of different folders are called the same: each gets a place of its own. */
+/** Photos of different folders can have the same name, so each download gets a folder of its own. */
 export async function downloadPhoto(url: string): Promise<string> {
   const [name] = PHOTO_NAME.exec(url) ?? [];
   if (!name) throw new Error('A photo without a file extension');
@@ -24,9 +24,9 @@ export async function downloadPhoto(url: string): Promise<string> {
 
 const openSettings = () => Permission.turnOnPermissionSetting('PickPhoto');
 
-/** Asks the member where the phone wants it, and says so when it may not be. */
+/** Asks for the permission where the phone needs one, and tells the member if it is refused. */
 async function maySave(): Promise<boolean> {
-  // Who refuses for once gets no call back.
+  // A simple refusal does not call back, so it is the default.
   let problem: unknown = 'refused';
   const take = (found?: unknown) => {
     problem = found;
@@ -37,11 +37,11 @@ async function maySave(): Promise<boolean> {
   return problem === undefined;
 }
 
-/** iPhones ask when the photo is saved, and then fail as with any other trouble. */
-const isKeptOut = async (): Promise<boolean> =>
+/** iPhones ask while the photo is being saved. A refusal then looks like any other error. */
+const isRefusedOnIPhone = async (): Promise<boolean> =>
   os.branch === 'ios' && !['granted', 'not-determined'].includes(await permissions.check('savePhotos'));
 
-/** Puts a photo into the phone's library. However it ends, the member is told; the answer is whether it is there. */
+/** Saves a photo to the phone's library and tells the member the outcome. Returns whether it has been saved. */
 export async function savePhoto(getFile: () => Promise<string>): Promise<boolean> {
   if (!(await maySave())) return false;
   try {
@@ -50,13 +50,13 @@ export async function savePhoto(getFile: () => Promise<string>): Promise<boolean
     return true;
   } catch (error) {
     logFailure('savePhoto', error);
-    if (await isKeptOut().catch(() => false)) openSettings();
+    if (await isRefusedOnIPhone().catch(() => false)) openSettings();
     else tell('download_image_error');
     return false;
   }
 }
 
-/** Opens the share sheet, and answers whether it could be. */
+/** Opens the share sheet. Returns whether that worked. */
 export async function sharePhoto(getFile: () => Promise<string>): Promise<boolean> {
   let uri: string;
   try {

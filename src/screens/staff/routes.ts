@@ -21,7 +21,7 @@ declare module '#/core/navigation/routes' {
           ninjaCallback?: Alert;
           title?: string;
           selectedStore?: PlatformStore;
-          /** Takes the place of the way back after a tip. */
+          /** Called after a tip, instead of going back. */
           popToTop?: () => void;
         }
       | undefined;

@@ -6,19 +6,19 @@ import { accepted } from '#/core/failure';
 
 type Store = Pick<PlatformStore, 'id' | 'retailerId'>;
 
-/** What a staff member tells of themselves, by the field's key. */
+/** A field of the staff member's profile. */
 export function staffField({ customer }: FoundAccount, key: string): CustomerPublicField | undefined {
   const fields = customer?.integrationFields ?? customer?.registrationData;
   return fields?.find(({ integrationKey }) => integrationKey === key);
 }
 
-/** The member at the store's retailer. */
+/** The member's account at the store's retailer. */
 export const entryAtStore = (
   accounts: readonly AccountEntry[] | undefined,
   { retailerId }: Pick<Store, 'retailerId'>,
 ): AccountEntry | undefined => accounts?.find(({ retailer }) => retailer.id === retailerId);
 
-/** The staff of a store. Members who work there do not meet themselves. */
+/** The staff of a store. A member who works there is left out of their own list. */
 export async function findStaff(store: Store, accounts: readonly AccountEntry[] | undefined): Promise<FoundAccount[]> {
   const { data = [] } = accepted(await ApiService.searchAccountStaff(store.retailerId ?? '', store.id, 'STAFF'));
   const ownId = entryAtStore(accounts, store)?.account.id;

@@ -2,7 +2,7 @@ import { firstAccountId } from '#/action/required';
 import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 
-/** The chain's stores, which other pages fetch: here only while there are none. */
+/** The chain's stores. Other pages fetch them too, so this one does so only while there are none. */
 export function useStores() {
   const stores = useAppSelector(({ store }) => store.stores);
   const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: stores.length === 0 });

@@ -12,13 +12,13 @@ import { Icon } from '#/uikit/text/Icon';
 import { PointHistoryInfo, ScoreInfo } from './PointHistoryInfo';
 import {
   cardOf,
-  formatDate,
   getRevokedText,
   type HistoryRecord,
   isLoss,
   isScoreHistory,
   lostAmount,
   movedAmount,
+  threeLineDate,
   unitOf,
 } from './pointHistoryRecord';
 import { PointUnitText } from './PointUnitText';
@@ -71,7 +71,7 @@ export function PointHistoryItemView<RecordType extends HistoryRecord>(props: Po
   return (
     <View style={[styles.row, index === 0 && os.branch === 'android' && styles.firstRow]}>
       <View style={styles.dateColumn}>
-        <AppText style={[styles.date, { color: props.dateColor }]} text={formatDate(data.date)} />
+        <AppText style={[styles.date, { color: props.dateColor }]} text={threeLineDate(data.date)} />
         {index < count - 1 && <View style={[styles.line, { backgroundColor: props.dateLineColor }]} />}
       </View>
       <CardView style={styles.card}>
@@ -81,7 +81,7 @@ export function PointHistoryItemView<RecordType extends HistoryRecord>(props: Po
   );
 }
 
-PointHistoryItemView.formatDate = formatDate;
+PointHistoryItemView.formatDate = threeLineDate;
 PointHistoryItemView.getRevokedText = getRevokedText;
 
 type LookProps = Omit<PointHistoryItemProps, 'onPressReward'>;

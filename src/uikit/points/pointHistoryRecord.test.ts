@@ -3,13 +3,13 @@ import { R } from '#/resource/registry';
 import {
   billLines,
   cardOf,
-  formatDate,
   getRevokedText,
   type HistoryRecord,
   infoLines,
   isLoss,
   isScoreHistory,
   movedAmount,
+  threeLineDate,
 } from './pointHistoryRecord';
 
 const { ...constants } = R.Constants;
@@ -84,10 +84,10 @@ it.each([
 });
 
 it('dates take three lines, in the order of the language', () => {
-  expect(formatDate('2024-1-5 09:30')).toBe('2024年\n01月05日\n09:30');
-  expect(formatDate('2024-01-05')).toBe('2024年\n01月05日\n');
+  expect(threeLineDate('2024-1-5 09:30')).toBe('2024年\n01月05日\n09:30');
+  expect(threeLineDate('2024-01-05')).toBe('2024年\n01月05日\n');
   R.I18n.locale = 'pl-PL';
-  expect(formatDate('2024-1-5 09:30')).toBe('05/01\n2024\n09:30');
+  expect(threeLineDate('2024-1-5 09:30')).toBe('05/01\n2024\n09:30');
 });
 
 it('each loss has its word', () => {

@@ -59,8 +59,8 @@ export function cardOf({ transactionType, type, lossAmount = 0 }: HistoryRecord)
   return type === 'REWARD_MOVEMENT' && lossAmount === 0 ? 'movement' : 'exchange';
 }
 
-/** Three lines: the year, the day, and the time if the date has one. */
-export function formatDate(date: string): string {
+/** The year, the day, and the time if the date has one. */
+export function threeLineDate(date: string): string {
   const [day = '', time = ''] = date.split(' ');
   const [year = '', month = '', dayOfMonth = ''] = day.split('-');
   const monthDay = R.I18n.t('month_day', { month: month.padStart(2, '0'), day: dayOfMonth.padStart(2, '0') });

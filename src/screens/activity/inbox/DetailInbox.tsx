@@ -38,13 +38,13 @@ function Header({ subject, receivedTime }: { subject: string; receivedTime: numb
   );
 }
 
-/** One message. What it says comes from outside: it is drawn apart from the app, and only a tap follows its links. */
+/** One message. Its HTML comes from outside, so `HtmlView` keeps it apart from the app. Links open only on a tap. */
 export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
   const { item, title } = route.params;
   const { subject, receivedTime, content, query } = useMessage(item.id);
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   useEffect(() => {
-    // The messages are gone with the member.
+    // The sign-out has deleted the messages.
     if (!isLoggedIn) navigation.popToTop();
   }, [isLoggedIn, navigation]);
 

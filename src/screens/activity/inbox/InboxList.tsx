@@ -12,10 +12,10 @@ import { type ListedMessage, matchesOf, type MessageSection } from './messageLis
 interface InboxListProps {
   sections: MessageSection[];
   searched: string;
-  /** Both keep their identity, else all rows in sight are drawn anew. */
+  /** `onOpen` and `onDelete` must be stable: a new function redraws all visible rows. */
   onOpen: (message: ListedMessage, senderName: string) => void;
   onDelete: (id: string) => void;
-  /** The fetch that brings new messages. */
+  /** Fetches new messages. */
   query: Fetch;
   empty?: ReactElement;
 }
@@ -26,7 +26,7 @@ const renderHeader = ({ key }: MessageSection) => (
 
 export function InboxList(props: InboxListProps) {
   const { sections, searched, onOpen, onDelete, query, empty } = props;
-  /** Of the one message whose delete button may be open. */
+  /** The message whose delete button is open. */
   const [openId, setOpenId] = useState('');
 
   const renderRow = useCallback(
@@ -63,7 +63,7 @@ export function InboxList(props: InboxListProps) {
   return (
     <FetchedList
       testID="inbox"
-      // A search that finds nothing has not failed.
+      // An empty search result is not a failed fetch.
       query={searched ? { ...query, error: null, isPaused: false } : query}
       sections={sections}
       keyOf={({ id }) => id}

@@ -88,7 +88,7 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
     (id: string) => {
       dispatch(ActionOnMessageAction.of({ id, perform: 'DELETE' }));
       const { sessionId = '', inboxId = '' } = getState().user;
-      // What fails now goes out with the other marks when there is a connection again.
+      // After a failure, the deletion is sent later together with the other local marks.
       dispatch(deleteMessage(sessionId, inboxId, id)).catch(() => undefined);
     },
     [dispatch, getState],
@@ -121,14 +121,14 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
   );
 }
 
-/** Another member begins anew, with nothing searched for. */
+/** The key clears the search when the member signs in or out. */
 const Inbox = (props: InboxProps & GatedScreenProps) => <Messages key={String(props.isGated)} {...props} />;
 
 const gate: GateOptions = { message: 'requireLoginInboxText', icon: ['ic_inbox_origin', 'ic_inbox'] };
 const ForSignedIn = CheckLoginWrapper(Inbox, gate);
 const ForAccounts = CheckLoginWrapper(Inbox, { ...gate, addRetailerMessage: 'requireRegisterInboxText' });
 
-/** The messages of the chain. Only an edition with a text for it asks members without an account to join first. */
+/** The messages of the chain. Members without an account are asked to join first if the edition has a text for it. */
 export function MainInbox(props: InboxProps) {
   return R.I18n.t('requireRegisterInboxText') ? <ForAccounts {...props} /> : <ForSignedIn {...props} />;
 }

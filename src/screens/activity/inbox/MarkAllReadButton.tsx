@@ -9,7 +9,7 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Icon } from '#/uikit/text/Icon';
 
-/** After the answer, so that the second half of a double press does not ask again. */
+/** The button stays disabled for a moment after the answer, or a double press would send a second request. */
 const REST = 600;
 
 export function MarkAllReadButton() {
@@ -20,7 +20,7 @@ export function MarkAllReadButton() {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const press = async () => {
-    // While it stood, nothing would be said about this try.
+    // While one toast is up, others are dropped: the member would not hear about this try.
     Toast.hide();
     if (!checkConnection()) return;
     setBusy(true);

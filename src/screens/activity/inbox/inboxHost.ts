@@ -1,9 +1,9 @@
 import type { MainNavigation } from '#/app/gate/shell';
 
-/** What surrounds the pages of the inbox: the tab, or the page above the tabs. */
+/** What the inbox pages get from the tab, or from `InboxScreen` above the tabs. */
 export interface InboxHost {
   /** Opens pages above the tabs. */
   rootNavigation: MainNavigation;
-  /** Only above the tabs, where the pages have top bars of their own. */
+  /** Title of the pages' own top bars. Undefined inside the tab, where the bar over the tabs has the title. */
   barTitle?: string;
 }

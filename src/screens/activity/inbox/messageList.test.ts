@@ -20,14 +20,14 @@ beforeEach(() => {
 const listed = () => sectionsOf(Database.getMessages(), { now });
 const ids = () => listed().map(({ key, rows }) => [key, ...rows.map(({ id }) => id)]);
 
-test('messages stand under their day, month or year, and deleted ones nowhere', () => {
+test('messages are grouped by day and month, and deleted ones are left out', () => {
   expect(ids()).toEqual([
     ['today', 'justPastMidnight'],
     ['this_month', 'yesterday'],
     ['1-2024', 'lastOfFebruary'],
     ['2-2023', 'sameDayLastYear'],
   ]);
-  // Here, and on another phone.
+  // One deleted on this phone, one on another phone.
   LocalDatabase.save('Message', { id: 'yesterday', deletedLocal: true });
   LocalDatabase.save('Message', { id: 'lastOfFebruary', deleted: true });
   expect(ids()).toEqual([
@@ -36,7 +36,7 @@ test('messages stand under their day, month or year, and deleted ones nowhere', 
   ]);
 });
 
-test('a row is another one only when it shows something else', () => {
+test('a row stays the same object until something that it shows changes', () => {
   const [before] = listed()[0]!.rows;
   LocalDatabase.save('Message', { id: 'justPastMidnight', mailContent: '<p>a body</p>', readMark: true });
   expect(listed()[0]!.rows[0]).toBe(before);
@@ -44,7 +44,7 @@ test('a row is another one only when it shows something else', () => {
   expect(listed()[0]!.rows[0]).not.toBe(before);
 });
 
-test('the searched text is found whatever its case', () => {
+test('the search ignores upper and lower case', () => {
   expect(matchesOf(['Pelorin', '肉の日 PELO', ''], 'pelo')).toEqual([0, 4, -1]);
   expect(matchesOf(['Pelorin'], '')).toEqual([-1]);
 });

@@ -15,7 +15,7 @@ export interface MessageSection {
   rows: ListedMessage[];
 }
 
-/** The section of a time, and since when all messages belong to it that are no newer. */
+/** The section of a time. All messages received between `since` and that time belong to it too. */
 function sectionAt(seconds: number, now: Date): { key: string; since: number } {
   const date = new Date(seconds * 1000);
   const [year, month, day] = [date.getFullYear(), date.getMonth(), date.getDate()];
@@ -25,7 +25,7 @@ function sectionAt(seconds: number, now: Date): { key: string; since: number } {
   return { key: day === now.getDate() ? 'today' : 'this_month', since: new Date(year, month, day).getTime() / 1000 };
 }
 
-/** The last copy of each row: one that still says the same is not drawn again. */
+/** The last copy of each row. An unchanged row keeps its copy, so that the list does not redraw it. */
 const copies = new WeakMap<object, ListedMessage>();
 
 const fields = ['id', 'fromId', 'subject', 'firstLineContent', 'receivedTime', 'readMarkLocal'] as const;
@@ -39,17 +39,17 @@ function copyOf(message: StoredRow<MessageRow>, section: string): ListedMessage 
   return copy;
 }
 
-/** Deleted here or elsewhere. The count of unread messages leaves these out as well. */
+/** Deleted on this phone or on another one. The count of unread messages leaves these out too. */
 export const isDeleted = ({ deleted, deletedLocal }: Pick<MessageRow, 'deleted' | 'deletedLocal'>): boolean =>
   deleted || deletedLocal;
 
 interface Listing {
   now?: Date;
-  /** How many messages are wanted. */
+  /** Stops after this many messages. */
   most?: number;
 }
 
-/** The messages, given from the newest on, by day and month. */
+/** Groups the messages by day and month. They must come newest first. */
 export function sectionsOf(
   messages: Iterable<StoredRow<MessageRow>>,
   { now = new Date(), most = Infinity }: Listing = {},
@@ -67,7 +67,7 @@ export function sectionsOf(
   return [...sections].map(([key, rows]) => ({ key, rows }));
 }
 
-/** Where the searched text stands in the sender's name, the subject and the first line; -1 for nowhere. */
+/** The position of the searched text in each of the texts, or -1. */
 export function matchesOf(texts: readonly string[], searched: string): number[] {
   const wanted = searched.toLowerCase();
   return texts.map((text) => (wanted ? text.toLowerCase().indexOf(wanted) : -1));

@@ -6,8 +6,8 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import { useMemberQuery } from '#/store/queries';
 
 /**
- * Fetches new messages when the member pulls the list down, and by itself for an empty inbox or another account. The
- * regular fetch is the main screen's.
+ * Fetches new messages when the member pulls the list down. It also fetches by itself if the inbox is empty, or if the
+ * member has got another account. The regular fetch is done by the main screen.
  */
 export function useHeaders(isEmpty: boolean) {
   const { dispatch, getState } = useAppStore();

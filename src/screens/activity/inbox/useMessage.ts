@@ -6,15 +6,15 @@ import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import { useMemberQuery } from '#/store/queries';
 
-/** So that the page has come to rest. */
+/** Lets the page finish its opening animation first. */
 const DELAY = 500;
 
 const messages = Database.getMessages();
 
-/** A message with what it says, which may still have to be fetched. The server learns by the way that it is read. */
+/** A message and its body. If the body is missing, it is fetched. The same request marks the message as read. */
 export function useMessage(id: string) {
   const { dispatch, getState } = useAppStore();
-  // Rows change in place, so the list has to tell when.
+  // Rows change in place, so only the list tells when to draw again.
   useSyncExternalStore(messages.subscribe, messages.read);
   const message = Database.getMessageById(id);
   const { subject = '', receivedTime = 0, mailContent = '', readMark = false, readMarkLocal = true } = message ?? {};
@@ -27,7 +27,7 @@ export function useMessage(id: string) {
       return dispatch(getMessageById(sessionId, inboxId, id, readMarkLocal));
     },
     enabled: !content || !readMark,
-    // The database keeps it.
+    // The database keeps the body.
     gcTime: 0,
   });
   return { subject, receivedTime, content, query };

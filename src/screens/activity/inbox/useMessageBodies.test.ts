@@ -14,7 +14,7 @@ jest.mock('#/core/utils/waiting', () => ({
 
 const platform = freshPlatform('hanako');
 
-test('one message that cannot be had, and one that was deleted, keep the others from nothing', async () => {
+test('a message that fails and a deleted one do not stop the others', async () => {
   const { sessionId = '', inboxId = '' } = store.getState().user;
   await store.dispatch(fetchMessageHeaders(sessionId, inboxId));
   const [newest, second, ...others] = Database.getMessages().map(({ id }) => id);
@@ -27,7 +27,7 @@ test('one message that cannot be had, and one that was deleted, keep the others 
     .filter(({ mailContent }) => mailContent);
   expect(others.length).toBeGreaterThan(0);
   expect(withBody.map(({ id }) => id)).toEqual(others);
-  // The next run gets what this one could not.
+  // The next run tries the failed one again.
   await fetchBodies(store, () => true);
   expect(Database.getMessageById(newest!)?.mailContent).toContain('肉の日');
 });

@@ -16,8 +16,8 @@ const BEFORE_EACH = 1000;
 const AFTER_EACH = 2000;
 
 /**
- * Fetches what the messages say, one after the other, so that the search finds it and they can be read without a
- * network. `isWanted` is asked before each step. One that cannot be had waits for the next run.
+ * Fetches the bodies of the messages one after the other, for the search and for reading offline. It stops when
+ * `isWanted` returns false. A message that fails is tried again in the next run.
  */
 export async function fetchBodies({ dispatch, getState }: AppStore, isWanted: () => boolean): Promise<void> {
   const failed = new Set<string>();
@@ -28,19 +28,19 @@ export async function fetchBodies({ dispatch, getState }: AppStore, isWanted: ()
   for (let next = findNext(); next && isWanted(); next = findNext()) {
     const { id } = next;
     await sleep(BEFORE_EACH);
-    // The platform would refuse it to a member who is being signed out.
+    // During a sign-out the platform would refuse the request.
     if (!isWanted() || isLeaving()) return;
     const { sessionId = '', inboxId = '' } = getState().user;
-    // Not as read; the action logs its failures.
+    // `false`: the member has not read it. The action logs failures itself.
     await dispatch(getMessageById(sessionId, inboxId, id, false)).catch(() => failed.add(id));
-    // The answer may tell that it was deleted on another phone.
+    // The answer may say that the message was deleted on another phone. Then the unread count is wrong.
     const isMiscounted = Database.getUnreadMessageCount() !== getState().inbox.numOfUnreadMessages;
     if (isMiscounted && isWanted()) dispatch(FetchMessagesAction.of({ messages: [] }));
     await sleep(AFTER_EACH);
   }
 }
 
-/** Runs while there is a network, and anew when there are new messages. */
+/** Runs while the phone is online, and starts again when new messages arrive. */
 export function useMessageBodies(): void {
   const store = useAppStore();
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);

@@ -12,7 +12,7 @@ import { usePurchases } from './usePurchases';
 const keyOf = ({ id }: Purchase) => id;
 const renderRow = (purchase: Purchase) => <PurchaseRow purchase={purchase} />;
 
-/** What the member has bought and received, the last order first. */
+/** The member's orders, the newest first. */
 export function PurchaseHistoryScreen() {
   const { purchases, query } = usePurchases();
   const text = R.I18n.t('empty_purchase_history') + R.I18n.t('pull_request_when_empty');

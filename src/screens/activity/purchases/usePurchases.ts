@@ -5,7 +5,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
 
-/** The orders of the last visit, then the platform's. */
+/** Shows the stored orders of the last visit until the platform has answered. */
 export function usePurchases() {
   const dispatch = useAppDispatch();
   const purchases = useAppSelector(({ user }) => user.purchaseHistory);
@@ -16,9 +16,9 @@ export function usePurchases() {
   const orders = useMemberQuery({
     queryKey: ['purchases'],
     queryFn: () => dispatch(fetchPurchaseHistory()),
-    // Opening the page asks for them when their icons have come; the member may ask without.
+    // The orders wait for the categories, which bring their icons. The member's pull does not wait.
     enabled: categories.isSuccess,
   });
-  const isUnasked = orders.isPending && orders.fetchStatus === 'idle';
-  return { purchases, query: isUnasked ? { ...categories, refetch: orders.refetch } : orders };
+  const isWaiting = orders.isPending && orders.fetchStatus === 'idle';
+  return { purchases, query: isWaiting ? { ...categories, refetch: orders.refetch } : orders };
 }

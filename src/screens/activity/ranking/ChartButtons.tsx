@@ -6,7 +6,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { useRankingCtx } from './RankingContext';
 
-/** Chooses among the charts of a unit. */
+/** Chooses one of the charts of the selected unit. */
 export function ChartButtons() {
   const { units, charts, chartIndex, selectChart } = useRankingCtx();
   const { Colors, Dimens, Fonts } = R;

@@ -21,7 +21,7 @@ import { OwnStanding } from './OwnStanding';
 import { useRankingCtx } from './RankingContext';
 import { UpdateTime } from './UpdateTime';
 
-/** The colour of the member's rank, where the chain has given it one. */
+/** The colour of the member's rank, if the chain has set one. */
 const useTierColor = (): string | undefined =>
   useAppSelector(({ user }) => {
     const accountId = user.accounts?.[0]?.account.id;
@@ -138,11 +138,11 @@ function RankRow({ account, board, isLast }: RankRowProps) {
   );
 }
 
-/** The member's own standing in a chart, and below it the best. */
+/** The member's own place in a chart, and below it the ranking. */
 export function ChartList({ board }: { board: RankingBoard }) {
   const { schedules, history, query } = useRankingCtx();
   const tierColor = useTierColor();
-  // Two members may have the same name and the same place.
+  // The index is the key, because two members may share a name and a place.
   const rows = useMemo(() => board.accounts.map((account, index) => ({ account, index })), [board]);
   const renderRow = useCallback(
     ({ account, index }: (typeof rows)[number]) => (

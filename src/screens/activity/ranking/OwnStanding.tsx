@@ -9,18 +9,18 @@ import { AppText } from '#/uikit/text/AppText';
 
 interface OwnStandingProps {
   board: RankingBoard;
-  /** Of the member's rank. */
+  /** The colour of the member's rank. */
   color?: string;
   isPast?: boolean;
 }
 
-/** Above the member's amount. */
+/** The text above the member's points or visits. */
 function caption({ rankType, unitLong }: RankingBoard, isPast: boolean): string {
   if (isTransactionRankType(rankType)) return unitLong;
   return R.I18n.t(isPast ? 'detail_ranking_label_cur_point_history' : 'detail_ranking_label_cur_point');
 }
 
-/** The member's place among all, and what it was won with. */
+/** The member's place, and the points or visits behind it. */
 export function OwnStanding({ board, color, isPast = false }: OwnStandingProps) {
   const { Colors, Dimens, Fonts, I18n } = R;
   const { user, totalAccounts = 0, unitShort } = board;

@@ -16,7 +16,7 @@ interface Rankings extends Charts {
 }
 
 interface Ranking extends Rankings, RankingView {
-  /** The fetch that brings them. */
+  /** Fetches the charts. */
   query: Fetch;
   selectUnit: (position: number) => void;
   selectChart: (position: number) => void;
@@ -32,7 +32,7 @@ export function useRankingCtx(): Ranking {
 
 const nothing: Rankings = { current: [], history: [], schedules: [] };
 
-/** Where the member stands goes into the state, for the screens that show only that. */
+/** Fetches the charts. The member's own places also go into the state, for screens that need only these. */
 function useRankings(accountId = '', retailerId = '') {
   const dispatch = useAppDispatch();
   const [openedAt] = useState(Date.now);
@@ -47,7 +47,7 @@ function useRankings(accountId = '', retailerId = '') {
     },
     enabled: accountId !== '' && retailerId !== '',
     subscribed: useIsFocused(),
-    // A tab that comes back to the front, or finds a network, asks again as long as there is no ranking.
+    // As long as there is no ranking, ask again when the tab comes to the front or the phone is online again.
     staleTime: ({ state }) => (state.data?.current.length && state.dataUpdatedAt >= openedAt ? Infinity : 0),
     refetchOnReconnect: true,
   });
@@ -74,7 +74,7 @@ function AccountRanking({
   return <RankingContext value={ranking}>{children}</RankingContext>;
 }
 
-/** What the pages of the ranking share. Another member begins anew. */
+/** The data that the ranking pages share. The key resets it for another account. */
 export function RankingProvider({ children }: { children: ReactNode }) {
   const accountId = useAppSelector(({ user }) => user.accounts?.[0]?.account.id);
   const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id);

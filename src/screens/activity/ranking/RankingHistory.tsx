@@ -37,7 +37,10 @@ function PastPeriod({ board }: { board: RankingBoard }) {
 
 const renderRow = ({ board }: { board: RankingBoard }) => <PastPeriod board={board} />;
 
-/** The member's standings in the past periods of a chart: the one they came from, then the first of each unit chosen. */
+/**
+ * The member's places in the past periods of one chart. The page opens with the chart that the member came from. For
+ * another unit, it shows the first chart that has past periods.
+ */
 export function RankingHistory(props: StackScreenProps<Routes, 'RankingHistory'> & { screenProps: RankingHost }) {
   const { title, selectedChartId } = props.route.params;
   const { history, charts, units, unit } = useRankingCtx();

@@ -43,7 +43,7 @@ function Charts() {
 
 const GatedCharts = CheckLoginWrapper(Charts, { message: 'requireRankingText', icon: 'ic_leaderboard' });
 
-/** Where the member stands in the running charts. */
+/** The member's place in the current charts. */
 export function RankingMain({ screenProps }: StackScreenProps<Routes, 'RankingMain'> & { screenProps: RankingHost }) {
   return (
     <RankingPage title={screenProps.barTitle} backgroundColor={R.Colors.rankingBg}>

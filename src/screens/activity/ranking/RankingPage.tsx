@@ -7,13 +7,13 @@ import { useRankingCtx } from './RankingContext';
 import { UnitBar } from './UnitBar';
 
 interface RankingPageProps {
-  /** Of the page's own top bar. */
+  /** Title of the page's own top bar. Undefined inside the tab. */
   title: string | undefined;
   backgroundColor: string;
   children: ReactNode;
 }
 
-/** The frame of the ranking's pages: all of them show one of the units. */
+/** The frame of the ranking pages, with the bar that chooses a unit. */
 export function RankingPage({ title, backgroundColor, children }: RankingPageProps) {
   const hasAccount = useAppSelector(({ user }) => Boolean(user.accounts?.length));
   return (

@@ -9,7 +9,7 @@ import { R } from '#/resource/registry';
 import { RankingProvider } from './RankingContext';
 
 export interface RankingHost {
-  /** Only above the tabs, where the pages have top bars of their own. */
+  /** Title of the pages' own top bars. Undefined inside the tab, where the bar over the tabs has the title. */
   barTitle?: string;
 }
 

@@ -7,7 +7,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { useRankingCtx } from './RankingContext';
 
-/** Chooses among points, visits and whatever else the chain counts. */
+/** Chooses what is ranked: points, visits or another unit of the chain. */
 export function UnitBar() {
   const { units, unit, selectUnit } = useRankingCtx();
   const { Colors, Fonts, I18n, Images } = R;

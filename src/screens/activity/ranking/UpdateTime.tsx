@@ -6,7 +6,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 const HEIGHT = 24;
 
-/** "05:30" as the sentence that the chart is made anew at that time. */
+/** The sentence that says when the chart is updated, made from a time such as "05:30". */
 export function updateTimeText(scheduleTime = ''): string {
   const [hour = 0, minutes = 0] = scheduleTime.split(':').map((part) => Number(part) || 0);
   return minutes > 0
@@ -14,7 +14,7 @@ export function updateTimeText(scheduleTime = ''): string {
     : R.I18n.t('detail_ranking_schedule_short', { hour });
 }
 
-/** Says when the chart is made anew, on a tab that rises from the list. */
+/** Says when the chart is updated. It is drawn as a tab on the upper edge of the list. */
 export function UpdateTime({ scheduleTime }: { scheduleTime: string | undefined }) {
   const { Colors, Dimens, Fonts } = R;
   const width = Dimens.DeviceWidth({ small: 55, default: 64 });

@@ -21,7 +21,7 @@ const boards = [
 ];
 const idsOf = (list: readonly RankingBoard[]) => list.map(({ id }) => id);
 
-test('charts stand in the order of their schedules; past periods count where the member was ranked', () => {
+test('charts follow the order of their schedules; past periods without a place for the member are left out', () => {
   const { current, history } = splitCharts(boards, schedules);
   expect(idsOf(current)).toEqual(['earned', 'visits', 'balance']);
   expect(current[2]?.name).toBeUndefined();
@@ -32,7 +32,7 @@ test.each([
   ['the first unit at first', 3, { unit: 0, charts: {} }, 0, ['earned', 'balance'], 'earned'],
   ['the chart chosen in the unit', 3, { unit: 0, charts: { 0: 1, 1: 0 } }, 0, ['earned', 'balance'], 'balance'],
   ['the second unit', 3, { unit: 1, charts: { 0: 1 } }, 1, ['visits'], 'visits'],
-  ['the first unit in place of one that is no more', 3, { unit: 2, charts: {} }, 0, ['earned', 'balance'], 'earned'],
+  ['the first unit when the chosen one is gone', 3, { unit: 2, charts: {} }, 0, ['earned', 'balance'], 'earned'],
   ['the only unit, whatever was chosen', 1, { unit: 2, charts: {} }, 0, ['earned'], 'earned'],
 ])('the ranking shows %s', (_case, count, choice, unit, charts, chart) => {
   const view = viewOf(splitCharts(boards, schedules).current.slice(0, count), choice);

@@ -9,7 +9,7 @@ export interface Charts {
   history: RankingBoard[];
 }
 
-/** In the order of the schedules. A chart without one is not shown. */
+/** Splits the boards, in the order of the schedules. Charts without a schedule are left out. */
 export function splitCharts(boards: readonly RankingBoard[], schedules: readonly RankingSchedule[]): Charts {
   const charts: Charts = { current: [], history: [] };
   for (const { id } of schedules) {
@@ -21,7 +21,7 @@ export function splitCharts(boards: readonly RankingBoard[], schedules: readonly
   return charts;
 }
 
-/** Where the member stands in the running charts; absent when there are none. */
+/** The member's places in the current charts. Undefined if there are no charts. */
 export function standingsIn({ current }: Charts): DetailRankingEntry[] | undefined {
   if (current.length === 0) return undefined;
   return current.map(({ id, name, unitShort, user }) => ({
@@ -30,20 +30,20 @@ export function standingsIn({ current }: Charts): DetailRankingEntry[] | undefin
   }));
 }
 
-/** Where a member looks: at the charts of one unit, and at one of these. */
+/** The unit and the charts that the member has chosen. */
 export interface RankingChoice {
-  /** Position of the unit; it outlasts the screen. */
+  /** Index of the unit. The state keeps it when the screen is closed. */
   unit: number;
-  /** Position of the chart last chosen in each unit. */
+  /** Index of the chart last chosen in each unit. */
   charts: { readonly [unit: number]: number };
 }
 
 export interface RankingView {
   /** The first chart of each unit. */
   units: RankingBoard[];
-  /** Position of the unit that is shown. */
+  /** Index of the shown unit. */
   unit: number;
-  /** Its charts. */
+  /** The charts of the shown unit. */
   charts: RankingBoard[];
   chart: RankingBoard | undefined;
   chartIndex: number;
@@ -51,7 +51,7 @@ export interface RankingView {
 
 export function viewOf(current: readonly RankingBoard[], choice: RankingChoice): RankingView {
   const groups = groupBy(current, 'unitShort').map(({ items }) => items);
-  // The choice outlives the schedule: its unit may be no more.
+  // The stored unit may have no chart any more.
   const unit = groups[choice.unit] ? choice.unit : 0;
   const charts = groups[unit] ?? [];
   const chartIndex = choice.charts[unit] ?? 0;

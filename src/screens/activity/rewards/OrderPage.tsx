@@ -5,7 +5,7 @@ import { Page } from '#/uikit/page/Page';
 
 const Order = lazyPage('RewardUsageFreeShoppingOrder');
 
-/** The order of goods, which counts on a bar above it. It has steps of its own, through which the way back leads. */
+/** The order of goods has no top bar, so this page adds one. "Back" first goes through the steps of the order. */
 export function OrderPage(props: object) {
   return (
     <Page title={R.I18n.t('exchange_title')} onBack={NavigationService.goBack}>

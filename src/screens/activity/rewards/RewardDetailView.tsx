@@ -20,6 +20,7 @@ import { RewardPicture } from './RewardPicture';
 import { canExchange, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useExchange } from './useExchange';
 import { useRewardBalance } from './useRewardBalance';
+import { useCurrentReward } from './useRewards';
 
 function Block({ title, children }: { title: string; children: ReactNode }) {
   return (
@@ -50,14 +51,14 @@ function Description({ reward, backgroundColor }: { reward: Reward; backgroundCo
 interface ExchangeButtonProps {
   reward: Reward;
   unit: string;
-  /** Why it cannot be pressed. */
-  hindrance?: string;
+  /** Why the button is disabled. */
+  disabledReason?: string;
   onPress: () => void;
 }
 
-function ExchangeButton({ reward, unit, hindrance, onPress }: ExchangeButtonProps) {
+function ExchangeButton({ reward, unit, disabledReason, onPress }: ExchangeButtonProps) {
   const { pointExchangeDisableReedeemText, exchangeRedeemText, couponMain } = R.Colors;
-  const disabled = hindrance !== undefined;
+  const disabled = disabledReason !== undefined;
   return (
     <PressArea
       testID={R.getString(R.IDs.giftRedeemButton, '')}
@@ -75,29 +76,29 @@ function ExchangeButton({ reward, unit, hindrance, onPress }: ExchangeButtonProp
           }}
           text={R.I18n.t('exchange_point_button')}
         />
-        {disabled && <AppText style={[styles.hindrance, { color: couponMain }]} text={hindrance} />}
+        {disabled && <AppText style={[styles.reason, { color: couponMain }]} text={disabledReason} />}
       </View>
     </PressArea>
   );
 }
 
-function hindranceOf(reward: Reward, balance: number, unit: string): string | undefined {
+function disabledReasonOf(reward: Reward, balance: number, unit: string): string | undefined {
   if (canExchange(reward, balance)) return undefined;
   const missing = priceOf(reward) - balance;
   return missing > 0 ? R.I18n.t('exchange_missing', { amount: `${missing}${unit}` }) : R.I18n.t('exchange_unavailable');
 }
 
-/** One reward as a ticket, whose stub exchanges the points. */
+/** One reward, drawn as a ticket. Its stub is the button that exchanges the points. */
 export function RewardDetailView() {
-  const { item } = useRoute<RouteProp<Routes, 'RewardDetail'>>().params;
+  const reward = useCurrentReward(useRoute<RouteProp<Routes, 'RewardDetail'>>().params.item);
   const isInTab = useIsInTab();
   const { redeemableBalance, unit, currencyId, displayName } = useRewardBalance();
-  const { press, isOpening, isAtTill, closeTill, bookAtTill } = useExchange(item, currencyId);
-  const { giftName = '', giftMediaURL } = infoOf(item);
+  const { press, isOpening, atTill, closeTill, bookAtTill } = useExchange(reward, currencyId);
+  const { giftName = '', giftMediaURL } = infoOf(reward);
   const { Colors, Dimens } = R;
-  const hindrance = hindranceOf(item, redeemableBalance, unit);
-  const disabled = hindrance !== undefined;
-  const price = `${priceOf(item)}${displayName}`;
+  const disabledReason = disabledReasonOf(reward, redeemableBalance, unit);
+  const disabled = disabledReason !== undefined;
+  const price = `${priceOf(reward)}${displayName}`;
   const ground = disabled ? Colors.exchangeRedeemDisable : Colors.white;
   return (
     <Page title={isInTab ? undefined : giftName || R.I18n.t('exchange_title')}>
@@ -113,7 +114,7 @@ export function RewardDetailView() {
         dash={8}
         backgroundContentPart={ground}
         backgroundCutEgdePart={disabled ? Colors.exchangeRedeemDisable : Colors.exchangeRedeem}
-        redeemComponent={<ExchangeButton {...{ reward: item, unit, hindrance }} onPress={() => void press()} />}
+        redeemComponent={<ExchangeButton {...{ reward, unit, disabledReason }} onPress={() => void press()} />}
       >
         <ScrollViewBottomLine bounces={false}>
           <RewardPicture url={giftMediaURL} iconSize={64} style={styles.picture} />
@@ -123,23 +124,21 @@ export function RewardDetailView() {
             text={giftName}
           />
           <Block title={R.I18n.t('description')}>
-            <Description reward={item} backgroundColor={ground} />
+            <Description reward={reward} backgroundColor={ground} />
           </Block>
           <Block title={R.I18n.t('exchange_point_title')}>
             <AppText style={[styles.amount, { color: Colors.couponMain }]} text={price} />
           </Block>
         </ScrollViewBottomLine>
       </CouponShape>
-      {isCouponReward(item) && (
-        <CouponRedeemView
-          visible={isAtTill}
-          item={item}
-          typeOfRedeem="POINT_EXCHANGE"
-          price={price}
-          onPerformRedeem={bookAtTill}
-          onClosePress={closeTill}
-        />
-      )}
+      <CouponRedeemView
+        visible={atTill !== undefined}
+        item={atTill}
+        typeOfRedeem="POINT_EXCHANGE"
+        price={price}
+        onPerformRedeem={bookAtTill}
+        onClosePress={closeTill}
+      />
       {isOpening && <BusyCover />}
     </Page>
   );
@@ -167,5 +166,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   words: { alignItems: 'center', flexShrink: 1 },
-  hindrance: { fontSize: 12 },
+  reason: { fontSize: 12 },
 });

@@ -33,7 +33,7 @@ const Rewards = CheckLoginWrapper(
   { message: 'requireRewardText', icon: 'ic_reward' },
 );
 
-/** What the member can have for points. */
+/** The rewards that the member can get for points. */
 export function RewardHomeView() {
   const isInTab = useIsInTab();
   const { exchangeRewardListBackground, background } = R.Colors;

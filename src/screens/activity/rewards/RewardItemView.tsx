@@ -18,7 +18,6 @@ interface RewardItemViewProps {
   onPress: (item: Reward) => void;
 }
 
-/** A reward with its price. */
 export const RewardItemView = memo(function RewardItemView({ index, item, unit, onPress }: RewardItemViewProps) {
   const { giftName, giftMediaURL, giftDescription } = infoOf(item);
   const { exchangeRewardItemSubText: color } = R.Colors;

@@ -13,13 +13,13 @@ import type { SegmentTab } from '#/uikit/segments/segmentTab';
 import { AppText } from '#/uikit/text/AppText';
 
 import { RewardItemView } from './RewardItemView';
-import { isCouponReward, type Reward } from './rewards';
+import { type Reward, rewardKey } from './rewards';
 import { TipWidget } from './TipWidget';
 
 interface RewardListViewProps {
   rewards: readonly Reward[];
   balance: { redeemableBalance: number; unit: string };
-  /** All that the retailer has, for the layouts. */
+  /** All categories of the retailer, for the edition's layouts. */
   categories: readonly CouponCategory[];
   segments: {
     categories: readonly SegmentTab[];
@@ -27,11 +27,11 @@ interface RewardListViewProps {
     selectedIndex: number;
     setSelectedIndex: (index: number) => void;
   };
-  /** The fetch that brings them. */
+  /** Fetches the rewards. */
   query: Fetch;
   onOpen: (reward: Reward) => void;
   onTip: () => void;
-  /** The edition's own when absent. */
+  /** Takes the place of the edition's layout. */
   layout?: Partial<RewardSlots>;
 }
 
@@ -81,10 +81,7 @@ function segmentBar(segments: RewardListViewProps['segments'], style?: StyleProp
   );
 }
 
-const keyOf = (reward: Reward) =>
-  isCouponReward(reward) ? `${reward.couponId} ${reward.claimId} ${reward.accountId}` : reward.giftId;
-
-/** The member's points and what they buy, arranged as the edition has it. */
+/** The member's points and the rewards, arranged by the edition's layout. */
 export function RewardListView(props: RewardListViewProps) {
   const { rewards, balance, categories, segments, query, onOpen, onTip } = props;
   const { layout = T.Reward.Template.Layout } = props;
@@ -106,7 +103,7 @@ export function RewardListView(props: RewardListViewProps) {
         query={query}
         testID={R.IDs.rewardListView}
         rows={rewards}
-        keyOf={keyOf}
+        keyOf={rewardKey}
         renderRow={renderRow}
         header={
           Layout.showTipForTapWidget.includes('PointExchange') ? <View style={styles.tips}>{tips()}</View> : undefined
@@ -118,7 +115,7 @@ export function RewardListView(props: RewardListViewProps) {
     </View>
   );
 
-  // The tables are shared by all that draw rewards: the slots read them in this same drawing, and keep nothing.
+  // These tables are global. That is safe, because the slots below read them in this same render and keep nothing.
   Object.assign(T.Reward.Values, {
     props: { couponCategories: categories },
     state: { refreshing: query.isFetching, rewards, selectedIndex: segments.selectedIndex, showShadow },

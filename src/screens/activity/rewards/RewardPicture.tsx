@@ -6,7 +6,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface RewardPictureProps {
   url?: string;
-  /** Of the icon that stands in for a picture. */
+  /** Size of the icon that is shown without a picture. */
   iconSize: number;
   style: StyleProp<ViewStyle>;
 }

@@ -13,7 +13,7 @@ const pages = { ...rewardPages, RewardUsageFreeShoppingOrder: { screen: OrderPag
 export function RewardScreen() {
   const close = useClosePage();
   useEffect(() => {
-    // Whoever was on the page of the tap service has made the exchange there, and is done here.
+    // The member has made the exchange on the tap service's page, so the rewards are no longer needed.
     const id = eventListener.addEventListener('QuarvelWebViewClosed', close);
     return () => void eventListener.removeEventListener(id);
   }, [close]);

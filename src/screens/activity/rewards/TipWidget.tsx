@@ -5,7 +5,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { CardView } from '#/uikit/layout/CardView';
 import { AppText } from '#/uikit/text/AppText';
 
-/** Points can also thank the staff. */
+/** Leads to the tips: points can also go to the staff. */
 export function TipWidget({ onPress }: { onPress: () => void }) {
   const { tipStaffLogoBackground: backgroundColor } = R.Colors;
   return (

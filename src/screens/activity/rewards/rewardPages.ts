@@ -1,4 +1,4 @@
 import type { Screens } from '#/app/gate/ScreenStack';
 
-/** The rewards, inside their tab or above the tabs. Orders are the coupons' own pages. */
+/** The same pages stand in the rewards tab and above the tabs. The order page belongs to the coupons. */
 export const rewardPages: Screens<object> = { RewardHome: {}, RewardDetail: {}, RewardUsageFreeShoppingOrder: {} };

@@ -13,16 +13,16 @@ const coupon = (rewardAmount: number, others: object = {}, info: object = {}): C
 const gift: Reward = { giftId: 'g', rewardAmount: 100 };
 
 test.each([
-  ['an equal balance', coupon(100), true],
-  ['too few points', coupon(101), false],
-  ['other requirements', coupon(1, {}, { redeemRequirementsSatisfied: false }), false],
+  ['a price equal to the balance', coupon(100), true],
+  ['a higher price', coupon(101), false],
+  ['unmet requirements', coupon(1, {}, { redeemRequirementsSatisfied: false }), false],
   ['unknown requirements', coupon(1, {}, { redeemRequirementsSatisfied: undefined }), false],
-  ['a gift, which has none', gift, true],
-])('%s decides about an exchange', (_case, reward, expected) => {
+  ['a gift, which has no requirements', gift, true],
+])('whether a reward can be exchanged: %s', (_case, reward, expected) => {
   expect(canExchange(reward, 100)).toBe(expected);
 });
 
-test('the category counts before the brand', () => {
+test('rewards are filtered by category, and by brand only if there are no categories', () => {
   const list = [coupon(1, { categoryId: 'a', storeInfos: [{ id: 's' }] }), coupon(2, { categoryId: 'b' })];
   const brands = [{ stores: [{ id: 't' }] }, { stores: [{ id: 's' }] }] as never;
   const shown = (selectedIndex: number, categories = [{ id: 'a' }, { id: 'b' }]) =>

@@ -5,14 +5,18 @@ import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
-/** What the member can have for points: a gift of the retailer's, or a coupon that is paid with them. */
 export type RewardInfo = Pick<RewardGift, 'giftName' | 'giftMediaURL' | 'giftDescription' | 'rewardAmount'>;
 export type CouponReward = CouponInfo & { rewardInfo: RewardInfo };
+/** What the member can get for points: a gift of the retailer, or a coupon that costs points. */
 export type Reward = RewardGift | CouponReward;
 
 export const isCouponReward = (reward: Reward): reward is CouponReward => 'rewardInfo' in reward;
 export const infoOf = (reward: Reward): RewardInfo => (isCouponReward(reward) ? reward.rewardInfo : reward);
 export const priceOf = (reward: Reward): number => Number(infoOf(reward).rewardAmount) || 0;
+
+/** A member can hold one coupon several times. */
+export const rewardKey = (reward: Reward): string =>
+  isCouponReward(reward) ? `${reward.couponId} ${reward.claimId} ${reward.accountId}` : reward.giftId;
 
 export function canExchange(reward: Reward, balance: number): boolean {
   if (priceOf(reward) > balance) return false;
@@ -36,7 +40,7 @@ interface Segments {
   selectedIndex: number;
 }
 
-/** Those of the chosen category or brand, in editions that sort them. */
+/** The rewards of the selected category or brand. Without segments, these are all. */
 export function rewardsOfSegment(rewards: readonly CouponReward[], segments: Segments): readonly CouponReward[] {
   const { multiCategoryPointExchange, multiBrandPointExchange } = R.Layout;
   const { categories, brands, selectedIndex } = segments;
@@ -51,9 +55,10 @@ export function rewardsOfSegment(rewards: readonly CouponReward[], segments: Seg
   );
 }
 
-/** How a reward is exchanged; nothing for a member who has not joined the retailer yet. */
+/** On a page of the tap service (`giftPage`, `couponPage`), by an order of goods, or at the till. */
 export type ExchangeWay = 'giftPage' | 'order' | 'couponPage' | 'till';
 
+/** How a reward is exchanged. Undefined for a gift if the member has not joined the retailer yet. */
 export function exchangeWay(reward: Reward, hasAccount: boolean): ExchangeWay | undefined {
   if (!isCouponReward(reward)) return hasAccount ? 'giftPage' : undefined;
   if (isFreeShoppingOrderCoupon(reward.coupon)) return 'order';

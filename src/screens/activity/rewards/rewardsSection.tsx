@@ -34,7 +34,7 @@ interface RewardsProps {
 
 function Rewards({ name, layout, rewards = gifts, sorted = false }: RewardsProps) {
   const [selectedIndex, setSelectedIndex] = useState(0);
-  // The switch is the edition's: here it holds for this drawing only.
+  // The switch belongs to the edition, so it is set back after drawing.
   const draw = () => {
     const { multiCategoryPointExchange } = R.Layout;
     R.Layout.multiCategoryPointExchange = sorted;

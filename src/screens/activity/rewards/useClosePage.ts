@@ -1,7 +1,7 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/** Closes this very page of its stack, whatever lies over it by now; nothing once the member has left it. */
+/** Closes the page that uses this hook, but no page that was opened over it. Does nothing if it is already closed. */
 export function useClosePage(): () => void {
   const navigation = useNavigation();
   const { key: source } = useRoute();

@@ -24,12 +24,12 @@ import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-import { exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
+import { type CouponReward, exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
 
 const tell = (key: LocaleKey) => Toast.show({ message: R.I18n.t(key) });
 
-/** What the tap service's page has to know of the reward. */
+/** What the tap service's page needs to know about the reward. */
 function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageParameters, 'command' | 'cookies'> {
   const { webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd } = R.Constants;
   if (isCouponReward(reward)) {
@@ -42,7 +42,7 @@ function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageP
   return { command: webviewQuarvelRedeemCmd, cookies };
 }
 
-/** Exchanges points for a reward, each kind in its own way. */
+/** Exchanges points for a reward. `exchangeWay` decides how. */
 export function useExchange(reward: Reward, currencyId: string) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
@@ -51,11 +51,12 @@ export function useExchange(reward: Reward, currencyId: string) {
   const isInTab = useIsInTab();
   const closePage = useClosePage();
   const [isOpening, setOpening] = useState(false);
-  const [isAtTill, setAtTill] = useState(false);
+  /** The coupon on the card for the till. The card needs the same object as long as a booking runs. */
+  const [atTill, setAtTill] = useState<CouponReward>();
   const isRunning = useRef(false);
-  // Answers come when the member may have closed the card.
+  // Read when an answer arrives: by then the member may have closed the card.
   const isCardOpen = useRef(false);
-  isCardOpen.current = isAtTill;
+  isCardOpen.current = atTill !== undefined;
 
   const isOnline = () => {
     const { isConnected } = getState().connection;
@@ -63,7 +64,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     return isConnected;
   };
   const backToList = useCallback(() => {
-    setAtTill(false);
+    setAtTill(undefined);
     closePage();
   }, [closePage]);
   useEffect(
@@ -71,13 +72,13 @@ export function useExchange(reward: Reward, currencyId: string) {
     [backToList, reward],
   );
 
-  /** Books the exchange. The points that are left, and the coupons, are fetched at once. */
+  /** Books the exchange, then fetches the member's points and coupons again. */
   const book = async (use: CouponUse): Promise<Redemption> => {
     const redemption = await dispatch(redeemCoupon(use));
     if (redemption.kind === 'unknown') return redemption;
     void dispatch(refetchCoupons(use));
     if (redemption.kind === 'used') {
-      // Who has gone elsewhere meanwhile stays there.
+      // A member who has opened another page in the meantime stays there.
       const isHere = navigation.isFocused();
       backToList();
       dispatch(getSessionInfo()).catch(() => undefined);
@@ -96,7 +97,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     return undefined;
   };
 
-  /** A store's code was scanned on the tap service's page: the app itself books the exchange there. */
+  /** Called when a store's code has been scanned on the tap service's page. The app then books the exchange itself. */
   const bookAtStore: WebPageParameters['redeemPointExchange'] = (couponId, distributionId, claimId, storeId) => {
     if (isRunning.current || !isCouponReward(reward)) return;
     if (!isOnline()) return NavigationService.goBack();
@@ -117,7 +118,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;
     if (!url) return tell('error_no_url');
-    // The page gets its own afterwards.
+    // Old cookies must not reach the page. It gets its own below.
     await Cookie.clear().catch(() => undefined);
     const { command, cookies } = tapServiceParameters(reward, currencyId);
     navigation.navigate('WebPage', {
@@ -140,7 +141,7 @@ export function useExchange(reward: Reward, currencyId: string) {
   const press = async (): Promise<void> => {
     if (isRunning.current || !isOnline()) return;
     const way = exchangeWay(reward, Boolean(getState().user.accounts?.length));
-    if (way === 'till') setAtTill(true);
+    if (way === 'till' && isCouponReward(reward)) setAtTill(reward);
     if (way === 'order' && isCouponReward(reward)) {
       const item = { title: R.I18n.t('exchange_point_button') };
       navigation.navigate('RewardUsageFreeShoppingOrder', { item, coupon: reward, isInRewardFlow: true });
@@ -154,5 +155,5 @@ export function useExchange(reward: Reward, currencyId: string) {
     setOpening(false);
     isRunning.current = false;
   };
-  return { press, isOpening, isAtTill, closeTill: () => setAtTill(false), bookAtTill };
+  return { press, isOpening, atTill, closeTill: () => setAtTill(undefined), bookAtTill };
 }

@@ -2,7 +2,7 @@ import { UserService } from '#/action/userService';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { shallowEqual } from '#/core/utils/comparison';
 
-/** What the member can spend, always as the last news of the member have it, and the currency in which rewards are priced. */
+/** The points that the member can spend, always up to date, and the currency of the prices. */
 export const useRewardBalance = () =>
   useAppSelector(({ user }) => {
     const entry = user.accounts?.[0];

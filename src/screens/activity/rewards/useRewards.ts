@@ -13,10 +13,10 @@ import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 import { useMemberQuery } from '#/store/queries';
 
-import { asReward, type Reward, rewardsOfSegment } from './rewards';
+import { asReward, type CouponReward, isCouponReward, rewardKey, type Reward, rewardsOfSegment } from './rewards';
 import { useRewardBalance } from './useRewardBalance';
 
-/** The page has come to rest before its list changes. */
+/** Lets the page finish its opening animation before the list changes. */
 const PAUSE = 1000;
 
 const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) => {
@@ -24,28 +24,44 @@ const fetchCoupons = (): Thunk<Promise<unknown>> => async (dispatch, getState) =
   await Promise.all([dispatch(fetchAllCoupons()), dispatch(fetchCouponCategories())]);
 };
 
-/** Fetches what the edition offers for points. It arrives through the application state. */
+/** Fetches the gifts or coupons that the edition offers. They arrive in the state and the database. */
 function useFetch(currencyId: string, hasCoupons: boolean) {
   const { dispatch } = useAppStore();
   const isInTab = useIsInTab();
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
-  // The shell fetches the coupons whenever their tab comes to the front, but tells nobody when it cannot.
-  const isOfShell = isInTab && hasCoupons;
+  // In the tab, the shell fetches the coupons, but reports no failure. So an empty list fetches them itself.
+  const isFetchedByShell = isInTab && hasCoupons;
   return useMemberQuery({
     queryKey: ['rewards', ofCoupons || currencyId],
     queryFn: async () => {
       await sleep(PAUSE);
-      // What the member can spend is part of the page.
+      // The page also shows the member's points.
       dispatch(getSessionInfo()).catch(() => undefined);
       if (ofCoupons) await dispatch(fetchCoupons());
       else dispatch(await getRewardListAction(currencyId));
       return true;
     },
-    enabled: ofCoupons ? !isOfShell : currencyId !== '',
+    enabled: ofCoupons ? !isFetchedByShell : currencyId !== '',
   });
 }
 
-/** The rewards with the segments that sort them. */
+/** The coupons that cost points. There are none in editions that offer gifts. */
+function useCouponRewards(): readonly CouponReward[] {
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const ofCoupons = R.Constants.pointExchangeType === 'coupon';
+  const infos = useCouponInfos(Database.getPointExchangeCoupons());
+  return useMemo(() => (ofCoupons && isLoggedIn ? infos.map(asReward) : []), [infos, isLoggedIn, ofCoupons]);
+}
+
+/** The current record of a reward that a page was opened with. A reward that is gone stays as it was. */
+export function useCurrentReward(opened: Reward): Reward {
+  const gifts = useAppSelector(({ user }) => user.rewards);
+  const coupons = useCouponRewards();
+  const rewards: readonly Reward[] = isCouponReward(opened) ? coupons : gifts;
+  return rewards.find((reward) => rewardKey(reward) === rewardKey(opened)) ?? opened;
+}
+
+/** The rewards, with the segments that filter them. */
 export function useRewards() {
   const balance = useRewardBalance();
   const [selectedIndex, setSelectedIndex] = useState(0);
@@ -53,10 +69,8 @@ export function useRewards() {
   const gifts = useAppSelector(({ user }) => user.rewards);
   const categories = useAppSelector(({ user }) => user.couponCategories);
   const brands = useAppSelector(({ store }) => store.brands);
-  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
-  const infos = useCouponInfos(Database.getPointExchangeCoupons());
-  const coupons = useMemo(() => (ofCoupons && isLoggedIn ? infos.map(asReward) : []), [infos, isLoggedIn, ofCoupons]);
+  const coupons = useCouponRewards();
   const rewards: readonly Reward[] = useMemo(
     () => (ofCoupons ? rewardsOfSegment(coupons, { categories, brands, selectedIndex }) : gifts),
     [brands, categories, coupons, gifts, ofCoupons, selectedIndex],

@@ -1,6 +1,6 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
 import { signOutAtOnce } from '#/action/signIn/signOut';
 import { withNavigationContainer } from '#/app/gate/navigationWrappers';
@@ -16,12 +16,12 @@ import { EnvironmentEditList } from './EnvironmentEditList';
 import { EnvironmentForm } from './EnvironmentForm';
 import { EnvironmentList } from './EnvironmentList';
 
-/** Time for the sign-out to reach the screens and the old server before the app starts anew. */
+/** Time for the sign-out to reach the screens and the old server before the app starts again. */
 const START_AFTER = 500;
 
 const Stack = createStackNavigator<ConfigurationRoutes>();
 
-/** Apart from the app's own pages, which are gone while this one is shown. */
+/** Has a navigation container of its own, because the app's pages are not mounted while this screen is shown. */
 const ConfigurationNavigator = withNavigationContainer(({ hasEditions }: { hasEditions: boolean }) => (
   <Stack.Navigator
     initialRouteName={hasEditions ? 'App' : 'View'}
@@ -40,7 +40,7 @@ const ConfigurationNavigator = withNavigationContainer(({ hasEditions }: { hasEd
 ));
 
 interface ConfigurationScreenProps extends Pick<Configuration, 'listResource' | 'currentApp'> {
-  /** The app has to start anew once this screen is gone. */
+  /** Called just before this screen closes. The app must then start again. */
   onClosed: () => void;
 }
 
@@ -51,18 +51,15 @@ export function ConfigurationScreen({ listResource, currentApp, onClosed }: Conf
   const [isSaving, setSaving] = useState(false);
   const container = useRef<NavigationContainerRef<Routes>>(null);
 
-  const close = useRef(() => {});
-  useEffect(() => {
-    close.current = () => {
-      onClosed();
-      if (listResource && activedApp) dispatch(ChangeAppAction.of({ appName: activedApp.name }));
-      else dispatch(ToggleShowConfigurationAction.of({ isShowed: false }));
-    };
+  const close = useEffectEvent(() => {
+    onClosed();
+    if (listResource && activedApp) dispatch(ChangeAppAction.of({ appName: activedApp.name }));
+    else dispatch(ToggleShowConfigurationAction.of({ isShowed: false }));
   });
   useEffect(() => {
     if (!isSaving) return;
     dispatch(signOutAtOnce());
-    const timer = setTimeout(() => close.current(), START_AFTER);
+    const timer = setTimeout(() => close(), START_AFTER);
     return () => clearTimeout(timer);
   }, [dispatch, isSaving]);
 

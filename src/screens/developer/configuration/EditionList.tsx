@@ -20,8 +20,8 @@ export function EditionList() {
   const { listResource = nothing, currentApp, activedApp, changeApp, save, isSaving } = useConfiguration();
   const [text, setText] = useState('');
   const list = useRef<LongListHandle>(null);
-  // The order stays while another one is chosen.
-  const first = useRef(activedApp?.name).current;
+  // The first edition stays the same while another one is chosen.
+  const [first] = useState(activedApp?.name);
   const editions = useMemo(() => orderEditions(listResource, first), [first, listResource]);
   const found = useMemo(() => findEditions(editions, text), [editions, text]);
 

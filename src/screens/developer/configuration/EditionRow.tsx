@@ -44,7 +44,7 @@ export function EditionRow({ edition, isChosen, onChoose }: EditionRowProps) {
         <Switch
           aria-label={name}
           value={isChosen}
-          // One is always chosen: it is turned off by another.
+          // One edition is always chosen, so a switch cannot be turned off.
           onValueChange={(isOn) => void (isOn && onChoose(edition))}
           trackColor={{ true: DevSettingTint }}
           thumbColor="white"

@@ -19,7 +19,7 @@ import { textButton } from './textButton';
 const OPEN_WIDTH = 75;
 const deleting = [{ name: 'delete', label: 'Delete' }];
 
-/** The same servers, to be changed, removed and added to. */
+/** Adds, changes and removes servers. */
 export function EnvironmentEditList({ navigation }: StackScreenProps<ConfigurationRoutes, 'Edit'>) {
   const dispatch = useAppDispatch();
   const envs = useAppSelector(({ config }) => config.envs);

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { RegistrationField } from '#/core/api/types/registration';
@@ -15,7 +15,7 @@ import type { ConfigurationRoutes } from './configuration';
 import { addEnvironment, editEnvironment } from './environmentChanges';
 import { changeValue, type FormField, formFields } from './environmentForm';
 
-/** How long the button is seen to work. */
+/** How long the button shows that it is working. */
 const WORK = 1000;
 
 const fieldOf = (name: FormField, value: string): RegistrationField => ({
@@ -33,13 +33,13 @@ const fieldOf = (name: FormField, value: string): RegistrationField => ({
 export function EnvironmentForm({ navigation, route }: StackScreenProps<ConfigurationRoutes, 'Detail'>) {
   const { item } = route.params;
   const dispatch = useAppDispatch();
-  // A new one begins as a copy of the one in use, with all that has no field here.
+  // A new server starts as a copy of the active one, because not every value has a field here.
   const [environment, setEnvironment] = useState<Environment>(() => item ?? { ...ConfigLoader.activeEnv()!, name: '' });
   const [changed, setChanged] = useState<{ field: FormField }>();
   const [inProcess, setInProcess] = useState(false);
   const fields = useRef<{ [Name in FormField]?: FieldViewHandle | null }>({}).current;
 
-  // A field judges what it shows, which is the new text only now.
+  // In an effect, because a field validates the text that it shows.
   useEffect(() => {
     if (changed) fields[changed.field]?.validate();
   }, [changed, fields]);
@@ -50,19 +50,16 @@ export function EnvironmentForm({ navigation, route }: StackScreenProps<Configur
     if (isTaken && !faulty.includes('name')) fields.name?.showErrorMessage(R.I18n.t('NAME_EXISTS_ERROR'));
     return faulty.length === 0 && !isTaken;
   };
-  const finish = useRef(() => {});
-  useEffect(() => {
-    finish.current = () => {
-      setInProcess(false);
-      // It can be typed on meanwhile.
-      if (!isValid()) return;
-      dispatch(item ? editEnvironment(item, environment) : addEnvironment(environment));
-      navigation.goBack();
-    };
+  const finish = useEffectEvent(() => {
+    setInProcess(false);
+    // The fields can be changed while the button is working.
+    if (!isValid()) return;
+    dispatch(item ? editEnvironment(item, environment) : addEnvironment(environment));
+    navigation.goBack();
   });
   useEffect(() => {
     if (!inProcess) return;
-    const timer = setTimeout(() => finish.current(), WORK);
+    const timer = setTimeout(() => finish(), WORK);
     return () => clearTimeout(timer);
   }, [inProcess]);
   const submit = () => {

@@ -12,7 +12,7 @@ import { selectEnvironment } from './environmentChanges';
 import { environmentRow, EnvironmentTexts } from './EnvironmentTexts';
 import { textButton } from './textButton';
 
-/** A choice signs the member out, so a passing touch must not make it. */
+/** A choice signs the member out, so a short touch is not enough. */
 const HOLD = 1000;
 
 function Ring({ isChosen }: { isChosen: boolean }) {

@@ -4,7 +4,7 @@ import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-/** What both lists of environments show of each. */
+/** The name and address of a server, as both lists show them. */
 export function EnvironmentTexts({ environment }: { environment: Environment }) {
   return (
     <View style={styles.texts}>
@@ -20,7 +20,7 @@ const styles = StyleSheet.create({
   address: { fontSize: 12 },
 });
 
-/** Of a row in these lists. */
+/** The style of a row in both lists. */
 export const environmentRow = StyleSheet.create({
   row: {
     alignItems: 'center',

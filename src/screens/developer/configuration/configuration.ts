@@ -10,20 +10,20 @@ export interface EditionEntry {
   version?: string;
 }
 
-/** The pages of the configuration, which are none of the app's. */
+/** The pages of the configuration screen. The app's own routes do not know them. */
 export type ConfigurationRoutes = {
   App: undefined;
   View: undefined;
   Edit: undefined;
-  /** Without an environment a new one is made. */
+  /** Without `item`, the page adds a new environment. */
   Detail: { item?: Environment };
 };
 
 export interface Configuration {
   listResource?: readonly EditionEntry[];
-  /** The running one; none before the first choice. */
+  /** The running edition. Undefined before the first choice. */
   currentApp?: EditionEntry;
-  /** The one that is chosen here and holds from the next start on. */
+  /** The edition that is chosen here. It runs from the next start on. */
   activedApp?: EditionEntry;
   changeApp: (edition: EditionEntry) => void;
   /** Signs the member out and starts the app with what was chosen. */

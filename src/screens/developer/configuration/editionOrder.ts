@@ -1,6 +1,6 @@
 import type { EditionEntry } from './configuration';
 
-/** By name, after the one that was in use when the list was opened. */
+/** Sorts the editions by name. The one called `first` comes before all others. */
 export function orderEditions(editions: readonly EditionEntry[], first = ''): EditionEntry[] {
   const rank = ({ name }: EditionEntry) => (name.toLowerCase() === first.toLowerCase() ? 0 : 1);
   const compare = (a: string, b: string) => (a < b ? -1 : Number(a > b));

@@ -13,9 +13,9 @@ beforeAll(async () => {
   typed = await openPlatform();
 });
 afterAll(() => typed.close());
-// The later one is the app's own.
+// Opened after `typed`, so the app is connected to this one.
 const platform = freshPlatform();
-// Each case begins with the servers of the first.
+// Each case begins with the same list of servers.
 let first: Pick<typeof ConfigLoader, 'envs' | 'active'> | undefined;
 beforeEach(() => {
   first ??= { envs: ConfigLoader.envs, active: ConfigLoader.active };
@@ -35,7 +35,7 @@ test.each<[string, (home: Environment) => void]>([
       store.dispatch(addEnvironment(moved(home)));
     },
   ],
-])('%s never hears of the member, not even of those that the old one did not answer', async (_case, change) => {
+])('%s gets nothing of the member, not even a sign-out that has failed at the old server', async (_case, change) => {
   await signIn('hanako');
   const home = ConfigLoader.activeEnv()!;
   ConfigLoader.add({ ...home, name: 'spare' });
@@ -45,7 +45,7 @@ test.each<[string, (home: Environment) => void]>([
   expect([isLoggedIn, jwtToken]).toEqual([false, undefined]);
   store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
   await store.dispatch(endLeftSessions());
-  // The old server has heard of it, or the test ends with its time.
+  // The old server must get the sign-out. If it does not, the test times out.
   while ((await platform.requests('/signOut')).length === 0) await sleep(10);
   expect(await typed.requests('')).toEqual([]);
 });

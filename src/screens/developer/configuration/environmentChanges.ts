@@ -7,8 +7,8 @@ import type { Thunk } from '#/store/dispatch';
 const publishList = () => UpdateEnvsAction.of({ envs: ConfigLoader.envs });
 
 /**
- * From here on the environment's name may stand for another server, so the member's session is ended at the one that
- * gave it. Sessions that could not be ended yet are given up: their tokens would go to the new one.
+ * From now on, the environment's name may stand for another server. So the member is signed out at the old one first.
+ * Failed sign-outs that still wait for a retry are dropped, because their tokens would go to the new server.
  */
 const leaveServer =
   ({ name }: Environment): Thunk<void> =>
@@ -19,7 +19,7 @@ const leaveServer =
     }
   };
 
-/** In force at once. The member signs out first: nothing of them goes to a server that a developer chooses. */
+/** Takes effect at once. The member is signed out first, so that none of their data goes to the new server. */
 export const selectEnvironment =
   (environment: Environment): Thunk<void> =>
   (dispatch) => {
@@ -44,7 +44,7 @@ export const editEnvironment =
     if (ConfigLoader.activeEnv() === changed) ConfigLoader.changeEnv(changed);
   };
 
-/** Only what a developer added can be removed. When it was in use, the first of the list takes its place. */
+/** Removes an environment that a developer has added. If it was active, the first one of the list becomes active. */
 export const removeEnvironment =
   (environment: Environment): Thunk<void> =>
   (dispatch) => {

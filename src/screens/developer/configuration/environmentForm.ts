@@ -12,7 +12,7 @@ export const formFields = [
 
 export type FormField = (typeof formFields)[number];
 
-/** Servers mostly have all their addresses on one host: the others follow the first one there. */
+/** Most servers have all their addresses on one host, so a new host in `BASE_URL` changes the other addresses too. */
 export function changeValue(environment: Environment, field: FormField, text: string): Environment {
   const changed = { ...environment, [field]: text };
   if (field !== 'BASE_URL') return changed;
@@ -20,7 +20,7 @@ export function changeValue(environment: Environment, field: FormField, text: st
   for (const other of formFields) {
     const address = environment[other];
     if (other === 'name' || other === 'BASE_URL' || !address) continue;
-    // A function, since what is typed can hold marks that `replace` would read as commands.
+    // A function, because `replace` gives a meaning to marks such as "$&" in a text.
     changed[other] = address.replace(getHostName(address), () => host);
   }
   return changed;

@@ -4,7 +4,7 @@ import { R } from '#/resource/registry';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
 import { AppText } from '#/uikit/text/AppText';
 
-/** A word as a button of the top bar. */
+/** A top bar button that shows a word. */
 export const textButton = (label: string, action: () => void, disabled = false): TopBarButtonEntry => ({
   view: () => (
     <AppText

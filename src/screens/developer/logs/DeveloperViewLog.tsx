@@ -14,14 +14,14 @@ import { BusyCover } from '#/uikit/progress/BusyCover';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { linesOf, type LogLine } from './logLines';
+import { type LogLine, logLinesOf } from './logLines';
 
-/** By then the rows have their heights. */
+/** By then the rows have been measured, so the list knows where its end is. */
 const SCROLL_AFTER = 2000;
 
 const tell = (message: unknown) => Toast.show({ message });
 
-/** The log files, the newest day first. Nothing until they have been listed. */
+/** The log files, the newest day first. Undefined until they have been listed. */
 function useLogFiles(): FileEntry[] | undefined {
   const [found, setFound] = useState<FileEntry[]>();
   useEffect(() => {
@@ -36,7 +36,7 @@ function useLogFiles(): FileEntry[] | undefined {
   return found;
 }
 
-/** Nothing until the file has been read. */
+/** The lines of a log file. Undefined until it has been read. */
 function useLines(name: string | undefined): LogLine[] | undefined {
   const [read, setRead] = useState<{ name: string; lines: LogLine[] }>();
   useEffect(() => {
@@ -44,7 +44,7 @@ function useLines(name: string | undefined): LogLine[] | undefined {
     let isLeft = false;
     const show = (lines: LogLine[]) => !isLeft && setRead({ name, lines });
     files.documents.readText(name).then(
-      (text) => show(linesOf(text)),
+      (text) => show(logLinesOf(text)),
       (error: unknown) => {
         show([]);
         tell(error);
@@ -89,7 +89,7 @@ const renderLine = ({ text }: LogLine) => (
   <AppText selectable style={[styles.line, { color: R.Colors.black }]} text={text} />
 );
 
-/** What the app has written down on this phone, to be read and handed on. */
+/** The app's log files on this phone, to read and to share. */
 export function DeveloperViewLog() {
   const found = useLogFiles();
   const [chosen, setChosen] = useState<string>();
@@ -106,7 +106,7 @@ export function DeveloperViewLog() {
 
   const shareFile = useCallback(() => {
     if (!selected) return;
-    // The address that came with the list may have gone: the app writes on in today's file.
+    // The address in the list may be out of date, because the app still writes to today's file.
     share.file(files.documents.uri(selected.name), { title: 'Share device logs', mimeType: 'text/plain' }).catch(tell);
   }, [selected]);
   const shareButton = {
@@ -119,7 +119,7 @@ export function DeveloperViewLog() {
       {found && <FileTabs all={found} selected={selected?.name} onSelect={setChosen} />}
       <View style={styles.body}>
         {lines && (
-          // Another file begins with a list of its own.
+          // The key gives each file a new list, which starts at the top.
           <LongList key={selected?.name} ref={list} rows={lines} keyOf={keyOf} renderRow={renderLine} />
         )}
         {isLoading && <BusyCover dimming={0} />}

@@ -13,7 +13,7 @@ interface AttachmentCardProps {
   onRemove: () => void;
 }
 
-/** A photo that goes with the report. What cannot be drawn, such as a video, is told by its name. */
+/** A photo or video of the report. If it cannot be drawn, the card shows the name of the file. */
 export function AttachmentCard({ uri, fileName, onRemove }: AttachmentCardProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   return (
@@ -42,7 +42,7 @@ export function AttachmentCard({ uri, fileName, onRemove }: AttachmentCardProps)
 const SIDE = 64;
 
 const styles = StyleSheet.create({
-  // The button's own touch area needs room at the corner.
+  // Room for the touch area of the remove button.
   card: { paddingRight: 12, paddingTop: 12 },
   picture: { backgroundColor: '#E5E5E5', borderRadius: 4, height: SIDE, width: SIDE },
   over: {

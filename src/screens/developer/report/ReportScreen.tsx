@@ -42,7 +42,7 @@ function useAttachments() {
   };
 }
 
-/** Tells the team of a problem, with the logs of this phone. */
+/** Sends a problem report to the team, with the logs of this phone. */
 export function ReportScreen() {
   const navigation = useNavigation();
   const [description, setDescription] = useState('');

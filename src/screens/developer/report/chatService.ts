@@ -16,14 +16,14 @@ interface Reply {
   file?: { permalink?: string };
 }
 
-/** Enough for a video; nobody can leave the page before. */
+/** Long enough for a video. The page cannot be left before. */
 const TIME_LIMIT = 3 * 60_000;
 
 async function send(address: string, token: string, form: FormData): Promise<Reply> {
   const abort = new AbortController();
   const limit = timeOut(TIME_LIMIT, () => abort.abort());
   limit.promise.catch(() => undefined);
-  // The HTTP client writes the content type: it alone knows the boundary between the parts.
+  // The HTTP client adds the content type, because only it knows the boundary between the parts.
   const request = { method: 'POST', headers: { Authorization: `Bearer ${token}` }, body: form, signal: abort.signal };
   let response: Response;
   let text: string;
@@ -31,7 +31,7 @@ async function send(address: string, token: string, form: FormData): Promise<Rep
     response = await fetch(address, request);
     text = await response.text();
   } catch {
-    // The client's own error may hold the request, and with it the token.
+    // The client's own error may contain the request, and so the token.
     throw new Error(R.I18n.t('error_network_request_failed'));
   } finally {
     limit.abort();

@@ -42,7 +42,7 @@ test('each channel gets one message with links to all files in their order', asy
   expect(context).toMatch(/phone(<[^>]*logs_[^>]*\| >,)*<https:..chat.example.a\| >,<https:..chat.example.b\| >"/);
 });
 
-test('the first file in the list that fails is told, and no message goes out', async () => {
+test('the error is the one of the first failed file in the list, and no message is sent', async () => {
   R.Constants.bugReportFeature.channelConfigs = [slack('bugs')];
   upload.mockImplementation(async ({ name }) => {
     if (name === 'a') await sleep(20);

@@ -14,9 +14,9 @@ export interface BugReport {
 
 type Channel = (typeof R.Constants.bugReportFeature.channelConfigs)[number];
 
-/** The results in the order of the work, all of which is running; the first failure in that order counts. */
+/** Waits for work that is already running. Of several failures, the first one in the list is thrown. */
 async function inOrder<Result>(running: readonly Promise<Result>[]): Promise<Result[]> {
-  // Those behind it may fail as well, with nobody waiting for them any more.
+  // After a failure, nobody waits for the rest of the list, which may fail too.
   for (const each of running) each.catch(() => undefined);
   const results: Result[] = [];
   for (const each of running) results.push(await each);
@@ -37,7 +37,7 @@ function messageOf({ description }: BugReport, links: readonly string[]): object
   return [
     { type: 'header', text: { type: 'plain_text', text: title } },
     ...(description ? [{ type: 'section', text: { type: 'plain_text', text: description, emoji: true } }] : []),
-    // The platform knows phones by the same line.
+    // The platform gets the same user agent with each request.
     { type: 'context', elements: [{ text: ApiService.getUserAgent() + linked, type: 'mrkdwn' }] },
     { type: 'divider' },
   ];

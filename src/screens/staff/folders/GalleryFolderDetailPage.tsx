@@ -33,10 +33,10 @@ interface Photo {
 }
 const keyOf = ([first]: Photo[]) => first?.index ?? 0;
 
-/** What is in a folder. */
+/** The photos of a folder. */
 export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<Routes, 'GalleryFolderDetail'>) {
-  const { staffId, folder } = route.params;
-  const { gallery, query } = useGallery(staffId, folder.id);
+  const { staffId, folder: opened } = route.params;
+  const { folder = opened, gallery, query } = useGallery(staffId, opened.id);
   const images = useMemo(() => gallery?.media?.map(({ mediaURL }) => mediaURL) ?? [], [gallery]);
   const rows = useMemo(() => pairsOf(images.map((url, index) => ({ url, index }))), [images]);
   const { bottom } = useInsets();

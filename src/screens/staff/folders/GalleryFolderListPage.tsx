@@ -58,7 +58,7 @@ function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { acc
   );
 }
 
-/** The photos that the stores have put aside for the member. */
+/** The photo folders that the stores have made for the member. */
 export function GalleryFolderListPage({ navigation }: Props) {
   const accountId = useAppSelector(({ user }) => user.currentAccountId);
   return (

@@ -8,7 +8,7 @@ import { AppText } from '#/uikit/text/AppText';
 interface PhotoCellProps {
   url?: string;
   title?: string;
-  /** What screen readers say of a photo without a title. */
+  /** What screen readers say for a photo without a title. */
   label?: string;
   onPress: () => void;
 }

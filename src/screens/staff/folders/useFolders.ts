@@ -6,7 +6,7 @@ import { useMemberQuery } from '#/store/queries';
 
 const none: GalleryFolder[] = [];
 
-/** An account's photo folders, fetched once a sign-in and whenever the member asks for it. */
+/** An account's photo folders, fetched once per sign-in and when the member pulls the list down. */
 export function useGalleryFolders(accountId: string) {
   const dispatch = useAppDispatch();
   const folders = useAppSelector(({ photoGallery }) => photoGallery.foldersByStaff[accountId]) ?? none;
@@ -18,13 +18,16 @@ export function useGalleryFolders(accountId: string) {
   return { folders, query };
 }
 
-/** The photos of a folder, fetched at each opening. */
+/** A folder and its photos, which are fetched at each opening. */
 export function useGallery(accountId: string, folderId: string) {
   const dispatch = useAppDispatch();
+  const folder = useAppSelector(({ photoGallery }) =>
+    photoGallery.foldersByStaff[accountId]?.find(({ id }) => id === folderId),
+  );
   const gallery = useAppSelector(({ photoGallery }) => photoGallery.galleriesByStaff[accountId]?.[folderId]);
   const query = useMemberQuery({
     queryKey: ['photos', accountId, folderId],
     queryFn: () => dispatch(fetchStaffPhotoGallery(accountId, folderId)),
   });
-  return { gallery, query };
+  return { folder, gallery, query };
 }

@@ -10,12 +10,12 @@ import { Page } from '#/uikit/page/Page';
 import { FrameLayer } from './FrameLayer';
 import type { FramesHost } from './framesHost';
 
-/** The camera, with the frame over what it sees. */
+/** The camera, with the chosen frame over its picture. */
 export function CaptureView({ screenProps }: { screenProps: FramesHost }) {
   const { camera, facing, frame, onCameraAllowed } = screenProps;
   const [status, setStatus] = useState<PermissionStatus>('not-determined');
   const size = R.Dimens.CameraViewSize;
-  const take = (next: PermissionStatus) => {
+  const changeStatus = (next: PermissionStatus) => {
     setStatus(next);
     onCameraAllowed(next === 'granted');
   };
@@ -23,7 +23,7 @@ export function CaptureView({ screenProps }: { screenProps: FramesHost }) {
     <Page title={R.I18n.t('tab_camera')} backgroundColor="black">
       <View style={styles.middle}>
         <View style={{ height: size, width: size }}>
-          <CameraCodeScanner ref={camera} cameraType={facing} onStatusChange={take}>
+          <CameraCodeScanner ref={camera} cameraType={facing} onStatusChange={changeStatus}>
             {() => <FrameLayer frame={frame} />}
           </CameraCodeScanner>
         </View>

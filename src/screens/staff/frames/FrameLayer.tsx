@@ -4,7 +4,7 @@ import { Picture } from '#/platform/picture';
 
 import type { CameraFrame } from './useCameraFrames';
 
-/** The chosen frame over a picture, which stays within reach of the fingers. */
+/** The chosen frame over a picture. Touches go through it to the picture. */
 export function FrameLayer({ frame }: { frame?: CameraFrame }) {
   return (
     <View style={styles.layer}>

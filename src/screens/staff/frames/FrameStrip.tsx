@@ -40,11 +40,11 @@ interface FrameStripProps {
   frames: readonly CameraFrame[];
   current?: CameraFrame;
   onChoose: (frame?: CameraFrame) => void;
-  /** In place of the frames when there are none. */
+  /** Shown if there are no frames. */
   empty?: ReactElement;
 }
 
-/** The frames to choose from, and none at all before them. */
+/** The frames to choose from. The first choice is "no frame". */
 export function FrameStrip({ frames, current, onChoose, empty }: FrameStripProps) {
   const { CameraContentFrameHeight: height, MAX_WIDTH: width, PADDING_SMALL: paddingHorizontal } = R.Dimens;
   const rest = width - R.Dimens.CameraFrameItemWidth - 2 * paddingHorizontal;

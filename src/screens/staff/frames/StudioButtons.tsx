@@ -4,14 +4,14 @@ import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 
 interface StudioButtonsProps {
-  /** What is being done with the photo. */
+  /** The work that is running. */
   busyWith?: 'save' | 'share';
   onSave: () => void;
   onShare: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What can be done with a framed photo. */
+/** Save or share the framed photo. */
 export function StudioButtons({ busyWith, onSave, onShare, style }: StudioButtonsProps) {
   const { Colors, Dimens } = R;
   const isBusy = busyWith !== undefined;

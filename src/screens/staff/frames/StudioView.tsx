@@ -14,7 +14,7 @@ interface Props extends StackScreenProps<Routes, 'Studio'> {
   screenProps: FramesHost;
 }
 
-/** A photo that is moved and enlarged until it sits well under its frame. */
+/** The photo under its frame. The member moves and zooms it into place. */
 export function StudioView({ navigation, screenProps }: Props) {
   const { photo, frame, composition, onStudio } = screenProps;
   useEffect(() => {

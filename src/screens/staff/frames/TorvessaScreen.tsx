@@ -27,10 +27,10 @@ const screens: Screens<FramesHost> = {
 };
 
 const QUALITY = 0.9;
-/** For the button to show that it is busy before the picture is drawn. */
+/** Lets the button show that it is busy before the picture is drawn. */
 const DRAWN_AFTER = 100;
 
-/** One piece of work at a time, however often its button is pressed. */
+/** Runs one task at a time. Presses during a task are ignored. */
 function useWork<Name extends string>() {
   const [busyWith, setBusyWith] = useState<Name>();
   const isBusy = useRef(false);
@@ -48,8 +48,8 @@ function useWork<Name extends string>() {
   return { busyWith, run };
 }
 
-/** A camera that has just been opened, or been come back to, needs a moment. */
-const SOON = 300;
+/** A camera is not ready right after it has been opened. Until it is, taking a photo fails. */
+const RETRY_AFTER = 300;
 const ATTEMPTS = 10;
 
 async function photograph(camera: CameraHandle | null, attempts = ATTEMPTS): Promise<TakenPhoto | undefined> {
@@ -57,12 +57,12 @@ async function photograph(camera: CameraHandle | null, attempts = ATTEMPTS): Pro
     return await camera?.takePhoto();
   } catch (error) {
     if (attempts === 1) throw error;
-    await sleep(SOON);
+    await sleep(RETRY_AFTER);
     return photograph(camera, attempts - 1);
   }
 }
 
-/** A camera whose photos get a frame of the retailer's. */
+/** A camera that puts one of the retailer's frames around a photo. */
 export function TorvessaScreen() {
   const { frames, query } = useCameraFrames();
   useFailureNotice(query, frames.length > 0);
@@ -77,7 +77,7 @@ export function TorvessaScreen() {
   const composition = useRef<View>(null);
   const { busyWith, run } = useWork<'photo' | 'save' | 'share'>();
 
-  // One that the retailer has taken back is no longer there to be chosen.
+  // The retailer may have removed the chosen frame.
   const chosen = frames.find(({ id }) => id === frame?.id);
   const host = useMemo<FramesHost>(
     () => ({
@@ -102,7 +102,7 @@ export function TorvessaScreen() {
       if (!isCameraAllowed) return;
       try {
         const taken = await photograph(camera.current);
-        // Meanwhile the member may have chosen one of the library.
+        // In the meantime the member may have chosen a photo from the library.
         if (taken && !stack.current?.getState()?.index) openStudio(taken.uri);
       } catch (error) {
         logFailure('takePhoto', error);
@@ -115,7 +115,7 @@ export function TorvessaScreen() {
     return capture(composition.current, QUALITY);
   };
   const goBack = () => {
-    // The member may have done so already.
+    // The member may have gone back already.
     if (stack.current?.getState()?.index) stack.current.goBack();
   };
   const save = (isShared: boolean) =>

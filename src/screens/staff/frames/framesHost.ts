@@ -5,17 +5,17 @@ import type { CameraHandle, CameraViewProps } from '#/platform/camera.types';
 
 import type { CameraFrame } from './useCameraFrames';
 
-/** What the camera's buttons and frames, which stand below both pages, have to do with them. */
+/** Connects the two pages of the camera with the frames and buttons below them. */
 export interface FramesHost {
   frame?: CameraFrame;
-  /** Of the photo that is being framed. */
+  /** Address of the photo in the frame. Empty before the first photo. */
   photo: string;
   facing: CameraViewProps['facing'];
   camera: RefObject<CameraHandle | null>;
   /** Whether the member lets the app use the camera. */
   onCameraAllowed: (isAllowed: boolean) => void;
-  /** The photo under its frame. */
+  /** The view that holds the photo and its frame. It is saved as one picture. */
   composition: RefObject<View | null>;
-  /** The page with the photo is in front, or no longer. */
+  /** Called when the page with the photo comes to the front or leaves it. */
   onStudio: (isInFront: boolean) => void;
 }

@@ -14,13 +14,13 @@ import { logFailure } from '#/store/thunk';
 export interface CameraFrame {
   id: string;
   name: string;
-  /** Of the downloaded picture. */
+  /** Address of the downloaded picture. */
   uri: string;
 }
 
 const FRAME: MediaDisplayType = 'CAMERA_FRAME';
 
-/** The frames whose pictures are there, as they come and go. */
+/** The frames whose pictures have been downloaded. Follows the database. */
 function useStoredFrames(): CameraFrame[] {
   const [frames, setFrames] = useState<CameraFrame[]>([]);
   useEffect(() => {
@@ -31,7 +31,7 @@ function useStoredFrames(): CameraFrame[] {
       const found = rows.read();
       if (found === seen) return;
       seen = found;
-      // Later writes change the rows themselves.
+      // Rows change in place, so keep copies.
       const copies = found.map(({ id, name, fileName }) => ({ id, name, fileName }));
       const held = await Promise.all(copies.map(({ fileName }) => files.documents.exists(fileName)));
       if (!isWanted || found !== seen) return;
@@ -52,7 +52,7 @@ function useStoredFrames(): CameraFrame[] {
   return frames;
 }
 
-/** The retailer's frames; the list of them is fetched at each opening, and only new pictures with it. */
+/** The retailer's frames. Each opening fetches the list, and downloads only the new pictures. */
 export function useCameraFrames() {
   const dispatch = useAppDispatch();
   const retailerId = useAppSelector(firstRetailerId);

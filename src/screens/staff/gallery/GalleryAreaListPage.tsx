@@ -12,7 +12,7 @@ import { GroupAreaFixedItem } from '#/uikit/stores/GroupAreaItem';
 import { NoStaff } from '../NoStaff';
 import { useStores } from '../useStores';
 
-/** Where the member looks for staff. */
+/** The areas of the stores whose staff the member can look at. */
 export function GalleryAreaListPage({ navigation }: StackScreenProps<Routes, 'GalleryAreaList'>) {
   const { stores, query } = useStores();
   const areas = useAppSelector(({ store }) => store.areas);

@@ -17,7 +17,7 @@ import { ThumbnailStrip } from './ThumbnailStrip';
 
 const FADE = { duration: 200 };
 
-/** The buttons over the photos, which a touch hides and brings back. */
+/** The buttons over the photos. A tap hides them and shows them again. */
 function useToolbars() {
   const opacity = useLazyRef(() => new Animated.Value(1));
   const [areShown, setShown] = useState(true);
@@ -28,7 +28,7 @@ function useToolbars() {
   return { opacity, areShown, show };
 }
 
-/** Photos over the whole screen, to swipe through and zoom, to save and to share. */
+/** Full-screen photos. The member can swipe, zoom, save and share them. */
 export function GalleryImageViewer({ navigation, route }: StackScreenProps<Routes, 'GalleryImageViewer'>) {
   const { images, activeIndex = 0 } = route.params;
   const { width, height } = useWindowDimensions();

@@ -14,7 +14,7 @@ import { GalleryStaffPage } from './GalleryStaffPage';
 import { GalleryStoreDetailPage } from './GalleryStoreDetailPage';
 import { GalleryStoreListPage } from './GalleryStoreListPage';
 
-/** Photos come up from the lower edge. */
+/** Photos slide in from the bottom. */
 export const imageViewerPage = {
   screen: GalleryImageViewer,
   options: { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS },

@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
 import { Toast } from '#/core/handles/toast';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
@@ -19,7 +20,7 @@ import { useStaff } from './useStaff';
 
 const RATIO = 0.75;
 
-/** Stands there until photos have come, and where there are none. */
+/** Shown until the photos arrive, and if there are none. */
 function NoPhotos({ query, width }: { query: Fetch; width: number }) {
   const nobody = <Picture source={R.Images.ic_avatar_default} style={{ height: width * RATIO, width }} />;
   if (!query.isLoading) return <FetchedPlace query={query}>{nobody}</FetchedPlace>;
@@ -66,9 +67,11 @@ function PhotoBox({ staffId, onPress }: PhotoBoxProps) {
   );
 }
 
-/** One of the staff, in pictures and words. */
+/** One staff member, with photos and profile. */
 export function GalleryStaffPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStaff'>) {
-  const { staff, store } = route.params;
+  const { staff: opened, store } = route.params;
+  const staffs = useAppSelector(({ photoGallery }) => photoGallery.staffsMapping[store.id]);
+  const staff = staffs?.find(({ id }) => id === opened.id) ?? opened;
   const { getState } = useAppStore();
   const html = staffField(staff, 'STAFF_HTML')?.value;
   const tip = () => {

@@ -18,7 +18,7 @@ import { useStaffs } from './useStaffs';
 
 const idOf = ({ id }: FoundAccount) => id;
 
-/** Who works in the store. */
+/** The staff of one store. */
 export function GalleryStoreDetailPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStoreDetail'>) {
   const { store } = route.params;
   const { staffs, query } = useStaffs(store);

@@ -1,10 +1,11 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useCallback } from 'react';
+import { useCallback, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
+import { groupStoresByArea } from '#/store/selectors/StoreUtils';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -20,6 +21,7 @@ const idOf = ({ id }: StoreRecord) => id;
 export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStoreList'>) {
   const { area, title } = route.params ?? {};
   const { stores, query } = useStores();
+  const inArea = useMemo(() => area && groupStoresByArea(stores).get(area.id)?.stores, [area, stores]);
   const { bottom } = useInsets();
   const renderRow = useCallback(
     (store: StoreRecord) => {
@@ -43,7 +45,7 @@ export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Rou
     <Page title={title || R.I18n.t('staff_gallery_nav_title')}>
       <FetchedList
         query={query}
-        rows={area?.stores ?? stores}
+        rows={inArea ?? area?.stores ?? stores}
         keyOf={idOf}
         renderRow={renderRow}
         empty={<NoStaff />}

@@ -13,7 +13,7 @@ interface PhotoMenuProps {
   onShare: () => void;
 }
 
-/** What can be done with the photo under the finger. */
+/** Save or share the photo that the member has pressed for long. */
 export function PhotoMenu({ visible, onClose, onSave, onShare }: PhotoMenuProps) {
   const panel = [styles.panel, { width: R.Dimens.MAX_WIDTH - 32 }];
   const choose = (action: () => void) => () => {

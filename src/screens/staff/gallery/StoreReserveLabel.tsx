@@ -32,7 +32,7 @@ export function StoreLabel({ store }: { store: PlatformStore }) {
   );
 }
 
-/** The store with the way to its booking page, if it has one. */
+/** The name of the store, with a button for its booking page if it has one. */
 export function StoreReserveLabel({ store }: { store: PlatformStore }) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();

@@ -24,7 +24,7 @@ const GAP = 8;
 const STEP = WIDTH + GAP;
 const layout = (_images: unknown, index: number) => ({ length: STEP, offset: STEP * index, index });
 
-/** With each turned page only two of them change; drawing all in sight would hold the page up. */
+/** `memo`: a turned page changes only two thumbnails. Drawing all of them would slow the page down. */
 const Thumbnail = memo(function Thumbnail({ url, index, label, isCurrent, onChoose }: ThumbnailProps) {
   const borderColor = isCurrent ? R.Colors.primary : R.Colors.grey50;
   return (
@@ -39,7 +39,7 @@ const Thumbnail = memo(function Thumbnail({ url, index, label, isCurrent, onChoo
   );
 });
 
-/** All photos in small, the one on show first in sight. */
+/** All photos as thumbnails. The strip scrolls along with the shown photo. */
 export function ThumbnailStrip({ images, current, onChoose }: ThumbnailStripProps) {
   const list = useRef<FlatList<string>>(null);
   useEffect(() => {

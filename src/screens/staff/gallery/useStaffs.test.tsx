@@ -13,7 +13,7 @@ const settle = () => act(() => new Promise((resolve) => setTimeout(resolve)));
 
 beforeAll(() => persistor.ready);
 
-test('a tip needs those who work there now, the gallery asks once a sign-in; pictures come once, or when pulled', async () => {
+test('a tip fetches the staff each time; the gallery and the pictures are fetched once, and after a pull', async () => {
   const search = jest.fn().mockResolvedValue({ status: 0, data: [{ id: 'waiter' }] });
   const pictures = jest.fn().mockResolvedValue({ status: 0, data: [] });
   Object.assign(ApiService, { searchAccountStaff: search, getAccountFolders: pictures });

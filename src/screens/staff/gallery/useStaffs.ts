@@ -16,7 +16,7 @@ const searchStaffs = memberAction('fetchStaffs', async ({ getState }, store: Pla
   UpdateStaffsAction.of({ storeId: store.id, staffs: await findStaff(store, getState().user.accounts) }),
 );
 
-/** Their folders fill the pictures in as they come. */
+/** Also fetches their photo folders, which bring the pictures. */
 const fetchStaffs = followedBy(
   searchStaffs,
   ({ data: { staffs } }) =>
@@ -25,8 +25,8 @@ const fetchStaffs = followedBy(
 );
 
 /**
- * The staff of a store: searched once a sign-in, and whenever the member asks for it. For a tip they are searched at
- * each opening, since somebody may have left; only their pictures stay those of the sign-in.
+ * The staff of a store. The gallery fetches them once per sign-in, and when the member pulls the list down. For a tip,
+ * each opening fetches them, because somebody may have left the store. Their pictures are then not fetched again.
  */
 export function useStaffs(store: PlatformStore | undefined, { isForTip = false } = {}) {
   const dispatch = useAppDispatch();

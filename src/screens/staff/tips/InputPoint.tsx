@@ -15,7 +15,7 @@ interface InputPointProps {
   redeem: Pick<RedeemableObject, 'redeemableBalance' | 'unit'>;
   validation: TipValidation | undefined;
   onConfirm: (amount: number) => void;
-  /** Of an earlier gift without an answer: leaves no other amount to choose, and says why. */
+  /** Amount of an earlier gift without an answer. No other amount can be chosen then, and a text says why. */
   fixedAmount?: number;
   loading?: boolean;
   tipButtonText?: string;
@@ -23,7 +23,7 @@ interface InputPointProps {
   pointTextStyle?: StyleProp<TextStyle>;
 }
 
-/** How many points are given, and the button that gives them. */
+/** The field for the number of points, and the button that gives them. */
 export function InputPoint(props: InputPointProps) {
   const { redeem, validation, onConfirm, fixedAmount, loading, tipButtonText, hideErrorText = false } = props;
   const { redeemableBalance, unit } = redeem;

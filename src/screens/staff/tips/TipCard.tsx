@@ -11,13 +11,13 @@ interface TipCardProps {
   label: string;
   onClose: () => void;
   width: number;
-  /** How dark it gets behind the card. */
+  /** Opacity of the black behind the card. */
   shade: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A card over the page, which no touch beside it closes. */
+/** A card over the page. A touch beside it does not close it. */
 export function TipCard({ visible, label, onClose, width, shade, style, children }: TipCardProps) {
   const { ground, isMounted } = useModalMotion(visible);
   return (

@@ -18,7 +18,7 @@ interface TipConfirmPopupProps {
   onConfirmPress: () => void;
 }
 
-/** Who is to get how much, before anything is sent. */
+/** Shows who gets how many points, and asks for a confirmation. */
 export function TipConfirmPopup({ visible, user, point, onClosePress, onConfirmPress }: TipConfirmPopupProps) {
   const { Colors, Fonts } = R;
   return (

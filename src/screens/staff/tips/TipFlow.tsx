@@ -35,7 +35,7 @@ const screens = ({ navTitle, noUseGuildForScanQR }: NonNullable<Routes['TipFlow'
   TipFriendInput: { screen: TipFriendInputView },
 });
 
-/** From a friend's code, or their member number, to the points for them. */
+/** Gives points to a friend, who is found by their code or member number. */
 export function TipFlow({ navigation, route }: StackScreenProps<Routes, 'TipFlow'>) {
   const [pages] = useState(() => screens(route.params ?? {}));
   const flow = useMemo<TipFlowContext>(

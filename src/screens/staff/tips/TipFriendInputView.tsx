@@ -24,7 +24,7 @@ import { TipInfoPopup } from './TipInfoPopup';
 import { useGift } from './useGift';
 import { useTipLimits } from './useTipLimits';
 
-/** What the member can give, as it was when the page was opened. */
+/** The member's account and points. They do not change while the page is open. */
 function useOwnPoints() {
   const { getState } = useAppStore();
   const [own] = useState(() => {
@@ -35,7 +35,7 @@ function useOwnPoints() {
   return own;
 }
 
-/** How much a friend gets. */
+/** Asks how many points a friend gets. */
 export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFriendInput'>) {
   const { user } = route.params;
   const rootNavigation = useContext(TipContext)?.rootNavigation;

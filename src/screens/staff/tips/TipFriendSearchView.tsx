@@ -20,7 +20,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 const nobody: FoundAccount[] = [];
 
-/** Members do not find themselves, however they write their number. */
+/** Finds other members by number. Accounts are compared too, in case members type their own number in another form. */
 async function findMembers({ user, store }: RootState, memberNumber: string): Promise<FoundAccount[]> {
   const { accounts = [] } = user;
   const customer = accounts[0]?.customer;
@@ -30,7 +30,7 @@ async function findMembers({ user, store }: RootState, memberNumber: string): Pr
   return found.filter(({ id }) => !accounts.some(({ account }) => account.id === id));
 }
 
-/** Asks for the number that was searched for last. */
+/** Searches for the number that was entered last. */
 function useMemberSearch() {
   const { getState } = useAppStore();
   const [memberNumber, setMemberNumber] = useState('');

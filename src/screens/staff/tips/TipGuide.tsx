@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-/** Above the lists of a tip: what it is about, and what to choose now. */
+/** The text above the lists. It explains tips, and says what to choose now. */
 export function TipGuide({ text }: { text: string }) {
   const { Colors, Fonts } = R;
   return (

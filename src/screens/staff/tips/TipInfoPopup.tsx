@@ -15,7 +15,7 @@ interface TipInfoPopupProps {
   onClosePress: () => void;
 }
 
-/** Begins anew when the member comes back to the app, which has stopped it. */
+/** The phone stops the film in the background, so it starts again when the member comes back to the app. */
 function TipFilm({ source, width }: { source: number; width: number }) {
   const isForeground = useIsForeground();
   const wasForeground = useRef(true);
@@ -27,7 +27,7 @@ function TipFilm({ source, width }: { source: number; width: number }) {
   return <VideoView key={run} loop muted source={source} style={{ height: 2 * width, width }} />;
 }
 
-/** The points have arrived. */
+/** Tells the giver that the points have arrived. */
 export function TipInfoPopup({ mode = 'video', visible, onClosePress }: TipInfoPopupProps) {
   const { Animation, Images, Dimens } = R;
   const isFilm = mode === 'video';

@@ -16,7 +16,7 @@ const screens: Screens<TipHost> = {
   TipStaff: { screen: TipStaffView, passes: all },
 };
 
-/** From a store to one of its staff, and to the tip. */
+/** Gives a tip: the member chooses a store, then a staff member, then the amount. */
 export function TipScreen({ navigation, route }: StackScreenProps<Routes, 'TipScreen'>) {
   const { selectedStore, popToTop } = route.params ?? {};
   const host = useMemo<TipHost>(

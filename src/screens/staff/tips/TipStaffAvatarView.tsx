@@ -14,10 +14,10 @@ interface TipStaffAvatarViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Less is left for the picture on low screens. */
+/** Low screens have less room for the picture. */
 export const isLowScreen = (): boolean => R.Dimens.ContentHeightWithoutTabbar <= 520;
 
-/** Who a tip goes to. */
+/** The staff member who gets the tip. */
 export function TipStaffAvatarView({ staffInfo, storeName, width, style }: TipStaffAvatarViewProps) {
   const size = isLowScreen() ? 112 : 160;
   const { Colors, Fonts, Enums } = R;

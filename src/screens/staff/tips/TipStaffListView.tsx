@@ -62,7 +62,7 @@ interface Props extends StackScreenProps<Routes, 'TipStaffList'> {
   screenProps: TipHost;
 }
 
-/** Who gets the tip. */
+/** Asks who gets the tip. */
 export function TipStaffListView({ navigation, route, screenProps }: Props) {
   const store = route.params?.selectedStore ?? screenProps.selectedStore;
   const { staffs, query } = useStaffs(store, { isForTip: true });

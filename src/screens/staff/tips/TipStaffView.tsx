@@ -20,7 +20,7 @@ import { isLowScreen, TipStaffAvatarView } from './TipStaffAvatarView';
 import { type Given, useGift } from './useGift';
 import { useTipLimits } from './useTipLimits';
 
-/** For the card to have gone before the page goes. */
+/** Lets the card close before the page does. */
 const LEAVE_AFTER = 200;
 
 type Props = Pick<StackScreenProps<Routes, 'TipStaff' | 'GalleryTipStaff'>, 'route'> & {
@@ -32,7 +32,7 @@ function outcomeOf({ hasArrived, text }: Given): string {
   return [R.I18n.t('tip_success'), text].filter(Boolean).join('\n');
 }
 
-/** How much a staff member gets. */
+/** Asks how many points a staff member gets. */
 export function TipStaffView({ route, screenProps }: Props) {
   const { selectedStaff, selectedStore, accountInfo } = route.params;
   const { rootNavigation, popToTop } = screenProps;
@@ -55,7 +55,7 @@ export function TipStaffView({ route, screenProps }: Props) {
   };
 
   const leave = () => {
-    // The member may have gone on already.
+    // The member may have left the page already.
     if (rootNavigation.isFocused()) {
       switchTabWhenFinishProcessRelatedPoint();
       if (popToTop) popToTop();

@@ -38,7 +38,7 @@ interface Props extends StackScreenProps<Routes, 'TipStoreList'> {
   screenProps: TipHost;
 }
 
-/** Where the staff member works. */
+/** Asks in which store the staff member works. */
 export function TipStoreListView({ navigation, screenProps }: Props) {
   const { stores, query } = useStores();
   const [chosen, setChosen] = useState<StoreRecord>();

@@ -5,7 +5,7 @@ import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/
 
 import { give, openAmount } from './giving';
 
-// Pauses pass at once; the clock knows of them.
+// Pauses take no real time, but they move the clock.
 jest.mock('#/core/utils/waiting', () => ({
   ...jest.requireActual<object>('#/core/utils/waiting'),
   sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
@@ -26,7 +26,7 @@ interface PlatformData {
   members: { [id: string]: { accounts: { [id: string]: { id: string; history: { transactionType?: string }[] } } } };
 }
 
-/** How many gifts the friend has. */
+/** How many gifts the friend has received. */
 async function received(): Promise<number> {
   const { members } = await platform.control<PlatformData>('data');
   const accounts = Object.values(members).flatMap((member) => Object.values(member.accounts));
@@ -55,19 +55,19 @@ test.each<[string, object | undefined, string, number]>([
   ['the request is lost', { drop: 'request' }, 'done', 1],
   ['the platform gives, and then fails', { status: 500, body: { status: 500 }, works: true }, 'done', 1],
   ['refused', { status: 400, body: { status: 20, errorMsg: 'LIMIT' } }, 'refused', 0],
-])('%s: the giver learns what has become of the gift', async (_case, fault, kind, gifts) => {
+])('%s: the giver learns the outcome of the gift', async (_case, fault, kind, gifts) => {
   if (fault) await platform.control('next', { path: PATH, ...fault });
   expect(await give({ ...way, amount: 10 }, isHere)).toMatchObject({ kind });
   expect(await openAmount(way)).toBeUndefined();
   expect(await arrived()).toBe(gifts);
 });
 
-test('a gift that is never answered is held over a restart, and asking again books no second one', async () => {
+test('a gift without an answer is remembered over a restart, and sending it again books no second one', async () => {
   await platform.control('next', { path: PATH, drop: 'request', times: 4 });
   expect(await give({ ...way, amount: 20 }, isHere)).toMatchObject({ kind: 'unknown' });
   const staff = { ...way, targetAccountId: 'staff-1', logicalId: '90000001' };
   expect(await openAmount(staff)).toBeUndefined();
-  // It writes itself into the window, which takes it only once.
+  // `expo` defines itself on the window. That fails the second time, so the new modules get the same copy.
   const expo = jest.requireActual<object>('expo');
   await jest.isolateModulesAsync(async () => {
     jest.doMock('expo', () => expo);
@@ -75,7 +75,7 @@ test('a gift that is never answered is held over a restart, and asking again boo
     expect(await restarted.openAmount(way)).toBe(20);
   });
 
-  // The same amount for somebody else proves nothing.
+  // A gift of the same amount to somebody else does not answer this one.
   expect(await give({ ...staff, amount: 20 }, isHere)).toMatchObject({ kind: 'done' });
   await settle();
   expect(news).toEqual([]);
@@ -87,7 +87,7 @@ test('a gift that is never answered is held over a restart, and asking again boo
   expect(await arrived()).toBe(1);
 });
 
-test('who leaves while the gift is sent hears of it, and makes no second one by pressing again', async () => {
+test('a giver who leaves the page early is told the outcome, and another press books no second gift', async () => {
   await give({ ...way, amount: 10 }, hasLeft);
   await settle();
   expect(news).toEqual(['found']);

@@ -5,16 +5,16 @@ import type { PointHistoryEntry } from '#/core/api/types/point';
 import type { Outcome } from '#/core/bookings/bookings';
 import { logFailure } from '#/store/thunk';
 
-/** From whom, and to whom. */
-export interface Way {
+/** Who gives points to whom. */
+export interface GiftParties {
   accountId: string;
   targetAccountId: string;
   rewardCurrencyId: string;
-  /** The receiver's member number, by which the point history names them. */
+  /** The receiver's member number, as it stands in the point history. */
   logicalId?: string | number;
 }
 
-interface Gift extends Way {
+interface Gift extends GiftParties {
   amount: number;
 }
 
@@ -36,11 +36,11 @@ const gifts = bookings.of<Gift>({
   },
 });
 
-/** Until it is known what became of it, the same gift alone may be sent again: any other would be a second one. */
-export const openAmount = async (way: Way): Promise<number | undefined> =>
-  (await gifts.open({ ...way, amount: 0 }))?.amount;
+/** The amount of a gift whose outcome is unknown. Only this one may be sent again: another would be a second gift. */
+export const openAmount = async (parties: GiftParties): Promise<number | undefined> =>
+  (await gifts.open({ ...parties, amount: 0 }))?.amount;
 
-/** Gives points, once or not at all. `isThere`: the giver still sees the page that tells the outcome. */
+/** Gives points once or not at all. `isThere` says whether the giver still sees the page that tells the outcome. */
 export async function give(gift: Gift, isThere: () => boolean): Promise<Outcome<unknown>> {
   const { accountId, amount, rewardCurrencyId, targetAccountId } = gift;
   const options = { mode: 'GIVE', giveAmount: amount, rewardCurrencyId, targetAccountId };

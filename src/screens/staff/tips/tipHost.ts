@@ -3,12 +3,12 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import type { PlatformStore } from '#/core/api/types/store';
 import type { Routes } from '#/core/navigation/routes';
 
-/** What the flow around the tip pages gives them. */
+/** What the tip pages get from the flow that holds them. */
 export interface TipHost {
-  /** Of the page that holds the flow. */
+  /** Navigation of the page that holds the flow. */
   rootNavigation: StackNavigationProp<Routes>;
-  /** Takes the place of the way back after a tip. */
+  /** Called after a tip, instead of going back. */
   popToTop?: () => void;
-  /** The opener knows the store already. */
+  /** Set if the store was known when the flow was opened. */
   selectedStore?: PlatformStore;
 }

@@ -7,11 +7,11 @@ export interface TipRange {
   max: number;
   unit: number;
   canGive: boolean;
-  /** The member may give, but has too little. */
+  /** The rule allows tips, but the member has too few points. */
   lacksPoints: boolean;
 }
 
-/** Without a rule, nothing can be given. */
+/** The amounts that the member can give. Without a rule, there are none. */
 export function tipRange(
   balance: number,
   { minimumPerTime, maximumPerTime, unit }: TipValidation = NO_LIMITS,

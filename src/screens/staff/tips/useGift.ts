@@ -3,20 +3,21 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { nameOfError } from '#/core/failure';
 import { R } from '#/resource/registry';
 
-import { give, openAmount, type Way } from './giving';
+import { type GiftParties, give, openAmount } from './giving';
 
-/** What has become of a press, and what the giver reads of it beside the success. */
+/** The outcome of a press. */
 export interface Given {
   hasArrived: boolean;
+  /** For the giver. Stands beside the usual words after a success, and in their place after a failure. */
   text?: string;
 }
 
-/** The platform's own reasons are not for members. */
+/** Members read the app's own reason for a refusal, but not the platform's. */
 const reasonOf = (error: unknown): string | undefined =>
   nameOfError(error) === 'booking_not_noted' ? R.I18n.t('booking_not_noted') : undefined;
 
-/** The gifts of a page. */
-export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalId }: Way) {
+/** Gives points from a page, and remembers an earlier gift without an answer. */
+export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalId }: GiftParties) {
   const [isGiving, setGiving] = useState(false);
   const [fixedAmount, fixAmount] = useState<number>();
   const isThere = useRef(false);
@@ -34,7 +35,7 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
   useEffect(() => void lookBack(), [lookBack]);
 
   const press = async (amount: number): Promise<Given> => {
-    // The page has promised that this press makes no second gift. Once the first one is answered, it would.
+    // The page has promised that this press books no second gift. It would, if the first one has been answered since.
     if (fixedAmount !== undefined && (await lookBack()) === undefined) {
       return { hasArrived: false, text: R.I18n.t('tip_answered', { value: fixedAmount }) };
     }
@@ -55,9 +56,9 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
 
   return {
     isGiving,
-    /** The only amount that may be chosen, when an earlier gift has had no answer. */
+    /** The only amount that may be chosen. Set if an earlier gift has had no answer. */
     fixedAmount,
-    /** Nothing if the member has left the page: they are told elsewhere. */
+    /** Returns undefined if the member has left the page. A popup then tells them the outcome. */
     async give(amount: number): Promise<Given | undefined> {
       setGiving(true);
       const given = await press(amount);

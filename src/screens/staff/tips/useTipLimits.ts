@@ -7,13 +7,13 @@ import { useMemberQuery } from '#/store/queries';
 import { noteMember } from '#/store/signedInMember';
 import { fetched } from '#/uikit/lists/FetchedList';
 
-/** How much may be given at one time. The sign-in fetches that; where it could not, the page does. */
+/** The limits of one gift. The sign-in fetches them. If that has failed, the page does. */
 export function useTipLimits() {
   const dispatch = useAppDispatch();
   const isUnknown = useAppSelector(({ user }) => user.currenciesRules.length === 0);
   const query = useMemberQuery({
     queryKey: ['tipRules'],
-    // The sign-in may have asked just now. A retailer without such a currency has no rules.
+    // `patiently`, because the sign-in may have sent this request just now. Null if the retailer has no such currency.
     queryFn: async () => (await patiently(() => dispatch(fetchTipRules()), noteMember())) ?? null,
     enabled: isUnknown,
   });
