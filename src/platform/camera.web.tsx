@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 
 import type { CameraViewProps, CodeKind, TakenPhoto } from './camera.types';
@@ -25,10 +25,7 @@ async function photograph(video: HTMLVideoElement | null): Promise<TakenPhoto> {
 export function CameraView(props: CameraViewProps) {
   const { ref, active, facing = 'back', codes = [], onCode, style, children } = props;
   const video = useRef<HTMLVideoElement>(null);
-  const latest = useRef(props);
-  useLayoutEffect(() => {
-    latest.current = props;
-  });
+  const current = useEffectEvent(() => props);
   useImperativeHandle(ref, () => ({ takePhoto: () => photograph(video.current) }), []);
 
   useEffect(() => {
@@ -48,10 +45,10 @@ export function CameraView(props: CameraViewProps) {
       if (left) return release(stream);
       screen.srcObject = stream;
       await screen.play();
-      if (!left) latest.current.onReady?.();
+      if (!left) current().onReady?.();
     };
     start().catch((error: unknown) => {
-      if (!left) latest.current.onError?.(error instanceof Error ? error : new Error(String(error)));
+      if (!left) current().onError?.(error instanceof Error ? error : new Error(String(error)));
     });
     return () => {
       left = true;
@@ -71,16 +68,16 @@ export function CameraView(props: CameraViewProps) {
       const screen = video.current;
       if (!left && screen && screen.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA) {
         for (const { text, kind } of await readCodes(screen, wanted)) {
-          if (!left) latest.current.onCode?.(text, kind);
+          if (!left) current().onCode?.(text, kind);
         }
       }
       if (!left) timer = setTimeout(() => void read().catch(report), READING_INTERVAL);
     };
     const report = (error: unknown) => {
-      if (!left) latest.current.onError?.(error instanceof Error ? error : new Error(String(error)));
+      if (!left) current().onError?.(error instanceof Error ? error : new Error(String(error)));
     };
     void read().catch(report);
-    const stopListening = onPhoneEvent('scan', (text) => latest.current.onCode?.(text, wanted[0] ?? 'qr'));
+    const stopListening = onPhoneEvent('scan', (text) => current().onCode?.(text, wanted[0] ?? 'qr'));
     return () => {
       left = true;
       clearTimeout(timer);

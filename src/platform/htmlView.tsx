@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { confined } from './confinedWebView';
 import type { HtmlViewProps } from './htmlView.types';
 import { os } from './os';
 import { measuringScript, sealedHtml } from './sealedHtml';
@@ -38,24 +38,12 @@ export function HtmlView(props: HtmlViewProps) {
       dataDetectorTypes={detectsData ? ['phoneNumber', 'link', 'address'] : 'none'}
       scrollEnabled={scrollEnabled}
       nestedScrollEnabled={scrollEnabled}
-      containerStyle={[styles.fill, style]}
-      style={styles.page}
-      allowFileAccess={false}
+      {...confined}
+      containerStyle={[confined.containerStyle, style]}
       allowFileAccessFromFileURLs={false}
       allowUniversalAccessFromFileURLs={false}
       domStorageEnabled={false}
-      thirdPartyCookiesEnabled={false}
-      setSupportMultipleWindows={false}
       textZoom={Math.round(100 * textScale)}
-      bounces={false}
-      overScrollMode="never"
-      automaticallyAdjustContentInsets={false}
-      contentInsetAdjustmentBehavior="never"
     />
   );
 }
-
-const styles = StyleSheet.create({
-  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 'auto', overflow: 'hidden' },
-  page: { backgroundColor: 'transparent' },
-});

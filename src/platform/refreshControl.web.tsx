@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { RefreshControlProps } from './refreshControl.types';
@@ -13,10 +13,8 @@ const SCROLLS = 5;
 export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', children }: RefreshControlProps) {
   const around = useRef<View>(null);
   const [pulled, setPulled] = useState(0);
-  const latest = useRef({ refreshing, onRefresh });
-  useEffect(() => {
-    latest.current = { refreshing, onRefresh };
-  });
+  const isRefreshing = useEffectEvent(() => refreshing);
+  const refresh = useEffectEvent(onRefresh);
 
   useEffect(() => {
     const node = around.current as unknown as HTMLElement;
@@ -24,7 +22,7 @@ export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', c
     let distance = 0;
     const press = ({ touches }: TouchEvent) => {
       const isAtTop = (node.lastElementChild?.scrollTop ?? 0) <= 0;
-      begin = isAtTop && touches.length === 1 && !latest.current.refreshing ? touches[0]?.clientY : undefined;
+      begin = isAtTop && touches.length === 1 && !isRefreshing() ? touches[0]?.clientY : undefined;
       distance = 0;
     };
     const move = (event: TouchEvent) => {
@@ -41,7 +39,7 @@ export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', c
       setPulled(Math.max(0, Math.min(FULL, distance)));
     };
     const release = (event: TouchEvent) => {
-      if (begin !== undefined && distance >= ENOUGH && event.type === 'touchend') latest.current.onRefresh();
+      if (begin !== undefined && distance >= ENOUGH && event.type === 'touchend') refresh();
       begin = undefined;
       setPulled(0);
     };

@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { confined } from './confinedWebView';
 import { links } from './links';
 import { os } from './os';
 import { isUnsafeAddress } from './unsafeAddress';
@@ -65,7 +66,7 @@ export function WebPage(props: WebPageProps) {
     [],
   );
 
-  if (!allowed) return <View style={[styles.fill, style]} testID={testID} />;
+  if (!allowed) return <View style={[confined.containerStyle, style]} testID={testID} />;
   return (
     <WebView
       key={allowed.view}
@@ -102,23 +103,11 @@ export function WebPage(props: WebPageProps) {
       renderError={(_domain, _code, description) => (
         <View style={StyleSheet.absoluteFill}>{renderError?.(description)}</View>
       )}
-      containerStyle={[styles.fill, style]}
-      style={styles.page}
+      {...confined}
+      containerStyle={[confined.containerStyle, style]}
       sharedCookiesEnabled
-      thirdPartyCookiesEnabled={false}
-      allowFileAccess={false}
-      setSupportMultipleWindows={false}
       mixedContentMode="compatibility"
       textZoom={100}
-      bounces={false}
-      overScrollMode="never"
-      automaticallyAdjustContentInsets={false}
-      contentInsetAdjustmentBehavior="never"
     />
   );
 }
-
-const styles = StyleSheet.create({
-  fill: { flexGrow: 1, flexShrink: 1, flexBasis: 'auto', overflow: 'hidden' },
-  page: { backgroundColor: 'transparent' },
-});

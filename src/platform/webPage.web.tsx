@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FramedPages } from './framedPages.web';
@@ -8,21 +8,22 @@ export function WebPage(props: WebPageProps) {
   const { ref, source, scrollEnabled = true, renderLoading, renderError, style, testID } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const pages = useRef<FramedPages>(null);
-  const latest = useRef(props);
   const [phase, setPhase] = useState<'first' | 'shown' | { failure: string }>('first');
 
-  useLayoutEffect(() => {
-    latest.current = props;
-  });
+  const current = useEffectEvent((): WebPageProps => ({
+    ...props,
+    onLoadEnd: (state) => {
+      setPhase('shown');
+      props.onLoadEnd?.(state);
+    },
+  }));
   useEffect(() => {
-    const current = () => ({
-      ...latest.current,
-      onLoadEnd: (state: Parameters<NonNullable<WebPageProps['onLoadEnd']>>[0]) => {
-        setPhase('shown');
-        latest.current.onLoadEnd?.(state);
-      },
-    });
-    const opened = new FramedPages(frame.current as HTMLIFrameElement, current, (failure) => setPhase({ failure }));
+    const frameElement = frame.current as HTMLIFrameElement;
+    const opened = new FramedPages(
+      frameElement,
+      () => current(),
+      (failure) => setPhase({ failure }),
+    );
     pages.current = opened;
     return () => opened.close();
   }, []);

@@ -1,6 +1,6 @@
 import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import type { Routes } from './routes';
 
@@ -16,16 +16,13 @@ const LONGEST_TRANSITION = 1000;
 export function useTransitionEnd(onSettled: () => void, around?: NavigationProp<ParamListBase>): void {
   const own = useNavigation();
   const navigation = (around ?? own) as StackNavigationProp<Routes>;
-  const callback = useRef(onSettled);
-  useEffect(() => {
-    callback.current = onSettled;
-  });
+  const report = useEffectEvent(onSettled);
   useEffect(() => {
     let settled = false;
     const settle = () => {
       if (settled) return;
       settled = true;
-      callback.current();
+      report();
     };
     const stop = navigation.addListener('transitionEnd', (event) => {
       if (!event.data.closing) settle();
