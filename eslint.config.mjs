@@ -87,6 +87,11 @@ export default tseslint.config(
               importNames: ['Modal'],
               message: 'Use the Layer: iPhones show one modal at a time and forget the second.',
             },
+            {
+              name: 'react',
+              importNames: ['useEffectEvent'],
+              message: "Use #/platform/useEffectEvent: React's own sees old values in memo and forwardRef.",
+            },
           ],
           patterns: [
             {

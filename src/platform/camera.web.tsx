@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 
 import type { CameraViewProps, CodeKind, TakenPhoto } from './camera.types';
 import { onPhoneEvent } from './phoneControls.web';
+import { useEffectEvent } from './useEffectEvent';
 
 /** Milliseconds between two attempts to read a code. */
 const READING_INTERVAL = 80;

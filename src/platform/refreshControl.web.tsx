@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { RefreshControlProps } from './refreshControl.types';
+import { useEffectEvent } from './useEffectEvent';
 
 /** How far the indicator can be pulled down, and how far it must be pulled to refresh. */
 const FULL = 80;

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FramedPages } from './framedPages.web';
+import { useEffectEvent } from './useEffectEvent';
 import type { WebPageProps } from './webPage.types';
 
 export function WebPage(props: WebPageProps) {

@@ -37,7 +37,6 @@ function Kellvo(prompt: LoginPrompt = {}, { openCms }: LoginPromptHandlers = {})
       <SliderView data={cms} aspectRatio={0.5625} sliderOnClick={openCms} />
       <View style={styles.prompt}>
         <AppText
-          balanced
           style={[styles.message, { color: Colors.requireLoginText }, icon !== undefined && styles.aboveIcon]}
           text={msg}
         />

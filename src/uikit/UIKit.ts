@@ -103,11 +103,11 @@ import { TextSuffix } from './text/TextSuffix';
 import { CouponImageMaskView } from './tickets/CouponImageMaskView';
 import { CouponShape } from './tickets/CouponShape';
 
-/** The shared controls under their names, for editions. The app itself imports each from its own file. */
+/** The shared controls by name, for editions. The app itself imports each control from its own file. */
 export const UIKit = {
-  /** Keeps loaded pictures on the phone, and shows another one meanwhile. */
+  /** Caches pictures on the phone, and shows a placeholder until they have loaded. */
   CacheableImage: Picture,
-  /** Comes to rest on one of its pages. */
+  /** Another name for `ReanimatedCarousel`. */
   Carousel: ReanimatedCarousel,
   Actived,
   AddressPanel,

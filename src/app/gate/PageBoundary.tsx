@@ -40,7 +40,6 @@ function BrokenPage({ error, tryAgain, isStored }: BrokenPageProps) {
     <View style={[styles.page, { backgroundColor: background }]}>
       <AppText
         role="alert"
-        balanced
         style={[styles.text, { color: light_black }]}
         text={R.I18n.t(isStored ? 'screen_cannot_be_shown' : 'page_cannot_be_shown')}
       />

@@ -17,8 +17,8 @@ function SandwichLayer({ title, content, button, width, testID, onPress }: Layer
   const { Colors } = R;
   return (
     <View style={[styles.layer, { width }]}>
-      <AppText balanced style={[styles.text, { color: Colors.light_black, fontFamily: R.Fonts.bold }]} text={title} />
-      <AppText balanced style={[styles.text, { color: Colors.light_black }]} text={content} />
+      <AppText style={[styles.text, { color: Colors.light_black, fontFamily: R.Fonts.bold }]} text={title} />
+      <AppText style={[styles.text, { color: Colors.light_black }]} text={content} />
       <ColoredButton
         testID={testID}
         title={button}

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 /** Fetches contents when their screen opens and after each sign-in. Until they arrive, the old ones stay. */
 export function useFreshContents(fetch: () => void): void {

@@ -109,7 +109,6 @@ export function PromotionTable({ item, color, options: given, disabled = false }
   return (
     <View style={[styles.card, card]}>
       <AppText
-        balanced
         style={[
           styles.title,
           {

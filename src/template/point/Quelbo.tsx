@@ -23,7 +23,6 @@ function top() {
       {Components.txtCustomerName?.()}
       {isAtEntryRank() ? (
         <AppText
-          balanced
           style={[styles.guideline, { color: R.Colors.white, fontFamily: pointGuideline }]}
           text={R.I18n.t('title_point_notice')}
         />

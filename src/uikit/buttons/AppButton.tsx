@@ -8,7 +8,7 @@ import { PressArea } from './PressArea';
 interface AppButtonProps {
   title: string;
   onClicked?: () => void;
-  /** Shows a spinner for the title. */
+  /** Shows a spinner in place of the title. */
   loading?: boolean;
   disabled?: boolean;
   fillColor?: string;
@@ -23,7 +23,7 @@ interface AppButtonProps {
   testID?: string;
 }
 
-/** An outlined or filled button with colours of its own while it is disabled. */
+/** An outlined or filled button that can have other colours while it is disabled. */
 export function AppButton(props: AppButtonProps) {
   const { title, onClicked, loading = false, disabled = false, strokeWidth, textColor, style, textStyle } = props;
   const colors = {

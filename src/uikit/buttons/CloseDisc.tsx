@@ -7,7 +7,7 @@ import { PressArea, type PressAreaProps } from './PressArea';
 
 type CloseDiscProps = Pick<PressAreaProps, 'testID' | 'disabled' | 'onPress' | 'style'>;
 
-/** The dark disc that closes a card or a picture, on whatever ground. */
+/** The round close button of a card or a picture. It is dark, so that it can be seen on any background. */
 export function CloseDisc({ style, ...props }: CloseDiscProps) {
   return (
     <PressArea hitSlop={8} label={R.I18n.t('btn_close')} style={[styles.disc, style]} {...props}>

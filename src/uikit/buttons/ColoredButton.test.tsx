@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 
 import { ColoredButton, type ColoredButtonProps } from './ColoredButton';
 
-/** Presses the button at these times and tells how often it went through. */
+/** Presses the button at these times (in ms) and returns how often `onClicked` ran. */
 function pressAt(times: number[], props: ColoredButtonProps): number {
   jest.useFakeTimers();
   const onClicked = jest.fn(props.onClicked);
@@ -25,7 +25,7 @@ test.each<[string, number[], ColoredButtonProps, number]>([
   expect(pressAt(times, props)).toBe(expected);
 });
 
-test('a spinner stands for the title until the work is done', () => {
+test('a spinner replaces the title until the work is done', () => {
   let finish: () => void = () => undefined;
   render(<ColoredButton title="send" usingIndicator waitingComplete onClicked={(done) => void (finish = done)} />);
   fireEvent.click(screen.getByRole('button'));

@@ -21,57 +21,57 @@ import { PressArea } from './PressArea';
 import { type CompletionCallback, usePressGuard } from './usePressGuard';
 
 export interface ColoredButtonProps {
-  /** "vertical" stands the glyph above the title. */
+  /** "vertical" puts the icon above the title. */
   type?: 'horizontal' | 'vertical';
   title?: string;
   subTitle?: string;
   titleColor?: string;
-  /** Of the title in a horizontal button. */
+  /** Font size of the title in a horizontal button. */
   fontSize?: number;
-  /** Of the title in a vertical one. */
+  /** Font size of the title in a vertical button. */
   verticalFontSize?: number;
   numberOfLines?: number;
-  /** The title's face. */
+  /** Font of the title. */
   boldStyle?: StyleProp<TextStyle>;
   titleStyle?: StyleProp<TextStyle>;
   subTitleStyle?: StyleProp<TextStyle>;
-  /** Of the place that holds title and subtitle. */
+  /** Style of the view around title and subtitle. */
   wrapTextStyle?: StyleProp<ViewStyle>;
-  /** Stands the subtitle below the title. */
+  /** Puts the subtitle below the title. */
   alignTitleVertical?: boolean;
   titleVerticalMarginTop?: number;
-  /** In place of the title's side margins in a horizontal button. */
+  /** Side margins of the title in a horizontal button, in place of the usual ones. */
   horizontalPadding?: number;
   icon?: string;
-  /** Of the glyph or the picture. */
+  /** Size of `icon` and `iconImage`. */
   iconSize?: number;
   iconColor?: string;
   iconStyle?: StyleProp<TextStyle>;
   iconImage?: ImageAsset;
-  /** A dot beside the glyph. */
+  /** Shows a dot beside the icon. */
   showBadge?: boolean;
   backgroundColor?: string;
   borderRadiusSize?: number;
   hasShadow?: boolean;
   customShadow?: ViewStyle;
   paddingHorizontal?: number;
-  /** The button is as wide as its row lets it and 44 high unless this says otherwise. */
+  /** By default the button is 44 high and as wide as its row allows. */
   style?: StyleProp<ViewStyle>;
   disabled?: boolean;
-  /** Shows a spinner while the press is being worked on. */
+  /** Shows a spinner while a press is being handled. */
   usingIndicator?: boolean;
-  /** Takes no press before `done` has been called; otherwise 400 ms end the wait too. */
+  /** Ignores further presses until `done` is called. By default it ignores them for 400 ms at most. */
   waitingComplete?: boolean;
   onClicked?: (done: CompletionCallback) => void;
-  /** Takes touches this far outside as well. */
+  /** Extends the touch area by this length on each side. */
   hitSlop?: number;
-  /** In place of the texts, for screen readers. */
+  /** What screen readers say, in place of the texts. */
   label?: string;
   testID?: string;
   children?: ReactNode;
 }
 
-/** The app's button. However often it is touched, it lets one press through at a time. */
+/** The app's button. While one press is being handled, it ignores others. */
 export function ColoredButton(props: ColoredButtonProps) {
   const { titleColor, backgroundColor, borderRadiusSize = 4, hasShadow = false, customShadow } = props;
   const { paddingHorizontal = 0, disabled = false, usingIndicator = false, waitingComplete, onClicked } = props;
@@ -120,7 +120,7 @@ function Content(props: ColoredButtonProps) {
   );
 }
 
-/** Keeps the texts apart from the glyph, or from the button's edges when there is none. */
+/** Keeps the texts away from the icon, or from the button's edges if there is no icon. */
 function marginsOf({ type, hasGlyph, titleVerticalMarginTop = 4, horizontalPadding }: TextsProps): TextStyle {
   if (type === 'vertical') return { marginTop: titleVerticalMarginTop < 0 ? 4 : titleVerticalMarginTop };
   if (horizontalPadding !== undefined) return { marginHorizontal: horizontalPadding };
@@ -135,12 +135,12 @@ function Texts(props: TextsProps) {
   if (!title && !subTitle) return null;
   const fontSize = type === 'vertical' ? (props.verticalFontSize ?? 8) : (props.fontSize ?? 16);
   const margins = marginsOf(props);
-  // Larger texts of the member's choice shrink again rather than lose their end.
+  // If the member has enlarged texts and the title no longer fits, it shrinks instead of being cut off.
   const fit = { numberOfLines, adjustsFontSizeToFit: true, minimumFontScale: 0.6 };
   if (!subTitle) {
     const style = [styles.text, { color, fontSize }, margins, boldStyle, props.titleStyle];
     const text = <AppText {...fit} style={style} text={title} />;
-    // Long lists are full of buttons: a view less in each is felt.
+    // No needless view around the text: long lists hold many buttons, and each view costs time.
     return props.wrapTextStyle ? <View style={[styles.texts, props.wrapTextStyle]}>{text}</View> : text;
   }
   const gap = alignTitleVertical ? { marginBottom: os.branch === 'ios' ? 4 : -2 } : { paddingRight: 16 };
@@ -157,7 +157,7 @@ function Texts(props: TextsProps) {
 }
 
 const styles = StyleSheet.create({
-  // All of a column's width, and in a row an equal share of what the others leave.
+  // Fills the width of a column. In a row, the buttons share the free width equally.
   button: { alignItems: 'center', flexShrink: 1, height: 44, justifyContent: 'center', width: '100%' },
   shadow: {
     elevation: 2,
@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
   texts: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
   stackedTexts: { alignItems: 'center', flexShrink: 1, marginLeft: 8 },
-  // The badge reaches out to the right, where the title begins.
+  // Room for the badge, which sticks out towards the title.
   badgedGlyph: { marginRight: 6 },
   text: { flexShrink: 1, textAlign: 'center' },
   title: { fontSize: 16 },

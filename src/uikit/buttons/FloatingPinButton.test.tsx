@@ -10,7 +10,7 @@ beforeAll(() => R.load({ Enums: { TAB_POSITION: { HOME: 0, SEARCH_STORES_MAP: MA
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('it rises above the collapsed sheet of the map, and flies to the middle of the screen from there too', () => {
+test('the button stands above the collapsed sheet of the map, and flies to the middle from there too', () => {
   const at = (currentTab: number, searchStoresMapContentMode: number, showPin = false) => (
     <FloatingPinButton {...{ currentTab, searchStoresMapContentMode, showPin }} onPinButtonPressed={() => undefined} />
   );

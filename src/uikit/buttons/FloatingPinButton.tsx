@@ -11,21 +11,21 @@ import { PressArea } from './PressArea';
 interface FloatingPinButtonProps {
   /** One of `R.Enums.TAB_POSITION`. */
   currentTab?: number;
-  /** The sheet of the store map: 0 collapsed, 1 expanded. */
+  /** State of the store map's sheet: 0 is collapsed, 1 is expanded. */
   searchStoresMapContentMode?: number;
-  /** The PIN card is open. */
+  /** Whether the PIN card is open. */
   showPin: boolean;
   onPinButtonPressed: () => void;
 }
 
 const SIZE = 56;
 const MARGIN = 8;
-/** Clear of the collapsed sheet. */
+/** How far the button rises to stand above the collapsed sheet. */
 const LIFT = 130;
 const MOTION = { duration: 350, easing: Easing.inOut(Easing.ease) };
 const SAMPLES = Array.from({ length: 21 }, (_, index) => index / 20);
 
-/** Floats above the tabs; the PIN card seems to open out of it. */
+/** Floats above the tabs. It flies to the middle of the screen while the PIN card opens there. */
 export const FloatingPinButton = memo(function FloatingPinButton(props: FloatingPinButtonProps) {
   const { currentTab, searchStoresMapContentMode: mode = 0, showPin, onPinButtonPressed } = props;
   const isOnMap = currentTab !== undefined && currentTab === R.Enums.TAB_POSITION.SEARCH_STORES_MAP;
@@ -43,7 +43,7 @@ export const FloatingPinButton = memo(function FloatingPinButton(props: Floating
   const bottom = R.Dimens.TabbarHeight + MARGIN;
   const aside = -R.Dimens.MAX_WIDTH / 2 + SIZE / 2 + MARGIN;
   const up = -R.Dimens.MAX_HEIGHT / 2 + bottom + SIZE / 2 + (isOnMap && mode < 2 ? LIFT : 0);
-  // First mostly sideways, then mostly upwards.
+  // The button flies mostly sideways at first, then mostly upwards.
   const path = (offsetAt: (t: number) => number) =>
     flight.interpolate({ inputRange: SAMPLES, outputRange: SAMPLES.map((t) => Math.round(offsetAt(t))) });
   const place = {

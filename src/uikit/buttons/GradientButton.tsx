@@ -11,12 +11,12 @@ interface GradientButtonProps {
   style: StyleProp<ViewStyle>;
   /** From left to right. */
   colors?: readonly string[];
-  /** Of the face; the title stays as it is. */
+  /** Opacity of the background. The title stays opaque. */
   colorOpacity?: number;
   onPress?: () => void;
 }
 
-/** A full-width button whose face runs from one colour into another. */
+/** A full-width button with a colour gradient as its background. */
 export function GradientButton(props: GradientButtonProps) {
   const { title, style, colors = ['#FF7600', '#FF0400'], colorOpacity = 1, onPress } = props;
   const { borderRadius = 4 } = StyleSheet.flatten(style) ?? {};

@@ -13,16 +13,16 @@ export interface GroupButtonInfo extends ButtonDescription {
 
 export interface GroupButtonProps {
   buttonInfos: readonly GroupButtonInfo[];
-  /** For all buttons; what a button sets itself counts more. */
+  /** Defaults for all buttons. A button's own values take precedence. */
   itemProps?: ColoredButtonProps;
   height?: number;
-  /** Between two buttons. */
+  /** Space between two buttons. */
   padding?: number;
   backgroundColor?: string;
   groupStyle?: StyleProp<ViewStyle>;
 }
 
-/** A row of buttons made from their descriptions. A press may open content of the platform instead. */
+/** A row of buttons. A press calls `onClicked`, unless the platform has content for `cmsExternalKey`: that opens. */
 export function GroupButton(props: GroupButtonProps) {
   const { buttonInfos, itemProps = {}, height = 60, padding = 8, backgroundColor = 'transparent', groupStyle } = props;
 
@@ -41,7 +41,7 @@ export function GroupButton(props: GroupButtonProps) {
         title={info.phoneMode || !title ? title : R.I18n.t(title as LocaleKey)}
         subTitle={info.subTitle && R.I18n.t(info.subTitle)}
         disabled={isHidden || isDisabled}
-        // A group's work is never waited for: its buttons are free again by themselves.
+        // `done` is not passed on: these buttons take the next press after 400 ms by themselves.
         onClicked={() => info.onClicked?.()}
         style={[{ marginHorizontal: padding / 2 }, itemProps.style, info.style, { opacity: isHidden ? 0 : 1 }]}
       />

@@ -3,7 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { AppText } from '#/uikit/text/AppText';
 
 interface MenuButtonProps {
-  /** Shows a spinner, and takes no press. */
+  /** Shows a spinner in place of the title and ignores presses. */
   loading?: boolean;
   title?: string;
   onPress?: () => void;
@@ -11,7 +11,7 @@ interface MenuButtonProps {
   textColor?: string;
 }
 
-/** A white bar that is pressed as a whole. */
+/** A white bar that is one large button. */
 export function MenuButton({ loading = false, title, onPress, indicatorColor, textColor }: MenuButtonProps) {
   return (
     <Pressable

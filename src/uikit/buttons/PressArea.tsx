@@ -3,17 +3,17 @@ import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type 
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   ref?: Ref<View>;
-  /** What screen readers say; without it they read the texts inside. */
+  /** What screen readers say. By default they read the texts inside. */
   label?: string;
-  /** Takes touches this far outside as well: a finger needs 44 points. */
+  /** Extends the touch area by this length on each side. A finger needs 44 points. */
   hitSlop?: number;
-  /** Its ground while it is pressed; without one it fades. */
+  /** Background while the area is pressed. By default the area fades instead. */
   pressedColor?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** What every control that can be pressed is made of: it answers a touch at once, and is a button to screen readers. */
+/** The base of every control that can be pressed. It reacts to a touch at once, and is a button for screen readers. */
 export function PressArea({ label, hitSlop, pressedColor, style, children, ...others }: PressAreaProps) {
   return (
     <Pressable
@@ -23,7 +23,7 @@ export function PressArea({ label, hitSlop, pressedColor, style, children, ...ot
       hitSlop={hitSlop}
       style={({ pressed }) => [style, pressed && (pressedColor ? { backgroundColor: pressedColor } : styles.pressed)]}
     >
-      {/* Browsers know no touch area beyond the box. */}
+      {/* Browsers ignore `hitSlop`: there, this view extends the touch area. */}
       {hitSlop !== undefined && <View style={[styles.around, { inset: -hitSlop }]} />}
       {children}
     </Pressable>

@@ -10,7 +10,7 @@ beforeEach(() => {
   R.I18n.translations = R.Locales;
 });
 
-// The last is a provider of an edition's own, for which no colours and no glyph are known.
+// "Tanuki" stands for a provider of an edition, which has no colours and no icon here.
 it.each(['LINE', 'Apple', 'Tanuki'])('%s has its button', (type) => {
   render(<SocialButton type={type as SocialType} />);
   expect(screen.getByRole('button', { name: `Sign in with ${type}` }).dataset.testid).toBe(`btn_${type}`);

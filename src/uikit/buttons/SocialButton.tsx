@@ -13,7 +13,7 @@ interface SocialButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An edition may name a provider that has no colours here, and no glyph. */
+/** An edition may name a provider that has no colours and no icon here. */
 function lookOf(type: string) {
   const { Colors, IconName } = R;
   const name = type.toLowerCase();
@@ -27,7 +27,7 @@ function lookOf(type: string) {
   return { icon, ...(colors[name] ?? { color: '#FFF', ground: '#000' }) };
 }
 
-/** Signs in through another provider, in that provider's colours. */
+/** Signs in through a provider such as LINE, in that provider's colours. */
 export function SocialButton({ type, onPress, style }: SocialButtonProps) {
   const { icon, color, ground } = lookOf(type);
   const { isSmallWidth, MAX_WIDTH, ButtonHeight, loginButtonFontSize } = R.Dimens;

@@ -9,7 +9,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 interface ThreeDButtonProps {
-  /** Of the face. */
+  /** Height of the raised face. */
   height?: number;
   topColor?: ColorValue;
   backColor?: ColorValue;
@@ -46,7 +46,7 @@ export function ThreeDButton(props: ThreeDButtonProps) {
         onPressOut={() => setPressed(false)}
         testID={props.testID}
       >
-        {/* Browsers know no touch area beyond the box. */}
+        {/* Browsers ignore `hitSlop`: there, this view extends the touch area. */}
         <View style={[styles.around, { inset: -around }]} />
         <Shadow topColor={topColor} backColor={backColor} progress={depth}>
           <View style={[styles.row, { minHeight: height }]}>

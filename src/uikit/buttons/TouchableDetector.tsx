@@ -2,15 +2,15 @@ import { type ReactNode, useRef } from 'react';
 import { Pressable, type PressableProps } from 'react-native';
 
 export interface TouchableDetectorProps extends Omit<PressableProps, 'onPress' | 'children'> {
-  /** How many taps it takes. */
+  /** Number of taps that call `onPress`. */
   timers?: number;
-  /** The longest pause between two of them, in milliseconds. */
+  /** The longest pause between two taps, in milliseconds. */
   duration?: number;
   onPress?: () => void;
   children?: ReactNode;
 }
 
-/** A hidden way in: it answers to a quick series of taps only, and shows none of them. */
+/** A hidden button: only a quick series of taps triggers it, and a single tap has no visible effect. */
 export function TouchableDetector(props: TouchableDetectorProps) {
   const { timers = 7, duration = 2000, disabled = false, onPress, children, ...area } = props;
   const series = useRef({ taps: 0, last: 0 }).current;

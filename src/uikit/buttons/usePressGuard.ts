@@ -4,16 +4,16 @@ import { Timer } from '#/core/timer';
 
 const RELEASE_AFTER = 400;
 
-/** Ends the guard before its time. */
+/** Lets the next press through at once. */
 export type CompletionCallback = () => void;
 
 /**
- * Lets a press through once: others are ignored until the work calls `done`, and unless `waitingComplete` is set no
- * longer than 400 ms.
+ * Ignores further presses while the work of the first one runs. That is until the work calls `done`, or for 400 ms at
+ * most unless `waitingComplete` is set.
  */
 export function usePressGuard(waitingComplete = false) {
   const [loading, setLoading] = useState(false);
-  // Two touches may come before the next drawing.
+  // Not only in the state, because two touches can arrive before the next render.
   const guard = useRef({ held: false }).current;
 
   useEffect(() => () => Timer.clearTimeout(guard), [guard]);

@@ -7,7 +7,7 @@ interface DotRowProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Where page dots stand, whatever moves them. */
+/** Arranges page dots in a row. */
 export function DotRow({ numberOfPage, renderDot, style }: DotRowProps) {
   return (
     <View style={[styles.row, style]}>

@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 interface PageSliderProps {
   count: number;
   index: number;
-  /** Without it the pages are only counted. */
+  /** Without it, the pages cannot be turned here. */
   onChange?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
@@ -14,7 +14,7 @@ interface PageSliderProps {
 
 const steps: { [key: string]: number } = { increment: 1, ArrowRight: 1, decrement: -1, ArrowLeft: -1 };
 
-/** Says which page is shown, and turns it for those who do not drag: screen readers and keyboards. */
+/** Tells screen readers which page is shown, and lets them and keyboards turn it, since they cannot drag. */
 export function PageSlider({ count, index, onChange, style, children }: PageSliderProps) {
   const turn = (name: string) => {
     const step = steps[name];
@@ -35,7 +35,7 @@ export function PageSlider({ count, index, onChange, style, children }: PageSlid
       aria-valuetext={`${index + 1} / ${count}`}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => turn(nativeEvent.actionName)}
-      // Fingers drag the page that lies below.
+      // Touches go through to the page below, which can be dragged.
       pointerEvents="none"
       style={style}
     >

@@ -3,7 +3,7 @@ import { createRef } from 'react';
 
 import { Pagination, type PaginationHandle } from './Pagination';
 
-it('moves its dot by the handle until the property says something else', () => {
+it('shows the dot that the handle selected until `activePage` changes', () => {
   const dots = createRef<PaginationHandle>();
   const draw = (activePage?: number) => (
     <Pagination

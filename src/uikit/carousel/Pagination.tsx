@@ -13,12 +13,12 @@ export interface PaginationHandle {
 
 interface PaginationProps {
   numberOfPage: number;
-  /** Followed whenever it changes. */
+  /** Each change of it moves the active dot. */
   activePage?: number;
   activeColor?: string;
   inactiveColor?: string;
   itemInactiveScale?: number;
-  /** Draws a page's mark in place of its disc, unless it returns nothing. */
+  /** Draws a page's dot. If it returns nothing, the usual disc is drawn. */
   renderItem?: (index: number, isActive: boolean) => ReactNode;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<PaginationHandle>;

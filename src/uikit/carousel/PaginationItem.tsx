@@ -12,19 +12,19 @@ export interface PaginationItemProps {
   width?: number;
   height?: number;
   style?: StyleProp<ViewStyle>;
-  /** In place of the disc. */
+  /** Shown in place of the disc. */
   customView?: ReactNode;
 }
 
 const whole = { inputRange: [0, 1], extrapolate: 'clamp' as const };
 
-/** A page dot that grows and takes its colour when its page is shown. */
+/** A page dot. It grows and changes its colour when its page is shown. */
 export function PaginationItem(props: PaginationItemProps) {
   const { actived = false, activeColor = '#1e1e1e', inactiveColor = '#d5d5d5', inactiveScale = 0.75 } = props;
   const { width = 8, height = 8, style, customView } = props;
   const progress = useLazyRef(() => new Animated.Value(0));
   useEffect(() => {
-    // Colours move on the script thread only, and the size goes along.
+    // The native driver cannot animate colours, and the size depends on the same value.
     const motion = moveTo(progress, actived ? 1 : 0, { duration: 250, changesSize: true });
     motion.start();
     return () => motion.stop();

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { Covered } from '#/uikit/layout/Covered';
 
@@ -12,31 +13,31 @@ import { ReanimatedPagination } from './ReanimatedPagination';
 import { useCarouselTrack } from './useCarouselTrack';
 
 export interface CarouselHandle {
-  /** Moves to the page, or to the nearest one when there is none such. */
+  /** Moves to this page. An index out of range leads to the first or the last page. */
   scrollTo(to: { index: number }): void;
-  /** The page that it is on or on its way to. */
+  /** The current page. While the carousel moves, this is already the new page. */
   readonly activeIndex: number;
 }
 
 interface ReanimatedCarouselProps<Item> {
   data?: readonly Item[];
-  /** The page shown first; later changes count for nothing. */
+  /** The page shown first. Later changes have no effect. */
   defaultIndex?: number;
-  /** Of every page; without it, the window's. */
+  /** Width of a page. By default that of the window. */
   width?: number;
   renderItem: (page: { item: Item; index: number }) => ReactNode;
-  /** The carousel is on its way to another page, whoever moved it. */
+  /** Called as soon as the carousel moves to another page, by the member or by itself. */
   onSnapToItem?: (index: number) => void;
   showPagination?: boolean;
   autoPlay?: boolean;
-  /** Milliseconds from one page to the next. */
+  /** Time between two page turns, in milliseconds. */
   autoPlaySpeed?: number;
   /** Whether the member can drag it. */
   scrollEnabled?: boolean;
   ref?: Ref<CarouselHandle>;
 }
 
-/** A row of equally wide pages that always comes to rest on one. All of them are drawn, so it is for a handful. */
+/** A row of pages that always stops at one of them. It renders them all, so use it for a few pages only. */
 export function ReanimatedCarousel<Item>(props: ReanimatedCarouselProps<Item>) {
   const { data = [], defaultIndex = 0, renderItem, onSnapToItem, showPagination = false } = props;
   const { autoPlay = false, autoPlaySpeed = 4000, scrollEnabled = true, ref } = props;
@@ -46,7 +47,7 @@ export function ReanimatedCarousel<Item>(props: ReanimatedCarouselProps<Item>) {
   const nearest = (index: number) => Math.max(0, Math.min(last, index));
 
   const [activeIndex, setActiveIndex] = useState(() => nearest(defaultIndex));
-  // Ahead of the drawing: two moves can follow each other before it.
+  // Ahead of the state, because two moves can happen before the next render.
   const active = useRef(activeIndex);
   const report = (index: number) => {
     if (index === active.current) return;
@@ -67,25 +68,24 @@ export function ReanimatedCarousel<Item>(props: ReanimatedCarouselProps<Item>) {
     },
   }));
 
-  const latest = useRef({ last, scrollTo, report });
+  const reportPage = useEffectEvent(report);
   useEffect(() => {
-    latest.current = { last, scrollTo, report };
-  });
-  useEffect(() => {
-    // Pages that went away or changed their width would leave the row beside them all.
+    // Otherwise the row could stand beside all pages after some were removed or their width changed.
     const page = Math.min(last, active.current);
     if (page < 0) return;
     offset.value = -page * width;
-    latest.current.report(page);
+    reportPage(page);
   }, [last, width, offset]);
+  const turn = useEffectEvent(() => {
+    if (last > 0) scrollTo({ index: (active.current + 1) % data.length });
+  });
   useEffect(() => {
-    if (!autoPlay || latest.current.last < 0) return undefined;
-    const turn = () => latest.current.scrollTo({ index: (active.current + 1) % (latest.current.last + 1) });
-    const timer = setInterval(turn, autoPlaySpeed);
+    if (!autoPlay) return undefined;
+    const timer = setInterval(() => turn(), autoPlaySpeed);
     return () => clearInterval(timer);
   }, [autoPlay, autoPlaySpeed]);
 
-  // Turning a page draws none of them anew.
+  // Memoised, so that turning a page does not render the pages again.
   const pages = useMemo(() => data.map((item, index) => renderItem({ item, index })), [data, renderItem]);
   if (!data.length) return null;
   return (

@@ -17,12 +17,12 @@ interface ReanimatedPaginationProps {
   inactiveColor: string;
 }
 
-/** The carousel's dots: the mark wanders over those between the old page and the new one. */
+/** The carousel's dots. The highlight moves over the dots between the old page and the new one. */
 export function ReanimatedPagination({ numberOfPage, activePage, ...colors }: ReanimatedPaginationProps) {
   const position = useSharedValue(activePage);
   const previous = useRef(activePage);
   useEffect(() => {
-    // From the end to the beginning it would sweep over all of them.
+    // From the last page to the first, the highlight jumps instead of moving back over all dots.
     const isNewRound = previous.current === numberOfPage - 1 && activePage === 0;
     previous.current = activePage;
     position.value = isNewRound ? 0 : withTiming(activePage);
@@ -45,6 +45,6 @@ function Dot({ index, position, activeColor, inactiveColor }: DotProps) {
 }
 
 const styles = StyleSheet.create({
-  // The bright ring keeps it in sight on dark pictures.
+  // The bright ring keeps the dots visible on dark pictures.
   dot: { borderRadius: 4, boxShadow: '0 0 0 1px #ffffffcc', height: 8, width: 8 },
 });

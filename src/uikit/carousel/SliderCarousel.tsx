@@ -6,7 +6,7 @@ import { wantsReducedMotion } from '#/uikit/motion/motion';
 import { ReanimatedCarousel } from './ReanimatedCarousel';
 import { type BannerItem, SliderBanner, type SliderProps, sizeOfSlider } from './SliderView';
 
-/** What moves the banners of a `SliderView`. */
+/** The moving banners of a `SliderView`. */
 export function SliderCarousel(props: SliderProps) {
   const { data = [], sliderOnClick, emptyIcon, emptyView, style } = props;
   const { width, height } = sizeOfSlider(props);

@@ -9,6 +9,6 @@ test.each([
   expect(sizeOfSlider({ width: 300, ...props })).toEqual({ width: 300, height });
 });
 
-test('a slider without any height is a mistake', () => {
+test('a slider without a height throws', () => {
   expect(() => sizeOfSlider({ width: 300 })).toThrow('Invalid height=undefined.');
 });

@@ -9,7 +9,7 @@ import { useLaterView } from '#/uikit/layout/laterView';
 import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { Icon } from '#/uikit/text/Icon';
 
-/** A content of the chain, or a picture of another kind, which has a type. */
+/** A content of the chain with a `mediaURL`, or another picture with a `type` and a `uri`. */
 export interface BannerItem {
   id?: string;
   title?: string;
@@ -20,26 +20,26 @@ export interface BannerItem {
 
 export interface SliderProps<Item extends BannerItem = BannerItem> {
   data?: readonly Item[];
-  /** Without it, the window's. */
+  /** By default the width of the window. */
   width?: number;
   height?: number;
-  /** Height over width, or one for each class of devices. */
+  /** Height divided by width, or one such ratio for each class of devices. */
   aspectRatio?: number | Parameters<typeof R.Dimens.SubscriptionDynamicDeviceHeight<number>>[0];
   mode?: 'auto' | 'small';
-  /** Gives what a press on the banner does. */
+  /** Returns what a press on the banner does. */
   sliderOnClick?: (item: Item) => (() => void) | undefined;
-  /** Glyph or picture that stands in a content without one. */
+  /** Icon or picture that is shown in a content without a picture. */
   emptyIcon?: string;
-  /** Stands in any banner without a picture. */
+  /** Shown in any banner without a picture. */
   emptyView?: ReactNode;
-  /** Of each banner. */
+  /** Style of each banner. */
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   useUnderline?: boolean;
 }
 
 const ICON_SIZE = 64;
-/** Kept free for a title in a low banner. */
+/** Height that is kept free for the title of a low banner. */
 const TITLE_ROOM = 48;
 
 export function sizeOfSlider({ width = R.Dimens.SCREEN_WIDTH, height, aspectRatio, mode }: SliderProps) {
@@ -62,7 +62,7 @@ function Placeholder({ icon, title, height }: { icon?: string; title?: string; h
   );
 }
 
-/** One banner; without an item only its place, until the contents are there. */
+/** One banner. Without an item, it only keeps the place until the contents arrive. */
 export function SliderBanner({ item, ...slider }: SliderProps & { item?: BannerItem }) {
   const { emptyIcon, emptyView, sliderOnClick, style } = slider;
   const isContent = item?.type === undefined;
@@ -100,12 +100,12 @@ function SliderFrame({ children, ...slider }: SliderProps & { children: ReactNod
   );
 }
 
-/** Time for the moving banners to have their pictures. */
+/** Time for the carousel to show its pictures, before the still banner below it goes. */
 const APPEARING = 500;
 
 /**
- * Banners that turn by themselves while their screen is in front. The first one stands there at once; what moves them
- * is loaded after the start and laid over it, so that nothing flickers.
+ * Banners that turn by themselves while their screen is in front. The first one shows at once. The carousel loads after
+ * the start and is laid over it, so that nothing flickers.
  */
 export function SliderView<Item extends BannerItem>(given: SliderProps<Item>) {
   const window = useWindowDimensions();

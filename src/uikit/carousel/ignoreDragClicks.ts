@@ -1,9 +1,9 @@
 import type { View } from 'react-native';
 
-/** Further than a hand trembles while it clicks. */
+/** The mouse moves less than this during a mere click. */
 const SLIDING = 10;
 
-/** For browsers, where a mouse button that is released after sliding still counts as a click on what lies there. */
+/** For browsers: there, the end of a drag with the mouse also counts as a click on what lies below it. */
 export function ignoreDragClicks(view: View | null): void {
   const node = view as unknown as Partial<HTMLElement> | null;
   let start = 0;
@@ -11,7 +11,7 @@ export function ignoreDragClicks(view: View | null): void {
     start = clientX;
   };
   const onClick = (click: MouseEvent) => {
-    // Keyboards click too, nowhere.
+    // A click by keyboard has the detail 0 and no position.
     if (click.detail > 0 && Math.abs(click.clientX - start) > SLIDING) click.stopPropagation();
   };
   node?.addEventListener?.('pointerdown', onDown, true);

@@ -1,16 +1,17 @@
-/** How much of a page has to be turned before the carousel goes on by itself. */
+/** The next page comes if no more than this part of the way to it is left. */
 const SNAP_POINT = 0.8;
 
 interface Release {
   /** Offsets of the row when the drag began and when it ended: 0 on the first page, negative after it. */
   from: number;
   to: number;
-  /** Of a page. */
+  /** Width of a page. */
   width: number;
+  /** Index of the last page. */
   last: number;
 }
 
-/** The page that a released row comes to rest on. A fifth of a page turns it, however fast the finger was. */
+/** The page at which a released row stops. A fifth of a page is enough to turn it, regardless of the finger's speed. */
 export function pageAfterRelease({ from, to, width, last }: Release): number {
   'worklet';
   const position = Math.abs(to) / Math.max(1, width);

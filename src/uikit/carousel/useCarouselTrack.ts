@@ -6,21 +6,21 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { pageAfterRelease } from './snapping';
 import { usePageRow } from './usePageRow';
 
-/** Further than a finger trembles while it presses. */
+/** A finger moves less than this during a mere press. */
 const SLIDING = 10;
 
 interface TrackOptions {
   start: number;
   /** Index of the last page. */
   last: number;
-  /** Of a page. */
+  /** Width of a page. */
   width: number;
   scrollEnabled: boolean;
-  /** A drag has ended, and the row is on its way to this page. */
+  /** Called when a drag ends, with the page to which the row now moves. */
   onRelease: (page: number) => void;
 }
 
-/** The row of pages under the finger. It moves without the script thread, which only hears where a drag leads. */
+/** Lets a finger drag the row of pages. The JavaScript thread only hears to which page a drag leads. */
 export function useCarouselTrack({ start, last, width, scrollEnabled, onRelease }: TrackOptions) {
   const { offset, settleOn } = usePageRow(start, width);
   const dragStart = useSharedValue(0);
@@ -33,7 +33,7 @@ export function useCarouselTrack({ start, last, width, scrollEnabled, onRelease 
 
   const pan = useMemo(() => {
     const release = (page: number) => latest.current.onRelease(page);
-    // The gesture's own translation begins only where it was recognised.
+    // Not the gesture's `translationX`: that only starts where the gesture was recognised.
     const follow = (x: number) => {
       'worklet';
       offset.value = Math.min(0, Math.max(-last * width, dragStart.value + x - touchedAt.value));
@@ -50,7 +50,7 @@ export function useCarouselTrack({ start, last, width, scrollEnabled, onRelease 
       })
       .onUpdate(({ absoluteX }) => follow(absoluteX))
       .onEnd(({ absoluteX, velocityX }, isComplete) => {
-        // What the phone takes away comes to rest where it was last seen.
+        // If the phone cancels the gesture, the row moves on from where it was last.
         if (isComplete) follow(absoluteX);
         const page = pageAfterRelease({ from: dragStart.value, to: offset.value, width, last });
         settleOn(page, isComplete ? velocityX : 0);

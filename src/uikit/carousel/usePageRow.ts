@@ -4,13 +4,13 @@ import { cancelAnimation, type SharedValue, useSharedValue, withSpring } from 'r
 const spring = { damping: 50, mass: 0.3, stiffness: 120 };
 
 export interface PageRow {
-  /** Where the row stands: 0 on its first page, less on the later ones. */
+  /** Horizontal position of the row: 0 at the first page, negative at the later ones. */
   offset: SharedValue<number>;
-  /** Brings a page to the middle. `speed` is that of the finger which has just let go, in points a second. */
+  /** Moves the row to a page. `speed` is the finger's speed when it let go, in points per second. */
   settleOn: (page: number, speed?: number) => void;
 }
 
-/** A row of equally wide pages that comes to rest on one of them. */
+/** A row of pages of equal width that always stops at one of them. */
 export function usePageRow(start: number, width: number): PageRow {
   const offset = useSharedValue(-start * width);
   return useMemo(
@@ -18,11 +18,11 @@ export function usePageRow(start: number, width: number): PageRow {
       offset,
       settleOn: (page, speed = 0) => {
         'worklet';
-        // Also forgets the speed of a movement that is still under way.
+        // Otherwise the new movement would take over the speed of one that still runs.
         cancelAnimation(offset);
         const distance = -page * width - offset.value;
         const velocity = distance === 0 ? 0 : speed;
-        // The clamp would end a spring at once that first follows the finger away from its page.
+        // A finger that moved away from the page takes the spring along first. Clamping would end that spring at once.
         const overshootClamping = velocity * distance >= 0;
         offset.value = withSpring(-page * width, { ...spring, velocity, overshootClamping });
       },

@@ -6,24 +6,24 @@ import { usePageRow } from './usePageRow';
 
 interface PagesOptions {
   count: number;
-  /** Of a page. */
+  /** Width of a page. */
   width: number;
   defaultIndex?: number;
-  /** Another page is on its way to the middle. */
+  /** Called as soon as the row moves to another page. */
   onSnapToItem?: (index: number) => void;
 }
 
 export interface Pages {
-  /** Where the row of pages stands: 0 at the first, less for the later ones. */
+  /** Horizontal position of the row: 0 at the first page, negative at the later ones. */
   offset: SharedValue<number>;
   scrollTo: (to: { index: number }) => void;
-  /** For gestures: moves the row so far from the page it is on. */
+  /** For gestures: moves the row this far from its current page. */
   drag: (distance: number) => void;
-  /** The row was let go with so many points a second, and comes to rest on a page. */
+  /** For the end of a gesture, with its speed in points per second. The row then moves to a page. */
   release: (velocity: number) => void;
 }
 
-/** A row of pages for whoever has gestures of their own, such as a viewer that also zooms. */
+/** A row of pages for a component with gestures of its own, such as a picture viewer that also zooms. */
 export function usePages({ count, width, defaultIndex = 0, onSnapToItem }: PagesOptions): Pages {
   const last = Math.max(0, count - 1);
   const first = Math.min(last, Math.max(0, defaultIndex));

@@ -5,7 +5,7 @@ import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { brightness } from '#/platform/brightness';
 
-/** The screen is at its brightest while the member sees what stands in here, so that a till's scanner can read it. */
+/** Sets the screen to full brightness while the member sees the children, so that the till's scanner can read them. */
 export function AdjustBrightnessView({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   const isForeground = useIsForeground();
   const isSeen = useIsShown() && isForeground;

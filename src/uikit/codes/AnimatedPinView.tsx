@@ -2,21 +2,22 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { moveTo } from '#/uikit/motion/motion';
 import { Layer } from '#/uikit/popups/Layer';
 
 interface AnimatedPinViewProps {
   visible: boolean;
-  /** The card comes later than the ground, and settles from a greater size. */
+  /** The card appears late, and shrinks a little to its final size. */
   animated?: boolean;
-  /** Of the full-screen layer that holds the child. */
+  /** Style of the full-screen view that holds the children. */
   style?: StyleProp<ViewStyle>;
-  /** Called once for each showing and hiding, when no more than `animationThreshold` (0 to 1) of the way is left. */
+  /** Called once per animation, as soon as no more than `animationThreshold` (0 to 1) of it is left. */
   onAnimationEnd?: () => void;
   animationThreshold?: number;
-  /** What screen readers call the card. */
+  /** Name of the card for screen readers. */
   label?: string;
-  /** The member pressed the phone's back button. */
+  /** Called when the member presses the phone's back button. */
   onRequestClose?: () => void;
   holdsPopups?: boolean;
   children?: ReactNode;
@@ -30,19 +31,17 @@ export function AnimatedPinView(props: AnimatedPinViewProps) {
   const wasVisible = useRef(visible);
   const [isGone, setGone] = useState(!visible);
   if (visible && isGone) setGone(false);
-  const latest = useRef({ onAnimationEnd, animationThreshold });
-  useEffect(() => {
-    latest.current = { onAnimationEnd, animationThreshold };
-  });
+  const isNearlyDone = useEffectEvent((left: number) => left <= Math.min(Math.max(animationThreshold, 0), 1));
+  const reportEnd = useEffectEvent(() => onAnimationEnd?.());
 
   useEffect(() => {
     if (wasVisible.current === visible) return;
     wasVisible.current = visible;
     const target = visible ? 1 : 0;
     const listener = showValue.addListener(({ value }) => {
-      if (Math.abs(target - value) > Math.min(Math.max(latest.current.animationThreshold, 0), 1)) return;
+      if (!isNearlyDone(Math.abs(target - value))) return;
       showValue.removeListener(listener);
-      latest.current.onAnimationEnd?.();
+      reportEnd();
     });
     moveTo(showValue, target, { duration: 375, easing: Easing.inOut(Easing.quad) }).start(({ finished }) => {
       if (finished && !visible) setGone(true);

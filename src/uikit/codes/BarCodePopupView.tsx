@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { Barcode } from '#/platform/codes';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -14,23 +15,20 @@ import { AdjustBrightnessView } from './AdjustBrightnessView';
 interface BarCodePopupViewProps {
   visible: boolean;
   barcode: string;
-  /** The screen is at its brightest meanwhile. */
+  /** Sets the screen to full brightness meanwhile. */
   isAdjustBrightness?: boolean;
   onClose: () => void;
 }
 
-/** Between the barcode's ends and the edges of the screen. */
+/** Space between the barcode's ends and the edges of the screen. */
 const MARGIN = 24;
 
-/** A barcode along the whole screen, to be held against a scanner. */
+/** A barcode as long as the screen, for the till's scanner. */
 export function BarCodePopupView({ visible, barcode, isAdjustBrightness = false, onClose }: BarCodePopupViewProps) {
   const isShown = useIsShown();
-  const close = useRef(onClose);
+  const close = useEffectEvent(onClose);
   useEffect(() => {
-    close.current = onClose;
-  });
-  useEffect(() => {
-    if (visible && !isShown) close.current();
+    if (visible && !isShown) close();
   }, [visible, isShown]);
   return (
     <Layer holdsPopups visible={visible} label={R.I18n.t('title_barcode_view')} onRequestClose={onClose}>

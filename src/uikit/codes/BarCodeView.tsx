@@ -12,13 +12,13 @@ import { BarCodePopupView } from './BarCodePopupView';
 interface BarCodeViewProps {
   code?: string;
   barcodeHeight?: number;
-  /** Off, the screen is bright for the small barcode already. */
+  /** If false, the screen is already bright for the small barcode. */
   useAdjustBrightnessOnPopup?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
 }
 
-/** A barcode with its text. A touch shows it as large as the screen. */
+/** A barcode with its text. A press shows it as large as the screen. */
 export function BarCodeView(props: BarCodeViewProps) {
   const { code = '', barcodeHeight = 80, useAdjustBrightnessOnPopup = true, style, titleStyle } = props;
   const [unfit, setUnfit] = useState<string>();

@@ -8,53 +8,46 @@ import { CameraView } from '#/platform/camera';
 import type { CameraHandle, CameraViewProps, CodeKind } from '#/platform/camera.types';
 import { permissions } from '#/platform/permissions';
 import type { PermissionStatus } from '#/platform/permissions.types';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 interface CameraCodeScannerProps {
-  /** Takes photos. */
+  /** For taking photos. */
   ref?: Ref<CameraHandle>;
-  /** Gets the text of a code for as long as it is held before the camera; without it no codes are read. */
+  /** Called with a code's text, repeatedly while the camera sees the code. Without it, no codes are read. */
   onBarcodeRead?: (text: string) => void;
-  /** Hears whether the member lets the app use the camera. */
+  /** Called with the camera permission, at first and after each change. */
   onStatusChange?: (status: PermissionStatus) => void;
-  /** Called once, when the first picture is there. */
+  /** Called once, when the camera shows its first picture. */
   onCameraReady?: () => void;
   cameraType?: CameraViewProps['facing'];
-  /** The screen is about to go, and frees the camera. */
+  /** The screen is about to close, so the camera is released. */
   closing?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Drawn over the picture, also when the camera is refused. */
+  /** Drawn over the camera's picture, and also if the member has denied the camera. */
   children?: (status: PermissionStatus) => ReactNode;
 }
 
 const kinds: CodeKind[] = ['qr', 'ean13'];
 
-/** Asks once the screen stands still, and looks again when the member comes back from the phone's settings. */
+/** Asks after the screen's transition, and checks again when the member returns from the phone's settings. */
 function useCameraPermission(): PermissionStatus {
   const [status, setStatus] = useState<PermissionStatus>('not-determined');
   const isForeground = useIsForeground();
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  const take = (next: PermissionStatus) => {
-    if (isMounted.current) setStatus(next);
-  };
   useTransitionEnd(() => {
     void permissions
       .check('camera')
       .then((known) => (known === 'granted' ? known : permissions.request('camera')))
-      .then(take, () => take('denied'));
+      .then(setStatus, () => setStatus('denied'));
   });
-  useEffect(() => {
-    if (!isForeground || status === 'granted' || status === 'not-determined') return;
+  const checkAgain = useEffectEvent(() => {
+    if (status === 'granted' || status === 'not-determined') return;
     permissions.check('camera').then(
-      (next) => next === 'granted' && take(next),
+      (next) => next === 'granted' && setStatus(next),
       () => undefined,
     );
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only a return to the app can have changed it
+  });
+  useEffect(() => {
+    if (isForeground) checkAgain();
   }, [isForeground]);
   return status;
 }
@@ -66,11 +59,8 @@ export function CameraCodeScanner(props: CameraCodeScannerProps) {
   const isForeground = useIsForeground();
   const status = useCameraPermission();
   const isReady = useRef(false);
-  const tell = useRef(onStatusChange);
-  useEffect(() => {
-    tell.current = onStatusChange;
-  });
-  useEffect(() => tell.current?.(status), [status]);
+  const reportStatus = useEffectEvent(() => onStatusChange?.(status));
+  useEffect(() => void reportStatus(), [status]);
 
   if (status === 'not-determined') return null;
   return (

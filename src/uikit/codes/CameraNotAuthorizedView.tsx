@@ -5,13 +5,12 @@ import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppText } from '#/uikit/text/AppText';
 
-/** In place of a camera that the member keeps from the app, with the way to the phone's settings. */
+/** Shown in place of the camera if the member has denied it. Its button opens the phone's settings. */
 export function CameraNotAuthorizedView({ style }: { style?: StyleProp<ViewStyle> }) {
   const { Colors, Dimens } = R;
   return (
     <View style={[styles.view, { backgroundColor: Colors.white }, style]}>
       <AppText
-        balanced
         style={[styles.text, { color: Colors.memberViewQRCodeTempText }]}
         text={R.I18n.t('camera_not_authorized')}
       />

@@ -14,7 +14,7 @@ export interface CodeSquareProps {
   renderContentQR?: () => ReactNode;
 }
 
-/** A QR code, or its faint likeness for as long as there is none. */
+/** A QR code, or a faint placeholder until there is a code. */
 export function CodeSquare({ value, size, renderContentQR }: CodeSquareProps) {
   return (
     <View style={styles.block}>

@@ -19,7 +19,7 @@ function topMargin(): number {
   return isIphoneX() ? 44 : 20;
 }
 
-/** The member's card number as a barcode over the whole screen; nothing for whoever is not a registered member. */
+/** The card number as a barcode over the whole screen. Only registered members see it. */
 export function GenerateBarCodeView({ visible = false, onClosePress }: GenerateBarCodeViewProps) {
   const isMember = useAppSelector(({ user }) => user.isLoggedIn && user.isDataRegistered);
   const cardNumber = useAppSelector(({ user }) => cardNumberOf(user));

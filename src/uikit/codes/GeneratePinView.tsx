@@ -10,14 +10,14 @@ import { PinCard } from './PinCard';
 
 interface GeneratePinViewProps {
   visible?: boolean;
-  /** Comes in later than its ground. */
+  /** As in `AnimatedPinView`. */
   animated?: boolean;
   animationThreshold?: number;
-  /** A new PIN is on its way. */
+  /** A new PIN is being fetched. */
   isFetching?: boolean;
-  /** Why the last request has brought no PIN. */
+  /** Why the last request returned no PIN. */
   failure?: string;
-  /** The member wants a PIN. Whoever shows the card fetches it into the state. */
+  /** Called when the member asks for a PIN. The caller fetches it into the state. */
   onPINPress?: () => void;
   onClosePress?: () => void;
 }
@@ -28,15 +28,15 @@ export function GeneratePinView(props: GeneratePinViewProps) {
   const { onPINPress, onClosePress } = props;
   const pin = useAppSelector((state) => state.pin);
   const cardNumber = useAppSelector((state) => cardNumberOf(state.user));
-  // Phones draw the shadow of a fading card wrongly, so there is none until the card stands.
-  const [stands, setStands] = useState(!animated);
+  // Phones draw the shadow of a fading card wrongly, so the card gets its shadow after the animation.
+  const [isSettled, setSettled] = useState(!animated);
   return (
     <AnimatedPinView
       holdsPopups
       visible={visible}
       animated={animated}
       animationThreshold={animationThreshold}
-      onAnimationEnd={() => setStands(visible)}
+      onAnimationEnd={() => setSettled(visible)}
       label={R.I18n.t('title_pin_view')}
       onRequestClose={onClosePress}
       style={backdrop}
@@ -47,7 +47,7 @@ export function GeneratePinView(props: GeneratePinViewProps) {
         isFetching={isFetching}
         failure={failure}
         seen={visible}
-        cardElevation={stands && (visible || !animated) ? 2 : 0}
+        cardElevation={isSettled && (visible || !animated) ? 2 : 0}
         onPINPress={onPINPress}
         onClosePress={onClosePress}
       />

@@ -7,7 +7,7 @@ import { CardView } from '#/uikit/layout/CardView';
 import { AppText } from '#/uikit/text/AppText';
 
 interface IdentityCardProps {
-  /** Its place stays free without one. */
+  /** Without a title, its place stays empty. */
   title?: string;
   titleColor: ColorValue;
   titleTestID?: string;
@@ -19,7 +19,7 @@ interface IdentityCardProps {
   children?: ReactNode;
 }
 
-/** The white card that a member holds out at the till: a title, the code, and a button that closes it. */
+/** The white card that a member shows at the till: a title, the code, and a button that closes it. */
 export function IdentityCard(props: IdentityCardProps) {
   const { title, titleColor, titleTestID, closeColor, closeTextColor, onClosePress, cardElevation } = props;
   return (
@@ -37,7 +37,7 @@ export function IdentityCard(props: IdentityCardProps) {
   );
 }
 
-/** What lies behind such a card: the dimmed app, with the card in its middle. */
+/** Style of the layer behind such a card. It dims the app and centres the card. */
 export const backdrop: ViewStyle = {
   flex: 1,
   alignItems: 'center',

@@ -5,7 +5,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 const SIZE = { width: 200, height: 64 };
 
-/** The card number for the till's scanner, and below it for the clerk. */
+/** The card number as a barcode for the till's scanner, and as a text for the clerk. */
 export function MemberBarcode({ cardNumber }: { cardNumber: string }) {
   return (
     <View style={styles.box}>

@@ -17,11 +17,11 @@ interface PinCardProps {
   pin: PinLife & { currentPIN?: string };
   /** Shown as a barcode below the PIN, unless it is empty. */
   cardNumber?: string;
-  /** A new one is on its way. */
+  /** A new PIN is being fetched. */
   isFetching?: boolean;
-  /** Why the last request has brought none. */
+  /** Why the last request returned no PIN. */
   failure?: string;
-  /** The card is seen, so its countdown runs. */
+  /** Whether the member sees the card. Its countdown only runs then. */
   seen: boolean;
   cardElevation?: number;
   onPINPress?: () => void;
@@ -30,16 +30,16 @@ interface PinCardProps {
 
 const SIDE = 232;
 
-/** Every digit has to be seen, so a long PIN is drawn smaller. */
+/** A long PIN is drawn smaller, so that all digits fit. */
 const pinSize = (pin: string) => Math.min(68, 340 / pin.length);
 
-/** Apart from the card, since it alone changes with every frame. */
+/** A component of its own, because it renders with every frame and the rest of the card does not. */
 function LifeRing({ pin, color }: { pin: PinLife; color: ColorValue }) {
   const fill = usePinLife(fractionLeft, pin, true) * 100;
   return <CircularProgress size={SIDE} width={1.5} rotation={-90} fill={fill} tintColor={color} style={styles.ring} />;
 }
 
-/** The PIN that a member tells the clerk, in a ring that drains with its life; without one, a button to get it. */
+/** The PIN that a member tells the clerk, in a ring that shows the time left. Without a PIN, a button to get one. */
 export function PinCard(props: PinCardProps) {
   const { pin, cardNumber, isFetching = false, failure, seen, cardElevation } = props;
   const { onPINPress, onClosePress } = props;

@@ -16,7 +16,7 @@ import { PinCard } from './PinCard';
 const LIFE = 90;
 const cardNumber = '2900123456789';
 
-/** A PIN of which so many seconds are left now. */
+/** A PIN that expires in so many seconds. */
 const pinWith = (left: number, currentPIN?: string) => {
   const expiredTime = Date.now() + left * 1000;
   return { currentPIN, maxLifeCycle: LIFE, expiredTime, createdTime: expiredTime - LIFE * 1000, isChecked: false };

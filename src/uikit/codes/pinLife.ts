@@ -2,10 +2,10 @@ import { useLayoutEffect, useState } from 'react';
 
 /** The times of a PIN, as the state keeps them. */
 export interface PinLife {
-  /** Milliseconds since 1970, as `expiredTime`. */
+  /** Milliseconds since 1970, like `expiredTime`. */
   createdTime?: number;
   expiredTime?: number;
-  /** Seconds. */
+  /** In seconds. */
   maxLifeCycle?: number;
   /** The till has used the PIN. */
   isChecked?: boolean;
@@ -16,22 +16,22 @@ function spanOf({ createdTime, expiredTime, isChecked }: PinLife, now: number) {
   return { left: expiredTime - now, whole: expiredTime - createdTime };
 }
 
-/** The part of its life that a PIN still has: 1 when fresh, 0 when it is over. */
+/** The part of the PIN's lifetime that is left: 1 for a new PIN, 0 for an expired one. */
 export function fractionLeft(pin: PinLife, now: number): number {
   const span = spanOf(pin, now);
   return span ? span.left / span.whole : 0;
 }
 
-/** Rounded up, so the last second reads 1 and 0 means that no PIN is live. */
+/** Rounded up: the last second counts as 1, and 0 means that there is no valid PIN. */
 export function secondsLeft(pin: PinLife, now: number): number {
   const span = spanOf(pin, now);
-  // Multiplied first: a whole number of seconds stays one.
+  // Multiplies first: a division before it could turn 30 into 30.000001, and so into 31.
   return span ? Math.ceil((span.left * (pin.maxLifeCycle ?? 0)) / span.whole) : 0;
 }
 
 export type PinStage = 'progressPinBar' | 'progressPinBarOneHalf' | 'progressPinBarOneFourth';
 
-/** The colour role that tells how much time is left. */
+/** The name of the colour that shows how much time is left. */
 export function stageOf(pin: PinLife, now: number): PinStage {
   const fraction = fractionLeft(pin, now);
   if (fraction > 0.5 || fraction === 0) return 'progressPinBar';
@@ -39,8 +39,8 @@ export function stageOf(pin: PinLife, now: number): PinStage {
 }
 
 /**
- * What a PIN's life looks like at this moment, by the clock and not by counting, so that it is true again at the first
- * frame after the app was away. Draws again only when the answer changes, and rests while the card is not seen.
+ * Reads a value of the PIN's lifetime at every frame while the card is seen, and renders only when the value changes.
+ * It looks at the clock instead of counting, so the value is right at once when the app returns from the background.
  */
 export function usePinLife<Value extends number | string>(
   read: (pin: PinLife, now: number) => Value,

@@ -12,15 +12,15 @@ import { contractAmount } from './contractAmount';
 
 export interface ContractItemViewProps {
   data: SubscriptionContract;
-  /** Opens what the member has to know before cancelling. */
+  /** Opens the page that members read before they cancel. */
   navigateToPolicy?: () => void;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
-  /** Of subtitle, amount and period. */
+  /** Style of subtitle, amount and period. */
   subStyle?: StyleProp<TextStyle>;
-  /** Of every text but the one on the band. */
+  /** Colour of every text except the one on the band. */
   textColor?: ColorValue;
-  /** Of the band that says whether the contract renews. */
+  /** Background of the band that says whether the contract renews. */
   activeBackgroundColor?: ColorValue;
   activeTextColor?: ColorValue;
 }
@@ -43,9 +43,6 @@ function colorsOf(isRenewing: boolean) {
     border,
   };
 }
-
-/** The date as the locale writes it. */
-const shownDate = (value: string | undefined) => formatDate(value) ?? '';
 
 /** One of the member's contracts: what it costs, which period it covers, and whether it renews by itself. */
 export function ContractItemView(props: ContractItemViewProps) {
@@ -72,7 +69,7 @@ export function ContractItemView(props: ContractItemViewProps) {
     borderColor: colors.border,
     borderWidth: R.Constants.contractCardBorderWidth,
     width: Dimens.MAX_WIDTH - 60,
-    // Browsers cast a hard shadow without a radius.
+    // Without a radius, browsers draw a hard shadow.
     shadowRadius: 3,
     ...R.Layout.shadowStyle,
     elevation: 4,
@@ -115,7 +112,7 @@ export function ContractItemView(props: ContractItemViewProps) {
             <AppText style={note} text={R.I18n.t('contract_application_date', { date: applied })} />
             <AppText
               style={note}
-              text={R.I18n.t('contract_latest_renew_date', { date: shownDate(data.nextBillingDate) })}
+              text={R.I18n.t('contract_latest_renew_date', { date: formatDate(data.nextBillingDate) ?? '' })}
             />
             <AppText style={note} text={R.I18n.t('contract_description')} />
           </View>

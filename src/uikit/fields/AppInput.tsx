@@ -15,13 +15,12 @@ import { BareInput } from './BareInput';
 
 export interface AppInputHandle {
   focus(): void;
-  /** Whether the keyboard writes into this input. */
   isFocused(): boolean;
 }
 
 export interface AppInputProps extends Omit<TextInputProps, 'style'> {
   ref?: Ref<AppInputHandle>;
-  /** Of the bordered box. */
+  /** Style of the bordered box. */
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 }

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { wantsReducedMotion } from '#/uikit/motion/motion';
 
@@ -13,20 +14,20 @@ export interface ActiveInput {
 type Pair<Value> = [value: Value, set: (value: Value) => void];
 interface Avoiding {
   active: Pair<ActiveInput>;
-  /** Of the keypad; 0 while there is none. */
+  /** Height of the keypad. 0 while it is closed. */
   keyboardHeight: Pair<number>;
 }
 
 const noInput: ActiveInput = { active: false, inputY: 0, inputHeight: 0 };
 const ignore = () => undefined;
 
-/** Where inputs with a keypad of the app's own tell what is typed into, and how high their keypad stands. */
+/** Inputs with the app's own keypad report here which input is in use, and how high the keypad is. */
 export const AvoidingContext = createContext<Avoiding>({
   active: [noInput, ignore],
   keyboardHeight: [0, ignore],
 });
 
-/** How far to scroll for the input to stand above the keypad or, where it does not fit, right below the top bar. */
+/** How far to scroll to put the input above the keypad. If it does not fit there, it goes right below the top bar. */
 export function offsetAbove({ inputY, inputHeight }: ActiveInput, keypad: number, padding: number): number {
   const { TopBarHeight, MAX_HEIGHT } = R.Dimens;
   const base = inputY - TopBarHeight;
@@ -35,24 +36,24 @@ export function offsetAbove({ inputY, inputHeight }: ActiveInput, keypad: number
 }
 
 interface AvoidingNumberKeyPadViewProps {
-  /** Kept free between the input and the keypad. */
+  /** Space between the input and the keypad. */
   padding?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Moves the input that is typed into above the app's own keypad. */
+/** Scrolls the input in use above the app's own keypad. */
 export function AvoidingNumberKeyPadView({ padding = 10, style, children }: AvoidingNumberKeyPadViewProps) {
   const [input, setInput] = useState(noInput);
   const [keypad, setKeypad] = useState(0);
   const scroller = useRef<ScrollView>(null);
-  useEffect(() => {
+  const scroll = useEffectEvent(() => {
     if (input.active && keypad === 0) return;
-    // Nobody can scroll once the input is left, so the way back is always gone.
+    // Without an active input the member cannot scroll, so the view always returns by itself.
     const y = input.active && input.inputY !== 0 ? offsetAbove(input, keypad, padding) : 0;
     scroller.current?.scrollTo({ y, animated: !wantsReducedMotion() });
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the place counts as it was when the keypad came
-  }, [input.active, keypad]);
+  });
+  useEffect(() => scroll(), [input.active, keypad]);
   const context = useMemo<Avoiding>(
     () => ({ active: [input, setInput], keyboardHeight: [keypad, setKeypad] }),
     [input, keypad],

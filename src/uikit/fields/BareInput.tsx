@@ -11,15 +11,15 @@ interface BareInputProps extends TextInputProps {
   ref?: Ref<Input>;
 }
 
-/** It lies behind the selected letters: on Android as it is given, while iPhones make it translucent. */
+/** The colour behind selected letters. iPhones make it translucent by themselves, Android does not. */
 function selectionColorOf(color: ColorValue): ColorValue | undefined {
   if (os.branch === 'ios') return color;
   return typeof color === 'string' && /^#[\da-f]{6}/i.test(color) ? hexToRGB(color, 0.22) : undefined;
 }
 
 /**
- * What every input of the app is typed into: black and in the regular face unless its style says otherwise. What has no
- * colour here, Android takes from the phone's theme, which may be dark.
+ * The base of all text inputs. By default it is black and in the edition's regular font. It sets all colours, because
+ * Android takes a missing one from the phone's theme, which may be dark.
  */
 export function BareInput({ style, ...input }: BareInputProps) {
   const { color: own, fontFamily } = StyleSheet.flatten(style) ?? {};

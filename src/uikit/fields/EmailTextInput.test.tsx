@@ -9,14 +9,14 @@ test.each([
   [' taro@example.jp ', 'Valid'],
   ['taro@example', 'error_invalid_email'],
   ['  ', 'error_empty_email'],
-])('the address "%s" is judged without the blanks around it, and kept with them', (typed, msg) => {
+])('the address "%s" is checked without the spaces around it, but keeps them', (typed, msg) => {
   const input = createRef<EmailTextInputHandle>();
   render(<EmailTextInput ref={input} prefill={typed} />);
   expect(input.current?.validate()).toEqual({ msg, valid: msg === 'Valid' });
   expect(input.current?.value).toBe(typed);
 });
 
-test('a wrong address is told for three seconds, and again at the next key after them', () => {
+test('the bubble about a wrong address shows for three seconds, and again when the member types on', () => {
   jest.useFakeTimers();
   render(<EmailTextInput validator={{ msg: 'error_invalid_email', valid: false }} />);
   const shown = () => [R.IDs.warningButton, R.IDs.warningPopup].map((id) => screen.queryByTestId(id) !== null);

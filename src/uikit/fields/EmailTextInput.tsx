@@ -9,7 +9,7 @@ import { FloatingTextInput } from './FloatingTextInput';
 import { useFieldWarning, type ValidationResult } from './useFieldWarning';
 
 export interface EmailTextInputHandle {
-  /** As typed: whoever sends it trims it first. */
+  /** As typed. Trim it before you send it. */
   readonly value: string;
   validate(): ValidationResult;
 }
@@ -17,7 +17,7 @@ export interface EmailTextInputHandle {
 interface EmailTextInputProps extends Pick<TextInputProps, 'returnKeyType' | 'onSubmitEditing'> {
   ref?: Ref<EmailTextInputHandle>;
   prefill?: string;
-  /** The last answer of `validate`; each new one that is not valid is shown. */
+  /** The last result of `validate`. Each new result that is not valid is shown. */
   validator?: ValidationResult;
   loginFormColor?: string;
   loginWarningColor?: string;
@@ -31,7 +31,7 @@ function validateEmail(value: string): ValidationResult {
   return checkEmail(address) ? { msg: 'Valid', valid: true } : { msg: 'error_invalid_email', valid: false };
 }
 
-/** The row in which members type their address; what is wrong with it stands in a bubble for a while. */
+/** The row in which members type their email address. A bubble says for a while what is wrong with it. */
 export function EmailTextInput(props: EmailTextInputProps) {
   const { ref, prefill = '', returnKeyType = 'next', onSubmitEditing, validator, fontFamily } = props;
   const { loginFormColor, loginWarningColor, placeHolderColor } = props;

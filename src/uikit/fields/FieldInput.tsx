@@ -17,10 +17,10 @@ export interface FieldInputProps<Id extends string | number> extends Pick<
 > {
   input: RefObject<FloatingTextInputHandle | null>;
   field: RegistrationField;
-  /** Handed back in every callback. */
+  /** Passed to every callback. */
   id: Id;
   textColor?: string;
-  /** Of the caption above an answer that cannot be typed. */
+  /** Colour of the caption above an answer that cannot be typed. */
   placeHolderColor?: string;
   labelColor?: string;
   placeholderColorDimRatio?: number;
@@ -28,11 +28,11 @@ export interface FieldInputProps<Id extends string | number> extends Pick<
   updateValue?: (id: Id, value: string) => void;
   showDateTimePicker?: (id: Id, value: string | undefined, visible: boolean, name?: string, inputType?: string) => void;
   showOptionListPicker?: (id: Id, field: RegistrationField, visible: boolean, name?: string) => void;
-  /** Looks for the address of a postal code. Its button waits for a promise. */
+  /** Looks up the address of a postal code. If it returns a promise, the button waits for it. */
   onZipCodePress?: (zipCode: string) => unknown;
 }
 
-/** What phones know of their owner fits these fields. */
+/** Lets phones suggest their owner's data. */
 function autoCompleteOf({ displayStyle, behavior }: RegistrationField): TextInputProps['autoComplete'] {
   if (behavior === 'ZIP_CODE') return 'postal-code';
   if (displayStyle === 'PHONE') return 'tel';
@@ -42,7 +42,7 @@ function autoCompleteOf({ displayStyle, behavior }: RegistrationField): TextInpu
 
 function keyboardOf(field: RegistrationField): TextInputProps['keyboardType'] {
   if (isZipCode(field)) return 'number-pad';
-  // The plain one has no +.
+  // The number pad has no +.
   return isNumeric(field) ? 'phone-pad' : 'default';
 }
 
@@ -88,7 +88,7 @@ function lookOf<Id extends string | number>(props: FieldInputProps<Id>) {
 function TypedAnswer<Id extends string | number>(props: FieldInputProps<Id>) {
   const { field, id, returnKeyType = 'next', onSubmitEditing, updateValue, onZipCodePress } = props;
   const [typed, setTyped] = useState(field.value ?? '');
-  /** A number that is being typed from its + on, which nobody may take away under the member's hands. */
+  /** A phone number that the member types with a leading +. It is shown as typed until the field loses the focus. */
   const [international, setInternational] = useState<string>();
   const [buttonWidth, setButtonWidth] = useState(0);
   const numeric = isNumeric(field);

@@ -23,13 +23,13 @@ test.each([
   [{ displayStyle: 'URL', value: 'https://pelorin.example/menu?x=1#top' }, undefined],
   [{ displayStyle: 'URL', value: ' https://pelorin.example' }, 'VALIDATION_URL_ERROR'],
   [{ displayStyle: 'URL', value: `https://${'a'.repeat(50_000)}` }, 'VALIDATION_URL_ERROR'],
-] as const)('the answer %j is told to be %s', (field, fault) => {
+] as const)('the answer %j gives the error %s', (field, fault) => {
   const view = draw(field);
   act(() => expect(view.current?.validate()).toBe(fault !== undefined));
   expect(screen.queryByTestId(R.IDs.fieldTextError)?.textContent).toBe(fault && R.I18n.t(fault));
 });
 
-test('the bubble goes after two seconds, the alert stays; a postal code has its search button there', () => {
+test('the bubble goes after two seconds and the alert icon stays, except beside a postal code', () => {
   jest.useFakeTimers();
   const name = draw({ required: true });
   act(() => void name.current?.validate());
@@ -49,15 +49,15 @@ test.each([
   ['+1 (415) 555-0100', { displayStyle: 'PHONE' }, '+14155550100'],
   ['〒１５０−００４３', { behavior: 'ZIP_CODE' }, '1500043'],
   ['1-2 3', { displayStyle: 'ADDRESS' }, '1-2 3'],
-])('"%s" pasted in %j is handed on as "%s"', (value, field, handedOn) => {
+])('"%s" pasted in %j is reported as "%s"', (value, field, reported) => {
   const updateValue = jest.fn();
   draw(field, { updateValue });
   fireEvent.change(screen.getByRole('textbox'), { target: { value } });
-  expect(updateValue).toHaveBeenCalledWith('field', handedOn);
-  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(handedOn);
+  expect(updateValue).toHaveBeenCalledWith('field', reported);
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(reported);
 });
 
-test('a number that is typed from its + on keeps it until the field is left', () => {
+test('a number typed with a leading + keeps it until the field loses the focus', () => {
   draw({ displayStyle: 'PHONE' });
   const input = screen.getByRole<HTMLInputElement>('textbox');
   fireEvent.focus(input);
@@ -67,7 +67,7 @@ test('a number that is typed from its + on keeps it until the field is left', ()
   expect(input.value).toBe('090');
 });
 
-test('a choice that is no longer offered can be read, but has to be made anew', () => {
+test('a choice that is no longer offered can be read, but the member has to choose again', () => {
   const field = {
     name: 'ご職業',
     inputType: 'DROPDOWN',

@@ -18,7 +18,7 @@ const BUBBLE_TIME = 2000;
 const nothingWrong = { text: '', isShown: false };
 
 export interface FieldViewHandle {
-  /** Shows what is wrong with the record's present value, and answers true when something is. */
+  /** Shows what is wrong with the current answer. Returns true if something is wrong. */
   validate(): boolean;
   showErrorMessage(text: string): void;
   showErrorZipcode(): void;
@@ -27,13 +27,13 @@ export interface FieldViewHandle {
 
 export interface FieldViewProps<Id extends string | number> extends Omit<FieldInputProps<Id>, 'input' | 'field'> {
   ref?: Ref<FieldViewHandle>;
-  /** The whole record. The form changes it in place and draws anew. */
+  /** The whole record. The form changes it in place and renders again. */
   value: RegistrationField;
   editable?: boolean;
-  /** No line stands below it. */
+  /** Hides the line below the field. */
   isLastItem?: boolean;
   iconColor?: string;
-  /** Of the blank space before a field without an icon. */
+  /** Style of the blank space in front of a field without an icon. */
   iconStyle?: StyleProp<ViewStyle>;
   separateLineColor?: string;
   warningColor?: string;
@@ -58,7 +58,7 @@ function heightOfField(field: RegistrationField, editable: boolean): number {
   return kindOfField(field) === 'options' ? 76 + OPTION_ROW_HEIGHT * (optionRows(field).length - 1) : 114;
 }
 
-/** One field of a registration form: to be answered, or as a line of the member's data. */
+/** One field of a registration form. Unless it is `editable`, it only shows the member's answer. */
 export function FieldView<Id extends string | number>(props: FieldViewProps<Id>) {
   const { ref, value: field, editable = false, isLastItem = false, warningColor = 'red', ...input } = props;
   const { iconColor = 'grey', iconStyle, separateLineColor = '#8e8e93', ...answer } = input;
@@ -84,7 +84,7 @@ export function FieldView<Id extends string | number>(props: FieldViewProps<Id>)
     focus: () => textInput.current?.focus(),
   }));
 
-  // A warning is about one answer: whoever changes it, the member or the form, has done something about it.
+  // A warning is about one answer, so it goes when the member or the form changes the answer.
   const { text, isShown } = warning.answer === field.value ? warning : nothingWrong;
 
   if (!editable && !field.value) return null;

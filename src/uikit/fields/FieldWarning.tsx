@@ -17,7 +17,7 @@ interface FieldWithWarningProps {
   children: ReactNode;
 }
 
-/** The row of a sign-in field. When something is wrong a sign says so, and the reason stands below for a while. */
+/** The row of a sign-in field. An icon says that the input is wrong, and a bubble shows the reason for a while. */
 export function FieldWithWarning(props: FieldWithWarningProps) {
   const { icon, color, hasLine = true, warning, warningColor, children } = props;
   const { key, isBubbleShown, repeat } = warning;

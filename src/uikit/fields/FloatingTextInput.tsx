@@ -13,7 +13,7 @@ import { BareInput } from './BareInput';
 const FLOATING = { offset: 0, size: 12 };
 const RESTING = { offset: 14, size: 16 };
 const MOVEMENT = { duration: 350, changesSize: true };
-/** What is left of a placeholder beside the parent's button, in widths of a letter. */
+/** How much of the placeholder is shown beside the parent's button, in letter widths. */
 const SHORT_PLACEHOLDER = 16;
 
 export interface FloatingTextInputHandle {
@@ -24,24 +24,24 @@ export interface FloatingTextInputProps extends Omit<TextInputProps, 'style'> {
   ref?: Ref<FloatingTextInputHandle>;
   label?: string;
   labelColor?: string;
-  /** Opacity of the label's colour in the placeholder. */
+  /** Opacity of the placeholder, which has the label's colour. */
   placeholderColorDimRatio?: number;
   textColor?: string;
   fontFamily?: string;
-  /** Shows the value without a keyboard; `onPressCallback` opens what chooses it. */
+  /** The member chooses the value instead of typing it: `onPressCallback` opens the picker. */
   usingTextLabel?: boolean;
   onPressCallback?: () => void;
-  /** Kept free at the right end for a button of the parent. */
+  /** Width that is kept free on the right for a button of the parent. */
   zipCodeButtonWidth?: number;
 }
 
-/** The label's colour, dimmed. A label that is translucent itself loses nothing more: nobody could read that. */
+/** The label's colour with this opacity. A label that is already more translucent keeps its own. */
 function dimmed(labelColor: string, ratio: number): string | null {
   const opacity = parseInt(labelColor.slice(7) || 'ff', 16) / 255;
   return hexToRgbA(labelColor, Math.min(1, ratio / opacity));
 }
 
-/** A field whose label rests in it while it is empty, and floats above what is typed. */
+/** A field whose label lies inside while the field is empty, and otherwise floats above the text. */
 export function FloatingTextInput(props: FloatingTextInputProps) {
   const { ref, label = '', labelColor, placeholderColorDimRatio = 0.5, textColor, fontFamily, ...rest } = props;
   const { placeholder = '', usingTextLabel = false, onPressCallback, zipCodeButtonWidth = 0, ...input } = rest;
@@ -50,15 +50,14 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }), []);
 
-  // A parent that keeps the value may change it too.
   const isFilled = Boolean((value ?? typed) || placeholder);
   const [isFocused, setIsFocused] = useState(false);
   const place = isFilled || isFocused ? FLOATING : RESTING;
   const offset = useLazyRef(() => new Animated.Value(place.offset));
   const size = useLazyRef(() => new Animated.Value(place.size));
-  // Before anything is seen: a label must not lie on the text of a parent, not for one frame.
+  // A layout effect, because the label must not cover the parent's text even for one frame.
   useLayoutEffect(() => {
-    // Only the member's own coming and going is shown as a movement.
+    // The label only moves visibly when the member enters or leaves an empty field.
     const movement = { ...MOVEMENT, ...(isFilled && { duration: 0 }) };
     const moves = [moveTo(offset, place.offset, movement), moveTo(size, place.size, movement)];
     moves.forEach((move) => move.start());
@@ -69,7 +68,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
   return (
     <Pressable
       testID={testID && `${testID}_placeholder`}
-      // The input is what keyboards and screen readers reach; only a field without one is a button.
+      // Keyboards and screen readers use the input itself. Only a field without an input is a button.
       {...(usingTextLabel
         ? { role: 'button' as const, 'aria-label': [label, value || placeholder].filter(Boolean).join(' ') }
         : { accessible: false, tabIndex: -1 as const })}
@@ -109,7 +108,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
           {...input}
           ref={field}
           placeholder={zipCodeButtonWidth > 0 ? ellipsisString(placeholder, SHORT_PLACEHOLDER, '...') : placeholder}
-          // Phones give a touch on the input to the input alone.
+          // On phones, a touch on the input does not reach the `Pressable` around it.
           onPress={onPressCallback}
           onChangeText={(text) => {
             setTyped(text);
@@ -134,7 +133,7 @@ const styles = StyleSheet.create({
   field: { flex: 1, justifyContent: 'center', marginLeft: 16, minHeight: 46 },
   label: { includeFontPadding: false, lineHeight: 18, pointerEvents: 'none' },
   text: { fontSize: 16 },
-  // As high as the input, also while it is empty, so that the label rests at the same place.
+  // As high as an input, even if it is empty, so that the label lies at the same place in both.
   chosen: { lineHeight: 26, minHeight: 26 },
   input: { borderWidth: 0, minHeight: 26 },
 });

@@ -22,18 +22,18 @@ const press = (...steps: ('increase' | 'decrease')[]) =>
 
 test.each<[string, Partial<NumberInputTextProps>, number[]]>([
   ['stays between its bounds', { ...bounds, maxInput: 250 }, [100, 200, 100]],
-  ['begins at the smallest of several', bounds, [100, 200, 300, 200, 100]],
-  ['has no more digits than it may', { ...bounds, minInput: 900, maxLength: 3 }, [900]],
-  ['rests without a step', { ...bounds, unitNumber: 0 }, [100]],
-  ['rests at 0 with too little to spend', { ...bounds, maxInput: 99 }, [0]],
-  ['rests at 0 without an upper bound', { ...bounds, maxInput: undefined }, [0]],
+  ['begins at its lower bound', bounds, [100, 200, 300, 200, 100]],
+  ['has no more digits than allowed', { ...bounds, minInput: 900, maxLength: 3 }, [900]],
+  ['without a step cannot change', { ...bounds, unitNumber: 0 }, [100]],
+  ['stays at 0 with too little to spend', { ...bounds, maxInput: 99 }, [0]],
+  ['stays at 0 without an upper bound', { ...bounds, maxInput: undefined }, [0]],
 ])('an amount %s', (_name, props, expected) => {
   const { reported } = open(props);
   press('increase', 'increase', 'decrease', 'decrease', 'decrease');
   expect(reported).toEqual(expected);
 });
 
-test('an amount begins anew when a bound changes, and at no other time', () => {
+test('an amount starts again when a bound changes, and at no other time', () => {
   const { reported, change } = open(bounds);
   press('increase');
   change({ unitNumber: 50 });

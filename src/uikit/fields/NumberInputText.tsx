@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { type ColorValue, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { OptionPicker } from '#/uikit/pickers/OptionPicker';
@@ -10,30 +11,30 @@ import { Icon } from '#/uikit/text/Icon';
 import { amountFontSize, amountSteps, firstAmount } from './amountSteps';
 
 export interface NumberInputTextProps {
-  /** Of an amount of up to three digits. */
+  /** Font size of an amount with up to three digits. Longer amounts are smaller. */
   fontSize?: number;
   /** The smallest amount, and the first step. */
   minInput?: number;
   maxInput?: number;
-  /** From one step to the next; 0 leaves no choice. */
+  /** Distance between two steps. With 0 the amount cannot change. */
   unitNumber?: number;
-  /** The most digits that an amount may have. */
+  /** The largest number of digits. */
   maxLength?: number;
-  /** Takes every new amount, the first one too. */
+  /** Called with every new amount, and with the first one. */
   onValueChange?: (amount: number) => void;
   valueColor?: ColorValue;
   pickerTitle?: string;
-  /** Of the box around the amount. */
+  /** Style of the box around the amount. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** An amount in steps between two bounds, changed by two buttons or picked from a wheel of all steps. */
+/** An amount that changes in steps between two bounds, by two buttons or by a picker with all steps. */
 export function NumberInputText(props: NumberInputTextProps) {
   const { fontSize, minInput: min = 0, maxInput, unitNumber: unit = 0, maxLength = 8, onValueChange, style } = props;
   const { valueColor = R.Colors.numberInputText, pickerTitle = R.I18n.t('tip_option_popup_title') } = props;
   const [bounds, setBounds] = useState({ min, maxInput });
   const first = firstAmount({ min, max: maxInput, unit });
-  // An amount of 0 keeps the size of the digits before it.
+  // An amount of 0 keeps the font size of the amount before it.
   const [{ amount, sized }, setShown] = useState({ amount: first, sized: first });
   const setAmount = (next: number) => setShown({ amount: next, sized: next || sized });
   const [isPicking, setPicking] = useState(false);
@@ -42,11 +43,8 @@ export function NumberInputText(props: NumberInputTextProps) {
     setAmount(first);
   }
 
-  const report = useRef(onValueChange);
-  useEffect(() => {
-    report.current = onValueChange;
-  });
-  useEffect(() => void report.current?.(amount), [amount]);
+  const report = useEffectEvent(() => onValueChange?.(amount));
+  useEffect(() => void report(), [amount]);
 
   const max = maxInput === undefined ? undefined : Math.min(maxInput, 10 ** maxLength - 1);
   const steps = useMemo(() => amountSteps({ min, max, unit }), [min, max, unit]);
@@ -116,7 +114,7 @@ function StepButton({ kind, disabled, onPress }: StepButtonProps) {
     >
       {({ pressed }) => (
         <>
-          {/* Browsers know no touch area beyond the box. */}
+          {/* Browsers ignore `hitSlop`: there, this view extends the touch area. */}
           <View style={[styles.reach, isPlus ? styles.above : styles.below]} />
           <Icon
             name={isPlus ? R.IconName.ic_plus : R.IconName.ic_minus}
@@ -129,7 +127,7 @@ function StepButton({ kind, disabled, onPress }: StepButtonProps) {
   );
 }
 
-/** Away from the other button. */
+/** How far the touch area extends, except towards the other button. */
 const REACH = 12;
 const reach = {
   plus: { left: REACH, right: REACH, top: REACH },

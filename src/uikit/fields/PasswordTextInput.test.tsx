@@ -16,7 +16,7 @@ test.each([
   [' abcde ', true, rules, 'error_invalid_password'],
   ['abcdef', true, rules, ''],
   ['abcdef', true, { hasUpperChar: true }, 'error_invalid_password'],
-  // An edition that names no length, or nothing at all, still gets a reason.
+  // The default length applies if the edition has only other rules, or none.
   ['Abcde', true, { hasUpperChar: true }, 'error_invalid_password'],
   ['abcde', true, undefined, 'error_invalid_password'],
 ])('"%s" (new: %s) under %j: %s', (typed, isNew, condition, msg) => {
@@ -27,7 +27,7 @@ test.each([
   expect(input.current?.validate()).toEqual({ valid: msg === '', msg });
 });
 
-test('every refusal is told, also one that follows soon', () => {
+test('every refusal is shown, even if it follows soon after another', () => {
   jest.useFakeTimers();
   const refusal = () => ({ valid: false, msg: 'error_empty_password' as const });
   const isTold = () => screen.queryByTestId(R.IDs.warningPopup) !== null;

@@ -15,7 +15,7 @@ import { useFieldWarning, type ValidationResult } from './useFieldWarning';
 const SHORTEST_PASSWORD = 6;
 
 export interface PasswordTextInputHandle {
-  /** As typed: whoever sends it trims it first. */
+  /** As typed. Trim it before you send it. */
   readonly value: string;
   validate(): ValidationResult;
   focus(): void;
@@ -23,9 +23,9 @@ export interface PasswordTextInputHandle {
 
 export interface PasswordTextInputProps extends Pick<TextInputProps, 'returnKeyType' | 'onSubmitEditing'> {
   ref?: Ref<PasswordTextInputHandle>;
-  /** For a new password: it has to keep the edition's rules, where an old one must only be there. */
+  /** For a new password, which must follow the edition's rules. Without it, any text is valid. */
   isValidatePassword?: boolean;
-  /** The last answer of `validate`; each new one that is not valid is shown. */
+  /** The last result of `validate`. Each new result that is not valid is shown. */
   validator?: ValidationResult;
   loginFormColor?: string;
   loginWarningColor?: string;
@@ -34,7 +34,7 @@ export interface PasswordTextInputProps extends Pick<TextInputProps, 'returnKeyT
   showDivider?: boolean;
 }
 
-/** The edition's rules. One that names none still asks for a shortest length. */
+/** The edition's rules. Without any, there is still a minimum length. */
 function passwordRules() {
   const rules: PasswordRules | undefined = R.Constants.conditionToCheckPassword;
   return { ...rules, minLength: rules?.minLength || SHORTEST_PASSWORD };
@@ -47,7 +47,7 @@ function validatePassword(typed: string, isNew: boolean): ValidationResult {
   return { valid, msg: valid ? '' : 'error_invalid_password' };
 }
 
-/** The row in which members type their password, hidden until they ask to see it. */
+/** The row in which members type their password. It stays hidden until they choose to see it. */
 export function PasswordTextInput(props: PasswordTextInputProps) {
   const { ref, isValidatePassword = false, validator, returnKeyType = 'go', onSubmitEditing, fontFamily } = props;
   const { loginFormColor, loginWarningColor, placeHolderColor, showDivider = false } = props;
@@ -55,7 +55,7 @@ export function PasswordTextInput(props: PasswordTextInputProps) {
   const [isHidden, setIsHidden] = useState(true);
   const input = useRef<FloatingTextInputHandle>(null);
   const showsRules = isValidatePassword && R.Constants.showTextConditionPassword;
-  // The list of rules says more than the bubble.
+  // No bubble beside the list of rules, which says more.
   const warning = useFieldWarning(validator, !showsRules);
 
   useImperativeHandle(

@@ -13,7 +13,7 @@ export interface RadioButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One choice with its tick. */
+/** One choice with its check mark. */
 export function RadioButton({ text, active = false, onPress, activeColor, style }: RadioButtonProps) {
   const { light_black, black } = R.Colors;
   return (

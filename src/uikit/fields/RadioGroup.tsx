@@ -5,13 +5,13 @@ import { RadioButton, type RadioButtonProps } from './RadioButton';
 
 interface RadioGroupProps extends Pick<RadioButtonProps, 'activeColor'> {
   data: readonly string[];
-  /** What is chosen at first; below 0 for nothing. */
+  /** The choice at the start. Nothing is chosen if it is below 0. */
   initialIndex?: number;
   onActiveIndexChange?: (text: string, index: number) => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Choices side by side, of which one holds. */
+/** Choices side by side, of which the member can choose one. */
 export function RadioGroup({ data, initialIndex = -1, onActiveIndexChange, activeColor, style }: RadioGroupProps) {
   const [activeIndex, setActiveIndex] = useState(initialIndex);
   const choose = (text: string, index: number) => {

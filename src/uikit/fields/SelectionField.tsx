@@ -14,14 +14,14 @@ const ROW = 52;
 
 export interface SelectionFieldProps {
   values?: readonly string[];
-  /** Chosen at first. Read once: later choices live here. */
+  /** The choice at the start. Later changes have no effect. */
   selectedValue?: string;
-  /** Stands there while nothing is chosen. */
+  /** Shown while nothing is chosen. */
   hint?: string;
   onSelectedValue?: (value: string, position: number) => void;
 }
 
-/** A bordered field that lets one of a list of texts be chosen from a sheet. */
+/** A bordered field that opens a sheet with a list of texts to choose from. */
 export function SelectionField({ values = [], selectedValue, hint, onSelectedValue }: SelectionFieldProps) {
   const [position, setPosition] = useState(() => (selectedValue === undefined ? -1 : values.indexOf(selectedValue)));
   const [isOpen, setIsOpen] = useState(false);

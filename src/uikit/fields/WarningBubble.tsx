@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '#/uikit/text/AppText';
 
 interface WarningBubbleProps {
-  /** Nothing is wrong without one. */
+  /** Without a text, there is no bubble. */
   text?: string;
   color?: string;
   textColor?: string;
@@ -14,7 +14,10 @@ interface WarningBubbleProps {
 /** Height of a form row's lower edge, which has room for one line. */
 export const ROW_EDGE = 16;
 
-/** The lower edge of a form row: tells at its right end what is wrong, and grows rather than cover what was typed. */
+/**
+ * The lower edge of a form row, with a bubble on the right that says what is wrong. The edge grows with the bubble, so
+ * that the bubble never covers what was typed.
+ */
 export function WarningBubble({ text, color, textColor = 'white', testID, textID }: WarningBubbleProps) {
   return (
     <View style={styles.edge}>

@@ -1,12 +1,12 @@
 export interface AmountRange {
   min: number;
-  /** Without one there is no step at all. */
+  /** Without a maximum there are no steps. */
   max?: number;
-  /** From one step to the next; 0 leaves no choice. */
+  /** Distance between two steps. With 0 there are no steps. */
   unit: number;
 }
 
-/** Where an amount begins, and begins anew whenever a bound changes. */
+/** The amount at the start, and after each change of a bound. */
 export function firstAmount({ min, max }: AmountRange): number {
   return max !== undefined && max >= min ? min : 0;
 }

@@ -5,7 +5,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 
 import { isWebAddress } from './webAddress';
 
-/** What a member does to answer: tick one of a few options, choose in a picker, or type. */
+/** How the member answers: ticks one of a few options, chooses in a picker, or types. */
 type FieldKind = 'options' | 'list' | 'date' | 'text';
 
 export function kindOfField({ displayStyle, fieldType, inputType, values = [] }: RegistrationField): FieldKind {
@@ -19,8 +19,8 @@ export const isZipCode = ({ behavior }: RegistrationField): boolean => behavior 
 export const isNumeric = (field: RegistrationField): boolean => field.displayStyle === 'PHONE' || isZipCode(field);
 
 /**
- * The number that was typed, pasted or filled in, in whatever way it was written: "+81 90-1234-5678" is 09012345678. One
- * of another country keeps its +, without which it would be another number.
+ * The digits of a number in any notation: "+81 90-1234-5678" becomes 09012345678. A number of another country keeps its
+ * +, because it would be a different number without it.
  */
 export function readNumber(text: string, field: RegistrationField): string {
   const digits = digitsOf(text);
@@ -33,7 +33,7 @@ export const labelOfField = ({ name = '', required }: RegistrationField): string
 const chosenOption = ({ value, values = [] }: RegistrationField): string | undefined =>
   values.findLast(({ id }) => id === value)?.optionName;
 
-/** The answer in words. A choice that is no longer offered can be read, but not edited. */
+/** The answer as a text. A choice that is no longer offered shows as its id, or as nothing while it is edited. */
 export function shownAnswer(field: RegistrationField, isEdited: boolean): string {
   const { inputType, value = '' } = field;
   const kind = kindOfField(field);

@@ -24,7 +24,7 @@ function Amount(props: Omit<NumberInputTextProps, 'fontSize' | 'style' | 'onValu
 
 const KEYPAD = 260;
 
-/** Stands for an input that brings a keypad of its own. */
+/** Stands for an input with its own keypad. */
 function KeypadInput({ name }: { name: string }) {
   const { active, keyboardHeight } = useContext(AvoidingContext);
   const input = useRef<View>(null);

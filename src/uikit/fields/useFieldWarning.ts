@@ -1,48 +1,49 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { Timer } from '#/core/timer';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import type { LocaleKey } from '#/resource/locales/locales';
 
 const BUBBLE_TIME = 3000;
 
-/** What a sign-in field answers when it is checked. */
+/** The result of the check of a sign-in field. */
 export interface ValidationResult {
-  /** "Valid" or nothing, or the key of the text that tells what is wrong. */
+  /** "Valid", nothing, or the key of the text that says what is wrong. */
   msg: LocaleKey | 'Valid' | '';
   valid: boolean;
 }
 
 interface Warning {
-  /** Its icon stays until something else is typed. */
+  /** Key of the warning's text. The warning icon stays until the member types something else. */
   key?: LocaleKey;
   isBubbleShown: boolean;
 }
 
-/** The warning of a sign-in field. `validator` is its last answer: each new one that is not valid is told. */
+/** The warning of a sign-in field. Each new `validator` that is not valid is shown. */
 export function useFieldWarning(validator: ValidationResult | undefined, hasBubble = true) {
   const [warning, setWarning] = useState<Warning>({ isBubbleShown: false });
   const timers = useRef({}).current;
 
-  const tell = ({ valid, msg }: ValidationResult) => {
+  const warn = ({ valid, msg }: ValidationResult) => {
     if (valid || msg === '' || msg === 'Valid') return;
     setWarning({ key: msg, isBubbleShown: hasBubble });
     const hide = () => setWarning((shown) => ({ ...shown, isBubbleShown: false }));
     Timer.setTimeout(timers, 'delayHidePopup', hide, BUBBLE_TIME);
   };
+  const showResult = useEffectEvent(warn);
   useEffect(() => {
-    if (validator) tell(validator);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a result is told once, when it comes
+    if (validator) showResult(validator);
   }, [validator]);
   useEffect(() => () => Timer.clearTimeout(timers), [timers]);
 
   /**
-   * Typing clears the warning. As long as it would hold for the new text too, it comes back now and then until the
-   * screen has checked again.
+   * Typing clears the warning. If the new text has the same mistake, the warning returns, but no sooner than three
+   * seconds after the last one.
    */
   const retype = ({ msg }: ValidationResult) => {
     setWarning({ isBubbleShown: false });
-    if (validator?.msg === msg && !Timer.timeoutExists(timers, 'delayHidePopup')) tell(validator);
+    if (validator?.msg === msg && !Timer.timeoutExists(timers, 'delayHidePopup')) warn(validator);
   };
-  const repeat = () => warning.key && tell({ valid: false, msg: warning.key });
+  const repeat = () => warning.key && warn({ valid: false, msg: warning.key });
   return { ...warning, repeat, retype };
 }

@@ -1,4 +1,4 @@
-// A dot ends each label, so that a long host is read once and not again from each of its letters.
+// Each label ends with a dot. Otherwise the pattern would backtrack through a long host again and again.
 const HOST = '(?:(?:[a-z\\d]+(?:-+[a-z\\d]+)*\\.)+[a-z]{2,}|\\d{1,3}(?:\\.\\d{1,3}){3})';
 const ADDRESS = new RegExp(
   `^https?://${HOST}(?::\\d+)?(?:/[-a-z\\d%_.~+]*)*(?:\\?[-;&a-z\\d%_.~+=]*)?(?:#[-a-z\\d_]*)?$`,

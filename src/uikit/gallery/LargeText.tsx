@@ -4,8 +4,8 @@ import { View } from 'react-native';
 const SCALE = 1.5;
 
 /**
- * Shows texts as large as members can set them on their phones, beside others of the usual size. `__phone.setTextSize`
- * makes all of them larger. Leave out those that keep their size on a phone.
+ * Shows its texts as large as members can set them on their phones. `__phone.setTextSize` enlarges all texts of the app
+ * instead. Do not use it for texts that keep their size on a phone.
  */
 export function LargeText({ children }: { children: ReactNode }) {
   const place = useRef<View>(null);

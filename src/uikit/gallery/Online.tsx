@@ -4,5 +4,5 @@ import { legacy_createStore } from 'redux';
 
 const online = legacy_createStore(() => ({ connection: { isConnected: true } }));
 
-/** Around controls that ask whether there is a connection. */
+/** For controls that read from the state whether there is a connection. */
 export const Online = ({ children }: { children: ReactNode }) => <Provider store={online}>{children}</Provider>;

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 
-/** A control of the kit in all its states, for the eye and for screenshots. */
+/** A control in all its states, for people and for screenshots. */
 export interface GallerySection {
-  /** Names the section and its address: `/?gallery=Buttons` draws it alone. */
+  /** Also part of the section's address: `/?gallery=Buttons` shows only the section with this name. */
   name: string;
-  /** Draws every state with its name beside it (see `State`). */
+  /** Shows every state with its name (see `State`). */
   Section: ComponentType;
 }

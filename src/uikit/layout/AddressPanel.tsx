@@ -6,7 +6,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { Panel } from './Panel';
 
-/** Where an order goes to, or comes from. */
+/** The address of an order's receiver or sender. */
 export function AddressPanel({ address, style }: { address: OrderAddress; style?: StyleProp<ViewStyle> }) {
   const { zipCode = '', addressLine1 = '', addressLine2 = '', givenName, phone1 } = address;
   const line = [styles.line, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }];

@@ -5,7 +5,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface ArrowProps {
   style?: StyleProp<TextStyle>;
-  /** Wins over `left`, and holds when neither is given. */
+  /** Takes precedence over `left`, and is the default. */
   right?: boolean;
   left?: boolean;
 }

@@ -9,7 +9,7 @@ interface BadgeProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A dot that marks something new, up and to the right of where it stands in the layout. */
+/** A dot that marks something new. It is drawn above and to the right of its place in the layout. */
 export function Badge({ color, colorSelected, focused = false, style }: BadgeProps) {
   const size = R.Dimens.isSmallHeight ? 6 : 10;
   return (

@@ -17,12 +17,12 @@ interface BorderPanelProps {
   style?: StyleProp<ViewStyle>;
   /** The lines around the panel, one of `R.Enums.BORDER_STYLE`. */
   borderStyle?: readonly BorderRing[];
-  /** Of lines and corner icons. */
+  /** Colour of the lines and the corner icons. */
   borderColor?: ColorValue;
   /** Draws each line as a polygon with two corners cut off, filled with the background colour. */
   useSVG?: boolean;
   backgroundColor?: ColorValue;
-  /** A glyph in each corner, turned to it. */
+  /** An icon for each corner, rotated to fit. */
   iconName?: string;
   iconSize?: number;
   iconPadding?: number;

@@ -3,11 +3,11 @@ import { Component, type PropsWithChildren, type ReactNode } from 'react';
 import { recordCrash } from '#/core/log/recordCrash';
 
 type Props = PropsWithChildren<{
-  /** What stands in the place of the children once they have failed. */
+  /** Shown in place of the children after they have failed to render. */
   instead: (error: Error, tryAgain: () => void) => ReactNode;
 }>;
 
-/** Keeps a failure while its children are drawn from taking away what stands around them. */
+/** Catches errors of its children while they render, so that everything around them stays. */
 export class Boundary extends Component<Props, { error?: Error }> {
   static getDerivedStateFromError = (error: Error) => ({ error });
   state: { error?: Error } = {};

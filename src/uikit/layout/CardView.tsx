@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface CardViewProps {
-  /** Height above the ground; 0 casts no shadow. */
+  /** Height above the page, which gives the size of the shadow. 0 means no shadow. */
   cardElevation?: number;
   cornerRadius?: number;
   style?: StyleProp<ViewStyle>;

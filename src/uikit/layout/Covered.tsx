@@ -2,17 +2,17 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface CoveredProps {
-  /** Something else lies over the content, which is seen but not to be used. */
+  /** Something else lies over the content, which can still be seen but must not be used. */
   isCovered: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Keeps screen readers and the keyboard out of what is covered. */
+/** Hides covered content from screen readers and the keyboard. */
 export function Covered({ isCovered, style, children }: CoveredProps) {
   const view = useRef<View & { inert?: boolean }>(null);
   useLayoutEffect(() => {
-    // For browsers; phones go by the property below.
+    // Only browsers need this. For phones, `aria-hidden` is enough.
     if (view.current) view.current.inert = isCovered;
   }, [isCovered]);
   return (

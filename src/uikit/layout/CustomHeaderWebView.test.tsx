@@ -33,7 +33,7 @@ test.each([
   expect(page.headersFor?.(url)).toEqual(headers);
 });
 
-test('a first page elsewhere gets no credentials either, and stays the first', () => {
+test('a first page on another site gets no credentials, and a new source does not replace it', () => {
   const { rerender } = render(<CustomHeaderWebView source={{ uri: 'https://elsewhere.example/', headers: all }} />);
   rerender(<CustomHeaderWebView source={{ uri: site, headers: all }} />);
   expect(mockDraw.mock.lastCall![0].source).toEqual({ url: 'https://elsewhere.example/', headers: argument });

@@ -9,21 +9,21 @@ type OwnProps = 'source' | 'headersFor' | 'renewsView' | 'shouldLoad';
 
 export interface CustomHeaderWebViewProps extends Omit<WebPageProps, OwnProps> {
   source: { uri: string; headers?: PageHeaders };
-  /** False keeps the page where it is. */
+  /** If it returns false, the new page does not load. */
   onShouldStartLoadWithRequest?: (request: { url: string }) => boolean;
-  /** Each page that the headers follow to begins in a web view of its own. */
+  /** Opens each further page that gets the headers in a new web view. */
   requireChangeKey?: boolean;
 }
 
 /**
- * A web page whose headers go with every page of the platform's own domain that the member reaches from it. Its first
- * address counts once: to open another one, give the view another key.
+ * A web page. Its headers also go to each page of the platform's domain that the member opens from it. Later changes of
+ * the address have no effect: to open another one, give the view another `key`.
  */
 export function CustomHeaderWebView(props: CustomHeaderWebViewProps) {
   const { source, requireChangeKey, onShouldStartLoadWithRequest, ...page } = props;
   const [url] = useState(source.uri);
   const { headers = {} } = source;
-  /** What tells of the member is never sent in the clear; only a phone at a local platform has no other way. */
+  /** The member's data never goes over plain HTTP. Only a phone that uses a local platform has no other way. */
   const isSafe = (address: string) => address.startsWith('https:') || isSameSite(address, url);
   return (
     <WebPage

@@ -2,11 +2,11 @@ import { Children, isValidElement } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 
 interface HStackProps extends ViewProps {
-  /** Between two children. */
+  /** Space between two children. */
   space?: number;
 }
 
-/** Stands views beside each other, all equally wide. */
+/** Places views side by side, all with the same width. */
 export function HStack({ space = 0, style, children, ...others }: HStackProps) {
   return (
     <View {...others} style={[styles.row, style]}>

@@ -11,11 +11,11 @@ interface IconTextRowProps {
   iconSize?: number;
   text?: string;
   textStyle?: StyleProp<TextStyle>;
-  /** Stands behind the text, or in its place. */
+  /** Shown after the text, or in place of it. */
   textView?: ReactNode;
 }
 
-/** A glyph with a short text beside it. */
+/** An icon with a short text beside it. */
 export function IconTextRow({ style, iconName, iconColor, iconSize, text, textStyle, textView }: IconTextRowProps) {
   return (
     <View style={[styles.row, style]}>

@@ -6,7 +6,7 @@ interface LayoutMeasureProps {
   children: (layout: LayoutRectangle) => ReactNode;
 }
 
-/** Draws its content as soon as it knows its own size, and again for each other size. */
+/** Renders its content as soon as it knows its own size, and again when the size changes. */
 export function LayoutMeasure({ style, children }: LayoutMeasureProps) {
   const [layout, setLayout] = useState<LayoutRectangle>();
   return (

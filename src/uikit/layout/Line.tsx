@@ -18,7 +18,7 @@ export function Line({ width = R.Dimens.MAX_WIDTH, height = 1, color, type, isHa
   const dashes = { solid: undefined, dotted: [height, 3], dashed: [3 * height, os.branch === 'ios' ? 4 : 6] };
   return (
     <Svg width={width} height={height} style={style}>
-      {/* On the upper edge: half of it is seen. */}
+      {/* The line lies on the upper edge, so only half of its width is visible. */}
       <Path
         d={`M0 0H${width}`}
         stroke={color}

@@ -4,13 +4,13 @@ import { Animated, StyleSheet, type ViewProps } from 'react-native';
 const Orientation = { LEFT_RIGHT: 'left-right', TOP_BOTTOM: 'top-bottom' } as const;
 
 export interface LinearGradientProps extends Omit<Animated.AnimatedProps<ViewProps>, 'children'> {
-  /** From the first edge to the last, evenly spread. */
+  /** Evenly spread from the first edge to the last. */
   colors: readonly string[];
-  /** "left-right"; otherwise it runs from top to bottom. */
+  /** "left-right". By default the gradient runs from top to bottom. */
   orientation?: string;
 }
 
-/** A view filled with a gradient. Its size may be animated, and its corners clip the colours. */
+/** A view filled with a gradient. Its size can be animated, and rounded corners clip the gradient. */
 export function LinearGradient({ colors, orientation, style, ...others }: LinearGradientProps) {
   const [first = 'transparent', second = first, ...rest] = colors;
   const end = orientation === Orientation.LEFT_RIGHT ? { x: 1, y: 0 } : { x: 0, y: 1 };

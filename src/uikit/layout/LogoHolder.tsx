@@ -6,9 +6,9 @@ import type { PictureProps, PictureSource } from '#/platform/picture.types';
 
 export interface LogoHolderProps extends Pick<PictureProps, 'resizeMode' | 'label' | 'testID'> {
   source?: { uri?: string | null } | number | null;
-  /** Stands there until the picture has loaded. */
+  /** Shown until the picture has loaded. */
   thumbnail?: number;
-  /** Of the place that picture and thumbnail share. */
+  /** Style of the box that holds picture and thumbnail. */
   style?: StyleProp<ViewStyle>;
   logoPlaceholderBackground?: string;
 }
@@ -18,7 +18,7 @@ function sourceToLoad(source: LogoHolderProps['source']): PictureSource | null {
   return source?.uri ? { uri: source.uri } : null;
 }
 
-/** A picture with a placeholder over it until it is there. */
+/** A picture with a placeholder until it has loaded. */
 export function LogoHolder(props: LogoHolderProps) {
   const { thumbnail, style, logoPlaceholderBackground: backgroundColor = '#F5F5F5', ...picture } = props;
   const source = sourceToLoad(props.source);
@@ -29,7 +29,7 @@ export function LogoHolder(props: LogoHolderProps) {
   if (!source) return <View style={[styles.box, style, styles.cover, { backgroundColor }]}>{cover}</View>;
   return (
     <View style={[styles.box, style, isCovered && { backgroundColor }]}>
-      {/* A view of its own: the last picture, arriving late, would pass for this one. */}
+      {/* The key gives each picture its own view, so that a late `onLoad` of the last one does not count for it. */}
       <Picture key={key} {...picture} source={source} onLoad={() => setLoaded(key)} style={StyleSheet.absoluteFill} />
       {cover && <View style={[StyleSheet.absoluteFill, styles.cover, { backgroundColor }]}>{cover}</View>}
     </View>

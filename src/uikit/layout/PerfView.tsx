@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
 interface PerfViewProps extends ViewProps {
-  /** Of the tint. */
+  /** Opacity of the random colour. */
   opacity?: number;
   useRandomColor?: boolean;
 }
@@ -16,7 +16,7 @@ const randomColor = () =>
     .toString(16)
     .padEnd(6, '0')}`;
 
-/** Counts how often it is drawn, for whoever looks for needless drawing. */
+/** Shows how often it renders. Use it to find needless renders. */
 export function PerfView({ style, children, opacity = 0.5, useRandomColor = false, ...others }: PerfViewProps) {
   const backgroundColor = useLazyRef(randomColor);
   const drawings = useRef(0);

@@ -8,12 +8,12 @@ import { Panel } from './Panel';
 interface ProfilePanelProps {
   name?: string;
   logicalId?: string;
-  /** How the name is read. */
+  /** The reading of the name in kana. */
   furigana?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Who someone is: name, reading and member number. */
+/** A member's name, its reading, and the member number. */
 export function ProfilePanel({ name, logicalId = '', furigana, style }: ProfilePanelProps) {
   const { Colors } = R;
   const line = (color: string) => [styles.line, { color, fontFamily: R.Fonts.bold }];

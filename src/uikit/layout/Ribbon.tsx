@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-/** A few words across the top right corner of the view that it stands in. */
+/** A short text across the top right corner of its parent. */
 export function Ribbon({ text, color = R.Colors.silver }: { text?: string; color?: string }) {
   return (
     <>
@@ -21,7 +21,7 @@ export function Ribbon({ text, color = R.Colors.silver }: { text?: string; color
 }
 
 const styles = StyleSheet.create({
-  // Four borders without a box between them meet in its middle: two of them make the triangle.
+  // The view itself has no size, so its four borders meet in the middle. Two of them make the triangle.
   corner: {
     borderColor: 'transparent',
     borderWidth: 32,

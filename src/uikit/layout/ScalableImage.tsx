@@ -19,21 +19,21 @@ export interface ScalableImageProps extends Partial<Size> {
   onFinish?: () => void;
 }
 
-/** The side that is given stays; the other follows the picture. */
+/** Keeps the given side. The other one follows from the picture's proportions. */
 function fitSize(picture: Size, { width, height }: Partial<Size>): Size {
   if (width !== undefined && height === undefined) return { width, height: (picture.height * width) / picture.width };
   if (height !== undefined && width === undefined) return { width: (picture.width * height) / picture.height, height };
   return picture;
 }
 
-/** A picture that appears when it has loaded, and grows to its own proportions meanwhile. */
+/** A picture that fades in after it has loaded, while it grows to its own proportions. */
 export function ScalableImage({ source, style, width, height, onFinish }: ScalableImageProps) {
   const box = useLazyRef(() => ({
     width: new Animated.Value(width ?? 0),
     height: new Animated.Value(height ?? 0),
     opacity: new Animated.Value(0),
   }));
-  // A picture in an empty view never loads, so it has its size from the start and the box uncovers it.
+  // A picture without a size never loads. So it has its size from the start, and only the box around it grows.
   const [size, setSize] = useState<Size>({ width: width ?? height ?? 1, height: height ?? width ?? 1 });
   const moving = useRef<Animated.CompositeAnimation>(undefined);
   useEffect(() => () => moving.current?.stop(), []);

@@ -14,7 +14,7 @@ interface ShadowProps {
   children?: ReactNode;
 }
 
-/** A band along the lower edge, drawn up at its round ends. The face may be translucent, so nothing is under it. */
+/** Path of the band along the lower edge. It leaves out the area under the face, which may be translucent. */
 function lip(width: number, height: number, radius: number): string {
   const top = height - radius;
   const end = height - 2 * radius;
@@ -26,7 +26,7 @@ function lip(width: number, height: number, radius: number): string {
   ].join('');
 }
 
-/** A raised face over a darker lip. */
+/** A raised face with a darker edge below it. */
 export function Shadow(props: ShadowProps) {
   const { style, borderRadius = 4, topColor = '#fff', backColor = '#000', progress, children } = props;
   const translateY = progress?.interpolate({ inputRange: [0, 1], outputRange: [0, 2] }) ?? 0;

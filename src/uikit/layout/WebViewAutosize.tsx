@@ -6,6 +6,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { getMagicCSS } from '#/core/utils/webPageHead';
 import { HtmlView } from '#/platform/htmlView';
 import type { HtmlViewProps } from '#/platform/htmlView.types';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { WebPage } from '#/platform/webPage';
 import type { WebPageProps } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
@@ -20,13 +21,13 @@ export interface SizeChange {
   oldHeight: number;
 }
 
-/** Of a page by its address: which others it may load, and what is told and drawn when it cannot be had. */
+/** For a page with an address: which further pages may load, and what happens if one cannot load. */
 type PageProps = Pick<WebPageProps, 'shouldLoad' | 'onLoadEnd' | 'onError' | 'onErrorPage' | 'renderError'>;
 
 export interface WebViewAutosizeProps extends PageProps, Pick<HtmlViewProps, 'scrollEnabled' | 'testID'> {
-  /** Drawn apart from the app: whatever it holds reaches nothing of it, and none of its scripts run. */
+  /** Shown in a sealed frame: the text cannot reach the app, and its scripts do not run. */
   htmlString?: string;
-  /** The page at this address; with a colour its text alone, drawn like `htmlString`. */
+  /** The page at this address. With a colour, only its HTML is fetched and shown like `htmlString`. */
   source?: { uri?: string; headers?: { [name: string]: string } };
   backgroundColor?: string;
   textColor?: string;
@@ -34,14 +35,14 @@ export interface WebViewAutosizeProps extends PageProps, Pick<HtmlViewProps, 'sc
   fontSize?: number;
   /** Further declarations for the page's `html` and `body`. */
   webStyle?: string;
-  /** Starting and smallest height. */
+  /** Height at the start, and the minimum height. */
   defaultHeight?: number;
-  /** Off sets heights at once. */
+  /** If false, a new height applies at once. */
   animated?: boolean;
   onSizeChanged?: (change: SizeChange) => void;
-  /** Takes the links of an HTML text; without it they open outside the app. */
+  /** Called for links in an HTML text. By default they open outside the app. */
   onLink?: (url: string) => void;
-  /** Drawn over the whole place until the content is there. */
+  /** Shown over the whole view until the content has loaded. */
   renderLoading?: () => ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -52,24 +53,25 @@ async function readPage(source: WebViewAutosizeProps['source']): Promise<string>
   return response.ok ? response.text() : '';
 }
 
-/** The HTML to draw; undefined while it is being fetched. */
+/** The HTML to show. Undefined while it is being fetched. */
 function useHtml({ htmlString, source, backgroundColor, textColor }: WebViewAutosizeProps): string | undefined {
   const isRead = htmlString === undefined && Boolean(backgroundColor || textColor);
   const [text, setText] = useState<string>();
+  const uri = source?.uri;
+  const read = useEffectEvent(() => readPage(source));
   useEffect(() => {
     if (!isRead) return;
     let isWanted = true;
-    const take = (read: string) => isWanted && setText(read);
-    readPage(source).then(take, () => take(''));
+    const take = (page: string) => isWanted && setText(page);
+    read().then(take, () => take(''));
     return () => {
       isWanted = false;
     };
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new record with the same address is no new page
-  }, [isRead, source?.uri]);
+  }, [isRead, uri]);
   return isRead ? text : htmlString;
 }
 
-/** A web view as high as what it shows, to stand among other content. */
+/** A web view that is as high as its content, for use among other content. */
 export function WebViewAutosize(props: WebViewAutosizeProps) {
   const { source, backgroundColor, textColor, fontSize, webStyle, animated = true, onSizeChanged } = props;
   const { scrollEnabled, testID, onLink = Communication.launchURL, renderLoading, style } = props;

@@ -13,7 +13,7 @@ import { persistor, store } from '#/store/store';
 
 import { FetchedList } from './FetchedList';
 
-// It measures its place, and the browser of these tests has no sizes.
+// `LongList` measures its size, and the browser of unit tests has no layout.
 jest.mock('./LongList', () => ({
   LongList: ({ rows, empty }: { rows: string[]; empty: ReactElement }) => (rows.length > 0 ? rows.join() : empty),
 }));
@@ -50,7 +50,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('what failed is not said to be none, and comes with the connection', async () => {
+test('a failed fetch shows its reason, not an empty list, and runs again with a new connection', async () => {
   ask.mockRejectedValueOnce(lost);
   const text = await open(<Rows />);
   expect(text()).toContain(R.I18n.t('error_network_request_failed'));
@@ -63,7 +63,7 @@ test('what failed is not said to be none, and comes with the connection', async 
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-test('without a connection nothing is sent; two lists then send one request', async () => {
+test('without a connection nothing is sent, and two lists then share one request', async () => {
   await connect(false);
   await open([<Rows key="a" />, <Rows key="b" />]);
   expect(ask).not.toHaveBeenCalled();
@@ -71,7 +71,7 @@ test('without a connection nothing is sent; two lists then send one request', as
   expect(ask).toHaveBeenCalledTimes(1);
 });
 
-test('older rows stay, and the failure is told in passing, but not by a page behind another', async () => {
+test('older rows stay, and a toast tells of the failure, but not from a page behind another', async () => {
   const told = jest.spyOn(Toast, 'show').mockReturnValue(undefined);
   ask.mockRejectedValueOnce(lost);
   expect((await open(<Rows rows={['old']} />))()).toBe('old');
@@ -83,7 +83,7 @@ test('older rows stay, and the failure is told in passing, but not by a page beh
   expect(told.mock.calls).toEqual([[{ message: R.I18n.t('error_network_request_failed') }]]);
 });
 
-test('a fault of the app is a failure; an action without an account has asked for nothing', async () => {
+test('an error in the app counts as a failure, an action without an account does not', async () => {
   ask.mockRejectedValueOnce(new TypeError('row.id'));
   expect((await open(<Rows />))()).toContain(R.I18n.t('UNSPECIFIED_ERROR'));
   memberChanged();

@@ -1,11 +1,12 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactElement, useCallback, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactElement, useCallback, useContext, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { FailedView } from '#/uikit/page/FailedView';
@@ -13,41 +14,41 @@ import { Spinner } from '#/uikit/progress/Spinner';
 
 import { LongList, type LongListProps } from './LongList';
 
-/** How a fetch goes, as `useMemberQuery` and `useAppQuery` tell it. */
+/** The state of a fetch, as `useMemberQuery` and `useAppQuery` return it. */
 export interface Fetch {
   error: Error | null;
   errorUpdatedAt: number;
   isFetching: boolean;
-  /** The first answer is on its way. */
+  /** The first fetch is running. */
   isLoading: boolean;
   /** Waits for a connection. */
   isPaused: boolean;
   refetch: (options?: { cancelRefetch?: boolean }) => Promise<unknown>;
 }
 
-/** For rows that need no fetch, such as those of examples. */
+/** For rows that need no fetch, such as examples. */
 export const fetched: Fetch = {
   ...{ error: null, errorUpdatedAt: 0, isFetching: false, isLoading: false, isPaused: false },
   refetch: () => Promise.resolve(),
 };
 
-/** Nothing has failed where an action lacks what it needs, such as an account, or the same is on its way already. */
-const isNoNews = (error: Error): boolean =>
+/** An action that lacks what it needs, such as an account, or repeats a running request: neither is a failure. */
+const isHarmless = (error: Error): boolean =>
   (error instanceof Failure && error.kind === 'unexpected') || error.message === 'DUPLICATE_REQUEST';
 
-/** The key of the text for members. */
+/** Key of the text that tells members why the fetch failed. */
 const reasonOf = ({ error }: Fetch): LocaleKey | undefined =>
-  error && !isNoNews(error) ? (ErrorMessageFactory.get(error, false) as LocaleKey) : undefined;
+  error && !isHarmless(error) ? (ErrorMessageFactory.get(error, false) as LocaleKey) : undefined;
 
 interface FetchedPlaceProps {
   query: Fetch;
-  /** For a place of one or two lines. */
+  /** For a place that is only one or two lines high. */
   isLow?: boolean;
-  /** Tell that there is none. */
+  /** Shown if the fetch found nothing. */
   children?: ReactElement;
 }
 
-/** Stands where there is nothing to show: it is on its way, or could not be had, which says why and tries again. */
+/** Shown where there are no rows: a spinner during the fetch, and after a failure its reason with a retry button. */
 export function FetchedPlace({ query, isLow, children }: FetchedPlaceProps) {
   const { isLoading, isPaused, refetch } = query;
   const retry = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
@@ -57,7 +58,7 @@ export function FetchedPlace({ query, isLow, children }: FetchedPlaceProps) {
   return <FailedView text={R.I18n.t(reason ?? 'error_no_internet_connection')} onRetry={retry} isLow={isLow} />;
 }
 
-/** Tells the reason each time that the fetch fails, unless another page is in front. */
+/** Calls `tell` with the reason each time the fetch fails, unless another page is in front. */
 export function useFailure(query: Fetch, tell: (reason: LocaleKey) => void): void {
   const { errorUpdatedAt } = query;
   const reason = reasonOf(query);
@@ -71,7 +72,7 @@ export function useFailure(query: Fetch, tell: (reason: LocaleKey) => void): voi
   }, [errorUpdatedAt, reason, page]);
 }
 
-/** Whoever sees older rows hears in passing that there are no newer ones. Without a connection the page says so. */
+/** Shows a toast if a fetch fails while older rows are shown. A missing connection is already reported by the page. */
 export function useFailureNotice(query: Fetch, hasRows: boolean): void {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useFailure(query, (reason) => {
@@ -85,8 +86,8 @@ export type FetchedListProps<Row, Section = unknown> = Omit<LongListProps<Row, S
 };
 
 /**
- * The list for what comes from the platform. Its rows may be older than the last fetch, and stay when one fails. Pulling
- * it down fetches; `onRefresh` hears of that.
+ * The list for rows from the platform. Older rows stay if a fetch fails. Pulling the list down fetches again, and also
+ * calls `onRefresh`.
  */
 export function FetchedList<Row, Section = unknown>({ query, ...list }: FetchedListProps<Row, Section>) {
   const { rows, sections, empty, onRefresh } = list as LongListProps<Row, Section>;

@@ -26,7 +26,7 @@ interface PlainRows<Row> {
 interface RowsInSections<Row, Section> {
   rows?: undefined;
   sections: readonly (Section & ListSection<Row>)[];
-  /** Stays at the top while the rows of its section pass. */
+  /** The header stays at the top while the rows of its section scroll by. */
   renderHeader: (section: Section & ListSection<Row>) => ReactNode;
 }
 
@@ -37,39 +37,42 @@ interface Common<Row> extends Pick<
   'contentContainerStyle' | 'keyboardDismissMode' | 'keyboardShouldPersistTaps' | 'onScroll' | 'style' | 'testID'
 > {
   ref?: Ref<LongListHandle>;
-  /** What the list scrolls in, such as that of a sheet which moves first. */
+  /** The scroll view to use, such as that of a sheet which moves before the list scrolls. */
   renderScrollComponent?: ComponentProps<typeof FlashList>['renderScrollComponent'];
-  /** Tells the rows of a section apart. */
+  /** Must be unique within a section. */
   keyOf: (row: Row) => string | number;
-  /** Keep it with `useCallback`: the rows in sight are drawn anew when it is another function. */
+  /** Keep it with `useCallback`: a new function renders all visible rows again. */
   renderRow: (row: Row, indexInSection: number) => ReactNode;
-  /** Rows that keep no state of their own are passed on to other records, which is faster than drawing new ones. */
+  /** For rows without their own state: the list reuses them for other records, which is faster than new rows. */
   passesRowsOn?: boolean;
-  /** In place of the rows when there are none, such as an `EmptyView`. */
+  /** Shown if there are no rows, such as an `EmptyView`. */
   empty?: ReactElement;
-  /** Scroll with the rows, before the first and after the last. */
+  /** Like `footer`, it scrolls with the rows. */
   header?: ReactElement;
   footer?: ReactElement;
-  /** The member has pulled the list down. Set `refreshing` until the new rows are there. */
+  /** Called when the member pulls the list down. Set `refreshing` until the new rows are there. */
   onRefresh?: () => void;
   refreshing?: boolean;
-  /** The end is less than half a screen away: time to load more. */
+  /** Called when the end is less than half a screen away, to load more rows. */
   onEndReached?: () => void;
 }
 
 export type LongListProps<Row, Section = unknown> = Common<Row> & (PlainRows<Row> | RowsInSections<Row, Section>);
 
 const sticky = { useNativeDriver: nativeDriver, hideRelatedCell: true };
-/** At once: by twos, as the list would begin, each pair costs the phone another layout. */
+/** Rows in the first layout. The list would start with two, and each further pair would cost another layout. */
 const firstRows = { initialDrawBatchSize: 8 };
-/** Points beyond the edges, as on phones; browsers would draw twice as far, and all of it anew for each other list. */
+/**
+ * How far the list draws beyond its edges, in points. This is the default on phones. Browsers would draw twice as far,
+ * and all of it again for each new list.
+ */
 const DRAWN_AHEAD = 250;
-/** About as high as the headers of sections are. */
+/** Approximate height of a section's header. */
 const HEADER = 40;
 
 /**
- * The list for whatever may grow long: it draws only the rows in sight, in a place of limited height. A row that
- * leaves the screen forgets its own state; what must outlast that belongs to the screen.
+ * The list for anything that may grow long. It only renders the visible rows, so its place must have a limited height.
+ * A row that leaves the screen loses its own state. Keep state that must last in the screen.
  */
 export function LongList<Row, Section = unknown>(props: LongListProps<Row, Section>) {
   const { rows, sections, renderHeader, keyOf, renderRow, passesRowsOn = false, ...others } = props;
@@ -89,13 +92,13 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
       'section' in item ? (
         <>{renderHeader?.(item.section)}</>
       ) : (
-        // Without the key of its own a row takes over the state of one that has left the screen.
+        // Without its own key, a row would take over the state of a row that has left the screen.
         <Fragment key={passesRowsOn ? 'row' : item.key}>{renderRow(item.row, item.index)}</Fragment>
       ),
     [renderHeader, renderRow, passesRowsOn],
   );
 
-  // New rows above the first one push it down at the top, where the member waits for them; elsewhere nothing moves.
+  // At the top, new rows push the others down, because the member waits for them there. Further down, nothing moves.
   const [isAtTop, setAtTop] = useState(true);
   const onMove = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     setAtTop(event.nativeEvent.contentOffset.y <= 0);

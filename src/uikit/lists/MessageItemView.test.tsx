@@ -30,7 +30,7 @@ it('only the searched part has the other colour', () => {
   expect(getByText('xy').children).toHaveLength(0);
 });
 
-it('a keyboard comes to the message before the button that deletes it', () => {
+it('a keyboard reaches the message before its delete button', () => {
   const { container } = render(<MessageItemView message={message} index={0} keySection="today" />);
   const [first] = container.querySelectorAll('[tabindex="0"], button');
   expect(first?.textContent).toContain('09:05');
@@ -49,6 +49,6 @@ it.each([
 it.each([
   ['today', '今日'],
   ['11-2023', '2023年12月'],
-])('the section %s is headed %s', (title, text) => {
+])('the section %s has the title %s', (title, text) => {
   expect(render(<MessageSectionView title={title} />).container.textContent).toBe(text);
 });

@@ -12,7 +12,7 @@ import { Icon } from '#/uikit/text/Icon';
 import { SwipeRow, type SwipeRowHandle } from './SwipeRow';
 
 type ShownMessage = Pick<MessageRow, 'id' | 'subject' | 'firstLineContent' | 'readMarkLocal' | 'receivedTime'> & {
-  /** Where the searched text stands in the sender's name, the subject and the first line; -1 for nowhere. */
+  /** Positions of the searched text in the sender's name, the subject and the first line. -1 if it does not occur. */
   matchedTextIndexes?: readonly number[];
 };
 
@@ -24,19 +24,19 @@ interface MessageItemViewProps {
   /** Key of the section that holds the message. */
   keySection: string;
   searchingText?: string;
-  /** This row is the one that may stay open. */
+  /** Whether the delete button may stay open. */
   openDeleteMenu?: boolean;
   onPress?: (fromName: string) => void;
   onDeleteItem?: (id: string) => void;
   onRowOpen?: (id: string) => void;
-  /** Of the date, once the message has been read. */
+  /** Colour of the date of a read message. */
   activeTextColor?: ColorValue;
-  /** Of the date and the mark of an unread message. */
+  /** Colour of the date and the mark of an unread message. */
   unactiveTextColor?: ColorValue;
   deleteButtonBackground?: ColorValue;
   firstlineContentTextColor?: ColorValue;
   highlightTextColor?: ColorValue;
-  /** Of the sender's name. */
+  /** Style of the sender's name. */
   highlightTextStyle?: StyleProp<TextStyle>;
 }
 
@@ -58,7 +58,7 @@ interface MatchedTextProps {
   style: StyleProp<TextStyle>;
 }
 
-/** One line with the searched part in another colour; nothing until the search has told where that is. */
+/** One line with the searched part in another colour. Empty until the search has found the positions. */
 function MatchedText({ text, position, length, color, style }: MatchedTextProps) {
   if (position === undefined) return null;
   if (position < 0) return <AppText numberOfLines={1} style={style} text={text} />;
@@ -72,12 +72,12 @@ function MatchedText({ text, position, length, color, style }: MatchedTextProps)
   );
 }
 
-/** A message of the inbox; it slides to the left to reveal a button that deletes it. */
+/** A message of the inbox. It slides to the left and shows a delete button. */
 export function MessageItemView(props: MessageItemViewProps) {
   const { message, sender, index, keySection, searchingText = '', openDeleteMenu = false } = props;
   const { onPress, onDeleteItem, onRowOpen, highlightTextColor = '#FF9A00' } = props;
   const row = useRef<SwipeRowHandle>(null);
-  // A sender that changes while the list is read must not make its rows jump.
+  // Computed only once, so that rows do not jump if the sender changes while the member reads the list.
   const [{ fromName, hexColor, logoUrl, dateTime }] = useState(() => ({
     fromName: sender?.fromName || 'Unknown',
     hexColor: sender?.hexColor || '#aaaaaa',

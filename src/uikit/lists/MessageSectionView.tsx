@@ -5,7 +5,7 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
 interface MessageSectionViewProps {
-  /** "today", "this_month", or a month counted from 0 and its year, such as "0-2024". */
+  /** "today", "this_month", or a month and its year. Months start at 0: "0-2024" is January 2024. */
   title: string;
   titleColor?: ColorValue;
   backgroundColor?: ColorValue;
@@ -17,7 +17,7 @@ function readableTitle(title: string): string {
   return R.I18n.t('year_month', { year, month: R.I18n.t(`m${Number(month) + 1}` as LocaleKey) });
 }
 
-/** Heads the messages of a day or a month in the inbox. */
+/** The header above the messages of a day or a month in the inbox. */
 export function MessageSectionView({ title, titleColor, backgroundColor }: MessageSectionViewProps) {
   return (
     <View style={[styles.band, { backgroundColor }]}>

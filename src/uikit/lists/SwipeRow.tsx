@@ -11,32 +11,32 @@ export interface SwipeRowHandle {
 interface SwipeRowProps {
   /** How far the front slides to the left. */
   openWidth: number;
-  /** Lies behind the front, at its right end; takes the focus of a keyboard even while it is covered. */
+  /** Lies behind the front, at its right end. A keyboard can focus it even while it is covered. */
   behind: ReactNode;
   onOpen?: () => void;
-  /** A press on the front; an open row closes first. */
+  /** Called for a press on the front. An open row closes first. */
   onPress?: () => void;
-  /** What can be done behind the front, for screen readers, which do not swipe. */
+  /** The actions behind the front, for screen readers, which cannot swipe. */
   actions?: { name: string; label: string }[];
   onAction?: (name: string) => void;
-  /** Behind the front's content while it is pressed. */
+  /** Background of the front while it is pressed. */
   pressedColor?: string;
   testID?: string;
   ref?: Ref<SwipeRowHandle>;
   children?: ReactNode;
 }
 
-/** Further than a finger trembles while it presses. */
+/** A finger moves less than this during a mere press. */
 const SLIDING = 10;
 const spring = { mass: 1, stiffness: 400, damping: 40, overshootClamping: true };
 
-/** A list row that slides aside to reveal what lies behind its right end. */
+/** A list row that slides to the left and shows what lies behind its right end. */
 export function SwipeRow(props: SwipeRowProps) {
   const { openWidth, behind, onOpen, onPress, actions, onAction, pressedColor, testID, ref, children } = props;
   const [isOpen, setOpen] = useState(false);
   const offset = useSharedValue(0);
   const start = useSharedValue(0);
-  // A mouse button that is released after sliding still counts as a click.
+  // In browsers, the end of a drag with the mouse also counts as a click.
   const slid = useRef(false);
 
   const settle = (open: boolean) => {
@@ -73,12 +73,12 @@ export function SwipeRow(props: SwipeRowProps) {
       .onEnd(() => {
         scheduleOnRN(release, offset.value < -openWidth / 2);
       });
-    // To the right a closed row has nothing to show: that movement belongs to whoever lies around it.
+    // A closed row cannot slide to the right, so it leaves that gesture to the views around it.
     return isOpen ? gesture.activeOffsetX([-SLIDING, SLIDING]) : gesture.activeOffsetX(-SLIDING).failOffsetX(SLIDING);
   }, [isOpen, openWidth, offset, start]);
 
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
-  // Its colour would shine through where the front ends between two pixels.
+  // Invisible while it is covered. Otherwise its colour would show where the front ends between two pixels.
   const uncovered = useAnimatedStyle(() => ({ opacity: offset.value < 0 ? 1 : 0 }));
   return (
     <View style={styles.row}>
@@ -103,7 +103,7 @@ export function SwipeRow(props: SwipeRowProps) {
         </Animated.View>
       </GestureDetector>
       <Animated.View
-        // Screen readers of phones have the row's own actions, and would read a covered button once more.
+        // Screen readers of phones already have the row's `actions`, and would read the covered button a second time.
         accessibilityElementsHidden={!isOpen}
         importantForAccessibility={isOpen ? 'auto' : 'no-hide-descendants'}
         onFocus={() => settle(true)}
@@ -117,7 +117,7 @@ export function SwipeRow(props: SwipeRowProps) {
 
 const styles = StyleSheet.create({
   row: { overflow: 'hidden' },
-  // What lies behind is written after the front, so that a keyboard comes to the row first.
+  // The front comes first in the tree, so that a keyboard reaches it first. So it needs a `zIndex` to lie above.
   above: { zIndex: 1 },
   front: { backgroundColor: '#FFFFFF' },
 });

@@ -8,7 +8,7 @@ const ginza = { id: 'a', name: '銀座' };
 const ueno = { id: 'b', name: '上野' };
 const entries = (...sections: { key: string; rows: Store[] }[]) => entriesOf(sections, ({ id }: Store) => id);
 
-test('a record that stands in two sections has a place in each', () => {
+test('a record in two sections has an entry in each', () => {
   const list = entries({ key: 'favourites', rows: [ueno] }, { key: 'all', rows: [ginza, ueno] });
   expect(list.map((entry) => ('row' in entry ? `${entry.index} ${entry.row.name}` : entry.section.key))).toEqual([
     'favourites',
@@ -20,7 +20,7 @@ test('a record that stands in two sections has a place in each', () => {
   expect(new Set(list.map(({ key }) => key)).size).toBe(list.length);
 });
 
-test('a new list of the same records is the old one, and after a change only what differs is new', () => {
+test('a list of the same records returns the old entries, and after a change only the changed ones are new', () => {
   const before = entries({ key: 'all', rows: [ginza, ueno] });
   expect(keepEqual(before, entries({ key: 'all', rows: [{ ...ginza }, ueno] }))).toBe(before);
   const after = keepEqual(before, entries({ key: 'all', rows: [ginza, { ...ueno, name: '上野駅前' }] }));

@@ -5,7 +5,7 @@ export interface ListSection<Row> {
   rows: readonly Row[];
 }
 
-/** A line of the list: the header of a section, or a row with its place in the section. */
+/** An entry of the list: the header of a section, or a row with its position in the section. */
 export type ListEntry<Row, Section> = { key: string; section: Section } | { key: string; row: Row; index: number };
 
 export function entriesOf<Row, Section extends ListSection<Row>>(
@@ -18,14 +18,14 @@ export function entriesOf<Row, Section extends ListSection<Row>>(
   ]);
 }
 
-/** The same record may stand in several sections. */
+/** The section is part of the key, because a record can occur in several sections. */
 export function rowEntries<Row>(rows: readonly Row[], keyOf: (row: Row) => string | number, sectionKey = '') {
   return rows.map((row, index) => ({ key: `${sectionKey}/${keyOf(row)}`, row, index }));
 }
 
 /**
- * The new entries, but each one that says the same as before is the old object, and so is the whole list if nothing
- * has changed: screens make new lists of the same records whenever they are drawn.
+ * Returns the new entries, but keeps each old one that is equal, and the whole old list if nothing has changed. Screens
+ * create new lists of the same records at every render, and all rows would render again with them.
  */
 export function keepEqual<Row, Section>(
   before: ListEntry<Row, Section>[],

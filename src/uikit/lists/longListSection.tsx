@@ -24,7 +24,7 @@ const areas = ['銀座', '新宿', '渋谷', '池袋', '上野', '品川'].map((
   })),
 }));
 
-/** Remembers by itself that it was touched, as an open swipe row does. */
+/** Keeps in its own state that it was pressed, as an open swipe row does. */
 function MarkableRow({ store }: { store: Store }) {
   const [isMarked, setMarked] = useState(false);
   return (
@@ -45,7 +45,7 @@ function InSections() {
   return <LongList testID="areas" sections={areas} keyOf={keyOf} renderRow={renderRow} renderHeader={renderHeader} />;
 }
 
-/** Each refresh brings one new row at the top, each arrival at the end twenty more. */
+/** Each refresh adds one row at the top, and each arrival at the end adds twenty. */
 function Growing({ from }: { from: number }) {
   const [counts, setCounts] = useState({ fresh: 0, old: from });
   const [refreshing, setRefreshing] = useState(false);

@@ -6,18 +6,17 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { Icon } from '#/uikit/text/Icon';
 
 interface GPSButtonProps {
-  /** Whether the phone tells the member's position, and whether the map stands there. */
+  /** Whether the member's position is known, and whether the map is there. */
   state: 'unknown' | 'elsewhere' | 'here';
   onPress: () => void;
   /** The phone is looking for the position. */
   isBusy?: boolean;
-  /** In place of the glyph, where the edition has one. */
+  /** Shown in place of the icon if the edition has such a picture. */
   picture?: number;
-  /** Size and place. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** Brings the map to the member. */
+/** Moves the map to the member's position. */
 export function GPSButton({ state, onPress, isBusy = false, picture, style }: GPSButtonProps) {
   const { red, gpsActive, gpsInactive } = R.Colors;
   const { ic_user_location, ic_user_no_location } = R.IconName;

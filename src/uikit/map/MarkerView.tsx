@@ -7,17 +7,17 @@ export interface MarkerViewProps extends Omit<PathProps, 'd'> {
   height?: number;
   borderRadius?: number;
   strokeWidth?: number;
-  /** Where the tip points down. */
+  /** Where the tip below the bubble is. */
   positionTriangle?: Side | 'center';
-  /** This side is cut off, and with it its line. */
+  /** Cuts off this side, and its line with it. */
   hideStrokeSide?: Side | 'none';
 }
 
 const TIP_HEIGHT = 12;
-/** Of a tip at one end; one in the middle reaches half as far to either side. */
+/** Width of the tip. */
 const TIP_WIDTH = 16;
 
-/** A rounded box with a tip below it, clockwise from its upper left. `middle` is where a tip in the middle points. */
+/** Path of a rounded box with a tip below, clockwise from the upper left. A tip in the center points at `middle`. */
 function outline(w: number, h: number, r: number, tip: MarkerViewProps['positionTriangle'], middle: number): string {
   const body = h - TIP_HEIGHT;
   const corner = (x: number, y: number) => `A${r},${r} 0 0 1 ${x},${y}`;
@@ -31,7 +31,7 @@ function outline(w: number, h: number, r: number, tip: MarkerViewProps['position
   return `M${r},0 H${w - r} ${corner(w, r)} ${bottoms[tip ?? 'center']} V${r} ${corner(r, 0)} Z`;
 }
 
-/** The speech bubble of a marker, without anything in it. */
+/** The empty speech bubble of a marker. */
 export function MarkerView(props: MarkerViewProps) {
   const { width = 104, height = 52, borderRadius = 4, strokeWidth = 1, positionTriangle, ...others } = props;
   const { hideStrokeSide = 'none', stroke = '#ffffff', fill = '#000000', ...path } = others;

@@ -6,20 +6,20 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { MarkerView } from './MarkerView';
 
-/** A store as the list for the map holds it. */
+/** A store as it is in the list for the map. */
 export interface MarkedStore {
   id: string;
   mapX?: string | number;
   mapY?: string | number;
   logoUrl?: string;
   namePublic?: string;
-  /** The side of a store that shares its place with another one. */
+  /** For two stores at the same place: the side of this bubble's tip. */
   typeAnchor?: 'left' | 'right';
 }
 
 interface SearchMapMarkerProps {
   data: MarkedStore;
-  /** The store can be chosen. */
+  /** Whether the store can be chosen. */
   enabled?: boolean;
   loading?: boolean;
 }

@@ -19,13 +19,13 @@ import { memberPosition, useMemberPosition } from './useMemberPosition';
 import { useSearchMapMarkers } from './useSearchMapMarkers';
 
 export interface SearchMapProps {
-  /** Takes the store that was pressed; its marker shows a spinner until `done` is called. */
+  /** Called with the store that was pressed. Its marker shows a spinner until `done` is called. */
   onStoreClicked?: (store: StoreRecord, done: () => void) => void;
-  /** In its place, for who only wants to know the store. */
+  /** Called in place of `onStoreClicked`, without a spinner. */
   storeSelectedAction?: (store: StoreRecord) => void;
-  /** 'takeout' shows the stores that can be ordered from. */
+  /** 'takeout' shows only stores that take orders. */
   type?: 'favorite' | 'takeout';
-  /** Off where something else covers the phone's lower edge. */
+  /** False if something else covers the phone's lower edge. */
   useSafeArea?: boolean;
 }
 
@@ -37,7 +37,7 @@ const around = (centre: Location): MapRegion => ({
   longitudeDelta: R.Dimens.DEFAULT_LONGITUDE_DELTA,
 });
 
-/** Whether the page has come in. One in a tab does not move; others slide in with the stack around the map. */
+/** Whether the opening transition has ended. A page in a tab has none. Others move with the stack around the map. */
 function useIsSettled(): boolean {
   const host = useNavigation().getParent();
   const [isSettled, setSettled] = useState(host?.getState()?.type === 'tab');
@@ -45,7 +45,7 @@ function useIsSettled(): boolean {
   return isSettled;
 }
 
-/** The map as others move it: not while it is on its way, and not before it is there. */
+/** Lets the page move the map. A move waits until the map is ready, and is ignored while the map already moves. */
 function useMovableMap() {
   const ref = useRef<MapHandle>(null);
   const isMoving = useRef(false);
@@ -64,7 +64,7 @@ function useMovableMap() {
   return { ref, isMoving, moveTo, onReady };
 }
 
-/** All stores on a map, around the member if the phone tells where that is. */
+/** All stores on a map, around the member's position if it is known. */
 export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapProps }) {
   const { type, useSafeArea = true, onStoreClicked, storeSelectedAction } = screenProps;
   const forOrders = type === R.Enums.SEARCH_STORE_TYPE.TAKEOUT;
@@ -121,7 +121,7 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
         )}
         {isElsewhere && (
           <View aria-live="polite" style={[styles.notice, R.Layout.shadowStyle]}>
-            <AppText balanced style={styles.noticeText} text={R.I18n.t('search_map_no_store_in_sight')} />
+            <AppText style={styles.noticeText} text={R.I18n.t('search_map_no_store_in_sight')} />
           </View>
         )}
         <GPSButton

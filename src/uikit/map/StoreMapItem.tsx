@@ -20,7 +20,7 @@ const kinds = new Map([
   ['restaurant', 'restaurant'],
 ] as const);
 
-/** The picture for the first of a store's categories; 0 when the edition has none. */
+/** The picture for a store's first category. 0 if the edition has none. */
 export function categoryMarker(categories: CategorisedStore['categories'], selected: boolean): ImageAsset {
   const kind = kinds.get(categories?.[0]?.name as never) ?? 'none';
   return R.Images[selected ? (`ic_marker_${kind}_selected` as const) : (`ic_marker_${kind}` as const)];
@@ -31,7 +31,7 @@ interface StoreMapItemProps {
   selected?: boolean;
 }
 
-/** A store on the map as the picture of its category. */
+/** A store on the map, shown as the picture of its category. */
 export function StoreMapItem({ store, selected = false }: StoreMapItemProps) {
   return (
     <View style={[styles.place, { opacity: selected ? 1 : 0.75 }]}>
@@ -40,7 +40,7 @@ export function StoreMapItem({ store, selected = false }: StoreMapItemProps) {
   );
 }
 
-/** The store for a `MapView`; with the platform's own pin where the edition has no pictures. */
+/** The store as a marker for a `MapView`. If the edition has no picture, the map shows its own pin. */
 export function storeMarker(store: CategorisedStore, selected = false): MapMarker | undefined {
   const position = locationOf(store);
   const hasPicture = categoryMarker(store.categories, selected) !== 0;

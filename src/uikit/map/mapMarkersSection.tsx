@@ -21,7 +21,7 @@ const stores: MarkedStore[] = [
 const region = { latitude: 35.675, longitude: 139.752, latitudeDelta: 0.05, longitudeDelta: 0.05 };
 const isOpen = ({ id }: MarkedStore) => id !== 'closed';
 
-/** A press on a store leaves its spinner until the next store is pressed. */
+/** The spinner of a pressed store stays until the next store is pressed. */
 function SearchMap() {
   const [chosen, setChosen] = useState('');
   const finish = useRef<() => void>(undefined);

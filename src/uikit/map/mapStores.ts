@@ -8,10 +8,10 @@ import { R } from '#/resource/registry';
 import { markerSelector } from '#/store/selectors/storeSelectors';
 import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 
-/** The stores with a place on the map; for members who want to order, only those that can be ordered from. */
+/** The stores that have a position. With `forOrders`, only those that take orders. */
 export function useMapStores(forOrders: boolean) {
   const stores = useAppSelector(({ store }) => store.stores);
-  // Another record every few seconds, of no interest to other maps.
+  // Other maps do not read it, because the session poll replaces it every few seconds.
   const accounts = useAppSelector(({ user }) => (forOrders ? user.accounts : undefined));
   const guestAccountId = useAppSelector(({ user }) => user.accessOnlineShopInfo.accountId);
   return useMemo(() => {
@@ -24,7 +24,7 @@ export function useMapStores(forOrders: boolean) {
   }, [stores, forOrders, accounts, guestAccountId]);
 }
 
-/** A store with nothing but a page of its own always takes orders. */
+/** A store that takes orders only on its own web page always takes them. */
 export const takesOrdersNow = (store: StoreRecord): boolean =>
   !R.Constants.takeOutWithSearchMapStore ||
   Boolean(store.receiving) ||

@@ -4,15 +4,15 @@ const region = { latitude: 35, longitude: 139, latitudeDelta: 0.4, longitudeDelt
 const at = (id: string, north: number, east: number) => ({ id, mapX: `${35 + north}`, mapY: `${139 + east}` });
 const idsOf = (stores: { id: string }[]) => stores.map(({ id }) => id);
 
-test('five new markers come into a cell at a time, and those drawn stay', () => {
+test('a cell is filled up to five markers, and drawn ones stay', () => {
   const crowd = Array.from({ length: 9 }, (_, index) => at(`${index}`, 0.05, 0.01 + index / 1000));
   const first = markersInRegion(crowd, [], region);
   expect(idsOf(first)).toEqual(['0', '1', '2', '3', '4']);
 
-  // Asked for again, a store is another record.
+  // After another fetch, a store is a new record.
   const drawn = [crowd[8]!, { ...crowd[6]! }];
   expect(idsOf(markersInRegion(crowd, drawn, region))).toEqual(['6', '8', '0', '1', '2']);
-  // Seen from further away all of them lie in one cell.
+  // Seen from further away, they all lie in one cell.
   const wide = { ...region, latitudeDelta: 4, longitudeDelta: 4 };
   expect(markersInRegion(crowd, crowd.slice(0, 7), wide)).toHaveLength(7);
 });
@@ -27,7 +27,7 @@ test.each([
   expect(markersInRegion([store], [], region)).toHaveLength(isDrawn ? 1 : 0);
 });
 
-test('the map does not end where the degrees begin anew', () => {
+test('the map goes on across the 180th meridian', () => {
   const pacific = { ...region, longitude: 179.95 };
   expect(markersInRegion([{ id: 'a', mapX: '35', mapY: '-179.95' }], [], pacific)).toHaveLength(1);
 });

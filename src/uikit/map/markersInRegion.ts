@@ -1,15 +1,15 @@
 import { locationOf, type PlacedStore } from '#/core/utils/place';
 import type { MapRegion } from '#/platform/map.types';
 
-/** Cells to a side of the region. */
+/** Number of cells along each side of the region. */
 const CELLS = 4;
-/** So many new markers may come into a cell at a time. */
-const NEW_IN_CELL = 5;
+/** A cell gets new markers until it has this many. */
+const ENOUGH_IN_CELL = 5;
 
-/** The shorter way around the globe, in degrees. */
+/** The way to the east in degrees. It is negative if the way to the west is shorter. */
 const eastward = (from: number, to: number): number => ((((to - from + 180) % 360) + 360) % 360) - 180;
 
-/** Number of the cell that holds the store, from the north-west on; nothing for a store out of sight. */
+/** Number of the store's cell, counted from the north-west. Undefined for a store outside the region. */
 function cellOf(store: PlacedStore, region: MapRegion): number | undefined {
   const place = locationOf(store);
   if (!place) return undefined;
@@ -20,8 +20,8 @@ function cellOf(store: PlacedStore, region: MapRegion): number | undefined {
 }
 
 /**
- * The stores to draw: however many there are, none covers up the map. What is drawn and still in sight stays; each cell
- * is filled up with the first others.
+ * The stores to draw, limited so that their markers do not cover the map. Drawn stores that are still in the region
+ * stay, and each cell is filled up with others.
  */
 export function markersInRegion<Store extends PlacedStore & { id: string }>(
   stores: readonly Store[],
@@ -35,5 +35,5 @@ export function markersInRegion<Store extends PlacedStore & { id: string }>(
     if (drawnIds.has(store.id)) cell?.kept.push(store);
     else cell?.added.push(store);
   }
-  return cells.flatMap(({ kept, added }) => [...kept, ...added.slice(0, Math.max(0, NEW_IN_CELL - kept.length))]);
+  return cells.flatMap(({ kept, added }) => [...kept, ...added.slice(0, Math.max(0, ENOUGH_IN_CELL - kept.length))]);
 }

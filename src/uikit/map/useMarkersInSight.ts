@@ -5,13 +5,13 @@ import type { MapRegion } from '#/platform/map.types';
 
 import { markersInRegion } from './markersInRegion';
 
-/** A map that is moved on and on is not drawn anew at each stop. */
+/** While the member keeps moving the map, its markers change no more often than this. */
 const PAUSE = 500;
 
-/** Which of the stores the map draws, by the region where it last came to rest. */
+/** The stores that the map draws, depending on the region where it last stopped. */
 export function useMarkersInSight<Store extends PlacedStore & { id: string }>(stores: readonly Store[]) {
   const [drawn, setDrawn] = useState<readonly Store[]>([]);
-  /** There are stores, but none around here. */
+  /** There are stores, but none in this region. */
   const [isElsewhere, setElsewhere] = useState(false);
   const region = useRef<MapRegion>(undefined);
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -29,7 +29,7 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
     setElsewhere(all.length > 0 && now.length === 0);
     if (now.length !== before.length || now.some((store, index) => store !== before[index])) {
       if (before.length === 0) setDrawn(now);
-      // Bit by bit, as the finger may already move the map on.
+      // In a transition, because the finger may already be moving the map again.
       else startTransition(() => setDrawn(now));
     }
   }, []);
@@ -38,16 +38,16 @@ export function useMarkersInSight<Store extends PlacedStore & { id: string }>(st
   const cameToRest = useCallback(
     (at: MapRegion) => {
       region.current = at;
-      // An empty map has nothing to wait for.
+      // An empty map gets its markers at once.
       if (latest.current.drawn.length === 0) redraw();
       else pause.current ??= setTimeout(redraw, PAUSE);
     },
     [redraw],
   );
-  // The stores may come after the map, and change while it is open.
+  // The stores may arrive after the map, and may change while it is open.
   useEffect(redraw, [stores, redraw]);
 
-  /** The markers are about to change. */
+  /** Whether the markers are about to change. */
   const isWaiting = useCallback(() => pause.current !== undefined, []);
   return { drawn, isElsewhere, cameToRest, isWaiting };
 }

@@ -11,25 +11,25 @@ import { LOCATION_STATUS } from '#/core/location/userLocation';
 import { type Location, locationEqualTo } from '#/core/utils/place';
 import type { RootState } from '#/store/slices/slices';
 
-/** Time for the page to be seen before the phone asks about the position. */
+/** How long the member sees the page before the phone asks for the position. */
 const FIRST_REQUEST_AFTER = 300;
 
-/** The member's position, if the phone tells it now. */
+/** The member's position, if it is known now. */
 export function memberPosition({ user }: Pick<RootState, 'user'>): Location | undefined {
   return user.locationStatus === LOCATION_STATUS.SUCCESS ? user.currentLocation : undefined;
 }
 
 interface MemberPositionOptions {
-  /** The page stands still: the phone may ask the member now. */
+  /** Whether the opening transition has ended. The phone only asks the member after it. */
   isSettled: boolean;
   moveTo: (place: Location) => void;
-  /** Shown when there is no position. */
+  /** Shown if there is no position. */
   fallback: Location;
-  /** Where the map stands. */
+  /** The map's current centre. */
   centre: RefObject<Location>;
 }
 
-/** Keeps the map with the member: asks for the position once by itself, and whenever `locate` is called. */
+/** Moves the map to the member. It asks for the position once by itself, and again at each call of `locate`. */
 export function useMemberPosition({ isSettled, moveTo, fallback, centre }: MemberPositionOptions) {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
@@ -38,7 +38,7 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
   const hasAsked = useRef(false);
 
   const request = useCallback(
-    async (isOwnWish: boolean) => {
+    async (byMember: boolean) => {
       hasAsked.current = true;
       const known = memberPosition(getState());
       if (known) moveTo(known);
@@ -46,8 +46,8 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
         const found = await dispatch(LocationManager.performGetCurrentLocation());
         if (!locationEqualTo(found, known)) moveTo(found);
       } catch (error) {
-        if (!isOwnWish && !locationEqualTo(centre.current, fallback)) moveTo(fallback);
-        if (isOwnWish) offerLocationSettings(error);
+        if (byMember) offerLocationSettings(error);
+        else if (!locationEqualTo(centre.current, fallback)) moveTo(fallback);
       }
     },
     [dispatch, getState, moveTo, centre, fallback],
@@ -61,7 +61,7 @@ export function useMemberPosition({ isSettled, moveTo, fallback, centre }: Membe
 
   usePositionUpdates();
 
-  // The member has allowed it, or is under the open sky again.
+  // Follows a position that becomes known later, after the member has allowed it or the phone has reception again.
   const wasKnown = useRef(position !== undefined);
   useEffect(() => {
     if (position && !wasKnown.current && isFocused) moveTo(position);

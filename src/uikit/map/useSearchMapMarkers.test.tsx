@@ -11,7 +11,7 @@ const stores: MarkedStore[] = [
 ];
 const isEnabled = ({ id }: MarkedStore) => id !== 'closed';
 
-test('a store that can be chosen is handed over once, and waits until the screen is done', () => {
+test('a store that can be chosen is reported once, and shows a spinner until the screen is done', () => {
   const pressed: [id: string, done: () => void][] = [];
   const onMarkerPressed = ({ id }: MarkedStore, done: () => void) => void pressed.push([id, done]);
   const { result, rerender } = renderHook(
@@ -31,7 +31,7 @@ test('a store that can be chosen is handed over once, and waits until the screen
   for (const id of ['closed', 'open', 'open']) press(id);
   expect(pressed.map(([id]) => id)).toEqual(['open']);
   expect(waiting()).toEqual(['open']);
-  // The map draws a marker anew when it gets another view.
+  // The map redraws a marker that gets a new view.
   expect(result.current.markers[1]?.view).toBe(atRest[1]?.view);
 
   act(() => pressed[0]?.[1]());

@@ -5,7 +5,7 @@ import type { MapMarker, MapViewProps } from '#/platform/map.types';
 
 import { type MarkedStore, SearchMapMarker } from './SearchMapMarker';
 
-/** What stands on the store's place: the end of the bubble's tip. */
+/** The point of the bubble that lies on the store's position: the end of its tip. */
 const anchors = { left: { x: 0, y: 1 }, right: { x: 1, y: 1 }, center: { x: 0.5, y: 1 } };
 
 function toMarker(store: MarkedStore, enabled: boolean, loading = false): MapMarker | undefined {
@@ -18,7 +18,7 @@ function toMarker(store: MarkedStore, enabled: boolean, loading = false): MapMar
       view: <SearchMapMarker data={store} enabled={enabled} loading={loading} />,
       animated: loading,
       anchor: anchors[store.typeAnchor ?? 'center'],
-      // Those further down lie over those behind them.
+      // Markers further down on the map cover those above them.
       order: -(position.latitude + position.longitude) * 1000,
     }
   );
@@ -26,21 +26,21 @@ function toMarker(store: MarkedStore, enabled: boolean, loading = false): MapMar
 
 interface SearchMapMarkersOptions<Store> {
   stores: readonly Store[];
-  /** Whether a store can be chosen; the same function as long as its answers are the same. */
+  /** Whether a store can be chosen. Pass the same function as long as its results are the same. */
   isEnabled?: (store: Store) => boolean;
-  /** Takes the store that was pressed; its marker shows a spinner until `done` is called. */
+  /** Called with the store that was pressed. Its marker shows a spinner until `done` is called. */
   onMarkerPressed: (store: Store, done: () => void) => void;
 }
 
 const always = () => true;
 
-/** Stores as markers for a `MapView`, which takes the result as it is. */
+/** Stores as markers. Spread the result into the props of a `MapView`. */
 export function useSearchMapMarkers<Store extends MarkedStore>(
   options: SearchMapMarkersOptions<Store>,
 ): Pick<MapViewProps, 'markers' | 'onMarkerPress'> {
   const { stores, isEnabled = always, onMarkerPressed } = options;
   const [loading, setLoading] = useState<readonly string[]>([]);
-  // The map draws a marker anew when its view is another one, so those at rest keep theirs.
+  // The map redraws a marker that gets a new view, so markers without a spinner keep theirs.
   const drawn = useRef(new WeakMap<MarkedStore, { enabled: boolean; marker: MapMarker | undefined }>());
   const resting = useMemo(
     () =>

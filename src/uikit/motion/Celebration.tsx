@@ -5,7 +5,7 @@ import type { AnimationAsset } from '#/resource/animations';
 
 export const CELEBRATION_TIME = 4000;
 
-/** Plays once over the whole screen, which can be used meanwhile. */
+/** Plays an animation once over the whole screen. The member can use the screen meanwhile. */
 export function Celebration({ source, onEnd }: { source: AnimationAsset; onEnd: () => void }) {
   return (
     <View aria-hidden testID="celebration" style={styles.overlay}>

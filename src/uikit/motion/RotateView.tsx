@@ -1,36 +1,36 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Animated, Easing, type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 import { nativeDriver } from './nativeDriver';
 
 interface RotateViewProps {
   animating?: boolean;
-  /** Of a turn, in milliseconds; another one counts from the next start. */
+  /** Duration of a turn, in milliseconds. A change applies from the next start. */
   duration?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Turns its content without end, and upright again when it stops. */
+/** Rotates its content until `animating` is false, and then puts it upright again. */
 export function RotateView({ animating = true, duration = 1500, style, children }: RotateViewProps) {
   const turn = useLazyRef(() => new Animated.Value(0));
-  const latest = useRef(duration);
-  useEffect(() => {
-    latest.current = duration;
-  });
-  useEffect(() => {
-    if (!animating) return undefined;
-    const spin = Animated.loop(
+  const createSpin = useEffectEvent(() =>
+    Animated.loop(
       Animated.timing(turn, {
         toValue: 1,
-        duration: latest.current,
+        duration,
         easing: Easing.linear,
         isInteraction: false,
         useNativeDriver: nativeDriver,
       }),
-    );
+    ),
+  );
+  useEffect(() => {
+    if (!animating) return undefined;
+    const spin = createSpin();
     spin.start();
     return () => {
       spin.stop();

@@ -19,11 +19,11 @@ export function wantsReducedMotion(): boolean {
 interface Motion {
   duration: number;
   easing?: EasingFunction;
-  /** Sizes cannot be moved outside the script thread; places and opacities can. */
+  /** Set it for sizes: unlike positions and opacities, they can only be animated on the JavaScript thread. */
   changesSize?: boolean;
 }
 
-/** Moves a value over a time, or at once for members who asked their phone for less motion. */
+/** Animates a value. For members who have reduced motion on their phone, it changes at once. */
 export function moveTo(
   value: Animated.Value,
   toValue: number,

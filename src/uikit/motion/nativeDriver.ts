@@ -1,2 +1,2 @@
-/** Phones move what they can outside the script thread. */
+/** Phones can run animations outside the JavaScript thread. */
 export const nativeDriver = true;

@@ -1,2 +1,2 @@
-/** Browsers have the script thread only. */
+/** Browsers only have the JavaScript thread. */
 export const nativeDriver = false;

@@ -6,11 +6,11 @@ import { TopView } from './TopView';
 
 interface AppbarHeaderProps {
   title?: string;
-  /** In place of going back one screen. */
+  /** By default the button goes back one screen. */
   onLeftButtonPressed?: () => void;
 }
 
-/** The top bar of a screen that only leads back. */
+/** A top bar with nothing but a title and a back button. */
 export function AppbarHeader({ title, onLeftButtonPressed }: AppbarHeaderProps) {
   return (
     <TopView

@@ -11,7 +11,7 @@ interface EmptyViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands where a list or a screen has nothing to show. */
+/** Shown where a list or a screen is empty. */
 export function EmptyView({ icon, text, color = R.Colors.emptyText, style }: EmptyViewProps) {
   return (
     <View style={[styles.view, style]}>

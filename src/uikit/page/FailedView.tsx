@@ -9,11 +9,11 @@ import { AppText } from '#/uikit/text/AppText';
 interface FailedViewProps {
   text: string;
   onRetry: () => void;
-  /** For a place that is too low for the button under the text. */
+  /** For a place that is too low to have the button below the text. */
   isLow?: boolean;
 }
 
-/** Stands where something could not be fetched, with the way to try again. A new connection is a try of its own. */
+/** Shown where a fetch has failed, with a retry button. It also retries by itself when the connection returns. */
 export function FailedView({ text, onRetry, isLow = false }: FailedViewProps) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const wasConnected = useRef(isConnected);
@@ -26,7 +26,6 @@ export function FailedView({ text, onRetry, isLow = false }: FailedViewProps) {
     <View style={[styles.view, isLow && styles.low]}>
       <AppText
         role="alert"
-        balanced
         style={[styles.text, isLow && styles.lowText, { color: R.Colors.light_black }]}
         text={reason}
       />

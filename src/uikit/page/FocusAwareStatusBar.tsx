@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StatusBar, type StatusBarProps } from 'react-native';
 
-/** Sets the system's bar for as long as its screen is the one in front. */
+/** Sets the phone's status bar while its screen is in front. */
 export function FocusAwareStatusBar(props: StatusBarProps) {
   return useIsFocused() ? <StatusBar {...props} /> : null;
 }

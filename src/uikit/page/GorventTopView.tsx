@@ -8,13 +8,13 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { type TopBarContentProps, TopBarSlots } from './TopBarSlots';
 
-/** Height of the system's bar over the logo. */
+/** Height of the phone's status bar above the logo. */
 function statusBarHeight(): number {
   if (os.branch === 'android') return StatusBar.currentHeight ?? 0;
   return isIphoneX() ? 44 : R.Dimens.StatusBarHeight;
 }
 
-/** The top bar's other look: the title beside the left buttons, or the logo across the whole bar. */
+/** The top bar in the gorvent look: the title beside the left buttons, or the logo across the whole bar. */
 export function GorventTopView(props: TopBarContentProps) {
   const { title, useTitleImage = false, imageTitle, isLongTitleStyle = false, left, right } = props;
   const drawn = (slots: TopBarContentProps['left']) => slots.filter((slot) => useTitleImage || slot);

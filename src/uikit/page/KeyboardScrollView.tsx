@@ -2,10 +2,11 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { type FocusEvent, type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 
 import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
-/** Kept free between the input and the keyboard. */
+/** Space between the input and the keyboard. */
 const MARGIN = 24;
-/** Time for the keyboard, and what moves with it, to come to rest. */
+/** Time until the keyboard, and everything that moves with it, has stopped. */
 const SETTLED = 150;
 
 export interface KeyboardScrollHandle {
@@ -23,7 +24,7 @@ const measure = (view: Pick<HostInstance, 'measureInWindow'>, done: (span: Span)
 const canBeMeasured = (target: unknown): target is HostInstance =>
   typeof (target as Partial<HostInstance> | null)?.measureInWindow === 'function';
 
-/** A page to type in: whatever the keyboard covers can be scrolled to, and the input in use never stays beneath it. */
+/** For pages with inputs. Members can scroll to all that the keyboard covers, and it never hides the input in use. */
 export function KeyboardScrollView({
   ref,
   style,
@@ -41,7 +42,7 @@ export function KeyboardScrollView({
   const [covered, setCovered] = useState(0);
 
   const scrollTo = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y), animated: true });
-  // The page's own way wins over the look for what was touched last, such as the button that began it.
+  // If the page scrolls by itself, the view must not return to what was touched last, such as the button that began it.
   const lead = (y: number) => {
     clearTimeout(revealing.current);
     scrollTo(y);
@@ -69,10 +70,10 @@ export function KeyboardScrollView({
     revealing.current = setTimeout(reveal, SETTLED);
   };
 
+  const followKeyboard = useEffectEvent(revealSoon);
   useEffect(() => {
-    revealSoon();
+    followKeyboard();
     return () => clearTimeout(revealing.current);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only the keyboard's coming and going
   }, [keyboardTop]);
 
   return (

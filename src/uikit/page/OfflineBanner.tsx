@@ -5,7 +5,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
-/** Tells a member without a connection why nothing here will work. `onHeight` hears what it covers of the page. */
+/** Tells members that there is no connection. `onHeight` gets the height of the page that the banner covers. */
 export function OfflineBanner({ onHeight }: { onHeight?: (height: number) => void }) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [height, setHeight] = useState(0);
@@ -16,7 +16,7 @@ export function OfflineBanner({ onHeight }: { onHeight?: (height: number) => voi
     else banner.current?.summon(false, R.I18n.t('error_no_internet_connection'));
   }, [isConnected]);
   return (
-    // A frame of its own: where the banner waits below the edge, a browser would scroll the page to it.
+    // The banner waits below the edge. Without a frame that cuts it off, a browser would scroll the page to it.
     <View style={styles.frame}>
       <NinjaView
         ref={banner}

@@ -12,31 +12,29 @@ import { TopView, type TopViewProps } from './TopView';
 import { useInsets } from './useInsets';
 
 interface PageProps {
-  /** Gives the page a top bar. Pages inside a tab go without: the bar over the tabs has their title and way back. */
+  /** Gives the page a top bar. Pages inside a tab have none: the bar above the tabs has their title and back button. */
   title?: string;
-  /** What else the top bar shows, such as buttons on the right, or other colours than usual. */
+  /** More props for the top bar, such as buttons on the right or other colours. */
   topBar?: TopViewProps | false;
-  /** Of the top bar; the page before this one unless given, and none at all with `null`. */
+  /** For the back button, which returns to the previous page by default. `null` removes the button. */
   onBack?: (() => void) | null;
   statusBar?: StatusBarStyle;
   backgroundColor?: string;
-  /** Lies behind everything, such as a picture. */
+  /** Shown behind everything, such as a picture. */
   ground?: ReactNode;
-  /**
-   * 'page' for a few screens of content, 'form' where members type. Long lists bring their own scrolling and want none.
-   */
+  /** 'page' for a few screens of content, 'form' for inputs. Leave it out for long lists: they scroll by themselves. */
   scrolls?: 'page' | 'form';
-  /** A scrolling page's pull to refresh and its like. */
+  /** Props for the scroll view, such as `refreshControl`. */
   scrollProps?: ScrollViewProps;
-  /** Stays at the lower edge, such as the button that ends the page. */
+  /** Stays at the lower edge, such as a button. */
   footer?: ReactNode;
-  /** Says so for as long as there is no connection. */
+  /** Shows a banner while there is no connection. */
   tellsOffline?: boolean;
   testID?: string;
   children?: ReactNode;
 }
 
-/** The frame of every page: what the phone's edges take, the bars, the keyboard, the way back. */
+/** The frame of every page. It handles the safe area, the status bar, the top bar, the keyboard and the back button. */
 export function Page(props: PageProps) {
   const { title, topBar, onBack, statusBar = R.Enums.STATUS_BAR_CONTENT_MODE.MAIN, scrolls, footer, children } = props;
   const { backgroundColor = R.Colors.background, tellsOffline = false, testID } = props;
@@ -84,7 +82,7 @@ function PageBar({ onBack, ...bar }: TopViewProps & Pick<PageProps, 'onBack'>) {
 }
 
 const styles = StyleSheet.create({
-  // In browsers a card grows with what stands in it, and then nothing scrolls.
+  // Without fixed edges, a browser lets the page grow with its content, and then nothing scrolls.
   page: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   fill: { flex: 1 },
   content: { flexGrow: 1 },

@@ -13,34 +13,34 @@ import { Icon } from '#/uikit/text/Icon';
 
 const SIDE_SPACE = 64;
 const ICON_SIZE = 64;
-/** Android's plain view has no room for a shadow, which the heights reckon with. */
+/** The given heights include room for a shadow, which a plain view on Android does not have. */
 const SHADOW_SPACE = 16;
 
 export interface RequireLoginViewProps {
   msg?: string;
-  /** Its text takes the place of `msg` unless it is empty. */
+  /** Key of a text that replaces `msg`, unless the text is empty. */
   keyMessage?: LocaleKey;
-  /** A glyph, or the path of a picture in `R.Images`. */
+  /** Name of an icon, or path of a picture in `R.Images`. */
   icon?: string;
   onPress?: () => void;
-  /** What the prompt may use of the width; its card is narrower. */
+  /** Width of the whole prompt. The card is narrower. */
   containerWidth?: number;
   containerHeight?: number;
-  /** Of the view in whose middle the card stands. */
+  /** Style of the view that centres the card. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** Of the outermost view. */
+  /** Style of the outermost view. */
   wraperStyle?: StyleProp<ViewStyle>;
-  /** Stands behind the card. */
+  /** Shown behind the card. */
   backgroundView?: ReactNode;
   buttonText?: string;
-  /** Of the button; an empty text shows none. */
+  /** Subtitle of the button. An empty text removes it. */
   subTitle?: string;
   buttonStyle?: StyleProp<ViewStyle>;
   buttonTextColor?: string;
   iconColor?: string;
   textColor?: string;
   shadow?: boolean;
-  /** A band across the view in place of the card. */
+  /** Shows a band across the view in place of the card. */
   transparency?: boolean;
   type?: 'default' | 'without_box' | 'transparent_background' | 'home_color';
 }
@@ -55,12 +55,11 @@ export function RequireLoginView(props: RequireLoginViewProps) {
   const band = transparency && { backgroundColor: R.Colors.requireLoginTransparencyBackground };
   const width = containerWidth - SIDE_SPACE;
   const plainSpace = !isRaised && os.branch === 'android' ? SHADOW_SPACE : 0;
-  // Large letters may need more than the caller reckoned with.
+  // Only a minimum, because large texts may need more height.
   const minHeight = containerHeight === undefined || transparency ? undefined : containerHeight + plainSpace;
   const content = (
     <>
       <AppText
-        balanced
         style={[styles.message, { color: textColor }, icon !== undefined && styles.aboveIcon]}
         text={(keyMessage && R.I18n.t(keyMessage)) || msg}
       />
@@ -143,7 +142,7 @@ const styles = StyleSheet.create({
   aboveIcon: { marginBottom: 20 },
   picture: { height: ICON_SIZE, width: ICON_SIZE },
   button: { flexShrink: 0, height: 'auto', marginTop: 20, maxWidth: '100%', padding: 4, width: 'auto' },
-  // Title and subtitle are read as one phrase, which large letters may break in two lines.
+  // Title and subtitle read as one phrase. With large texts, it may break into two lines.
   title: { paddingRight: 2 },
   subTitle: { marginHorizontal: 0 },
   phrase: { alignItems: 'baseline', flexWrap: 'wrap', justifyContent: 'center' },

@@ -4,7 +4,7 @@ import { eventListener } from '#/core/events/appEvents';
 
 import { RequiredApiLoadingView } from './RequiredApiLoadingView';
 
-test('every cover goes when the data is there, and none comes back or later', () => {
+test('every cover goes when the data has arrived, and none appears afterwards', () => {
   const tell = (finished: boolean) => act(() => eventListener.emitEvent('FINISH_LOADING_REQUIRED_API', finished));
   const covers = [render(<RequiredApiLoadingView />), render(<RequiredApiLoadingView />)];
   const covered = () => covers.map(({ container }) => container.childElementCount > 0);

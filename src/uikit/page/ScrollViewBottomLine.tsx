@@ -3,7 +3,7 @@ import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native
 
 const LINE = 2;
 
-/** A scroll view with a fold at its lower edge while there is more to read below. */
+/** A scroll view with two lines at its lower edge while there is more to read below. */
 export function ScrollViewBottomLine({ children, style, ...others }: ScrollViewProps) {
   const [hasMore, setMore] = useState(false);
   const measures = useRef({ visible: 0, content: 0, offset: 0 }).current;

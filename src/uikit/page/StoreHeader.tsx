@@ -9,12 +9,12 @@ interface StoreHeaderProps {
   title?: string;
   /** Address of the store's logo. */
   logo?: string | null;
-  /** Invisible, but it keeps its place. */
+  /** Makes it invisible, but keeps its place. */
   hidden?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A store's logo and name over the top of its coupons; touches go through to what lies below. */
+/** A store's logo and name above its coupons. Touches go through to the views below. */
 export function StoreHeader({ title, logo, hidden = false, style }: StoreHeaderProps) {
   const minHeight = R.Dimens.couponDetailStoreInfoHeaderHeight;
   return (

@@ -7,28 +7,28 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 
 export interface TopBarButtonEntry {
   view: () => ReactNode;
-  /** Without it the bar's own handler of that side is called. */
+  /** By default the bar's handler for this side is called. */
   action?: () => void;
   /** What screen readers say. */
   label?: string;
   disabled?: boolean;
 }
 export type TopBarButton = (() => ReactNode) | TopBarButtonEntry;
-/** A place without a button, so that both sides are equally wide. */
+/** Undefined is a place without a button, so that both sides have the same width. */
 type TopBarSlot = TopBarButton | undefined;
 
-/** What stands between the buttons of both sides. */
+/** What the bar shows between the buttons of both sides. */
 export interface TopBarTitle {
   title?: string;
-  /** Shows `imageTitle`, when there is one, in place of the title. */
+  /** Shows `imageTitle`, if there is one, in place of the title. */
   useTitleImage?: boolean;
   imageTitle?: ImageAsset;
   titleStyle?: StyleProp<TextStyle>;
-  /** Lets a long title have two lines, in the bar's other look. */
+  /** Gives a long title two lines. Only for the gorvent look. */
   isLongTitleStyle?: boolean;
 }
 
-/** For each of the bar's looks. */
+/** Props of the bar's content, in each of its looks. */
 export interface TopBarContentProps extends TopBarTitle {
   left: TopBarSlot[];
   right: TopBarSlot[];
@@ -48,7 +48,7 @@ interface TopBarSlotsProps {
 
 export const listButtons = (buttons: TopBarButton | readonly TopBarButton[] = []): TopBarSlot[] => [buttons].flat();
 
-/** Both lists as long as the longer one. */
+/** Makes both lists as long as the longer one. */
 export function padSlots(left: TopBarSlot[], right: TopBarSlot[]): [TopBarSlot[], TopBarSlot[]] {
   const length = Math.max(left.length, right.length);
   const pad = (slots: TopBarSlot[]) => Array.from({ length }, (_, index) => slots[index]);
@@ -64,7 +64,7 @@ export function TopBarSlots({ side, slots, width, onClicked }: TopBarSlotsProps)
           <PressArea
             key={index}
             testID={side === 'left' ? R.IDs.leftTopButton : R.IDs.rightTopButton}
-            // A button that brings no name of its own stands where members expect the way back.
+            // A left button without a label of its own is the back button.
             label={entry?.label ?? (side === 'left' ? R.I18n.t('back') : undefined)}
             {...(!entry && { 'aria-hidden': true, accessible: false, tabIndex: -1 as const })}
             hitSlop={width < FINGER ? (FINGER - width) / 2 : undefined}

@@ -6,7 +6,7 @@ import { TopView } from './TopView';
 
 const view = () => null;
 
-test('both sides have as many places, and a button without an action uses its side', () => {
+test('both sides have the same number of places, and a button without an action uses the handler of its side', () => {
   const [left, right, own] = [jest.fn(), jest.fn(), jest.fn()];
   render(
     <TopView
@@ -20,7 +20,7 @@ test('both sides have as many places, and a button without an action uses its si
   expect(places.map(({ length }) => length)).toEqual([3, 3]);
   places.flat().forEach((place) => fireEvent.click(place));
   expect([left, right, own].map((press) => press.mock.calls.length)).toEqual([3, 2, 1]);
-  // Empty places are nothing to screen readers.
+  // Screen readers ignore empty places.
   expect(screen.getAllByRole('button')).toHaveLength(4);
 });
 

@@ -3,6 +3,7 @@ import { Animated, StyleSheet, type StyleProp, View, type ViewStyle } from 'reac
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Picture } from '#/platform/picture';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
 import { AppText } from '#/uikit/text/AppText';
@@ -20,25 +21,25 @@ import { useInsets, useStatusBarHeight } from './useInsets';
 
 export interface TopViewProps extends TopBarTitle {
   backgroundColor?: string;
-  /** Of the way back that `Page` gives the bar. */
+  /** Colour of the back button that `Page` adds. */
   iconColor?: string;
   leftButton?: TopBarButton | readonly TopBarButton[];
   /** For the left buttons without an action of their own. */
   onLeftButtonClicked?: () => void;
   rightButton?: TopBarButton | readonly TopBarButton[];
   onRightButtonClicked?: () => void;
-  /** Gives the bar a line along its bottom edge. */
+  /** Adds a line in this colour along the bottom edge. */
   underlineColor?: string;
   style?: StyleProp<ViewStyle>;
   zIndex?: number;
-  /** Leaves of the bar only the strip under the status bar. */
+  /** Reduces the bar to the strip under the status bar. */
   hideContent?: boolean;
   needAnimated?: boolean;
 }
 
 const nothing = () => undefined;
 
-/** Heights of the whole bar and of the strip that the system's own bar covers. */
+/** Heights of the whole bar, and of the strip under the status bar. */
 function useHeights(): { full: number; collapsed: number } {
   const { top } = useInsets();
   return {
@@ -47,18 +48,20 @@ function useHeights(): { full: number; collapsed: number } {
   };
 }
 
-/** The strip at the top of a screen: a title, and buttons at both ends. */
+/** The top bar of a screen: a title, and buttons at both ends. */
 export function TopView(props: TopViewProps) {
   const { backgroundColor, underlineColor, style, zIndex, hideContent = false, needAnimated = false } = props;
   const { full, collapsed } = useHeights();
   const height = useLazyRef(() => new Animated.Value(full));
   const target = hideContent ? collapsed : full;
 
-  useEffect(() => {
+  const changeHeight = useEffectEvent(() => {
     if (needAnimated) moveTo(height, target, { duration: 300, changesSize: true }).start();
     else height.setValue(target);
+  });
+  useEffect(() => {
+    changeHeight();
     return () => height.stopAnimation();
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the way of the next change moves nothing by itself
   }, [height, target]);
 
   const [left, right] = padSlots(listButtons(props.leftButton), listButtons(props.rightButton));

@@ -11,7 +11,7 @@ import { GorventTopView } from './GorventTopView';
 import type { TopBarContentProps } from './TopBarSlots';
 import { TopView, type TopViewProps } from './TopView';
 
-/** The content that an edition may choose, in a bar of its own. */
+/** A bar in the gorvent look, which an edition can choose. */
 function OtherLook(props: Partial<TopBarContentProps>) {
   const row = { flexDirection: 'row', alignItems: 'center', overflow: 'hidden' } as const;
   const back = () => <Icon name={R.IconName.ic_back} size={24} color={R.Colors.navBarIcon} />;

@@ -17,7 +17,7 @@ test.each([
   // Stored without a year, which the wheels do not show.
   ['DATE_MONTHDAY', '01/31', [[0, down]], '1990/2/28'],
   ['DATE_MONTH', '05', [[0, up]], '1990/4/1'],
-] as const)('a %s that stands at %s, turned by %j, is set to %s', (type, value, turns, date) => {
+] as const)('a %s that starts at %s and is turned by %j reports %s', (type, value, turns, date) => {
   const callback = jest.fn();
   render(<DateTimePickerView id="day" visible type={type} value={value} callback={callback} toggle={jest.fn()} />, {
     wrapper: LayerHost,

@@ -14,10 +14,10 @@ export interface DateTimePickerViewProps<Id> {
   title?: string;
   /** "DATE_YEARMONTH", "DATE_MONTH", "DATE_MONTHDAY" or "DATE_FULL". */
   type?: string;
-  /** Where the wheels start. Read once: another field needs a picker with another key. */
+  /** Where the wheels start. Later changes have no effect, so each field needs a picker with its own `key`. */
   value?: string;
   id: Id;
-  /** Takes the date as the form keeps it; the form closes the picker. */
+  /** Called with the date in the form's format. The form closes the picker. */
   callback: (id: Id, date: string) => void;
   toggle: (id: '', value: '', visible: false, name: '') => void;
   pickerItemTextColor?: string;
@@ -25,12 +25,12 @@ export interface DateTimePickerViewProps<Id> {
 
 type DatePart = keyof PickedDate;
 
-/** What stands first on each wheel. */
+/** The first value on each wheel. */
 const first: PickedDate = { year: 1900, month: 1, day: 1 };
 
 const daysIn = ({ year, month }: PickedDate) => getDaysInMonth(new Date(year, month - 1));
 
-/** A day that the new month lacks becomes its last. */
+/** If the new month is too short for the day, its last day is picked. */
 function turnDate(date: PickedDate, change: Partial<PickedDate>): PickedDate {
   const next = { ...date, ...change };
   return { ...next, day: Math.min(next.day, daysIn(next)) };
@@ -49,7 +49,7 @@ const wheelItems: Record<DatePart, (date: PickedDate) => string[]> = {
 const numbers = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index);
 const digitsOfDay = (day: number) => (os.branch === 'ios' ? String(day).padStart(2, '0') : String(day));
 
-/** Wheels for as much of a date as a form field asks for. */
+/** Wheels for the parts of a date that a form field asks for. */
 export function DateTimePickerView<Id>(props: DateTimePickerViewProps<Id>) {
   const { visible, title = '', type, value, id, callback, toggle, pickerItemTextColor } = props;
   const [date, setDate] = useState(() => startDate(type, value));
@@ -57,7 +57,7 @@ export function DateTimePickerView<Id>(props: DateTimePickerViewProps<Id>) {
   const parts = datePartsOf(type);
 
   const set = () => {
-    // Whoever does not wait for a wheel to stop means what stands under the mark.
+    // If a wheel still turns, the value under the mark counts.
     const seen: Partial<PickedDate> = {};
     for (const part of parts) seen[part] = first[part] + (wheels[part]?.index ?? date[part] - first[part]);
     const picked = turnDate(date, seen);

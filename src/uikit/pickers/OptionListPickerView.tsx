@@ -15,11 +15,11 @@ export interface OptionListPickerViewProps<Id> {
   /** The field whose options are listed. */
   value?: RegistrationField;
   id: Id;
-  /** A touch chooses at once; the form closes the picker. */
+  /** Called as soon as an option is pressed. The form closes the picker. */
   callback: (id: Id, optionId: string) => void;
   toggle: (id: '', value: '', visible: false, name: '') => void;
   pickerItemTextColor?: string;
-  /** Stands below the title. */
+  /** Shown below the title. */
   sourceImage?: PictureSource;
   styleImage?: StyleProp<ImageStyle>;
 }

@@ -6,17 +6,17 @@ import { WheelRow } from './WheelRow';
 
 export interface OptionPickerProps {
   data: readonly string[];
-  /** Where the wheel stands each time it is shown; below 0 when the present value is none of `data`. */
+  /** Where the wheel starts each time it opens. Below 0 if the current value is not in `data`. */
   currentIndex: number;
   visible?: boolean;
   title?: string;
   toggle: () => void;
-  /** Takes the chosen text; the caller closes the picker. */
+  /** Called with the chosen text. The caller closes the picker. */
   callback: (option: string) => void;
   pickerItemTextColor?: string;
 }
 
-/** One wheel over a list of texts. */
+/** A picker with one wheel for a list of texts. */
 export function OptionPicker(props: OptionPickerProps) {
   const { data, currentIndex, visible = false, title = '', toggle, callback, pickerItemTextColor } = props;
   const [start, setStart] = useState({ currentIndex, visible });

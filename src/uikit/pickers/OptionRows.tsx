@@ -9,7 +9,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 export const OPTION_ROW_HEIGHT = 38;
 
-/** The options of a field two by two; an odd one stands alone. */
+/** The options of a field in pairs. The last one may be alone. */
 export const optionRows = ({ values = [] }: RegistrationField) =>
   values.flatMap((_, index) => (index % 2 === 0 ? [values.slice(index, index + 2)] : []));
 
@@ -19,7 +19,7 @@ interface OptionRowsProps {
   onChoose: (optionId: string) => void;
 }
 
-/** A few options to tick one of. */
+/** A few options, of which the member ticks one. */
 export function OptionRows({ field, color, onChoose }: OptionRowsProps) {
   return (
     <View role="radiogroup" aria-label={labelOfField(field)}>

@@ -11,17 +11,17 @@ import { AppText } from '#/uikit/text/AppText';
 interface PickerModalProps {
   visible?: boolean;
   title?: string;
-  /** The cancel button, a touch beside the panel and the back button. */
+  /** Called for the cancel button, a touch beside the panel, and the phone's back button. */
   onCancel: () => void;
-  /** Without it there is no button to set what was picked. */
+  /** Without it, there is no button to confirm the choice. */
   onSet?: () => void;
-  /** Kept free above and below the panel, whose content then scrolls. */
+  /** Space above and below the panel. Content that does not fit between them scrolls. */
   edge?: number;
-  /** Without content nothing stands before the ground. */
+  /** Without content there is no panel, only the dimmed background. */
   children?: ReactNode;
 }
 
-/** The panel that every picker opens in: title, what is to be picked, and the buttons below it. */
+/** The panel of every picker: a title, the choices, and the buttons below them. */
 export function PickerModal(props: PickerModalProps) {
   const { visible = false, title, onCancel, onSet, edge = 0, children } = props;
   const { ground, content, isMounted, isReady } = useModalMotion(visible);

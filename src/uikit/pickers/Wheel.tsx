@@ -12,29 +12,30 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Timer } from '#/core/timer';
 import { hasSupportWheelPickerCurved } from '#/core/utils/device';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
 import { useWheelInput, wheelSnap } from './wheelInput';
 
 const ROW = 40;
-/** Of a turned row, in rows: what has gone a quarter round is out of sight. */
+/** Radius of the drum, in rows. Rows that are a quarter turn away are out of sight. */
 const RADIUS = 2.75;
-/** Rows on each side of the middle that lie on the drum. The others are flat, which only a wheel that flies by shows. */
+/** Rows on each side of the middle that lie on the drum. The others are flat, which only shows while it turns fast. */
 const MARGIN = 6;
-/** Rows that are drawn, or left out, together. */
+/** Rows that are rendered, or left out, together. */
 const GROUP = 50;
-/** A wheel that has passed no row for so long stands still. */
+/** A wheel that has passed no row for this time stands still. */
 const REST = 200;
 
 export interface WheelHandle {
-  /** What stands under the mark, also while the wheel still turns. */
+  /** The row under the mark, even while the wheel turns. */
   readonly index: number;
 }
 
 interface WheelProps {
   ref?: Ref<WheelHandle>;
-  /** What is chosen here, for screen readers. */
+  /** Name of the wheel for screen readers. */
   label: string;
   items: readonly string[];
   selected: number;
@@ -45,17 +46,17 @@ interface WheelProps {
 
 export const wheelHeight = (): number => (R.Dimens.isSmallWidth ? 260 : 220);
 
-/** One turning column of a picker. It reports a row when it has come to rest there. */
+/** One wheel of a picker. It reports a row when it stops there. */
 export function Wheel({ ref, label, items, selected, onSelect, color, testID }: WheelProps) {
   const height = wheelHeight();
   const last = items.length - 1;
-  // Phones jump there again whenever this changes.
+  // Must stay the same object, because phones jump there again whenever it changes.
   const start = useLazyRef(() => ({ x: 0, y: selected * ROW }));
   const offset = useSharedValue(start.y);
   const wheel = useRef<View>(null);
   const scroller = useRef<Animated.ScrollView>(null);
   const [middle, setMiddle] = useState(selected);
-  // `aim` is where the wheel turns by itself: what it passes on its way there is nobody's choice.
+  // `aim` is the row to which the wheel turns by itself. The rows that it passes on the way are not chosen.
   const state = useRef({ index: selected, aim: undefined as number | undefined, isHeld: false }).current;
   useImperativeHandle(ref, () => state, [state]);
 
@@ -88,12 +89,12 @@ export function Wheel({ ref, label, items, selected, onSelect, color, testID }: 
     waitForRest();
   });
 
-  useEffect(() => {
+  const showSelected = useEffectEvent(() => {
     if (state.index !== selected) turnTo(selected);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only a new choice turns the wheel
-  }, [selected]);
+  });
+  useEffect(() => showSelected(), [selected]);
   useEffect(() => {
-    // Browsers begin at the top.
+    // Browsers ignore `contentOffset` and start at the top.
     scroller.current?.scrollTo({ y: state.index * ROW, animated: false });
     return () => Timer.clearTimeout(state);
   }, [state]);
@@ -174,11 +175,11 @@ interface Look {
 interface RowsProps extends Look {
   items: readonly string[];
   first: number;
-  /** Absent where it is too far away for the rows to be seen. */
+  /** Undefined if the middle row is too far away for these rows to be seen. */
   middle?: number;
 }
 
-/** A group of rows. A wheel may have ten thousand, of which only those about the middle are drawn. */
+/** A group of rows. A wheel may have ten thousand rows, and only renders those near the middle. */
 const Rows = memo(function Rows({ items, first, middle, ...look }: RowsProps) {
   const rows = items.slice(first, first + GROUP);
   if (middle === undefined) return <View style={[{ height: rows.length * ROW }, wheelSnap.row]} />;
@@ -213,7 +214,7 @@ const Row = memo(function Row({ text, index, offset, isCurved, isNear, color, on
 
 type OnDrumProps = Pick<RowProps, 'index' | 'offset' | 'isCurved'> & { children: ReactNode };
 
-/** The further from the middle, the flatter and the fainter. */
+/** Draws a row flatter and fainter, the further it is from the middle. */
 function OnDrum({ index, offset, isCurved, children }: OnDrumProps) {
   const style = useAnimatedStyle(() => {
     const away = index - offset.value / ROW;

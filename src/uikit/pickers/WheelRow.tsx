@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { wheelHeight } from './Wheel';
 
-/** Wheels side by side, with the mark that runs across them. */
+/** Wheels side by side, with the mark across them. */
 export function WheelRow({ children }: { children: ReactNode }) {
   return (
     <View style={[styles.row, { height: wheelHeight() }]}>

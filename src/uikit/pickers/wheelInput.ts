@@ -1,7 +1,7 @@
 import type { WheelInput, WheelSnap } from './wheelInput.types';
 
-/** Phones stop their scrolling at the rows themselves. */
+/** Phones snap to the rows by themselves. */
 export const wheelSnap: WheelSnap = {};
 
-/** A finger is all that phones turn a wheel with. */
+/** On phones, only fingers turn a wheel. */
 export const useWheelInput: WheelInput = () => undefined;

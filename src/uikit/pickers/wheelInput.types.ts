@@ -6,13 +6,13 @@ export interface WheelControl {
   step: number;
   items: readonly string[];
   selected: number;
-  /** Turns to the row, or to the last one when there is none, and reports it. */
+  /** Turns to this row and reports it. An index out of range leads to the first or the last row. */
   choose(index: number): void;
-  /** A hand is on the wheel, so nothing is chosen yet; or it has let go. */
+  /** True while a finger or the mouse holds the wheel. Nothing is chosen before it lets go. */
   hold(isHeld: boolean): void;
 }
 
-/** What else than a finger turns a wheel. Both views are asked for when they are needed. */
+/** Lets keyboard and mouse turn a wheel, and tells the wheel when a finger holds it. */
 export type WheelInput = (wheel: RefObject<View | null>, scroller: () => unknown, control: WheelControl) => void;
 
 export interface WheelSnap {

@@ -1,5 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { ViewStyle } from 'react-native';
+
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 import type { WheelControl, WheelInput, WheelSnap } from './wheelInput.types';
 
@@ -11,12 +13,12 @@ export const wheelSnap: WheelSnap = {
 };
 
 const PAGE = 5;
-/** Typed letters that follow each other within this time look for one row. */
+/** Letters that follow each other within this time search for a row together. */
 const TYPING_PAUSE = 1000;
 /** How long a wheel that was flung with the mouse keeps its speed. */
 const GLIDE = 250;
 
-/** Where a key leads from the chosen row. */
+/** The row to which a key leads from the chosen one. */
 const steps: { [key: string]: (control: WheelControl) => number } = {
   ArrowUp: ({ selected }) => selected - 1,
   ArrowLeft: ({ selected }) => selected - 1,
@@ -28,7 +30,7 @@ const steps: { [key: string]: (control: WheelControl) => number } = {
   End: ({ items }) => items.length - 1,
 };
 
-/** The arrow keys turn a row at a time, and digits lead to the row that begins with them. */
+/** Arrow keys turn the wheel by one row. Typed letters and digits lead to the row that starts with them. */
 function listenToKeys(node: HTMLElement, control: () => WheelControl): () => void {
   let typed = '';
   let typedAt = 0;
@@ -49,7 +51,7 @@ function listenToKeys(node: HTMLElement, control: () => WheelControl): () => voi
   return () => node.removeEventListener('keydown', onKey);
 }
 
-/** Fingers scroll by themselves; a mouse has to be led. */
+/** Browsers scroll with a finger by themselves, but not with a dragging mouse. */
 function listenToMouse(scroller: HTMLElement, control: () => WheelControl): () => void {
   let stop: (() => void) | undefined;
   let isTurning = false;
@@ -78,7 +80,7 @@ function listenToMouse(scroller: HTMLElement, control: () => WheelControl): () =
       const { step, items, hold, choose } = control();
       const index = Math.round((scroller.scrollTop + glide) / step);
       const target = Math.max(0, Math.min(items.length - 1, index)) * step;
-      // Snapping would end the way to the chosen row at the nearest one.
+      // Snapping would stop the wheel at the nearest row, on its way to the chosen one.
       const snapAgain = () => {
         if (Math.abs(scroller.scrollTop - target) < 1) scroller.style.scrollSnapType = SNAPPING;
         else scroller.addEventListener('scrollend', snapAgain, { once: true });
@@ -95,7 +97,7 @@ function listenToMouse(scroller: HTMLElement, control: () => WheelControl): () =
     addEventListener('pointermove', onMove);
     addEventListener('pointerup', onUp);
   };
-  // A button that is released after turning still counts as a click on the row under it.
+  // The end of a drag with the mouse also counts as a click on the row below it.
   const onClick = (click: MouseEvent) => isTurning && click.stopPropagation();
   scroller.addEventListener('pointerdown', onDown);
   scroller.addEventListener('click', onClick, true);
@@ -111,7 +113,7 @@ function listenToHands(scroller: HTMLElement, control: () => WheelControl): () =
     touchstart: () => control().hold(true),
     touchend: () => control().hold(false),
     touchcancel: () => control().hold(false),
-    // The mouse wheel takes a turning wheel over.
+    // The mouse wheel takes over a wheel that turns by itself.
     wheel: () => control().hold(false),
   });
   listeners.forEach(([name, listener]) => scroller.addEventListener(name, listener, { passive: true }));
@@ -119,13 +121,10 @@ function listenToHands(scroller: HTMLElement, control: () => WheelControl): () =
 }
 
 export const useWheelInput: WheelInput = (wheel, getScroller, control) => {
-  const latest = useRef(control);
-  useEffect(() => {
-    latest.current = control;
-  });
+  const latest = useEffectEvent(() => control);
   useEffect(() => {
     const scroller = getScroller() as HTMLElement;
-    const current = () => latest.current;
+    const current = () => latest();
     const ends = [
       listenToKeys(wheel.current as unknown as HTMLElement, current),
       listenToMouse(scroller, current),

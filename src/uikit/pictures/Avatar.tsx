@@ -7,12 +7,12 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 
 export interface AvatarProps {
-  /** A picture that cannot be pressed. */
+  /** Makes the photo a picture that cannot be pressed. */
   disabled?: boolean;
   onPress?: () => void;
   width?: number;
   height?: number;
-  /** Without one, the member's own. */
+  /** By default the member's own photo. */
   source?: PictureSource;
   style?: StyleProp<ImageStyle>;
 }

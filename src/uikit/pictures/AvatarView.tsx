@@ -17,7 +17,7 @@ export interface AvatarViewProps {
   borderStyle?: typeof R.Constants.avatarBorderStyle;
 }
 
-/** The head of the member-card screens: who the card belongs to. */
+/** The header of the member-card screens: name, number and photo of the card's owner. */
 export function AvatarView(props: AvatarViewProps) {
   const { height = 120, width = R.Dimens.MAX_WIDTH - 64, avatarOnPress, style } = props;
   const { borderColor = R.Colors.avatarBorder, borderStyle = R.Constants.avatarBorderStyle } = props;
@@ -29,7 +29,7 @@ export function AvatarView(props: AvatarViewProps) {
     return customer?.logicalIdStr ?? customer?.logicalId ?? '';
   });
   const hasPhoto = useAppSelector(({ user }) => Boolean(user.avatarURI));
-  // A photo that is set stays, unless the edition lets members replace it.
+  // Members cannot change an existing photo, unless the edition allows it.
   const isInert = !avatarOnPress || (hasPhoto && !R.Constants.allowReuploadAvatar);
 
   const { Colors, Fonts, Dimens } = R;

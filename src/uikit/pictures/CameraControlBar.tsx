@@ -8,7 +8,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { Icon } from '#/uikit/text/Icon';
 
 export interface CameraControlBarProps {
-  /** Takes the address of the photo that the member has chosen. */
+  /** Called with the address of the photo that the member chose from the library. */
   onOpenPhotoLibrary?: (uri: string) => void;
   onTakePicture?: () => void;
   onChangeCamera?: () => void;
@@ -24,7 +24,7 @@ async function pickPhoto(take: CameraControlBarProps['onOpenPhotoLibrary']): Pro
   if (uri) take?.(uri);
 }
 
-/** Below a camera: photo library, shutter, and the change to the other camera. */
+/** The bar below a camera: photo library, shutter, and the button that switches the camera. */
 export function CameraControlBar(props: CameraControlBarProps) {
   const { onOpenPhotoLibrary, onTakePicture, onChangeCamera, containerStyle } = props;
   const { captureButtonBorder, captureButtonBackground, controlBarButtonIcon } = R.Colors;

@@ -3,10 +3,11 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Picture, pictureSize } from '#/platform/picture';
 import type { PictureSource } from '#/platform/picture.types';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 interface ImageCapInsetProps {
   source: PictureSource;
-  /** What keeps its size at the picture's edges, such as round corners. */
+  /** Widths at the edges that are not stretched, such as those of round corners. */
   capInsets?: { top?: number; left?: number; bottom?: number; right?: number };
   style?: StyleProp<ViewStyle>;
   /** Drawn over the picture. */
@@ -14,15 +15,15 @@ interface ImageCapInsetProps {
 }
 
 interface Piece {
-  /** Where it lies in the place, and how long it is there. */
+  /** Position and length in the view. */
   at: number;
   length: number;
-  /** Where it lies in the picture, and how much it is stretched. */
+  /** Position in the picture, and how much the piece is stretched. */
   from: number;
   scale: number;
 }
 
-/** One direction in three pieces, of which only the middle one is stretched. */
+/** Cuts one direction into three pieces, of which only the middle one is stretched. */
 function cut(picture: number, place: number, start = 0, end = 0): Piece[] {
   const [middle, stretched] = [picture - start - end, place - start - end];
   return [
@@ -32,21 +33,21 @@ function cut(picture: number, place: number, start = 0, end = 0): Piece[] {
   ].filter(({ length, scale }) => length > 0 && Number.isFinite(scale));
 }
 
-/** A picture that fits any place and keeps its edges, as a frame or a speech bubble has to. */
+/** A picture that stretches to any size but keeps its edges, for frames and speech bubbles. */
 export function ImageCapInset({ source, capInsets = {}, style, children }: ImageCapInsetProps) {
   const [picture, setPicture] = useState({ width: 0, height: 0 });
   const [place, setPlace] = useState({ width: 0, height: 0 });
   const key = typeof source === 'object' ? source.uri : source;
+  const measure = useEffectEvent(() => pictureSize(source));
   useEffect(() => {
     let isWanted = true;
-    pictureSize(source).then(
+    measure().then(
       (size) => isWanted && setPicture(size),
       () => undefined,
     );
     return () => {
       isWanted = false;
     };
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new record with the same address is no new picture
   }, [key]);
   const { top, left, bottom, right } = capInsets;
   const columns = picture.width > 0 ? cut(picture.width, place.width, left, right) : [];

@@ -12,14 +12,14 @@ interface ImagePanZoomProps extends Omit<ResumableZoomProps, 'children' | 'minSc
   cropHeight: number;
 }
 
-/** A photo to move and enlarge behind a frame, which it always fills. */
+/** A photo that members move and zoom behind a frame. It always fills the frame. */
 export function ImagePanZoom({ uri, cropWidth, cropHeight, ...others }: ImagePanZoomProps) {
   const [photo, setPhoto] = useState<Size & { uri: string }>();
   useEffect(() => {
     let isWanted = true;
     pictureSize(uri).then(
       (size) => isWanted && setPhoto({ ...size, uri }),
-      // Nothing to frame: the place stays empty.
+      // The frame stays empty.
       () => undefined,
     );
     return () => {
@@ -32,7 +32,7 @@ export function ImagePanZoom({ uri, cropWidth, cropHeight, ...others }: ImagePan
     <View style={[frame, styles.frame]}>
       {photo && (
         <ResumableZoom key={photo.uri} {...others}>
-          {/* A mouse would drag the picture away. */}
+          {/* Takes no touches: browsers would let a mouse drag the picture itself away. */}
           <View style={[coverSize(photo, frame), styles.untouched]}>
             <Picture source={photo.uri} style={styles.picture} />
           </View>

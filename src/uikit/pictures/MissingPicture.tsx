@@ -6,18 +6,18 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** The picture's address until the picture turns out not to be there, and what tells so. */
+/** Returns the picture's address until the picture fails to load, and the `onError` handler for it. */
 export function usePictureAddress(address: string | undefined): [address: string | undefined, onError: () => void] {
   const [missing, setMissing] = useState<string>();
   return [address === missing ? undefined : address, () => setMissing(address)];
 }
 
 interface MissingPictureProps {
-  /** A glyph of the edition's icon font, or else a picture of this name. */
+  /** Name of an icon, or of a picture in `R.Images`. */
   icon?: string;
   iconSize?: number;
   color: string;
-  /** What the picture would have told. */
+  /** Text in place of the picture. */
   title?: string;
   titleSize?: number;
 }
@@ -29,7 +29,7 @@ function Sign({ icon, iconSize = 64, color }: MissingPictureProps) {
   return <Picture source={picture} resizeMode="contain" style={{ height: iconSize, width: iconSize } as ImageStyle} />;
 }
 
-/** Stands in the place of a picture. */
+/** Shown in place of a missing picture. */
 export function MissingPicture(props: MissingPictureProps) {
   const { title, titleSize: fontSize = 16 } = props;
   return (
@@ -37,7 +37,6 @@ export function MissingPicture(props: MissingPictureProps) {
       <Sign {...props} />
       {title ? (
         <AppText
-          balanced
           numberOfLines={2}
           style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold, fontSize }]}
           text={title}

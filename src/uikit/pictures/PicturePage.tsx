@@ -3,31 +3,32 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps, type ResumableZoomRefType } from 'react-native-zoom-toolkit';
 
 import { Picture, pictureSize } from '#/platform/picture';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 
 import { pictureFit, type Size } from './pictureFit';
 
 export interface ViewedPicture {
   url: string;
-  /** What screen readers call it. */
+  /** Name for screen readers. */
   displayName?: string;
 }
 
-/** What a viewer may answer to besides zooming and turning pages. */
+/** Gestures that a viewer can handle, besides zooming and turning pages. */
 export type PictureTouches = Pick<ResumableZoomProps, 'onTap' | 'onLongPress' | 'onPinchStart'>;
 
 interface PicturePageProps extends PictureTouches {
   picture: ViewedPicture;
   place: Size;
   isCurrent: boolean;
-  /** A worklet: the finger has pulled so far beyond the picture's own edges. */
+  /** A worklet. Called with the distance that the finger has pulled beyond the picture's edges. */
   onPull: (x: number, y: number) => void;
   onRelease: (velocityX: number, velocityY: number) => void;
 }
 
 const LARGEST = 4;
 
-/** A picture to zoom and move with the fingers. It goes back to how it lay once it is no longer the current one. */
+/** A picture to zoom and move. It returns to its first position when another picture becomes the current one. */
 export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...touches }: PicturePageProps) {
   const { url, displayName } = picture;
   const [size, setSize] = useState<Size>();
@@ -35,10 +36,10 @@ export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...t
   const zoom = useRef<ResumableZoomRefType>(null);
   const [state, setState] = useState<'loading' | 'shown' | 'broken'>('loading');
 
+  const fillPlace = useEffectEvent(() => setSize(place));
   useEffect(() => {
-    // One that cannot be measured takes the whole place.
-    pictureSize(url).then(setSize, () => setSize(place));
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the picture stays the same in any place
+    // A picture that cannot be measured takes the whole place.
+    pictureSize(url).then(setSize, () => fillPlace());
   }, [url]);
 
   useEffect(() => {
@@ -46,7 +47,7 @@ export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...t
     let frame: number | undefined;
     const lay = () => {
       const { containerSize, childSize } = zoom.current?.getState() ?? {};
-      // Until both are measured it would be held at the middle.
+      // Before both are measured, the zoom view would keep the picture in the middle.
       const isMeasured = containerSize && childSize && containerSize.height > 1 && childSize.height > 1;
       if (isMeasured) zoom.current?.setTransformState({ translateX: 0, translateY: y, scale }, false);
       else frame = requestAnimationFrame(lay);
@@ -69,7 +70,7 @@ export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...t
           onOverPanning={onPull}
           onPanEnd={({ velocityX, velocityY }) => onRelease(velocityX, velocityY)}
         >
-          {/* A mouse would drag the picture away. */}
+          {/* Takes no touches: browsers would let a mouse drag the picture itself away. */}
           <View style={[shown, styles.untouched]}>
             <Picture
               source={url}

@@ -10,20 +10,20 @@ import { PicturePage, type PictureTouches, type ViewedPicture } from './PictureP
 interface PictureViewerProps extends PictureTouches {
   pictures: readonly ViewedPicture[];
   place: Size;
-  /** As wide as the place. */
+  /** Its pages must be as wide as `place`. */
   pages: Pages;
   current: number;
-  /** The member has pulled the pictures down. */
+  /** Called when the member has pulled the pictures down. */
   onPullDown?: () => void;
 }
 
-/** Points a second; a finger that flicks turns the page however short its way is. */
+/** In points per second. A finger that is faster turns the page, however short its way is. */
 const FLICK = 500;
-/** How far down the pictures go before they are let go of for good; a flick needs less. */
+/** How far the member must pull the pictures down for `onPullDown`. A flick needs less. */
 const PULLED = 80;
 const FLICKED_DOWN = 10;
 
-/** Pictures side by side: whatever a finger moves beyond the edge of one moves the row. */
+/** Pictures side by side. A finger that moves beyond the edge of one picture moves the whole row. */
 export function PictureViewer(props: PictureViewerProps) {
   const { pictures, place, pages, current, onPullDown, ...touches } = props;
   const { width } = place;
@@ -56,7 +56,7 @@ export function PictureViewer(props: PictureViewerProps) {
       <Animated.View style={[StyleSheet.absoluteFill, row]}>
         {pictures.map(
           (picture, index) =>
-            // The neighbours are loaded ahead.
+            // The pictures on both sides load in advance.
             Math.abs(index - current) <= 1 && (
               <View key={index} aria-hidden={index !== current} style={{ left: index * width, position: 'absolute' }}>
                 <PicturePage

@@ -4,10 +4,10 @@ const size = (width: number, height: number): Size => ({ width, height });
 const place = size(375, 600);
 
 test.each([
-  ['a wide one is whole', size(1500, 600), size(375, 150), 1, 0],
+  ['a wide picture is shown whole', size(1500, 600), size(375, 150), 1, 0],
   ['a receipt fills the width from its top', size(1000, 3000), size(200, 600), 1.875, 262.5],
-  ['a tall one fills the width around its middle', size(1000, 1800), size(333.33, 600), 1.125, 0],
-  ['a small tall one is whole', size(375, 3000), size(75, 600), 1, 0],
+  ['a tall picture fills the width and shows its middle', size(1000, 1800), size(333.33, 600), 1.125, 0],
+  ['a small tall picture is shown whole', size(375, 3000), size(75, 600), 1, 0],
 ])('%s', (_name, picture, shown, scale, y) => {
   const fit = pictureFit(picture, place);
   expect(fit.shown.width).toBeCloseTo(shown.width, 1);

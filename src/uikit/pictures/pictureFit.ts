@@ -4,8 +4,8 @@ export interface Size {
 }
 
 /**
- * How a picture lies in its place before anyone zooms: whole, but one much taller than the place (a receipt, a menu)
- * fills the width instead, and one more than twice as tall as wide begins at its top.
+ * Size and position of a picture before anybody zooms. Usually it is shown whole. A tall one (a receipt, a menu) fills
+ * the width instead, and starts at its top if it is more than twice as tall as wide.
  */
 export function pictureFit({ width, height }: Size, place: Size) {
   const whole = Math.min(place.width / width, place.height / height);
@@ -16,7 +16,7 @@ export function pictureFit({ width, height }: Size, place: Size) {
   return { shown, scale, y: height > 2 * width ? hidden / 2 : 0 };
 }
 
-/** The size at which a picture leaves no part of its frame empty. */
+/** The smallest size at which a picture fills its whole frame. */
 export function coverSize({ width, height }: Size, frame: Size): Size {
   const scale = Math.max(frame.width / width, frame.height / height);
   return { width: width * scale, height: height * scale };

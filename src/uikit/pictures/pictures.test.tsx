@@ -13,7 +13,7 @@ test.each([
   ['', false, 1],
   ['https://a.example/1.png', false, 0],
   ['https://a.example/1.png', true, 1],
-])('the photo %p, to be replaced: %p, takes %i presses', (avatarURI, allowReuploadAvatar, presses) => {
+])('the photo %p (replaceable: %p) takes %i presses', (avatarURI, allowReuploadAvatar, presses) => {
   R.Constants.allowReuploadAvatar = allowReuploadAvatar;
   const onPress = jest.fn();
   render(

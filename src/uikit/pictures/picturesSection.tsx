@@ -15,7 +15,7 @@ import { ImageCapInset } from './ImageCapInset';
 import { ImagePanZoom } from './ImagePanZoom';
 import { ImagesGallery } from './ImagesGallery';
 
-/** A chequered picture of that size, its colours changing from the top down. */
+/** A chequered picture whose colours change from top to bottom. */
 function drawn(width: number, height: number): string {
   const fields = Array.from({ length: Math.ceil(height / 100) }, (_, row) =>
     Array.from({ length: Math.ceil(width / 100) }, (__, column) => {

@@ -9,7 +9,7 @@ import { R } from '#/resource/registry';
 import { Celebration } from '#/uikit/motion/Celebration';
 import { wantsReducedMotion } from '#/uikit/motion/motion';
 
-/** Time in which quick changes settle. */
+/** Changes within this time count as one. */
 const SETTLING = 300;
 
 interface Balances {
@@ -17,7 +17,7 @@ interface Balances {
   list: readonly RewardBalance[];
 }
 
-/** A currency more than before, or more of one. Another member's account has not gained anything. */
+/** Whether there is a new currency, or more of an old one. The account of another member is no gain. */
 function hasGained(before: Balances, after: Balances): boolean {
   if (before.accountId !== after.accountId) return false;
   if (after.list.length !== before.list.length) return after.list.length > before.list.length;

@@ -1,12 +1,4 @@
-import {
-  createContext,
-  type ReactNode,
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-  useSyncExternalStore,
-} from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 
 import { type AccountBinding, bindAccounts, currentIndexOf, hasRisen, noAccounts } from '#/action/accountBinding';
 import type { PointAccountView } from '#/action/pointAccount';
@@ -18,13 +10,13 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import type { RootState } from '#/store/slices/slices';
 
 interface Callbacks {
-  /** Told the public name of the retailer whose account became the current one. */
+  /** Called with the public name of the retailer whose account has become the current one. */
   onChangeRetailer?: (name: string) => void;
-  /** A balance has risen, or there are more or fewer accounts than before. */
+  /** Called if a balance has risen, or if the number of accounts has changed. */
   onBalanceRise?: () => void;
 }
 
-/** The accounts of one screen. It follows the member's record by itself and speaks up only when something shown changes. */
+/** The accounts on one screen. It follows the state, and only notifies the screen if something visible changes. */
 export class PointAccounts {
   private binding = noAccounts;
   private readonly listeners = createListeners();
@@ -39,10 +31,10 @@ export class PointAccounts {
 
   readonly subscribe = this.listeners.add;
 
-  /** Takes what has changed in the application state. */
+  /** Takes over changes of the application state. */
   readonly follow = (): void => {
     const { user, gallery } = this.getState();
-    // Most changes of the state are none of the member's.
+    // Most state changes do not concern the member.
     if (this.seen[0] === user && this.seen[1] === gallery.listMedia) return;
     this.seen = [user, gallery.listMedia];
     const before = this.binding;
@@ -72,14 +64,12 @@ const PointAccountsContext = createContext<PointAccounts | undefined>(undefined)
 export function PointAccountsProvider({ children, ...callbacks }: Callbacks & { children: ReactNode }) {
   const store = useAppStore();
   const accounts = useLazyRef(() => new PointAccounts(store.getState));
-  const latest = useRef(callbacks);
   useLayoutEffect(() => {
-    latest.current = callbacks;
     accounts.callbacks = callbacks;
   });
   useEffect(() => {
     const { data } = accounts.get();
-    if (data[0]) latest.current.onChangeRetailer?.(data[0].retailer.namePublic ?? '');
+    if (data[0]) accounts.callbacks.onChangeRetailer?.(data[0].retailer.namePublic ?? '');
     accounts.follow();
     return store.subscribe(accounts.follow);
   }, [accounts, store]);
@@ -100,8 +90,8 @@ export function usePointAccounts(): PointAccounts {
 }
 
 /**
- * A value of the account that the member looks at, which is absent for a visitor. Select texts and numbers: whoever
- * asks is drawn again when the value changes, and at no other time.
+ * Selects a value of the account that the member is looking at. Visitors have no account. Select texts and numbers: a
+ * new object would render the component again at every change of the accounts.
  */
 export function useCurrentAccount<Value>(select: (account: PointAccountView | undefined) => Value): Value {
   const accounts = usePointAccounts();

@@ -33,7 +33,7 @@ interface InfoProps {
   iconColor?: ColorValue;
 }
 
-/** Where the points of a movement come from or went to, and the bill of a purchase. */
+/** Where the points of a movement came from or went, and the bill of a purchase. */
 export function PointHistoryInfo(props: InfoProps & { isNarrow: boolean; backgroundColor?: ColorValue }) {
   const { record, backgroundColor, ...look } = props;
   const lines = infoLines(record);
@@ -55,7 +55,7 @@ export function PointHistoryInfo(props: InfoProps & { isNarrow: boolean; backgro
   );
 }
 
-/** The member's visits, or what else a currency counts, after a movement. */
+/** For a currency that counts visits or the like: the store, and the new total. */
 export function ScoreInfo({ record, textColor, iconColor }: InfoProps) {
   const { currency, redeemableBalance = 0, transaction } = record;
   const isThird = currency?.priority === 3;

@@ -23,7 +23,7 @@ import {
 } from './pointHistoryRecord';
 import { PointUnitText } from './PointUnitText';
 
-/** Where the gift button stands, in its row and on the screen. */
+/** Position of the gift button, in its row and on the screen. */
 export interface GiftButtonRect {
   x: number;
   y: number;
@@ -39,7 +39,7 @@ export interface PointHistoryItemProps<RecordType extends HistoryRecord = Histor
   /** Number of rows in the list. */
   count: number;
   giftSize?: number;
-  /** The member wants to know about the bonus points of this row. */
+  /** Called when the member presses the gift button to see the bonus points of this row. */
   onPressReward?: (row: { index: number; data: RecordType }, rect: GiftButtonRect) => void;
   dateColor?: ColorValue;
   dateLineColor?: ColorValue;
@@ -53,17 +53,17 @@ export interface PointHistoryItemProps<RecordType extends HistoryRecord = Histor
   exchangeIconStyle?: StyleProp<TextStyle>;
   exchangeIconColor?: ColorValue;
   exchangeTextColor?: ColorValue;
-  /** Of the icons before the info texts. */
+  /** Colour of the icons in front of the info texts. */
   iconColor?: ColorValue;
   iconSignPositiveColor?: ColorValue;
   iconSignNegativeColor?: ColorValue;
   iconSignStyle?: StyleProp<TextStyle>;
 }
 
-/** Phones do not change their width; the browser's window keeps the look that it began with. */
+/** Computed only once: phones do not change their width, and a browser's window may keep its first look. */
 const isNarrow = Dimensions.get('window').width <= 360;
 
-/** One movement of the member's points on a timeline: when it was on the left, what it was on a card beside it. */
+/** One movement of the member's points on a timeline: its date on the left, and its details on a card. */
 export function PointHistoryItemView<RecordType extends HistoryRecord>(props: PointHistoryItemProps<RecordType>) {
   const { onPressReward, ...look } = props;
   const { data, index, count } = look;
@@ -201,10 +201,10 @@ const styles = StyleSheet.create({
     paddingRight: 12,
     paddingVertical: 12,
   },
-  // Large letters stand the balance below what was moved.
+  // With large texts, the balance wraps below the moved amount.
   amounts: { columnGap: 8, flex: 1, flexDirection: 'row', flexWrap: 'wrap', marginLeft: isNarrow ? 20 : 24 },
   moved: { flexGrow: 1 },
-  // Above the amount, which would take the touches on the lower half of the gift button.
+  // Above the amount, which would otherwise take touches on the lower half of the gift button.
   movedLabel: { alignSelf: 'flex-start', zIndex: 1 },
   label: { fontSize: 12 },
   gift: {

@@ -11,13 +11,13 @@ interface PointHistoryPopoverProps extends Omit<PopoverProps, 'children'> {
     transaction?: { rewards?: readonly { transactionType?: string; amount?: number }[] } | null;
     currency?: { unitShort?: string } | null;
   };
-  /** Of the words; the amounts have styles of their own. */
+  /** Colour of the words. The amounts have their own styles. */
   textColor?: ColorValue;
   customAmountStyle?: StyleProp<TextStyle>;
   customCurrencyStyle?: StyleProp<TextStyle>;
 }
 
-/** Tells how many of a purchase's points were earned and how many came as a bonus. */
+/** Shows how many points of a purchase were earned, and how many came as a bonus. */
 export function PointHistoryPopover(props: PointHistoryPopoverProps) {
   const { data, textColor, customAmountStyle, customCurrencyStyle, ...popover } = props;
   const rewards = data.transaction?.rewards;

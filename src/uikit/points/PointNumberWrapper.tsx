@@ -8,7 +8,7 @@ interface PointNumberWrapperProps {
   children?: ReactNode;
 }
 
-/** Keeps its height whatever stands in it, so that a growing number moves nothing. */
+/** Keeps its height regardless of its content, so that a growing number does not move other views. */
 export function PointNumberWrapper({ height, wrapperStyle, contenStyle, children }: PointNumberWrapperProps) {
   return (
     <View style={[{ height }, wrapperStyle]}>

@@ -14,14 +14,14 @@ interface PointTextFullRankProps {
   styleText?: StyleProp<TextStyle>;
 }
 
-/** The hints below a point card: what is left of a rank, and what the next one takes. */
+/** The hints below a point card: how long the rank lasts, and what the next one requires. */
 export function PointTextFullRank({ listInfo = [], styleContainer, styleText }: PointTextFullRankProps) {
   if (listInfo.length === 0) return null;
   return (
     <View style={styleContainer}>
       {listInfo.map(({ value, index, style }) =>
         value ? (
-          // The first hint is written in two lines, the others in one.
+          // The first hint has two lines, the others have one.
           <AppText
             key={index}
             numberOfLines={2}

@@ -13,9 +13,9 @@ interface PointUnitTextProps {
   unit?: string | null;
   unitStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
-  /** The number counts to each new value. */
+  /** The number counts up or down to each new value. */
   animated?: boolean;
-  /** Keeps the number itself in the middle of a centred row; the unit hangs to its right. */
+  /** For a centred row: only the number is centred, and the unit stands to its right. */
   isFloatingUnitText?: boolean;
   padStartValueLength?: number;
   onLayoutChange?: (event: LayoutChangeEvent) => void;
@@ -27,7 +27,7 @@ export function PointUnitText(props: PointUnitTextProps) {
   const [unitWidth, setUnitWidth] = useState(0);
   const pointStyle: TextStyle = StyleSheet.flatten([styles.text, styles.point, props.pointStyle]);
   const unitStyle: TextStyle = StyleSheet.flatten([styles.text, styles.unit, props.unitStyle]);
-  // Beside a number that keeps its size, a larger unit would have no room.
+  // The unit grows as little as the number. A larger unit would have no room.
   const maxFontSizeMultiplier = useLargestScale(pointStyle.fontSize);
   const { marginLeft } = unitStyle;
   const unitSpace = unit ? unitWidth + (typeof marginLeft === 'number' ? marginLeft : 0) : 0;
@@ -66,7 +66,7 @@ export function PointUnitText(props: PointUnitTextProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap' },
-  // Without all of its digits it would be another number: it shrinks, or the unit goes below, but nothing is cut off.
+  // A number must never lose digits. It shrinks, or its unit wraps below, but nothing is cut off.
   point: { flexShrink: 0, maxWidth: '100%', overflow: 'visible' },
   text: { includeFontPadding: false, textAlignVertical: 'center' },
   unit: { marginLeft: 2 },

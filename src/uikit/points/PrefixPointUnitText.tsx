@@ -13,11 +13,11 @@ export interface PrefixPointUnitTextProps {
   typeData?: Currency | 'default';
   currencies?: { readonly [Name in Currency]?: { value: number } };
   unit?: string;
-  /** Before the number, on the same line. */
+  /** Shown in front of the number, on the same line. */
   title?: string;
   type?: PrefixPointPreset;
   tierColor?: string;
-  /** Keeps the number itself in the middle. */
+  /** Centres the number without its unit. */
   isFloatingUnitText?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
@@ -26,10 +26,10 @@ export interface PrefixPointUnitTextProps {
   pointUnitWrapStyle?: StyleProp<ViewStyle>;
 }
 
-/** Digits that fit into half a phone beside their unit. */
+/** Number of digits that fit beside the unit in half a phone's width. */
 const FITTING = 5;
 
-/** Longer numbers are written smaller, and their units with them. */
+/** Makes longer numbers smaller, and their units with them. */
 function fitted(style: StyleProp<TextStyle>, value: number): TextStyle {
   const { fontSize = 0, ...others } = StyleSheet.flatten(style);
   return { ...others, fontSize: fontSize * Math.min(1, FITTING / String(value).length) };

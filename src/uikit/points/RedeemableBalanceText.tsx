@@ -9,7 +9,7 @@ export interface RedeemableBalanceTextProps {
   redeemableBalance?: number;
   unit?: string;
   prefix?: string;
-  /** The tier's colours; its `REDEEMABLE_BALANCE_COLOR` wins over all others. */
+  /** The tier's colours. `REDEEMABLE_BALANCE_COLOR` takes precedence over all other colours. */
   tierProperties?: { [type: string]: string };
   viewStyle?: StyleProp<ViewStyle>;
   prefixStyle?: StyleProp<TextStyle>;
@@ -17,13 +17,13 @@ export interface RedeemableBalanceTextProps {
   unitStyle?: StyleProp<TextStyle>;
   onLayout?: (event: LayoutChangeEvent) => void;
   padStartValueLength?: number;
-  /** Lies behind the texts. */
+  /** Shown behind the texts. */
   unitBackgroundView?: ReactNode;
-  /** Keeps the number itself in the middle. */
+  /** Centres the number without its unit. */
   centerPoint?: boolean;
 }
 
-/** What the member has to spend. It counts to each new balance. */
+/** The balance that the member can spend. It counts up or down to each new balance. */
 export function RedeemableBalanceText(props: RedeemableBalanceTextProps) {
   const { isSmallHeight, isSmallWidth } = R.Dimens;
   const tierColor = props.tierProperties?.REDEEMABLE_BALANCE_COLOR;

@@ -7,11 +7,11 @@ import { wholeLine } from '#/uikit/text/wholeLine';
 
 export interface VisitedCountViewProps {
   visited?: number;
-  /** Times unless given. */
+  /** By default the unit of visits. */
   unit?: string;
-  /** Visits to stores unless given. */
+  /** By default the title of store visits. */
   title?: string;
-  /** The tier's colours, of which this takes `VISITED_COUNT_COLOR`. */
+  /** The tier's colours. Only `VISITED_COUNT_COLOR` is used. */
   tierProperties?: { [type: string]: string };
   containerStyle?: StyleProp<ViewStyle>;
   visitedTextTitleStyle?: StyleProp<TextStyle>;
@@ -19,14 +19,14 @@ export interface VisitedCountViewProps {
   unitTextStyle?: StyleProp<TextStyle>;
   visitedNumberFontSize?: number;
   visitedUnitTextFontSize?: number;
-  /** Shows so many digits, with zeros in front; a greater number as nines. */
+  /** Fills the number with leading zeros to this length. A number that is too long shows as nines. */
   padStartValueLength?: number;
   /** "space_between" moves the number to the far end. */
   type?: 'default' | 'space_between';
   styleType?: 'default' | 'center_right';
 }
 
-/** How often something was counted, such as the member's visits, between its title and its unit. */
+/** A counted number, such as the member's visits, between its title and its unit. */
 export function VisitedCountView(props: VisitedCountViewProps) {
   const { Colors, Dimens, Fonts, I18n } = R;
   const isShort = Dimens.isRatioEqualOrSmallerThanNormal;

@@ -44,7 +44,7 @@ it.each<[string, Partial<HistoryRecord>, number, string[]]>([
     7,
     ['ic_tip 山田さん（ID 42）からのプレゼント'],
   ],
-  // Stored lines do not know the other member.
+  // Stored records do not know the other member.
   ['GIVE', { comments: '' }, 40, []],
 ])('%s %j moves %d and says why', (transactionType, fields, amount, lines) => {
   const data = record({ transactionType, ...fields });

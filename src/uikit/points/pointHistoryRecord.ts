@@ -4,12 +4,12 @@ import { R } from '#/resource/registry';
 
 /** One line of an account's point history, stored or as the platform sends it. */
 export interface HistoryRecord {
-  /** Year, month and day joined by hyphens, optionally a blank and a time. */
+  /** Year, month and day with hyphens, and optionally a space and a time. */
   date: string;
   type?: string;
   transactionType?: string;
   gainAmount?: number;
-  /** May be below 0; shown without its sign. */
+  /** May be negative. It is shown without its sign. */
   lossAmount?: number;
   redeemableBalance?: number;
   comments?: string;
@@ -30,7 +30,7 @@ export interface HistoryRecord {
 
 const LOSSES = ['REVOKE', 'EXPIRATION', 'REDEEM', 'GIVE'];
 
-/** Points went away. A purchase never counts as that, even a revoked one. */
+/** Whether points were lost. A purchase never counts as a loss, even if it was revoked. */
 export function isLoss({ transaction, transactionType = '' }: HistoryRecord): boolean {
   return !transaction && LOSSES.includes(transactionType);
 }
@@ -43,7 +43,7 @@ export function unitOf({ currency }: HistoryRecord): string {
   return R.Layout.useDisplayNameUnit ? R.I18n.t('point_history_unit_short') : (currency?.unitShort ?? '');
 }
 
-/** Currencies that count something, such as visits, in place of points. */
+/** Whether the currency counts visits or the like, not points. */
 export function isScoreHistory(currency: HistoryRecord['currency']): boolean {
   const { customScoreHistoryPriority, rewardBalanceCurrencyIndex } = R.Constants;
   const priority = currency?.priority;
@@ -68,7 +68,7 @@ export function threeLineDate(date: string): string {
   return [year + R.I18n.t('year'), monthDay, time].join('\n');
 }
 
-/** What is said above the amount that went away. */
+/** The label above a lost amount. */
 export function getRevokedText(transactionType?: string): string {
   switch (transactionType) {
     case 'REVOKE':
@@ -103,7 +103,7 @@ function presentLine({ transactionType, comments, relatedRewardAccount }: Histor
   return [{ icon: 'ic_tip', text: R.I18n.t(key, { name, id }) }];
 }
 
-/** Where the points come from or went to. */
+/** Where the points came from or went. */
 export function infoLines(record: HistoryRecord): InfoLine[] {
   const { transaction, transactionType, couponRedeem, store, comments } = record;
   if (transaction?.store?.namePublic) return [{ icon: 'ic_marker', text: transaction.store.namePublic }];
@@ -119,7 +119,7 @@ export function infoLines(record: HistoryRecord): InfoLine[] {
   return lines;
 }
 
-/** What a purchase cost, what was taken off, and what was paid; nothing when the bill is not to be shown. */
+/** Price, discount and payment of a purchase. Empty if no bill is to be shown. */
 export function billLines({ transaction, transactionType, couponRedeem }: HistoryRecord): InfoLine[] {
   const isExchange = transactionType === 'REDEEM' && couponRedeem;
   if (!transaction || !R.Constants.showTransactionBillInfo || isExchange) return [];

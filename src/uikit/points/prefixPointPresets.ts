@@ -19,7 +19,7 @@ function sizes() {
     height: isShort ? 40 : 48,
     point: size(40, 48),
     unit: size(24, 32),
-    /** Units written with a character are wide. */
+    /** Units in kanji are wider. */
     kanji: { title: size(12, 16), point: size(40, 48), unit: size(20, 24) },
   };
 }
@@ -29,7 +29,7 @@ function startAligned(): Preset {
   return { container: { flex: 1, height, ...centred }, point, unit };
 }
 
-/** What layouts of the home name to have a number drawn in one way or another. */
+/** Looks of a number. Layouts of the home choose one by its name. */
 export const prefixPointPresets = {
   default: () => ({}),
   dynamic_tier: (tierColor) => {

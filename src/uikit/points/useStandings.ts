@@ -8,9 +8,9 @@ import type { DetailRankingEntry } from '#/store/memberRecords';
 const none: DetailRankingEntry[] = [];
 
 /**
- * Where the member stands in the running rankings, as stored. It is asked for when the first screen that shows it
- * appears, and as long as there is nothing once more at once and with each new connection. The home shows it, so it is no
- * query: the start does without their library.
+ * The member's positions in the running rankings, from the state. A screen that shows them fetches them once. As long
+ * as there are none, it fetches again at once and with each new connection. This is not a query, because the home uses
+ * it and the start does not load the library of the queries.
  */
 export function useStandings(): DetailRankingEntry[] {
   const { dispatch, getState } = useAppStore();

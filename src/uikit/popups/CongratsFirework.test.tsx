@@ -7,11 +7,11 @@ import { CongratsFirework } from './CongratsFirework';
 
 jest.mock('#/platform/animation', () => ({ AnimationView: () => 'playing' }));
 
-test('what the edition celebrates is played once at a time, though no end is ever reported', () => {
+test("the edition's moments are celebrated one at a time, even if the animation never reports its end", () => {
   jest.useFakeTimers();
   R.load({ Animation: { anim_congrat: {} }, Constants: { congratsAnimationList: ['SUBMIT_THANK_YOU'] } });
   const app = render(<CongratsFirework />, { wrapper: StrictMode });
-  // A second one is of no use, and does no harm.
+  // A second overlay shows nothing, and does no harm.
   const second = render(<CongratsFirework />);
   const show = (moment: string) => act(() => CongratsFirework.show(moment));
   show('SOMETHING_ELSE');

@@ -5,7 +5,7 @@ import { R } from '#/resource/registry';
 import { Celebration, CELEBRATION_TIME } from '#/uikit/motion/Celebration';
 import { wantsReducedMotion } from '#/uikit/motion/motion';
 
-/** Set by the one overlay for as long as it is mounted. */
+/** Set by the overlay while it is mounted. */
 let play: (() => void) | undefined;
 
 function Overlay() {
@@ -32,7 +32,7 @@ function Overlay() {
   }, []);
   useEffect(() => {
     if (!isPlaying) return undefined;
-    // Some phones never tell the end.
+    // Some phones never report the end of the animation.
     const end = setTimeout(stop, CELEBRATION_TIME);
     return () => clearTimeout(end);
   }, [isPlaying]);
@@ -42,7 +42,7 @@ function Overlay() {
   return <Celebration source={source} onEnd={stop} />;
 }
 
-/** The app's one celebration, over everything else. The edition says which moments deserve it. */
+/** The celebration over the whole app, mounted once. The edition chooses which moments it celebrates. */
 export const CongratsFirework = Object.assign(Overlay, {
   show(moment: string): void {
     if (R.Constants.congratsAnimationList.includes(moment)) play?.();

@@ -5,17 +5,18 @@ import { createListeners } from '#/core/events/listeners';
 import { Toast } from '#/core/handles/toast';
 import { moveFocus } from '#/platform/focus';
 import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
 
 interface LayerProps {
   visible: boolean;
-  /** What screen readers call it. */
+  /** Name for screen readers. */
   label?: string;
-  /** The member pressed the phone's back button. */
+  /** Called when the member presses the phone's back button, and when a link closes all layers. */
   onRequestClose?: () => void;
-  /** Popups wait until it has closed: the member is showing it to somebody. */
+  /** Popups wait until this layer has closed, because the member is showing it to somebody. */
   holdsPopups?: boolean;
   children: ReactNode;
 }
@@ -24,7 +25,7 @@ interface OpenLayer extends Omit<LayerProps, 'visible'> {
   id: number;
 }
 
-/** The last one opened stands in front. */
+/** The layer that was opened last is in front. */
 let layers: readonly OpenLayer[] = [];
 let lastId = 0;
 const listeners = createListeners();
@@ -47,7 +48,7 @@ function remove(id: number): void {
 /** Whether a card, a panel or a popup lies over the app. */
 export const isAppCovered = (): boolean => layers.length > 0;
 
-/** Closes all that the member could close, the one in front first. */
+/** Closes all layers that the member could close, starting with the one in front. */
 export function closeLayers(): void {
   for (const { onRequestClose } of [...layers].reverse()) onRequestClose?.();
 }
@@ -55,7 +56,7 @@ export function closeLayers(): void {
 export const useHeldPopups = (): boolean =>
   useSyncExternalStore(listeners.add, () => layers.some(({ holdsPopups }) => holdsPopups));
 
-/** Resolves once nothing lies over the app: for what can wait until the member has put their card away. */
+/** Resolves as soon as nothing lies over the app. For things that can wait until the member has closed their card. */
 export async function whenUncovered(): Promise<void> {
   if (!isAppCovered()) return;
   await new Promise<void>((resolve) => {
@@ -68,8 +69,9 @@ export async function whenUncovered(): Promise<void> {
 }
 
 /**
- * Something over the whole app. It takes the place of the system's modals, of which iPhones show one at a time and never
- * the second. The `LayerHost` at the app's root draws it, so only the contexts there reach it.
+ * Shows its children over the whole app. Use it in place of the system's modals: iPhones show only one of them at a
+ * time, and never the second one. The `LayerHost` at the app's root renders the children, so they only get the contexts
+ * that exist there.
  */
 export function Layer({ visible, ...layer }: LayerProps) {
   const [id] = useState(() => ++lastId);
@@ -83,16 +85,13 @@ export function Layer({ visible, ...layer }: LayerProps) {
 
 function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label' | 'onRequestClose' | 'children'>) {
   const view = useRef<View>(null);
-  const latest = useRef(onRequestClose);
-  useLayoutEffect(() => {
-    latest.current = onRequestClose;
-  });
+  const close = useEffectEvent(() => onRequestClose?.());
   useEffect(() => {
     const giveBack = view.current ? moveFocus(view.current) : undefined;
-    // It would stay in front of everything.
+    // An open keyboard would stay in front of the layer.
     Keyboard.dismiss();
     const stop = lifecycle.onBackButton(() => {
-      latest.current?.();
+      close();
       return true;
     });
     return () => {
@@ -107,7 +106,7 @@ function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label'
   );
 }
 
-/** In place of what cannot be drawn: as an empty layer it would keep the member from the app. */
+/** Closes a layer whose content failed to render. An empty layer would block the app. */
 function BrokenLayer({ id, onRequestClose }: Pick<OpenLayer, 'id' | 'onRequestClose'>) {
   useEffect(() => {
     onRequestClose?.();
@@ -117,7 +116,7 @@ function BrokenLayer({ id, onRequestClose }: Pick<OpenLayer, 'id' | 'onRequestCl
   return null;
 }
 
-/** The app, and over it the open layers. Only the one in front can be used. */
+/** The app with the open layers above it. Only the one in front can be used. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const open = useSyncExternalStore(listeners.add, () => layers);
   return (

@@ -14,7 +14,7 @@ afterEach(() => {
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const shownText = () => screen.queryByRole('alert')?.textContent ?? null;
 
-test('a toast takes no second text while it is up, and hides by itself unless told to stay', () => {
+test('a toast ignores a second text while it is shown, and hides by itself unless `autoHide` is off', () => {
   render(<Toast />);
   act(() => Toast.show({ message: 'first' }));
   act(() => Toast.show({ message: 'second' }));
@@ -30,7 +30,7 @@ test('a toast takes no second text while it is up, and hides by itself unless to
   expect(shownText()).toBeNull();
 });
 
-test('the time to hide begins anew with each drawing, and ends with the banner', () => {
+test('each render restarts the time until the banner hides, and dismissing the banner ends it', () => {
   const banner = createRef<NinjaViewHandle>();
   const { rerender } = render(<NinjaView ref={banner} />);
   act(() => banner.current?.summon(true, 'first'));
@@ -45,7 +45,7 @@ test('the time to hide begins anew with each drawing, and ends with the banner',
   expect(shownText()).toBe('stays');
 });
 
-test("the button's work begins a second after the banner has gone", () => {
+test("the button's action starts one second after the banner has gone", () => {
   const banner = createRef<NinjaViewHandle>();
   const onPress = jest.fn();
   render(<NinjaView ref={banner} rightButtonTitle="retry" onRightButtonPress={onPress} />);

@@ -13,11 +13,11 @@ import { AppText } from '#/uikit/text/AppText';
 
 const SLIDE = { duration: 600 };
 const VISIBLE_FOR = 2000;
-/** Time for the banner to leave before its button's work begins. */
+/** Time for the banner to leave before the button's action starts. */
 const BUTTON_DELAY = 1000;
 
 export interface NinjaViewHandle {
-  /** Dropped while the banner is up. Without `autoHide` it stays until it is dismissed. */
+  /** Does nothing while the banner is already shown. Without `autoHide` the banner stays until it is dismissed. */
   summon(autoHide: boolean, title: string, backgroundColor?: string): void;
   dismiss(): void;
 }
@@ -27,7 +27,7 @@ export interface NinjaViewProps extends Pick<ViewProps, 'onLayout'> {
   title?: string;
   backgroundColor?: string;
   rightButtonTitle?: string;
-  /** Gives the banner its button. */
+  /** If set, the banner has a button. */
   onRightButtonPress?: () => void;
 }
 
@@ -37,7 +37,7 @@ export function NinjaView(props: NinjaViewProps) {
   const [banner, setBanner] = useState({ isShowing: false, autoHide: true, title, backgroundColor });
   const visibility = useLazyRef(() => new Animated.Value(0));
   const minHeight = isIphoneX() ? 80 : 56;
-  // What has been asked for counts, also before it is drawn. The record owns the timers too.
+  // Ahead of the state, because calls can follow each other before the next render. It also owns the timers.
   const latest = useRef({ isShowing: false }).current;
   const insets = useInsets();
 
@@ -46,7 +46,7 @@ export function NinjaView(props: NinjaViewProps) {
     latest.isShowing = true;
     setBanner({ isShowing: true, autoHide, title: newTitle, backgroundColor: color });
     moveTo(visibility, 1, SLIDE).start();
-    // Elsewhere the live region is read by itself.
+    // Other platforms read the live region by themselves.
     if (os.branch === 'ios') AccessibilityInfo.announceForAccessibility(newTitle);
   };
   const dismiss = () => {
@@ -57,7 +57,7 @@ export function NinjaView(props: NinjaViewProps) {
   };
   useImperativeHandle(ref, () => ({ summon, dismiss }));
 
-  // After every drawing: a screen that still changes keeps its banner.
+  // After every render, so that the banner stays while the screen still changes.
   useEffect(() => {
     if (banner.isShowing && banner.autoHide) Timer.setTimeout(latest, 'delayMainState', dismiss, VISIBLE_FOR);
   });
@@ -80,7 +80,7 @@ export function NinjaView(props: NinjaViewProps) {
         styles.banner,
         {
           minHeight,
-          // A notched phone's greater height leaves room for its home indicator.
+          // On iPhones with a notch, `minHeight` already leaves room for the home indicator.
           paddingBottom: 8 + (os.branch === 'android' ? insets.bottom : 0),
           backgroundColor: banner.backgroundColor,
           opacity: visibility,

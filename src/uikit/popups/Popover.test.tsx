@@ -6,7 +6,7 @@ import { Popover, type PopoverHandle } from './Popover';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('hides by itself in time, once, and says so; hidden by hand before, not again', () => {
+it('hides by itself and calls `onHide` once, but does not hide again after it was hidden by hand', () => {
   const onHide = jest.fn();
   const bubble = createRef<PopoverHandle>();
   const { unmount } = render(<Popover ref={bubble} enableAutoDismiss onHide={onHide} />);

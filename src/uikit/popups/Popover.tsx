@@ -3,26 +3,27 @@ import { Animated, type ColorValue, Easing, StyleSheet, useWindowDimensions, Vie
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Timer } from '#/core/timer';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { moveTo } from '#/uikit/motion/motion';
 
 export interface PopoverHandle {
-  /** Both do nothing when the bubble is already so, and leap there when `animate` is off. */
+  /** Like `hide`, it does nothing if the bubble is already in that state. */
   show(animate?: boolean): void;
   hide(animate?: boolean): void;
 }
 
 export interface PopoverProps {
-  /** Where the arrow's tip points to; the bubble hangs below. */
+  /** The point at the arrow's tip. The bubble is below it. */
   anchorPoint?: { x: number; y: number };
   backgroundColor?: ColorValue;
   /** Hides by itself after `autoDismissDuration` milliseconds. */
   enableAutoDismiss?: boolean;
   autoDismissDuration?: number;
-  /** Called once the bubble has gone, but not when it is unmounted. */
+  /** Called after the bubble has disappeared, but not if it is unmounted. */
   onHide?: () => void;
-  /** Tells the bubble from others on the same screen. */
+  /** Distinguishes the bubble from others on the same screen. */
   index?: number;
-  /** Draws the content, given the bubble's width. */
+  /** Renders the content. It gets the bubble's width. */
   children?: (width: number) => ReactNode;
   ref?: Ref<PopoverHandle>;
 }
@@ -30,7 +31,7 @@ export interface PopoverProps {
 const easing = Easing.bezier(0.445, 0.05, 0.55, 0.95);
 const AUTO_HIDE = 'auto_hide_timeout';
 
-/** A bubble over the content with an arrow that points up at something. It opens when it is mounted. */
+/** A bubble over the content, with an arrow that points up. It opens when it is mounted. */
 export function Popover(props: PopoverProps) {
   const { anchorPoint = { x: 0, y: 0 }, backgroundColor = 'white', children, ref } = props;
   const { enableAutoDismiss = false, autoDismissDuration = 3000, onHide } = props;
@@ -64,24 +65,24 @@ export function Popover(props: PopoverProps) {
 
   useImperativeHandle(ref, () => ({ show, hide }));
 
+  const open = useEffectEvent(show);
   useEffect(() => {
-    show();
+    open();
     return () => {
       bubble.shown = false;
       Timer.clearTimeout(bubble);
       showValue.stopAnimation();
     };
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- opens once, whatever its settings become
-  }, []);
+  }, [bubble, showValue]);
 
-  // The frame reaches a window's width to both sides of the anchor, so the bubble stands centred on it from the
-  // start, and as wide as its content wants to be.
+  // The frame extends by the window's width on both sides of the anchor. So the bubble is centred on the anchor from
+  // the start, and can be as wide as its content.
   const frame = { top: anchorPoint.y, left: anchorPoint.x - window.width, width: 2 * window.width };
   return (
     <View style={[styles.frame, frame]}>
       <Animated.View
         aria-live="polite"
-        // Until its width is known it may stand in the wrong place.
+        // Invisible until its width is known, because it may be in the wrong place before.
         style={[styles.popover, { opacity: width > 0 ? showValue : 0, transform: [{ scale: showValue }] }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       >

@@ -15,7 +15,7 @@ afterEach(() => {
 
 const mount = () => render(<Popup />, { wrapper: LayerHost });
 
-/** Shows a popup and notes, in order, what it tells its caller. */
+/** Shows a popup, and records its callbacks in their order. */
 async function show(told: string[], name: string, config: PopupConfig = {}) {
   const tell = (event: string) => () => void told.push(`${name} ${event}`);
   await act(async () => {
@@ -31,7 +31,7 @@ test('without a mounted popup a caller goes on at once', async () => {
   expect(Popup.show({ message: 'A' })).toBe(false);
 });
 
-test('an option closes the popup and then works; it may open the next popup', async () => {
+test('an option closes the popup before its `onPress` runs, which may open the next popup', async () => {
   const told: string[] = [];
   mount();
   const onPress = () => {
@@ -46,7 +46,7 @@ test('an option closes the popup and then works; it may open the next popup', as
   expect(screen.queryByText('first')).toBeNull();
 });
 
-test('a popup that is replaced ends, once', async () => {
+test('a popup that is replaced ends exactly once', async () => {
   const told: string[] = [];
   mount();
   await show(told, 'first', { options: [{ text: 'work', showloading: true }] });
@@ -58,7 +58,7 @@ test('a popup that is replaced ends, once', async () => {
   expect(told).toEqual(['first dismissed', 'first ended', 'second ended']);
 });
 
-test('an option at work keeps the popup and every other option waiting', async () => {
+test('while an option is loading, the popup stays open and ignores all options', async () => {
   const told: string[] = [];
   mount();
   const tell = await show(told, 'first', {
@@ -78,7 +78,7 @@ test('an option at work keeps the popup and every other option waiting', async (
 
 test.each<[string, PopupConfig, boolean]>([
   ['closes', {}, false],
-  ['does what the caller says instead', { onBackPress: () => undefined }, true],
+  ["calls the caller's `onBackPress` instead", { onBackPress: () => undefined }, true],
 ])('the back button %s', async (_name, config, staysOpen) => {
   let back: () => boolean = () => false;
   jest.spyOn(lifecycle, 'onBackButton').mockImplementation((listener) => {
@@ -94,7 +94,7 @@ test.each<[string, PopupConfig, boolean]>([
   expect([isHandled, Popup.isOpen()]).toEqual([true, staysOpen]);
 });
 
-test('each message waits for the height of its own body', async () => {
+test('each message appears after its own body has been measured', async () => {
   const message = { fromId: '', receivedTime: 1, mailContent: '<p>text</p>' };
   const measure = async () => {
     const source = document.querySelector('iframe')?.contentWindow;
@@ -109,7 +109,7 @@ test('each message waits for the height of its own body', async () => {
   }
 });
 
-test('a popup waits for the card that the member shows at the till, and stands over any other layer', async () => {
+test('a popup waits for the card that the member shows at the till, and lies over any other layer', async () => {
   mount();
   const card = (visible: boolean) => (
     <Layer visible={visible} label="card" holdsPopups>

@@ -63,13 +63,13 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
   );
 }
 
-/** The app's one modal dialog. Mounted once, it answers `Popup.show` and its like from anywhere. */
+/** The app's modal dialog. It is mounted once, and any code can open it with `Popup.show`. */
 export const Popup = Object.assign(PopupView, operations);
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: '#00000080' },
   content: { alignItems: 'center', flex: 1, justifyContent: 'center' },
-  // Browsers know "box-none" only from a sheet.
+  // In browsers, "box-none" only works in a `StyleSheet`.
   ready: { pointerEvents: 'box-none' },
   waiting: { pointerEvents: 'none' },
   alert: { maxHeight: '100%', paddingVertical: 24, pointerEvents: 'box-none' },

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 4,
   },
-  // Not by halves: a long label beside a short one needs more.
+  // The options do not have the same width, because a long label needs more room than a short one.
   sharing: { flexGrow: 1, flexShrink: 1 },
   label: { fontSize: 16, textAlign: 'center' },
 });

@@ -17,8 +17,8 @@ interface PopupMessageCardProps {
 }
 
 /**
- * A message from the inbox, unseen until its body has its height. It waits in its place: browsers do not lay out what
- * stands beside the screen.
+ * A message from the inbox. It is invisible until its body has been measured. It waits in its final place, because
+ * browsers do not lay out frames that are outside the screen.
  */
 export function PopupMessageCard({ config, onClose }: PopupMessageCardProps) {
   const { message, otherWebProps } = config;

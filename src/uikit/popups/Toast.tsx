@@ -19,5 +19,5 @@ function ToastView() {
   return <NinjaView ref={banner} backgroundColor={R.Colors.bottomAlert} />;
 }
 
-/** The bottom alert of the whole app. Mounted once, it answers `Toast.show` and `Toast.hide` from anywhere. */
+/** The app's toast at the bottom edge. It is mounted once, and any code can use `Toast.show` and `Toast.hide`. */
 export const Toast = Object.assign(ToastView, operations);

@@ -3,15 +3,15 @@ import type { PopupConfig, PopupInstance } from '#/core/handles/popup';
 
 export interface PopupState {
   isOpen: boolean;
-  /** Tells one shown popup from the next. */
+  /** Each popup that is shown has a new one. */
   id: number;
-  /** Stays after the close, for the closing animation. */
+  /** Stays after closing, for the closing animation. */
   config: PopupConfig;
-  /** An option that keeps the popup open is at work. */
+  /** An option was pressed that keeps the popup open, and its work still runs. */
   loading: boolean;
 }
 
-/** What the popup shows and whom it tells of its end, apart from how it is drawn. */
+/** The popup's state without its look: what it shows, and whom it notifies when it ends. */
 export class PopupController implements PopupInstance {
   private state: PopupState = { isOpen: false, id: 0, config: {}, loading: false };
   private readonly listeners = createListeners();
@@ -43,7 +43,7 @@ export class PopupController implements PopupInstance {
     if (!isOpen) return;
     const { settle } = this;
     this.change({ isOpen: false });
-    // Once the popup is closed on the screen too: the callback may well open the next one.
+    // Waits until the popup has also closed on the screen, because the callback may open the next one.
     queueMicrotask(() => {
       settle();
       (callback ?? config._onDismiss)?.();

@@ -4,7 +4,7 @@ import { Animated } from 'react-native';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { moveTo } from '#/uikit/motion/motion';
 
-/** The ground darkens first and then carries the content; the content goes first and the ground follows. */
+/** Fades in a dark background, and then its content. On closing, the content goes first. */
 export function useModalMotion(isOpen: boolean) {
   const ground = useLazyRef(() => new Animated.Value(0));
   const content = useLazyRef(() => new Animated.Value(0));

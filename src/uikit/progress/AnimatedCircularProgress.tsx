@@ -6,7 +6,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { CircularProgress, type CircularProgressProps } from './CircularProgress';
 
 export interface AnimatedCircularProgressHandle {
-  /** Has the ring drawn afresh, for when the app returns to the front. */
+  /** Draws the ring again, for when the app returns to the foreground. */
   forceUpdateAfterBackground(): void;
 }
 
@@ -17,7 +17,7 @@ interface AnimatedCircularProgressProps extends Omit<CircularProgressProps, 'fil
   ref?: Ref<AnimatedCircularProgressHandle>;
 }
 
-/** A ring that springs to each new fill; to a smaller one it starts again from nothing. */
+/** A ring that springs to each new fill. For a smaller fill, it starts again from 0. */
 export function AnimatedCircularProgress(props: AnimatedCircularProgressProps) {
   const { fill = 0, tension = 7, friction = 10, ref, ...ring } = props;
   const value = useLazyRef(() => new Animated.Value(0));
@@ -35,7 +35,7 @@ export function AnimatedCircularProgress(props: AnimatedCircularProgressProps) {
   useEffect(() => {
     if (fill < previousFill.current) value.setValue(0);
     previousFill.current = fill;
-    // The ring is drawn from script, so the value has to run there.
+    // No native driver, because React renders each step of the ring.
     Animated.spring(value, { toValue: fill, tension, friction, useNativeDriver: false }).start();
   }, [value, fill, tension, friction]);
 

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Spinner, type SpinnerProps } from './Spinner';
 
 interface BusyCoverProps extends Pick<SpinnerProps, 'color' | 'label'> {
-  /** How much of what lies beneath is hidden, from 0 to 1. */
+  /** Opacity of the cover, from 0 to 1. */
   dimming?: number;
 }
 
-/** Lies over its parent while something is on its way, and keeps presses from it. */
+/** Covers its parent while something is loading, and blocks presses. */
 export function BusyCover({ dimming = 0.15, ...spinner }: BusyCoverProps) {
   return (
     <View aria-busy style={[styles.cover, { backgroundColor: `rgba(0, 0, 0, ${dimming})` }]}>

@@ -11,12 +11,12 @@ export interface CircularProgressProps {
   tintColor?: ColorValue;
   /** Percentage of the arc that is tinted. */
   fill: number;
-  /** Degrees of the whole arc; 360 closes the ring. */
+  /** Length of the whole arc in degrees. 360 is a closed ring. */
   arcSweepAngle?: number;
-  /** Degrees by which the drawing is turned; at 0 it begins on the right. */
+  /** Rotation in degrees. At 0 the arc starts on the right. */
   rotation?: number;
   style?: StyleProp<ViewStyle>;
-  /** Draws over the ring, given the tinted fraction. */
+  /** Rendered over the ring. It gets the tinted fraction. */
   children?: (fraction: number) => ReactNode;
 }
 
@@ -34,7 +34,7 @@ export function CircularProgress(props: CircularProgressProps) {
       <Svg width={size} height={size} fill="none">
         <G transform={`rotate(${rotation + gap / 2} ${center} ${center})`}>
           <Circle {...circle} stroke={backgroundColor} strokeDasharray={[arc, circumference]} />
-          {/* A dash without length would still show its round ends. */}
+          {/* A dash of length 0 would still show its round ends. */}
           {fraction > 0 && <Circle {...circle} stroke={tintColor} strokeDasharray={[arc * fraction, circumference]} />}
         </G>
       </Svg>

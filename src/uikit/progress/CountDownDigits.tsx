@@ -10,14 +10,14 @@ export interface CountDownLook {
   showHour?: boolean;
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Lays the digits over a place of fixed height, so that their changing width moves nothing. */
+  /** Puts the digits into a box of fixed height, so that their changing width does not move other views. */
   useVirtualWrapper?: boolean;
   isHideUnderline?: boolean;
 }
 
 interface CountDownDigitsProps extends CountDownLook {
   second: number;
-  /** Keeps the place and shows nothing. */
+  /** Hides the digits, but keeps their place. */
   isHidden: boolean;
 }
 
@@ -35,7 +35,7 @@ export function CountDownDigits(props: CountDownDigitsProps) {
   ));
   const height = useVirtualWrapper ? (StyleSheet.flatten(textStyle)?.fontSize ?? 48) : undefined;
   return (
-    // Read when the member asks for it, not each second.
+    // Screen readers read it when the member asks for it, not each second.
     <View
       accessible
       role="timer"

@@ -27,7 +27,7 @@ test.each([
   expect(countdownTexts(seconds, showMinute, showHour).join(':')).toBe(expected);
 });
 
-test('the end is told once, when the zero has been seen', () => {
+test('the end is reported once, after the zero was shown', () => {
   const onFinish = jest.fn();
   render(<CountDownView startTime={2} onFinish={onFinish} />);
   expect(shown()).toBe('2');
@@ -59,7 +59,7 @@ test('time in the background counts, and a countdown that has ended stays ended'
   expect(onFinish).toHaveBeenCalledTimes(1);
 });
 
-test('a new time begins anew, and the end of the old run does not touch it', () => {
+test('a new time restarts the countdown, and the end of the old run does not affect it', () => {
   const onFinish = jest.fn();
   const { rerender } = render(<CountDownView startTime={1} onFinish={onFinish} />);
   pass(1200);

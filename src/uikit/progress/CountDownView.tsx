@@ -8,17 +8,17 @@ import { type CountDownHandle, createCountdown } from './countdown';
 import { CountDownDigits, type CountDownLook } from './CountDownDigits';
 
 interface CountDownViewProps extends CountDownLook {
-  /** Whole seconds to count from at once; another value begins anew. */
+  /** Whole seconds. The countdown starts at once, and again with each new value. */
   startTime?: number;
-  /** Names the timer of this countdown. */
+  /** Name of this countdown's timer. */
   keyId?: string;
   onStart?: () => void;
-  /** With the seconds that were left: 0, unless its owner ended it. */
+  /** Called with the remaining seconds: 0, unless the countdown was ended early. */
   onFinish?: (second: number) => void;
   ref?: Ref<CountDownHandle>;
 }
 
-/** Counts seconds down to zero, true to the clock across stays in the background. */
+/** Counts seconds down to zero. Time in the background counts too. */
 export function CountDownView(props: CountDownViewProps) {
   const { startTime = 0, keyId = 'countDownInterval', onStart, onFinish, ref, ...look } = props;
   const [{ second, isRunning }, setShown] = useState({ second: 0, isRunning: false });
@@ -37,7 +37,7 @@ export function CountDownView(props: CountDownViewProps) {
 
   useEffect(() => {
     countdown.setSeen(true);
-    // iOS stops the app's timers already when something lies over it.
+    // iOS already stops the app's timers when something covers the app.
     const away = os.branch === 'ios' ? 'inactive' : 'background';
     const unsubscribe = lifecycle.subscribe((phase) => {
       if (phase === 'active') countdown.resume();

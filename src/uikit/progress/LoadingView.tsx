@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 
-/** A white cover with a spinner: over all of its parent, or with another type in the normal layout. */
+/** A white view with a spinner. It covers its parent. With another type than 'absolute' it is part of the layout. */
 export function LoadingView({ type = 'absolute' }: { type?: string }) {
   return (
     <View

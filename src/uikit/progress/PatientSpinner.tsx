@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { Spinner } from '#/uikit/progress/Spinner';
 
-/** Most waits are over sooner, and a spinner that only flashes disturbs. */
+/** Most waits are shorter, and a spinner that only flashes is distracting. */
 const PATIENCE = 300;
 
 /** A spinner for a wait that may be short. */

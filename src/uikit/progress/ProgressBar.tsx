@@ -16,9 +16,9 @@ import { Revealed } from './Revealed';
 import { shine, Stripes, type StripesLook } from './Stripes';
 
 interface ProgressBarProps {
-  /** What the bar moves to, from 0 to 1. */
+  /** The value to which the bar moves, from 0 to 1. */
   fill?: number;
-  /** What it begins at, each time that one of both changes. */
+  /** The value at which the bar starts, each time `fill` or `prefill` changes. */
   prefill?: number;
   animationDuration?: number;
   primaryColor?: ColorValue;
@@ -28,26 +28,26 @@ interface ProgressBarProps {
   stripes?: StripesLook;
   showGlossy?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Of the two rims around the bar. */
+  /** Style of the outer rim. `styleContainerInner` is for the inner one. */
   styleContainer?: StyleProp<ViewStyle>;
   styleContainerInner?: StyleProp<ViewStyle>;
   styleContainterBar?: StyleProp<ViewStyle>;
-  /** Of the part that is filled, and of the colour inside it. */
+  /** Style of the filled part. `styleProgressBar` is for the colour inside it. */
   styleProgressBarMask?: StyleProp<ViewStyle>;
   styleProgressBar?: StyleProp<ViewStyle>;
-  /** What progresses, for screen readers. Without it they pass over the bar. */
+  /** Name for screen readers. Without it, they skip the bar. */
   label?: string;
   /** Drawn over the bar. */
   children?: ReactNode;
 }
 
-/** Room between the bar's ends and its gloss. */
+/** Space between the bar's ends and its gloss. */
 const GLOSS_INSET = 8;
 
 interface ProgressBarState {
   width: number;
   height: number;
-  /** How much of the bar is filled. */
+  /** The filled part of the bar, from 0 to 1. */
   animatedValue: Animated.Value;
 }
 
@@ -69,7 +69,7 @@ export class ProgressBar extends Component<ProgressBarProps, ProgressBarState> {
     this.filling?.stop();
   }
 
-  /** Moves the bar to the target, from where it is or from the start. */
+  /** Moves the bar to `target`, from `start` or from its current value. */
   setProgress(target: number, start?: number): void {
     const { animatedValue } = this.state;
     this.filling?.stop();
@@ -83,7 +83,7 @@ export class ProgressBar extends Component<ProgressBarProps, ProgressBarState> {
     if (width !== this.state.width || height !== this.state.height) this.setState({ width, height });
   };
 
-  /** What lies on the colour of a bar of this width. */
+  /** The pattern on the colour of the bar, which has this width. */
   _renderStrikes(width: number): ReactNode {
     return <Stripes width={width} look={this.props.stripes} />;
   }

@@ -2,23 +2,23 @@ import type { ReactNode } from 'react';
 import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface RevealedProps {
-  /** How much is seen, from 0 to 1. */
+  /** The visible part of the content, from 0 to 1. */
   fraction: Animated.Value;
-  /** Of the whole content. */
+  /** Width of the whole content. */
   width: number;
-  /** How far the seen part's end moves; from farther than the width, it begins later. */
+  /** How far the end of the visible part moves. If that is more than the width, the content appears later. */
   travel?: number;
   radius: number;
-  /** Of the whole place. */
+  /** Style of the whole view. */
   style?: StyleProp<ViewStyle>;
-  /** Of the part that is seen. */
+  /** Style of the visible part. */
   maskStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
 /**
- * Shows its content from the left as far as the fraction reaches. A window slides over content that stands still:
- * phones do that beside the script, which they cannot with a width that grows.
+ * Shows its content from the left, as far as `fraction` says. A window slides over content that stands still. Phones
+ * can animate that outside the JavaScript thread, but not a growing width.
  */
 export function Revealed({ fraction, width, travel = width, radius, style, maskStyle, children }: RevealedProps) {
   const slide = (from: number) =>

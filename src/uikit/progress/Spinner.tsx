@@ -7,7 +7,7 @@ export interface SpinnerProps extends Pick<ActivityIndicatorProps, 'color' | 'si
   label?: string;
 }
 
-/** Stands where something is on its way. Inside a control that tells of being busy itself, hide it with `aria-hidden`. */
+/** Shown while something is loading. Buttons with `aria-busy` use an `ActivityIndicator` with `aria-hidden` instead. */
 export function Spinner({
   label = R.I18n.t('loading'),
   size = 'large',

@@ -5,9 +5,9 @@ import { StyleSheet } from 'react-native';
 export const shine = ['rgba(255, 255, 255, 1)', 'rgba(255, 255, 255, 0)'] as const;
 
 export interface StripesLook {
-  /** From one line to the next. */
+  /** Distance from one line to the next. */
   step: number;
-  /** Of a line. */
+  /** Width of a line. */
   width: number;
   opacity: number;
   colors: readonly [string, string];
@@ -15,7 +15,7 @@ export interface StripesLook {
 
 const glossy: StripesLook = { step: 16, width: 6, opacity: 0.45, colors: shine };
 
-/** Slanting lines over a bar of this width. */
+/** Slanted lines across a bar of this width. */
 export const Stripes = memo(function Stripes({ width, look = glossy }: { width: number; look?: StripesLook }) {
   const { step, colors, opacity } = look;
   return Array.from({ length: Math.ceil(width / step) }, (_, index) => (

@@ -4,17 +4,17 @@ import { Timer } from '#/core/timer';
 export interface CountDownHandle {
   /** Does nothing while a countdown runs. */
   start(seconds: number): void;
-  /** Until the app comes back to the foreground: the time that passes meanwhile counts. */
+  /** Stops until the app returns to the foreground. The time in between counts. */
   stop(): void;
-  /** Ends it so many milliseconds later, whatever is left. */
+  /** Ends the countdown after this delay in milliseconds, regardless of the time left. */
   finish(delay?: number): void;
 }
 
 export interface Countdown extends CountDownHandle {
-  /** Another time to count from replaces what runs; 0 lets it run to its end. */
+  /** Replaces a running countdown. 0 lets it run to its end. */
   restart(seconds: number): void;
   resume(): void;
-  /** On leaving the screen a running countdown still reports its end, within a second. */
+  /** After the screen has closed, a running countdown ends within a second, and still reports its end. */
   setSeen(isSeen: boolean): void;
 }
 
@@ -29,7 +29,7 @@ const ZERO_SHOWN = 500;
 
 export function createCountdown(timer: string, owner: Owner): Countdown {
   const state = { second: 0, isRunning: false, isSeen: true, stoppedAt: undefined as number | undefined };
-  // An end that was announced for one run must not touch the next.
+  // A scheduled end of one run must not end the next run.
   let run = 0;
   const change = (next: Partial<typeof state>) => {
     const { second, isRunning } = Object.assign(state, next);

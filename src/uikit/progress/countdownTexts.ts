@@ -1,4 +1,4 @@
-/** Seconds in the parts that are shown: without hours the minutes go on past 59, without minutes the seconds. */
+/** Splits seconds into the parts that are shown. Without hours, minutes go past 59. Without minutes, seconds do. */
 export function secondToTime(seconds: number, minutes = false, hours = false) {
   const whole = Math.floor(seconds / 60);
   if (hours) return { hour: Math.floor(whole / 60), minute: whole % 60, second: seconds % 60 };

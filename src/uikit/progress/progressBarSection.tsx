@@ -13,7 +13,7 @@ const label = 'ランクアップまでの進み具合';
 const bar = { height: 32, width: 200, justifyContent: 'center', alignItems: 'center' } as const;
 const percentages = [40, 70, 30, 100];
 
-/** The bar of the point card: a rise begins at the value shown before, a fall is there at once. */
+/** The bar of the point card. It rises from the previous value, and falls at once. */
 function Percentage() {
   const [step, setStep] = useState(0);
   const value = percentages[step % percentages.length]!;

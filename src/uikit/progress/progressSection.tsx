@@ -27,7 +27,7 @@ function Ring({ fill, arcSweepAngle }: { fill: number; arcSweepAngle?: number })
   );
 }
 
-/** A button below gives the next value. */
+/** Each press of the button below shows the next value. */
 function Changing({ values, children }: { values: number[]; children: (value: number) => ReactNode }) {
   const [step, setStep] = useState(0);
   return (

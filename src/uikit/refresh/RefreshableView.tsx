@@ -15,32 +15,32 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import { pullOffset } from './pull';
 
-/** What the container reads of its indicator, and gives it. */
+/** The props that `RefreshableView` reads from its indicator, and those that it passes to it. */
 export interface PullIndicatorProps {
   refreshing: boolean;
   onRefresh?: () => void;
   /** 1 when the header is fully open, more when it is pulled further. */
   progress?: SharedValue<number>;
-  /** How far the header is open at rest. */
+  /** How far the header is open while nobody pulls it. */
   progressViewOffset?: number;
 }
 
 interface RefreshableViewProps extends ViewProps {
-  /** The indicator in the header, such as a `SimpleRefreshControl`; without it nothing can be pulled. */
+  /** The indicator in the header, such as a `SimpleRefreshControl`. Without it, the view cannot be pulled. */
   refreshControl?: ReactElement<PullIndicatorProps>;
-  /** Height of the header, and the pull that opens it fully. */
+  /** Height of the header. A pull of this distance opens it fully. */
   maximumScrollDistance?: number;
-  /** So much of that distance starts a refresh. */
+  /** The part of that distance that starts a refresh, from 0 to 1. */
   scrollDistanceThreshold?: number;
   children?: ReactNode;
 }
 
-/** Further than a finger trembles while it presses. */
+/** A finger moves less than this during a mere press. */
 const PULLING = 10;
-/** How long a header stays that nobody holds open, so that the member sees it was understood. */
+/** How long the header stays open if `refreshing` is not set. It shows the member that the pull worked. */
 const CONFIRMED = 100;
 
-/** Still content, over which a header can be pulled down to ask for fresh data. For what scrolls there is `RefreshControl`. */
+/** Content that does not scroll, with a header to pull down for fresh data. Scroll views use `RefreshControl`. */
 export function RefreshableView(props: RefreshableViewProps) {
   const { refreshControl, maximumScrollDistance: full = 150, scrollDistanceThreshold = 1, children, ...others } = props;
   const enough = full * scrollDistanceThreshold;
@@ -69,7 +69,7 @@ export function RefreshableView(props: RefreshableViewProps) {
         .enabled(isEnabled)
         .activeOffsetY(PULLING)
         .failOffsetX([-PULLING, PULLING])
-        // The gesture's own translation begins only where it was recognised.
+        // Not the gesture's `translationY`: that only starts where the gesture was recognised.
         .onBegin(({ absoluteY }) => {
           touched.value = absoluteY;
         })
@@ -93,7 +93,7 @@ export function RefreshableView(props: RefreshableViewProps) {
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: pulled.value - full }] }));
   if (!refreshControl) return <View {...others}>{children}</View>;
   return (
-    // Fingers that move up scroll whatever lies around.
+    // A finger that moves up scrolls the views around.
     <GestureDetector gesture={pan} touchAction="pan-down">
       <View aria-busy={refreshing} {...others}>
         {children}

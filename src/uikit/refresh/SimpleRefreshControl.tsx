@@ -9,7 +9,7 @@ interface SimpleRefreshControlProps extends PullIndicatorProps {
   color?: ColorValue;
 }
 
-/** The disc in the header of a `RefreshableView`; it becomes clear when letting go refreshes. */
+/** The disc in the header of a `RefreshableView`. It gets its full colour when the header is fully open. */
 export function SimpleRefreshControl({ refreshing, progress, color = 'black' }: SimpleRefreshControlProps) {
   const look = useAnimatedStyle(() => ({
     opacity: interpolate(progress?.value ?? 0, [0.99, 1], [0.2, 1], Extrapolation.CLAMP),
@@ -19,7 +19,7 @@ export function SimpleRefreshControl({ refreshing, progress, color = 'black' }: 
       <Animated.View style={look}>
         <ActivityIndicator
           color={color}
-          // Android's shows only a dot while it stands.
+          // On Android, an indicator that stands still shows only a dot.
           animating={refreshing || os.branch === 'android'}
           hidesWhenStopped={false}
         />

@@ -1,4 +1,4 @@
-/** How far the header has come down for a finger that moved so far: one to one, then less and less. */
+/** How far the header is open after this movement of the finger. Beyond its full height, it follows less and less. */
 export function pullOffset(moved: number, full: number): number {
   'worklet';
   const beyond = Math.max(0, moved - full);

@@ -9,7 +9,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { RefreshableView } from './RefreshableView';
 import { SimpleRefreshControl } from './SimpleRefreshControl';
 
-/** Counts the refreshes; each takes a while, or ends before it is seen. */
+/** Counts the refreshes. Each takes this many milliseconds, and with 0 it ends at once. */
 function Refreshing({ lasts, children }: { lasts: number; children: (props: Parts) => ReactNode }) {
   const [count, setCount] = useState(0);
   const [refreshing, setRefreshing] = useState(false);

@@ -6,7 +6,10 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
-/** Pulling a page down loads it anew: not offline, and once at a time. A failure is told while the page is there. */
+/**
+ * Reloads a page when the member pulls it down, but not offline, and only once at a time. A toast reports a failure if
+ * the page is still open.
+ */
 export function usePullDown(load: (store: StoreAccess) => Promise<unknown>) {
   const store = useAppStore();
   const [refreshing, setRefreshing] = useState(false);

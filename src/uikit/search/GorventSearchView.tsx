@@ -10,7 +10,7 @@ interface GorventSearchViewProps extends SearchFieldProps {
   rightView?: ReactNode;
 }
 
-/** The search bar with its glyph at the right end, on a rounded ground. */
+/** The search bar in the gorvent look: rounded, with its icon at the right end. */
 export function GorventSearchView({ rightView, ...field }: GorventSearchViewProps) {
   const ownGlyph = R.IconName.ic_search_button;
   return (

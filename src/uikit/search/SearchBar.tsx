@@ -1,16 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { PressArea, type PressAreaProps } from '#/uikit/buttons/PressArea';
 import { AppInput, type AppInputProps } from '#/uikit/fields/AppInput';
 import { Icon } from '#/uikit/text/Icon';
 
-/** With `debounceable`, a text is reported once nothing more has been typed for so long. */
+/** With `debounceable`, a text is reported after this pause in typing. */
 const TYPING_PAUSE = 275;
 
 interface SearchBarInputProps extends Omit<AppInputProps, 'value' | 'textStyle'> {
-  /** Takes every new text, the first one too. */
+  /** Called with every new text, and with the first one. */
   onSearchChange?: (text: string) => void;
   initText?: string;
   debounceable?: boolean;
@@ -19,14 +20,11 @@ interface SearchBarInputProps extends Omit<AppInputProps, 'value' | 'textStyle'>
 function SearchBarInput(props: SearchBarInputProps) {
   const { onSearchChange, initText = '', debounceable = false, onChangeText, style, ...input } = props;
   const [text, setText] = useState(initText);
-  const latest = useRef({ onSearchChange, debounceable });
+  const report = useEffectEvent(() => onSearchChange?.(text));
+  const isDebounced = useEffectEvent(() => debounceable);
   useEffect(() => {
-    latest.current = { onSearchChange, debounceable };
-  });
-  useEffect(() => {
-    const report = () => void latest.current.onSearchChange?.(text);
-    if (!latest.current.debounceable) return report();
-    const pause = setTimeout(report, TYPING_PAUSE);
+    if (!isDebounced()) return void report();
+    const pause = setTimeout(() => report(), TYPING_PAUSE);
     return () => clearTimeout(pause);
   }, [text]);
   return (
@@ -45,7 +43,7 @@ function SearchBarInput(props: SearchBarInputProps) {
 
 interface SearchBarButtonProps extends PressAreaProps {
   iconName?: string;
-  /** Of the ground. */
+  /** Background of the button. */
   color?: ColorValue;
   iconColor?: ColorValue;
   size?: number;
@@ -66,7 +64,7 @@ function SearchBarButton(props: SearchBarButtonProps) {
   );
 }
 
-/** Where a search is typed, and the button that begins it; screens set them side by side. */
+/** An input for a search, and the button that starts it. Screens place them side by side. */
 export const SearchBar = { Input: SearchBarInput, Button: SearchBarButton };
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ export interface SearchButtonProps {
   titleStyle?: StyleProp<TextStyle>;
   icon?: string;
   onButtonClicked?: () => void;
-  /** Shows a spinner in the glyph's place; presses still count. */
+  /** Shows a spinner in place of the icon. Presses still work. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
   disabled?: boolean;

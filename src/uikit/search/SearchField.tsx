@@ -14,7 +14,7 @@ export interface SearchFieldProps {
   fontFamily?: string;
 }
 
-/** Where the inbox's search text is typed. Both looks of the search bar hold it. */
+/** The input for the inbox's search text. Both looks of the search bar use it. */
 export function SearchField({ inputChanged, fontFamily }: SearchFieldProps) {
   const [value, setValue] = useState('');
   const input = useRef<TextInput>(null);
@@ -22,7 +22,7 @@ export function SearchField({ inputChanged, fontFamily }: SearchFieldProps) {
     setValue(text);
     inputChanged?.(text);
   };
-  // iPhones draw a clear button of their own.
+  // iPhones draw their own clear button.
   const drawsClearButton = os.branch === 'android';
   return (
     <View style={styles.field}>

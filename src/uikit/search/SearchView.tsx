@@ -8,9 +8,9 @@ import { GorventSearchView } from './GorventSearchView';
 import { SearchField, type SearchFieldProps } from './SearchField';
 
 export interface SearchViewProps extends SearchFieldProps {
-  /** "gorvent" draws the other look. */
+  /** "gorvent" chooses the gorvent look. */
   type?: string;
-  /** Stands at the right end of the bar. */
+  /** Shown at the right end of the bar. */
   rightView?: ReactNode;
 }
 

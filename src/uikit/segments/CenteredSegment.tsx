@@ -17,14 +17,14 @@ import { copiesToReturn, copiesToSide } from './endlessRow';
 import { ScrollSegmentItem } from './ScrollSegmentItem';
 import type { SegmentBarProps } from './segmentTab';
 
-/** A bar that has not moved for so long stands still. */
+/** A bar that has not moved for this time stands still. */
 const REST = 150;
-/** Until then its sizes may still change, and nobody should see it jump. */
+/** The bar is invisible for this time. Its sizes may still change, and members would see it jump. */
 const SETTLING = 200;
 
 /**
- * Brings a touched tab to the middle. Tabs that are wider than the bar repeat without an end: they stand there several
- * times, and whenever the bar rests it returns, unseen, to the same place in the middle one of these copies.
+ * Scrolls a pressed tab to the middle. Tabs that are wider than the bar repeat endlessly: the bar holds several copies
+ * of them. Whenever the bar stops, it jumps unnoticed to the same position in the middle copy.
  */
 export function CenteredSegment({ data, selectedIndex, onItemPress, ...tab }: SegmentBarProps) {
   const scroller = useRef<ScrollView>(null);
@@ -46,7 +46,7 @@ export function CenteredSegment({ data, selectedIndex, onItemPress, ...tab }: Se
   const center = (slot: number, animated: boolean) => {
     const place = places[slot % data.length];
     if (!place) return;
-    // Of a tab that is wider than the bar, the beginning is seen.
+    // A tab that is wider than the bar shows its beginning.
     const inset = Math.min(0, (place.width - barWidth) / 2);
     const x = Math.floor(slot / data.length) * copyWidth + place.x + inset;
     scroller.current?.scrollTo({ x: Math.max(0, x), animated });
@@ -81,9 +81,9 @@ export function CenteredSegment({ data, selectedIndex, onItemPress, ...tab }: Se
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     offset.current = nativeEvent.contentOffset.x;
-    // Browsers and some phones do not tell when a movement ends.
+    // Browsers and some phones do not report the end of a movement.
     Timer.setTimeout(offset, 'rest', () => latest.current.rest(), REST);
-    // Whoever never lets it rest gets further copies.
+    // Members who never let the bar stop get further copies.
     if (side && copies * copyWidth - offset.current < 2 * barWidth) setAdded(added + 1);
   };
   return (

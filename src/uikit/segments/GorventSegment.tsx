@@ -5,7 +5,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { isFilled, segmentBackground, SegmentItem, type SegmentLookProps } from './SegmentItem';
 
-/** The segmented control as separate boxes without a frame. */
+/** The segmented control in the gorvent look: separate boxes without a frame. */
 export function GorventSegment(look: SegmentLookProps) {
   return (
     <View role="tablist" style={[styles.row, look.style]}>

@@ -5,7 +5,7 @@ import { R } from '#/resource/registry';
 import { ScrollSegmentItem } from './ScrollSegmentItem';
 import type { SegmentBarProps } from './segmentTab';
 
-/** Tabs that begin at the left and scroll freely. */
+/** Tabs that start at the left and scroll freely. */
 export function LeftScrollSegment({ data, selectedIndex, selectedSegementStyle, ...tab }: SegmentBarProps) {
   const isTextBar = !tab.itemSegmentType || tab.itemSegmentType === 'DEFAULT';
   return (

@@ -18,7 +18,7 @@ it.each([
   expect(selected()).toBe(expected);
   fireEvent.click(getByRole('tab', { name: 'B' }));
   expect(onItemPress.mock.calls).toEqual([[1]]);
-  // Whoever owns the selection has not moved it.
+  // The selection stays, because the parent has not changed `selectedIndex`.
   expect(selected()).toBe(expected);
 });
 

@@ -14,12 +14,12 @@ import type { SegmentTab } from './segmentTab';
 interface ScrollSegmentProps {
   data: readonly SegmentTab[];
   selectedIndex?: number;
-  /** Whoever owns the selection moves it here. */
+  /** Called for a pressed tab. The parent then changes `selectedIndex`. */
   onItemPress: (index: number) => void;
-  /** "center_focus" brings a touched tab to the middle, and repeats tabs that are wider than the screen. */
+  /** "center_focus" scrolls a pressed tab to the middle, and repeats tabs that are wider than the screen. */
   type?: string;
   itemSegmentType?: SegmentItemType;
-  /** Texts only: a small logo stands before them. */
+  /** For text tabs: shows a small logo in front of each text. */
   isShowLogoBrand?: boolean;
   selectedSegementStyle?: StyleProp<ViewStyle>;
   placeholder?: ImageAsset;
@@ -32,7 +32,7 @@ export const ScrollSegment = memo(function ScrollSegment(props: ScrollSegmentPro
   const { hasBottomLineForSegment, hasShadowForSegment } = R.Layout;
   const isLogoBar = tabs.itemSegmentType === 'IMAGE' || tabs.itemSegmentType === 'IMAGE_ROUND';
 
-  // The tabs are not drawn anew for a new function.
+  // Always the same function, so that a new `onItemPress` does not render all tabs again.
   const latest = useRef(onItemPress);
   useEffect(() => {
     latest.current = onItemPress;

@@ -10,17 +10,17 @@ import { labelOf, logoOf, type SegmentBarProps, type SegmentTab } from './segmen
 
 export interface ScrollSegmentItemProps extends Omit<SegmentBarProps, 'data' | 'selectedIndex'> {
   item: SegmentTab;
-  /** Place in the bar, which a press reports. */
+  /** Position in the bar. `onItemPress` gets it. */
   index: number;
-  /** Of different tabs in the bar. */
+  /** Number of different tabs in the bar. */
   count: number;
   selected: boolean;
-  /** Repeats a tab for the eye: screen readers and keyboards have it already. */
+  /** A visible copy of another tab. Screen readers and keyboards skip it. */
   isRepeated?: boolean;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** One tab of a scrolling bar: a text, or a logo in its place. */
+/** One tab of a scrolling bar: a text or a logo. */
 export const ScrollSegmentItem = memo(function ScrollSegmentItem(props: ScrollSegmentItemProps) {
   const { item, index, count, selected, itemSegmentType = 'DEFAULT', isRepeated, onItemPress, onLayout } = props;
   const isText = itemSegmentType === 'DEFAULT';
@@ -35,7 +35,7 @@ export const ScrollSegmentItem = memo(function ScrollSegmentItem(props: ScrollSe
       testID={R.getString(R.IDs.scrollSegmentItem, index)}
       onPress={() => onItemPress(index)}
       onLayout={onLayout}
-      // Browsers hold an edge's own width against a width for all of them only within one style.
+      // In one style, because only then do browsers prefer the border width of one edge to that of all edges.
       style={StyleSheet.flatten([style, selected && props.selectedSegementStyle])}
     >
       {isText ? <TextContent {...props} /> : <LogoContent {...props} />}
@@ -60,7 +60,7 @@ function textTabStyle(selected: boolean): ViewStyle {
 
 function logoTabStyle(type: 'IMAGE' | 'IMAGE_ROUND', index: number, selected: boolean): ViewStyle {
   const { borderColor = '#B3B3B3', borderWidth = 1, flex = 1, ...rest } = R.Layout.cmsSegmentItemStyle ?? {};
-  // They share the width that is left, but none gets narrower than its logo.
+  // The tabs share the free width, but none gets narrower than its logo.
   const share: ViewStyle = { flexGrow: flex, flexShrink: 0 };
   if (type === 'IMAGE') {
     return {

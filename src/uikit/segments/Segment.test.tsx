@@ -3,7 +3,7 @@ import { createRef } from 'react';
 
 import { Segment, type SegmentHandle } from './Segment';
 
-it.each([undefined, 'gorvent'])('look %s: a touch selects when it ends, wherever that is', (type) => {
+it.each([undefined, 'gorvent'])('look %s: a touch selects an item when it ends, even outside the item', (type) => {
   const onItemSelected = jest.fn();
   const control = createRef<SegmentHandle>();
   const { getAllByRole } = render(

@@ -8,16 +8,16 @@ import { GorventSegment } from './GorventSegment';
 import { isFilled, segmentBackground, SegmentItem, type SegmentLookProps } from './SegmentItem';
 
 export interface SegmentHandle {
-  /** Selects an item, and tells so, as a touch does. */
+  /** Selects an item and calls `onItemSelected`, like a touch. */
   update(index: number): void;
 }
 
 interface SegmentProps {
-  /** Ready texts, each once. */
+  /** The texts to show. Each must be unique. */
   items: readonly string[];
   tintColor?: string;
   style?: StyleProp<ViewStyle>;
-  /** "gorvent" draws the other look. */
+  /** "gorvent" chooses the gorvent look. */
   type?: string;
   onItemSelected?: (index: number) => void;
   ref?: Ref<SegmentHandle>;

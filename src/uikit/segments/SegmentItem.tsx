@@ -4,37 +4,37 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { hexToRGB } from '#/core/utils/color';
 import { R } from '#/resource/registry';
 
-/** What both looks of the segmented control draw. The control itself keeps the positions. */
+/** Props of both looks of the segmented control. The control itself keeps the positions. */
 export interface SegmentLookProps {
   items: readonly string[];
   tintColor?: string;
   style?: StyleProp<ViewStyle>;
   selectedPosition: number;
-  /** The item under the finger; -1 for none. */
+  /** The item under the finger, or -1. */
   pressInPosition: number;
   handlePressIn: (index: number) => void;
   handlePressOut: (index: number) => void;
 }
 
-/** Whether an item stands on the full tint: the selected one does, but not under the finger. */
+/** Whether an item has the full tint: the selected one has it, unless the finger is on it. */
 export function isFilled({ selectedPosition, pressInPosition }: SegmentLookProps, index: number): boolean {
   return index === selectedPosition && index !== pressInPosition;
 }
 
 export function segmentBackground(look: SegmentLookProps, index: number): string {
   const { tintColor = '#FFFFFF', pressInPosition } = look;
-  // A colour word has no channels to thin out.
+  // Only a hex colour can be made translucent.
   if (index === pressInPosition) return hexToRGB(tintColor.startsWith('#') ? tintColor : '#000000', 0.1);
   return isFilled(look, index) ? (look.tintColor ?? 'transparent') : 'transparent';
 }
 
-/** Browsers pass over a press that is shorter than their delay, and with it the end that selects. */
+/** In browsers, a press that is shorter than the usual delay would have no end, and so would not select the item. */
 const withoutDelay: object = { delayPressIn: 0 };
 
-/** Above and below an item, which is lower than a finger needs. */
+/** How far the touch area extends above and below an item, which is too low for a finger. */
 const REACH = 9;
 
-/** Takes the touches on one item, whose selection follows the end of a touch and not a tap. */
+/** Handles the touches on one item. The end of a touch selects it, even if it was not a tap. */
 export function SegmentItem({ look, index, children }: { look: SegmentLookProps; index: number; children: ReactNode }) {
   const { items, selectedPosition, handlePressIn, handlePressOut } = look;
   return (
@@ -52,7 +52,7 @@ export function SegmentItem({ look, index, children }: { look: SegmentLookProps;
       style={styles.item}
     >
       {children}
-      {/* Browsers know no touch area beyond the box. */}
+      {/* Browsers ignore `hitSlop`: there, this view extends the touch area. */}
       <View style={styles.reach} />
     </Pressable>
   );

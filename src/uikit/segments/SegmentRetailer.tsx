@@ -8,7 +8,7 @@ import { wantsReducedMotion } from '#/uikit/motion/motion';
 
 interface SegmentRetailerProps {
   retailers: readonly { id: string; logoUrl?: string | null; namePublic?: string | null }[];
-  /** The highlighted one, whoever was touched. */
+  /** The highlighted retailer. A press does not change it by itself. */
   initialIndex?: number;
   onRetailerSelected?: (id: string) => void;
 }
@@ -16,7 +16,7 @@ interface SegmentRetailerProps {
 const DISC = 52;
 const GAP = 16;
 
-/** A strip of round logos to choose a retailer by. */
+/** A strip of round logos, to choose a retailer. */
 export function SegmentRetailer({ retailers, initialIndex, onRetailerSelected }: SegmentRetailerProps) {
   const scroller = useRef<ScrollView>(null);
   const shown = useRef(initialIndex);

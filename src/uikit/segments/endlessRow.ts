@@ -1,7 +1,7 @@
-/** How far a hard throw carries, in widths of the bar. */
+/** How far a strong swipe moves the row, in widths of the bar. */
 const REACH = 3;
 
-/** How often a row stands on either side of its middle copy, so that one throw does not come to an end. */
+/** Number of copies on each side of the middle copy, so that one swipe does not reach the end. */
 export function copiesToSide(barWidth: number, copyWidth: number): number {
   return Math.ceil((REACH * barWidth) / copyWidth);
 }
@@ -13,7 +13,7 @@ interface Resting {
   side: number;
 }
 
-/** By how many copies a resting row moves so that the middle of the bar lies in its middle copy again. */
+/** Number of copies by which a row must move, so that the bar shows the middle copy again. */
 export function copiesToReturn({ offset, barWidth, copyWidth, side }: Resting): number {
   return side - Math.floor((offset + barWidth / 2) / copyWidth);
 }

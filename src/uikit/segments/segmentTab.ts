@@ -19,7 +19,7 @@ export interface SegmentTab {
 export const logoOf = ({ logoUrl, logoURL, mediaURL }: SegmentTab) => logoUrl || logoURL || mediaURL || undefined;
 export const labelOf = ({ namePublic, name, title }: SegmentTab) => namePublic || name || title || '';
 
-/** What a bar draws its tabs with. */
+/** Props of a bar of tabs. */
 export interface SegmentBarProps {
   data: readonly SegmentTab[];
   selectedIndex: number;

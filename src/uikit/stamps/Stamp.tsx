@@ -10,7 +10,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 import { wholeLine } from '#/uikit/text/wholeLine';
 
-/** Comes down on the card from above. */
+/** Lets a new stamp drop onto the card. */
 function Landing({ delay, children }: { delay: number; children: ReactNode }) {
   const progress = useLazyRef(() => new Animated.Value(0));
   useEffect(() => {
@@ -45,11 +45,11 @@ interface StampProps {
   date: string;
   dateFontSize: number;
   picture?: PictureSource;
-  /** For a new stamp: how long it waits before it lands. */
+  /** For a new stamp: the delay before it drops onto the card, in milliseconds. */
   landsAfter?: number;
 }
 
-/** A stamp and under it its date, in the middle of their cell. */
+/** A stamp with its date below, in the middle of a cell. */
 export function Stamp({ cell, size, date, dateFontSize, picture, landsAfter }: StampProps) {
   const datePaddingTop = R.Layout.stampLayout?.datePaddingTop ?? 0;
   const space = Math.floor((cell - size - datePaddingTop - dateFontSize) / 2);
@@ -70,6 +70,6 @@ export function Stamp({ cell, size, date, dateFontSize, picture, landsAfter }: S
 
 const styles = StyleSheet.create({
   stamp: { alignItems: 'center' },
-  // A line of text is higher than its letters.
+  // Centres the line of text, which is higher than its letters.
   date: { alignItems: 'center', justifyContent: 'center' },
 });

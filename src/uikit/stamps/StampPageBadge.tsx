@@ -10,7 +10,7 @@ interface StampPageBadgeProps {
   onWidth?: (width: number) => void;
 }
 
-/** Tells above the card which of its pages is open. */
+/** The badge above the card, with the number of the open page. */
 export function StampPageBadge({ page, style, onWidth }: StampPageBadgeProps) {
   const { stampBorderColor, stampPageNumber: color, white } = R.Colors;
   const { pagingNumberFontSize, pagingFontSize } = R.Layout.stampLayout ?? {};
@@ -43,6 +43,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -25,
   },
-  // Letters stand in the lower half of their line.
+  // Lifts the letters to the middle, because they are in the lower half of their line.
   text: { alignItems: 'baseline', flexDirection: 'row', marginBottom: 4 },
 });

@@ -14,14 +14,14 @@ import type { StampPage } from './stampCard';
 export interface StampCellSizes {
   itemSize: number;
   itemPadding: number;
-  /** Of cells that lie on no picture. */
+  /** For cells without a picture behind them. */
   borderWidth: number;
   stampSize: number;
   dateFontSize: number;
   numberFontSize: number;
-  /** Of a page's picture, when both are given. */
+  /** Size of a page's picture. Only used if both are given. */
   containerSize?: { width?: number; height?: number };
-  /** Stands for the edition's stamp. */
+  /** Shown in place of the edition's stamp. */
   stampIconUrl?: PictureSource;
 }
 
@@ -30,7 +30,7 @@ interface StampPageViewProps extends StampCellSizes {
   columns: number;
   rows: number;
   firstNumber: number;
-  /** Position on the whole card of a stamp that has just come. */
+  /** Position of a stamp that has just been added, counted on the whole card. */
   newStamp?: number;
   newStampDelay: number;
   label: string;
@@ -39,7 +39,7 @@ interface StampPageViewProps extends StampCellSizes {
 function cellStyle({ itemSize, itemPadding, borderWidth }: StampCellSizes, isBare: boolean): ViewStyle {
   if (isBare) return { width: itemSize, height: itemSize, margin: itemPadding / 2 };
   const margin = Math.floor(itemPadding / 2);
-  // Cells that touch share one line.
+  // Cells without a gap share one border line.
   const before = itemPadding > 0 ? margin : -borderWidth;
   return {
     width: itemSize + borderWidth,
@@ -55,7 +55,7 @@ function cellStyle({ itemSize, itemPadding, borderWidth }: StampCellSizes, isBar
   };
 }
 
-/** One page of a stamp card: rows of cells on the page's picture. It is drawn again only for other content. */
+/** One page of a stamp card: rows of cells on the page's picture. It only renders again for new content. */
 export const StampPageView = memo(function StampPageView(props: StampPageViewProps) {
   const { page, columns, rows, itemSize, itemPadding, borderWidth, firstNumber, containerSize } = props;
   const isBare = page.background !== 0;

@@ -8,18 +8,18 @@ import { emptyCard, type StampCardContent, updateCard } from './stampCard';
 import { StampPageBadge } from './StampPageBadge';
 import { type StampCellSizes, StampPageView } from './StampPageView';
 
-/** So long a new stamp's page waits before it comes to the front. */
+/** Delay before the card turns to the page with a new stamp. */
 const TURN_AFTER = 500;
 
 interface StampsViewProps extends Partial<StampCardContent>, Partial<StampCellSizes> {
   showPaging?: boolean;
-  /** Of the badge with the page number. */
+  /** Style of the badge with the page number. */
   pagingStyle?: StyleProp<ViewStyle>;
-  /** Told how wide the badge is. */
+  /** Called with the width of the badge. */
   setPagingWidthCallback?: (width: number) => void;
 }
 
-/** A member's stamps on the pages of a card, open at the latest one. */
+/** A member's stamps on the pages of a card. It opens at the page with the latest stamp. */
 export function StampsView(props: StampsViewProps) {
   const { stampData = [], maxItem = 0, numberItemsOfRow = 5, numberOfRow = 2, tierMediaInfo } = props;
   const { mode = 'Auto', onlyRenderDefault = true } = props;

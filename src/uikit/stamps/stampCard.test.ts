@@ -48,13 +48,13 @@ it.each<[string, Partial<StampCardContent>, counts: number[], backgrounds: unkno
   expect(card.lastStamped).toBe(lastStamped);
 });
 
-it('follows whatever changes, and only that', () => {
+it('changes with its content, and only then', () => {
   const nothing = updateCard(emptyCard, content({}));
   expect(nothing.pages).toEqual([]);
 
   const first = updateCard(nothing, content({ stampData: stamps(6) }));
   expect(first.newStamp).toBe(5);
-  // The next poll brings the same in new lists.
+  // The next poll returns the same stamps in a new list.
   expect(updateCard(first, content({ stampData: stamps(6) }))).toBe(first);
 
   const shorterRows = updateCard(first, content({ stampData: stamps(6), numberItemsOfRow: 2 }));

@@ -7,11 +7,11 @@ import type { StampLayout } from '#/resource/templateLayouts';
 export interface StampCardContent {
   /** Oldest first. */
   stampData: readonly RewardAccumulation[];
-  /** Stamps that fill the card. */
+  /** Number of stamps that fill the card. */
   maxItem: number;
   numberItemsOfRow: number;
   numberOfRow: number;
-  /** Picture addresses of the member's tier. Those of the card's pages have "PRE_PRINTING" in their names. */
+  /** Picture addresses of the member's tier. Those for the card's pages have "PRE_PRINTING" in their names. */
   tierMediaInfo?: { readonly [name: string]: string | undefined };
   mode: StampLayout['mode'];
   /** Shows the edition's own card in place of the tier's. */
@@ -21,8 +21,8 @@ export interface StampCardContent {
 export interface StampPage {
   stamps: readonly RewardAccumulation[];
   /**
-   * What the cells lie on. Without any (0) they have borders and numbers; on a picture, also one without address,
-   * they are bare.
+   * The picture behind the cells. Without one (0), the cells have borders and numbers. On a picture they have neither,
+   * even if its address is missing.
    */
   background: ImageAsset | { uri?: string };
 }
@@ -32,7 +32,7 @@ export interface StampCard {
   pages: StampPage[];
   /** The page with the last stamp. */
   lastStamped: number;
-  /** Position of a stamp that came while the card was shown. */
+  /** Position of a stamp that was added while the card was shown. */
   newStamp?: number;
 }
 
@@ -60,11 +60,11 @@ function split(content: StampCardContent): Pick<StampCard, 'pages' | 'lastStampe
   };
 }
 
-/** The card for new content; the same one when nothing has changed. */
+/** Returns the card for new content, or the same card if nothing has changed. */
 export function updateCard(card: StampCard, content: StampCardContent): StampCard {
   if (shallowEqual(card.content, content)) return card;
   const { stampData, tierMediaInfo } = content;
-  // Who has neither stamps nor a printed card sees none at all.
+  // Without stamps and a printed card, there is no card at all.
   if (!card.pages.length && !stampData.length && !tierMediaInfo) return { ...emptyCard, content };
   const hasNew = card.content !== undefined && stampData.length > card.content.stampData.length;
   return { content, ...split(content), newStamp: hasNew ? stampData.length - 1 : undefined };

@@ -23,7 +23,7 @@ const media = { PRE_PRINTING_1: printed('#2F6F4F'), PRE_PRINTING_2: printed('#8A
 const stamps = (count: number) =>
   Array.from({ length: count }, (_, day) => ({ date: `2026-12-${`${day + 1}`.padStart(2, '0')}T12:00:00` }));
 
-/** The card's own pages reach from one edge of the phone to the other. */
+/** The card's pages are as wide as the phone. */
 function Frame({ children }: { children: ReactNode }) {
   return (
     <View
@@ -109,7 +109,7 @@ function Cards({ preset }: { preset: Preset }) {
   );
 }
 
-/** The cards read the edition's choice while they are drawn, so it is changed here as an edition does it. */
+/** Cards read the edition's layout while they render, so this changes it in `R`, as an edition does. */
 function choose(preset: Preset): Preset {
   R.Layout.stampLayout = presets[preset];
   return preset;

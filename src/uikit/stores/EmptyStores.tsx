@@ -8,7 +8,7 @@ interface EmptyStoresProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In place of any list of stores that has none. */
+/** Shown in place of an empty list of stores. */
 export function EmptyStores({ icon = R.IconName.ic_store, style }: EmptyStoresProps) {
   return (
     <EmptyView

@@ -7,7 +7,7 @@ import { fetched } from '#/uikit/lists/FetchedList';
 import { favoriteRows } from './favoriteRows';
 import { FavoriteStoreList } from './FavoriteStoreList';
 
-// It measures its place, and the browser of these tests has no sizes.
+// `FetchedList` measures its size, and the browser of unit tests has no layout.
 jest.mock('#/uikit/lists/FetchedList', () => ({
   FetchedList: ({ rows, renderRow }: { rows: unknown[]; renderRow: (row: unknown, index: number) => ReactNode }) =>
     rows.map((row, index) => <div key={index}>{renderRow(row, index)}</div>),
@@ -21,7 +21,7 @@ afterEach(() => jest.useRealTimers());
 
 const store = (id: string, more = {}) => ({ id, name: id, accountId: 'a', ...more });
 
-test('one store opens at a time, until its page has had time to come', () => {
+test('one store opens at a time, and locks the others until its page has had time to appear', () => {
   const opened: string[] = [];
   const finish: (() => void)[] = [];
   const { getByText } = render(
@@ -47,7 +47,7 @@ test('one store opens at a time, until its page has had time to come', () => {
   expect(opened).toEqual(['渋谷', '新宿']);
 });
 
-test('who wants to order sees the stores that can, and which are closed', () => {
+test('members who want to order see the stores that take orders, and which of them are closed', () => {
   const stores = [
     store('open', { systemSettingEnableTakeout: true, receiving: true }),
     store('closed', { systemSettingEnableTakeout: true }),

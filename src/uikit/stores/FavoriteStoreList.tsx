@@ -13,16 +13,16 @@ import { useRowLock } from './useRowLock';
 
 export interface FavoriteStoreListProps<Store> {
   favoriteStores: readonly Store[];
-  /** The rows take no further touch before `done` has been called, whatever came of it. */
+  /** All rows ignore presses until `done` is called, so call it after a failure too. */
   onItemClicked: (store: Store, done: () => void) => void;
-  /** The fetch that brings them. */
+  /** The fetch that brings the stores. */
   query: Fetch;
-  /** The member has pulled the list down. */
+  /** Called when the member has pulled the list down. */
   onRefresh?: () => void;
   isLoggedIn?: boolean;
-  /** Lets the edition's invitation to choose favourites end the list. */
+  /** Shows the invitation to choose favourites below the list, if the edition has one. */
   showDescription?: boolean;
-  /** The member looks for a store to order from. */
+  /** For members who want to order: shows only stores that take orders. */
   checkOutOfService?: boolean;
 }
 
@@ -35,12 +35,8 @@ function Invitation({ hasLine }: { hasLine: boolean }) {
     <View>
       {hasLine && <Separator />}
       <View style={[styles.invitation, { gap: R.Dimens.MARGIN_LARGE, padding: R.Dimens.PADDING_LARGE }]}>
-        <AppText balanced style={text} text={R.I18n.t('suggest_favorite_store')} />
-        <AppText
-          balanced
-          style={[text, { color: suggestCheckInStoreText }]}
-          text={R.I18n.t('sugesst_check_in_store')}
-        />
+        <AppText style={text} text={R.I18n.t('suggest_favorite_store')} />
+        <AppText style={[text, { color: suggestCheckInStoreText }]} text={R.I18n.t('sugesst_check_in_store')} />
         <Icon name={R.IconName.ic_store_favorite} size={80} color="#808080" />
       </View>
     </View>

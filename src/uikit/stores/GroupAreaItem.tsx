@@ -11,7 +11,7 @@ interface TitledArea {
 
 interface GroupAreaItemProps<Area> {
   item: Area;
-  /** Of the tile in its list. */
+  /** Position in the list. */
   index: number;
   onItemPress: (item: Area) => void;
   style?: StyleProp<ViewStyle>;
@@ -40,13 +40,13 @@ function Tile<Area extends TitledArea>({ item, index, onItemPress, style, hasDes
   );
 }
 
-/** An area to choose stores from, with what it holds. */
+/** An area of stores to choose, with its description. */
 export function GroupAreaDefaultItem<Area extends TitledArea>({ style, ...tile }: GroupAreaItemProps<Area>) {
   const margin = R.Dimens.MARGIN_LARGE;
   return <Tile {...tile} hasDescription style={[{ marginHorizontal: margin, marginTop: margin }, style]} />;
 }
 
-/** The same with its name alone, all tiles of one height. */
+/** An area without its description. All these tiles have the same height. */
 export function GroupAreaFixedItem<Area extends TitledArea>({ style, ...tile }: GroupAreaItemProps<Area>) {
   return <Tile {...tile} hasDescription={false} style={[styles.fixed, { width: R.Dimens.MAX_WIDTH - 64 }, style]} />;
 }

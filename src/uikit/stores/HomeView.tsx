@@ -8,9 +8,9 @@ import { AppText } from '#/uikit/text/AppText';
 import { SearchButtonsView, type SearchButtonsViewProps } from './SearchButtonsView';
 
 interface HomeViewProps extends Pick<SearchButtonsViewProps, 'navigation' | 'ninjaCallback'> {
-  /** Off where a bar stands above the page already. */
+  /** False if there is already a bar above the page. */
   showTopView?: boolean;
-  /** Asks for a favourite, without which there is nothing to see. */
+  /** Asks the member to choose a favourite store first. */
   showTextRequireFavorite?: boolean;
 }
 
@@ -26,7 +26,6 @@ function Slogan({ asksForFavorite }: { asksForFavorite: boolean }) {
   }
   return (
     <AppText
-      balanced
       role="heading"
       style={[
         styles.text,

@@ -8,7 +8,7 @@ import { SearchButton } from '#/uikit/search/SearchButton';
 
 type SearchRoute = 'SearchAreaScreen' | 'SearchMapScreen';
 
-/** Whatever can open the store searches. */
+/** A navigation that can open the store searches. */
 export interface SearchNavigation {
   navigate(name: SearchRoute, parameters: Routes[SearchRoute]): void;
 }
@@ -17,11 +17,11 @@ export interface SearchButtonsViewProps {
   navigation: SearchNavigation;
   /** Shows the text of a locale key in the bottom alert. */
   ninjaCallback?: (key: LocaleKey) => void;
-  /** What the store is looked for. */
+  /** What the member needs the store for. */
   type?: 'favorite' | 'takeout';
-  /** Kept free at both sides, and between the buttons. */
+  /** Space on both sides, and between the buttons. */
   padding?: number;
-  /** Of each button. */
+  /** Minimum height of each button. */
   height?: number;
 }
 

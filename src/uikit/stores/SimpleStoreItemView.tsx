@@ -11,13 +11,13 @@ import { StoreLogo } from './StoreLogo';
 
 interface SimpleStoreItemViewProps<Store> {
   data: Store;
-  /** Of the row in its list. */
+  /** Position in the list. */
   index?: number;
   onItemClicked: (store: Store) => void;
-  /** Shows a spinner in the arrow's place. */
+  /** Shows a spinner in place of the arrow. */
   loading?: boolean;
   disabled?: boolean;
-  /** Takes no orders now: greyed, stamped and not to be pressed. */
+  /** The store takes no orders now: the row is grey and stamped, and cannot be pressed. */
   outOfService?: boolean;
   bottomDashLine?: boolean;
 }

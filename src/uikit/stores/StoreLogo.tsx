@@ -7,11 +7,11 @@ import { Icon } from '#/uikit/text/Icon';
 
 interface StoreLogoProps extends Pick<LogoHolderProps, 'resizeMode'> {
   store: PlatformStore;
-  /** Takes no orders now: veiled and stamped. */
+  /** The store takes no orders now: the logo is dimmed and stamped. */
   outOfService: boolean;
 }
 
-/** The logo in a row of a list of stores. */
+/** A store's logo in a list of stores. */
 export function StoreLogo({ store: { logoUrl }, outOfService, resizeMode }: StoreLogoProps) {
   return (
     <View style={styles.logo}>
@@ -38,6 +38,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.3)',
     justifyContent: 'center',
   },
-  // Its letter is cut out.
+  // The letter is cut out of the icon, so the white background shows through.
   stamp: { backgroundColor: 'white', borderRadius: 28 },
 });

@@ -13,19 +13,19 @@ import { StoreLogo } from './StoreLogo';
 interface StoreRowProps<Store> {
   store: Store;
   onPress?: (store: Store) => void;
-  /** Of the row in its list. */
+  /** Position in the list. */
   index?: number;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Marks the store where the member was last. */
+  /** Marks the store that the member visited last. */
   displayRibbon?: boolean;
   displayBorder?: boolean;
   displayArrow?: boolean;
-  /** The member looks for a store to order from: one that takes no orders now cannot be chosen. */
+  /** For members who want to order: a store that takes no orders now cannot be chosen. */
   checkOutOfService?: boolean;
 }
 
-/** A store in any list of stores. Rows are of one height, however little is known of a store. */
+/** A store in a list of stores. All rows have the same height, even if a store has little data. */
 export function StoreRow<Store extends PlatformStore>(props: StoreRowProps<Store>) {
   const { store, onPress, index = 0, displayRibbon, displayBorder, displayArrow = true, checkOutOfService } = props;
   const { Colors, Fonts } = R;

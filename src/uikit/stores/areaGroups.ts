@@ -5,15 +5,14 @@ import { groupStoresByArea, groupStoresByBrand } from '#/store/selectors/StoreUt
 export interface AreaGroup<Store> {
   id: string;
   title?: string;
-  /** The platform's words for what lies in the area. */
   description: string;
-  /** Each once. */
+  /** Each store occurs once. */
   stores: Store[];
-  /** A store stands under each of its brands. */
+  /** A store occurs under each of its brands. */
   brands: { brand: Brand; stores: Store[] }[];
 }
 
-/** The areas in the platform's order, also within regions. One that it does not list comes before all that it lists. */
+/** Groups stores by area, in the platform's order of regions and areas. Areas that it does not list come first. */
 export function groupByArea<Store extends PlatformStore>(
   stores: readonly Store[],
   sortedAreas: readonly AreaRecord[] = [],

@@ -1,6 +1,6 @@
 import type { FavoriteStore } from '#/database/records/store';
 
-/** A favourite with what only the store list tells. */
+/** A favourite store, with fields that only the store list has. */
 export interface ListedFavorite extends FavoriteStore {
   receiving?: boolean;
   systemSettingEnableTakeout?: boolean;
@@ -11,7 +11,7 @@ export interface FavoriteRow<Store> {
   outOfService: boolean;
 }
 
-/** Who looks for a store to order from sees only those that can be ordered from, and which of them is closed. */
+/** The rows of the list. With `forOrders`, they are only the stores that take orders, and closed ones are marked. */
 export function favoriteRows<Store extends ListedFavorite>(
   stores: readonly Store[],
   forOrders: boolean,

@@ -2,10 +2,10 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { Timer } from '#/core/timer';
 
-/** Time for the page that a touch has opened to cover the list. */
+/** Time for the opened page to cover the list. */
 const LOCKED_AFTER = 1000;
 
-/** One row opens at a time: it stays busy, and all others locked, until its page has had time to come. */
+/** Opens one row at a time. It stays busy, and all others stay locked, until its page has had time to appear. */
 export function useRowLock<Row extends { id: string }>(onPress: (row: Row, done: () => void) => void) {
   const [lockedBy, setLockedBy] = useState('');
   const latest = useRef({ onPress, isLocked: false }).current;
@@ -14,7 +14,7 @@ export function useRowLock<Row extends { id: string }>(onPress: (row: Row, done:
 
   const press = useCallback(
     (row: Row) => {
-      // At once: two quick touches come before the next drawing.
+      // Not only in the state, because two quick touches can arrive before the next render.
       if (latest.isLocked) return;
       latest.isLocked = true;
       setLockedBy(row.id);

@@ -4,7 +4,7 @@ import { eventListener } from '#/core/events/appEvents';
 
 import { AnimationText } from './AnimationText';
 
-// Unit tests see no movement: a value that is on its way is there at once.
+// Animations end at once in unit tests.
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 

@@ -7,16 +7,16 @@ import { moveTo } from '#/uikit/motion/motion';
 
 import { AppText } from './AppText';
 
-/** Time in which quick changes settle, before the number starts to move. */
+/** Changes within this time count as one, before the number starts to move. */
 const SETTLING = 300;
 
 interface AnimationTextProps extends Omit<TextProps, 'children'> {
   /** The number to show. */
   text: number;
   style?: StyleProp<TextStyle>;
-  /** Milliseconds from the old number to the new one. */
+  /** Time from the old number to the new one, in milliseconds. */
   duration?: number;
-  /** Digits at least; zeros fill the places in front. */
+  /** Minimum number of digits. Leading zeros fill up a shorter number. */
   padStartValueLength?: number;
 }
 
@@ -29,7 +29,7 @@ function subscribe(listener: () => void) {
 
 const isCounting = () => eventListener.getState('EARN_POINT_THREAD')?.status !== 'scanning';
 
-/** A number that counts up or down to each new value. It holds still while the member scans a code for points. */
+/** A number that counts up or down to each new value. It waits while the member scans a code for points. */
 export function AnimationText(props: AnimationTextProps) {
   const { text, style, duration = 1000, padStartValueLength = 0, ...others } = props;
   const counting = useSyncExternalStore(subscribe, isCounting);

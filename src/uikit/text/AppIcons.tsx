@@ -10,7 +10,7 @@ interface AppIconsProps {
   onPress: (symbol: string) => void;
 }
 
-/** Symbols that a keyboard may lack, to be put into a text by a touch. */
+/** Symbols that a keyboard may lack. A press puts one into a text. */
 export function AppIcons({ style, onPress }: AppIconsProps) {
   return (
     <View style={[styles.row, style]}>

@@ -6,18 +6,18 @@ import { R } from '#/resource/registry';
 
 import { AppText, type AppTextProps } from './AppText';
 
-/** What stands in the place of a placeholder: words, or a view that a function draws. */
+/** The value of a placeholder: a text, or a function that returns a view. */
 export type TextFilling = string | number | (() => ReactNode);
 
 export interface I18nTextProps extends Omit<AppTextProps, 'text' | 'style'> {
   text: LocaleKey;
   opts?: Readonly<Record<string, TextFilling | undefined>>;
   textStyle?: StyleProp<TextStyle>;
-  /** Of the row that holds the pieces. */
+  /** Style of the row that holds the pieces. */
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Cuts a text at its placeholders. Words join the text before them; views are pieces of their own. */
+/** Splits a text at its placeholders. Text values are joined to the text before them, views are separate pieces. */
 function cutText(template: string, opts: I18nTextProps['opts'] = {}): (string | (() => ReactNode))[] {
   const pieces: (string | (() => ReactNode))[] = [];
   let cursor = 0;
@@ -34,7 +34,7 @@ function cutText(template: string, opts: I18nTextProps['opts'] = {}): (string | 
   return [...pieces, template.slice(cursor)];
 }
 
-/** A text of the catalogue whose placeholders may be links or any other view. */
+/** A text of the edition whose placeholders can be links or any other views. */
 export function I18nText({ text, opts, textStyle, containerStyle, ...others }: I18nTextProps) {
   const template = R.I18n.lookup(text);
   if (template === undefined) {

@@ -1,7 +1,7 @@
 import type { IconProps } from '#/resource/icon';
 import { R } from '#/resource/registry';
 
-/** A glyph of the edition's icon font. It says nothing to screen readers: what it stands on has the label. */
+/** An icon of the edition's icon font. Screen readers ignore it, so the control around it needs a label. */
 export const Icon = Object.assign(
   function Icon(props: IconProps) {
     return R.Icon ? <R.Icon {...props} /> : null;

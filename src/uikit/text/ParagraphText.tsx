@@ -9,7 +9,7 @@ interface ParagraphTextProps extends ViewProps {
   lineStyle?: StyleProp<TextStyle>;
 }
 
-/** Each line of a text on its own, with a gap between them. */
+/** Shows the lines of a text with a gap between them. */
 export function ParagraphText({ text, paragraph, lineStyle, ...others }: ParagraphTextProps) {
   const lines = text === undefined || text === null || text === '' ? [] : String(text).split('\n');
   return (

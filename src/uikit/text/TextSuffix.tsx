@@ -7,7 +7,7 @@ interface Part {
   style?: StyleProp<TextStyle>;
 }
 
-/** One line of text with something behind it on the same baseline, such as a name and its honorific. */
+/** One line of text with a suffix on the same baseline, such as a name and its honorific. */
 export function TextSuffix({ text, suffix }: { text: Part; suffix?: Part }) {
   return (
     <View style={styles.row}>
@@ -21,7 +21,7 @@ export function TextSuffix({ text, suffix }: { text: Part; suffix?: Part }) {
 
 const styles = StyleSheet.create({
   row: { alignItems: 'baseline', flexDirection: 'row', maxWidth: '100%' },
-  // A long name gives way, never the suffix.
+  // A long name is cut off, never the suffix.
   text: { flexShrink: 1 },
   suffix: { flexShrink: 0 },
 });

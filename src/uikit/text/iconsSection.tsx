@@ -13,8 +13,8 @@ const Tile = ({ name, children }: { name: string; children: ReactNode }) => (
 );
 
 /**
- * Every glyph, picture and animation of the edition on one sheet, on the ground of the tab bar where that is where they
- * stand. A glyph has to be told from its neighbours at this size.
+ * All icons, pictures and animations of the edition on one sheet. Animations have the background of the tab bar, where
+ * they are used. The icons must be easy to tell apart at this size.
  */
 export const IconsSection = () => {
   const Icon = R.Icon as FontIconSet | undefined;

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 
 /**
- * Keeps a line of text whole in a box that is only as high as its letters: phones would cut the text there, or shrink
- * it, where browsers let it stand out. It is for the text, or for the row around one that shrinks to fit.
+ * Style for a text whose box would only be as high as its letters. Phones would cut off or shrink such a text, while
+ * browsers let it overflow. If the text shrinks to fit, set the style on the row around it.
  */
 export const wholeLine = (fontSize = 14): ViewStyle | undefined => ({ minHeight: 1.5 * fontSize });

@@ -11,13 +11,13 @@ import { type Perforation, pictureArea } from './perforation';
 interface CouponImageMaskViewProps extends Perforation {
   width: number;
   height: number;
-  /** Outer width of the ticket under it. */
+  /** Outer width of the ticket behind the picture. */
   parrentWidth?: number;
-  /** Address of the picture to cut. Without one the shape alone is drawn, in black, for a view that masks with it. */
+  /** Address of the picture to cut. Without one, only its shape is drawn in black, to use as a mask. */
   picture?: string;
 }
 
-/** Carries the perforation of a vertical ticket into the picture that lies on it. */
+/** Cuts the perforation of a vertical ticket into the picture that lies on it. */
 export function CouponImageMaskView(props: CouponImageMaskViewProps) {
   const { width, height, parrentWidth = R.Dimens.MAX_WIDTH, picture } = props;
   const { cutCircleBorderRadius, markCircleRadius, dash } = props;
@@ -26,7 +26,7 @@ export function CouponImageMaskView(props: CouponImageMaskViewProps) {
     () => pictureArea(width, height, ticketLength, { cutCircleBorderRadius, markCircleRadius, dash }),
     [width, height, ticketLength, cutCircleBorderRadius, markCircleRadius, dash],
   );
-  // Browsers draw a sign of their own for a picture that cannot be had.
+  // Only a loaded picture is drawn, because browsers show their own sign for a broken one.
   const [loaded, setLoaded] = useState<string>();
   useEffect(() => {
     if (picture === undefined) return;

@@ -3,7 +3,7 @@ import { ScalableTicket, type ScalableTicketProps } from './ScalableTicket';
 
 type CouponShapeProps = (FixedTicketProps & { scalable?: false }) | (ScalableTicketProps & { scalable: true });
 
-/** The paper ticket on which a coupon stands: of a given size, or as large as its content. */
+/** The paper ticket behind a coupon, with a given size or as large as its content. */
 export function CouponShape(props: CouponShapeProps) {
   return props.scalable ? <ScalableTicket {...props} /> : <FixedTicket {...props} />;
 }

@@ -4,18 +4,18 @@ import { ClipPath, Defs, G, type GProps, Path } from 'react-native-svg';
 export const SHADOW_DEPTH = 2;
 
 interface CutOutProps {
-  /** A path for the even-odd rule; without one nothing is cut. */
+  /** A path for the even-odd rule. Without one, nothing is cut off. */
   area?: string;
-  /** The same shapes once more, drawn a little lower and under them. */
+  /** The same shapes again, drawn behind them and a little lower. */
   shadow?: ReactNode;
   children: ReactNode;
 }
 
-/** Draws shapes inside an area only. */
+/** Draws shapes only inside an area. */
 export function CutOut({ area, shadow, children }: CutOutProps) {
-  // Names are known all over a browser's document: each ticket needs one of its own.
+  // Ids are global in a browser's document, so each ticket needs its own.
   const id = useId();
-  // Phones take the rule from what is cut, browsers from the path.
+  // Phones read `clipRule` from the shapes that are cut, browsers read it from the path.
   const cut: GProps = area === undefined ? {} : { clipPath: `url(#${id})`, clipRule: 'evenodd' };
   return (
     <>

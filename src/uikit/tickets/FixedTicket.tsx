@@ -16,7 +16,7 @@ interface Padding {
   right: number;
 }
 
-/** Between the ticket and the box that it takes on the page. */
+/** Space between the ticket and the edges of its view. */
 export const DEFAULT_PADDING: Padding = { top: 4, bottom: 4, left: 8, right: 8 };
 
 export interface FixedTicketProps extends Partial<Perforation> {
@@ -24,7 +24,7 @@ export interface FixedTicketProps extends Partial<Perforation> {
   vertical?: boolean;
   width?: number;
   height?: number;
-  /** Of all sides or of some; the one at the bottom stays. */
+  /** For all sides or for some. The bottom always keeps its default. */
   padding?: number | Partial<Padding>;
   /** Length of the stub. */
   cutEdgeWidth?: number;
@@ -40,7 +40,7 @@ export interface FixedTicketProps extends Partial<Perforation> {
 
 const allSides = (padding: number): Padding => ({ top: padding, bottom: padding, left: padding, right: padding });
 
-/** A paper ticket of a given size. Its content lies over body and stub alike. */
+/** A paper ticket with a given size. Its content lies over both body and stub. */
 export function FixedTicket(props: FixedTicketProps) {
   const { vertical = false, width = R.Dimens.MAX_WIDTH, height = 150, padding, flatShape = false } = props;
   const { cutEdgeWidth = 48, showCutEdge = true, borderRadius = 10 } = props;

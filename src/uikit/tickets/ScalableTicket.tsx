@@ -9,18 +9,18 @@ import type { Perforation } from './perforation';
 import { castShadow, drawnShadow } from './ticketShadow';
 import { useTicketArea } from './useTicketArea';
 
-/** Body and strip lie over each other by so much: between them no gap shows where a height is no whole pixel. */
+/** How far body and strip overlap. Otherwise a gap could show between them, if a height is not a whole pixel. */
 const OVERLAP = 1;
 
 export interface ScalableTicketProps extends Partial<Perforation> {
   /** The stub is at the bottom, not on the right. */
   vertical?: boolean;
-  /** Takes the free space. */
+  /** Fills the free space. */
   flex?: boolean;
   shadow?: boolean;
-  /** The least height of the body. */
+  /** Minimum height of the body. */
   height?: number;
-  /** Expected outer width; the ticket takes what its place gives. */
+  /** Expected outer width, until the real one is measured. The ticket is always as wide as its parent. */
   width?: number;
   padding?: number;
   ignorePaddingTop?: boolean;
@@ -29,17 +29,17 @@ export interface ScalableTicketProps extends Partial<Perforation> {
   borderRadius?: number;
   /** Length of the stub. */
   cutEdgeWidth?: number;
-  /** Without it the ticket ends at the perforation; the stub's place stays free. */
+  /** If false, the ticket ends at the perforation, and the place of the stub stays empty. */
   showCutEdge?: boolean;
   /** Without notches and holes. */
   flatShape?: boolean;
   testID?: string;
   children?: ReactNode;
-  /** Lies over the stub. */
+  /** Shown over the stub. */
   redeemComponent?: ReactNode;
 }
 
-/** A paper ticket that grows with its content: a body, and under it or beside it a strip with perforation and stub. */
+/** A paper ticket that grows with its content: a body, and below or beside it a strip with perforation and stub. */
 export function ScalableTicket(props: ScalableTicketProps) {
   const { vertical = false, shadow = false, showCutEdge = true, redeemComponent } = props;
   const { height = 140, width = R.Dimens.MAX_WIDTH, padding = 8, borderRadius = 10, cutEdgeWidth = 48 } = props;
@@ -58,7 +58,7 @@ export function ScalableTicket(props: ScalableTicketProps) {
   const shadowDepth = shadowColor ? SHADOW_DEPTH : 0;
   const shapes = (bodyColor: string, stubColor: string) => (
     <>
-      {/* All its corners are round; the body covers the inner ones. */}
+      {/* All corners of the stub are round. The body covers the inner ones. */}
       {showCutEdge && (
         <Rect
           {...size(cutEdgeWidth + borderRadius)}

@@ -8,7 +8,7 @@ export interface Perforation {
   dash: number;
 }
 
-/** Centres of the small holes on a line of this length, from its start: a row in the middle between the notches. */
+/** Positions of the small holes on a line of this length. Their row is centred between the notches. */
 export function holePlaces(length: number, { cutCircleBorderRadius, markCircleRadius, dash }: Perforation): number[] {
   const step = 2 * markCircleRadius + dash;
   const room = length - 2 * cutCircleBorderRadius;
@@ -29,13 +29,13 @@ export interface TicketArea extends Perforation {
   height: number;
   /** A vertical ticket is torn along a horizontal line. */
   vertical: boolean;
-  /** How far from the top, or from the left, the line lies. */
+  /** Distance of that line from the top, or from the left. */
   line: number;
 }
 
 /**
- * What is left of a ticket when its notches and holes are cut out. It is one path for the even-odd rule: browsers
- * would unite several.
+ * The area of a ticket without its notches and holes. It is one path for the even-odd rule, because browsers would
+ * merge several paths.
  */
 export function ticketArea({ width, height, vertical, line, ...perforation }: TicketArea): string {
   const length = vertical ? width : height;
@@ -48,10 +48,10 @@ export function ticketArea({ width, height, vertical, line, ...perforation }: Ti
   ].join('');
 }
 
-/** How far below a picture the line is that cuts into it. */
+/** Distance from a picture's lower edge to the line of holes that cuts into it. */
 const BELOW_PICTURE = 2;
 
-/** What the perforation of a ticket this long leaves of a picture that stands on its line, at the ticket's left edge. */
+/** The area of a picture without the ticket's holes. The picture stands on their line, at the ticket's left edge. */
 export function pictureArea(width: number, height: number, ticketLength: number, perforation: Perforation): string {
   const { cutCircleBorderRadius, markCircleRadius } = perforation;
   const line = height + BELOW_PICTURE;

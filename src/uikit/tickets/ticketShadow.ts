@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 
 import { os } from '#/platform/os';
 
-/** iPhones cast the shadow of what a view holds. Elsewhere it would be that of a box, so the ticket draws its own. */
+/** On iPhones, a view's shadow has the shape of its content. Elsewhere it is a box, so the ticket draws its own. */
 const isCast = os.branch === 'ios';
 
 export const castShadow: ViewStyle | undefined = isCast

@@ -11,7 +11,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { CouponImageMaskView } from './CouponImageMaskView';
 import { CouponShape } from './CouponShape';
 
-/** What a phone leaves beside the margins of this page. */
+/** Width of a phone without the margins of this page. */
 const ticketWidth = () => Math.min(390, R.Dimens.MAX_WIDTH - 40);
 const picture = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" width="210" height="280"><rect width="210" height="280" fill="#C8553D"/><circle cx="105" cy="140" r="70" fill="#F2D0A4"/></svg>',

@@ -46,7 +46,7 @@ export function MainButton({ title, onPress, loading, testID, style }: ButtonPro
 export function TextLink({ title, onPress, testID }: ButtonProps) {
   return (
     <PressArea testID={testID} hitSlop={8} onPress={onPress} style={styles.link}>
-      <AppText balanced style={[styles.linkText, { color: R.Colors.loginForm }]} text={title} />
+      <AppText style={[styles.linkText, { color: R.Colors.loginForm }]} text={title} />
     </PressArea>
   );
 }

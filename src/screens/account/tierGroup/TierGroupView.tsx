@@ -60,7 +60,6 @@ export function TierGroupView({ tierGroups, onSelect }: TierGroupViewProps) {
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <AppText
-        balanced
         style={[
           styles.title,
           {

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { formatDate } from '#/core/utils/dates';
 import { Picture } from '#/platform/picture';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { beginOfUse } from '#/store/selectors/cardUses';
 import type { ProductRecord } from '#/store/slices/subscription';

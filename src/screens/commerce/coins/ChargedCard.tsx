@@ -24,7 +24,7 @@ export function ChargedCard({ coins, onClose }: { coins: string; onClose: () => 
           >
             <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
           </PressArea>
-          <AppText balanced style={[styles.text, { fontFamily: R.Fonts.bold }]} text={text} />
+          <AppText style={[styles.text, { fontFamily: R.Fonts.bold }]} text={text} />
           {logo !== 0 && <Picture source={logo} resizeMode="contain" style={styles.logo} />}
         </View>
       </View>

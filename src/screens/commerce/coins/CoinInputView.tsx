@@ -23,11 +23,7 @@ export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenP
   const strong = { color: Colors.light_black, fontFamily: Fonts.bold };
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 16 }]}>
-      <AppText
-        balanced
-        style={[styles.text, strong]}
-        text={I18n.t('coin_rate_input', { value: extraPercent(terms.rate) })}
-      />
+      <AppText style={[styles.text, strong]} text={I18n.t('coin_rate_input', { value: extraPercent(terms.rate) })} />
       <AppText style={styles.note} text={I18n.t('kellavo_rank_condition')} />
       <AppText
         style={[styles.text, styles.limit, { color: Colors.light_black }]}

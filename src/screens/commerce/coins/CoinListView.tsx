@@ -19,7 +19,6 @@ function Terms({ terms }: Pick<CoinProps, 'terms'>) {
   return (
     <View style={styles.terms}>
       <AppText
-        balanced
         style={[styles.rate, { color: Colors.light_black, fontFamily: Fonts.bold }]}
         text={I18n.t('coin_rate', { value: extraPercent(terms.rate) })}
       />

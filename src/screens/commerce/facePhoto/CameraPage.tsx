@@ -27,7 +27,6 @@ export function CameraPage({ description, icon = R.IconName.ic_back, onBack, foo
     <Page title={R.I18n.t('capture_header')} topBar={{ leftButton: leave }} footer={footer}>
       <View style={[styles.description, { backgroundColor: Colors.memberCardCameraDescriptionBackground }]}>
         <AppText
-          balanced
           style={[styles.text, { color: Colors.memberCardCameraDescriptionText, fontFamily: R.Fonts.regular }]}
           text={description}
         />

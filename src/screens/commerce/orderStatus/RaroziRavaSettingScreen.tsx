@@ -38,8 +38,8 @@ export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
           </Panel>
         </View>
       ) : null}
-      <AppText balanced role="heading" aria-level={2} style={[styles.headline, bold]} text={R.I18n.t(headline)} />
-      {guide && <AppText balanced style={[styles.headline, bold]} text={R.I18n.t(guide)} />}
+      <AppText role="heading" aria-level={2} style={[styles.headline, bold]} text={R.I18n.t(headline)} />
+      {guide && <AppText style={[styles.headline, bold]} text={R.I18n.t(guide)} />}
       <Picture
         source={order.image ?? (Images.img_tong_default || undefined)}
         resizeMode="contain"

@@ -29,7 +29,7 @@ export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardP
       <View style={styles.ground}>
         <View style={styles.card}>
           <Icon name={icon} size={64} color={primary} />
-          <AppText balanced style={styles.message} text={message} />
+          <AppText style={styles.message} text={message} />
           <View style={styles.buttons}>
             <AppButton {...button} title={stay.title} fillColor={primary} textColor={white} onClicked={stay.onPress} />
             <AppButton {...button} title={go.title} fillColor={white} textColor={primary} onClicked={go.onPress} />

@@ -1,10 +1,11 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { lazyPage } from '#/app/gate/lazyPage';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
 import type { Routes } from '#/core/navigation/routes';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { ProfileEvents } from '#/action/profileEvents';
 import { useShell } from '#/app/gate/shell';
@@ -8,6 +8,7 @@ import { isOwnSite } from '#/core/api/ownSites';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
 import { isAppCovered } from '#/uikit/popups/Layer';
 

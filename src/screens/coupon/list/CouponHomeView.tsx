@@ -31,7 +31,6 @@ function NoFavorite() {
   return (
     <View style={styles.guidance}>
       <AppText
-        balanced
         style={[styles.guidanceText, { color: R.Colors.couponMain, fontFamily: R.Fonts.bold }]}
         text={R.I18n.t('guideline_favorite_store')}
       />

@@ -33,7 +33,7 @@ function WayTile({ text, icon, isChosen, onPress }: WayTileProps) {
       style={[styles.tile, { borderColor: color, borderWidth: isChosen ? 2 : 1, padding: isChosen ? 7 : 8 }]}
     >
       <Icon name={R.IconName[icon]} size={32} color={color} />
-      <AppText balanced style={[styles.text, { color, fontFamily: R.Fonts.bold }]} text={R.I18n.t(text)} />
+      <AppText style={[styles.text, { color, fontFamily: R.Fonts.bold }]} text={R.I18n.t(text)} />
     </PressArea>
   );
 }

@@ -31,7 +31,7 @@ export function OrderStep(props: OrderStepProps) {
     <Page scrolls={scrolls ? 'form' : undefined} backgroundColor={Colors.white}>
       <View style={[styles.step, { paddingHorizontal: R.Dimens.PADDING_LARGE }]}>
         {guide ? (
-          <AppText balanced style={[styles.guide, { color: Colors.primary, fontFamily: Fonts.bold }]} text={guide} />
+          <AppText style={[styles.guide, { color: Colors.primary, fontFamily: Fonts.bold }]} text={guide} />
         ) : null}
         <View style={styles.content}>{children}</View>
         <View style={styles.buttons}>

@@ -26,7 +26,6 @@ export function OrderTongPopup(props: OrderTongPopupProps) {
         <View style={styles.box}>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} bounces={false}>
             <AppText
-              balanced
               style={[styles.title, !hasImage && styles.titleAlone, { fontFamily: R.Fonts.bold }]}
               text={title}
             />

@@ -65,12 +65,10 @@ export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
         />
       )}
       <AppText
-        balanced
         style={[styles.guide, bold, { color: (isExchange && exchangeColor) || Colors.couponTextGuide }]}
         text={R.I18n.t('guide_to_redeem')}
       />
       <AppText
-        balanced
         style={[styles.warning, bold, { color: Colors.couponRedeemPopupDesc ?? Colors.couponMain }]}
         text={R.I18n.t(isExchange ? 'warning_when_redeem_from_point_exchange' : 'warning_when_redeem')}
       />

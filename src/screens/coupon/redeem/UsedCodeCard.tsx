@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
 import { QrCode } from '#/platform/codes';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { AdjustBrightnessView } from '#/uikit/codes/AdjustBrightnessView';

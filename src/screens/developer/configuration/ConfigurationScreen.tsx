@@ -1,6 +1,6 @@
 import type { NavigationContainerRef } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { signOutAtOnce } from '#/action/signIn/signOut';
 import { withNavigationContainer } from '#/app/gate/navigationWrappers';
@@ -8,6 +8,7 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
 import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { ChangeAppAction, ToggleShowConfigurationAction } from '#/store/actionTypes';
 
 import { type Configuration, ConfigurationContext, type ConfigurationRoutes, type EditionEntry } from './configuration';

@@ -1,10 +1,11 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { RegistrationField } from '#/core/api/types/registration';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';

@@ -28,11 +28,7 @@ export function GiftPopup({ isShown, onClose }: { isShown: boolean; onClose: () 
             },
           ]}
         >
-          <AppText
-            balanced
-            style={[styles.title, { color: Colors.cmsTitleText, fontFamily: R.Fonts.bold }]}
-            text={title}
-          />
+          <AppText style={[styles.title, { color: Colors.cmsTitleText, fontFamily: R.Fonts.bold }]} text={title} />
           <View style={styles.gift}>
             <Picture
               source={R.Images.img_cms_gift_popup}

@@ -15,7 +15,7 @@ interface LinesProps {
 
 const Lines = ({ lines, styleOf }: LinesProps) =>
   lines.map((line) => (
-    <AppText key={line.of} balanced numberOfLines={2} style={[rankInfoStyle(), styleOf(line)]} text={line.text} />
+    <AppText key={line.of} numberOfLines={2} style={[rankInfoStyle(), styleOf(line)]} text={line.text} />
   ));
 
 const colorNames = {

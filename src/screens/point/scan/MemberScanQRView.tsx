@@ -1,11 +1,12 @@
 import type { StackNavigationProp, StackScreenProps } from '@react-navigation/stack';
-import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { TipContext } from '#/app/gate/appContexts';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { CameraCodeScanner } from '#/uikit/codes/CameraCodeScanner';
 import { CameraNotAuthorizedView } from '#/uikit/codes/CameraNotAuthorizedView';

@@ -130,7 +130,6 @@ export function ScanFrame({ isReady, isReading, address, hasGuide, purchased }: 
         <Veil />
         {isGuided('top') && (
           <AppText
-            balanced
             style={[
               styles.topGuide,
               { fontFamily: R.Fonts.bold, transform: [{ translateY: -(length + 24) / 2 - 32 }] },
@@ -156,7 +155,6 @@ export function ScanFrame({ isReady, isReading, address, hasGuide, purchased }: 
             <Spinner size="small" label={R.I18n.t('scan_qr_code')} color={spinnerColor()} />
           ) : (
             <AppText
-              balanced
               style={styles.guide}
               text={R.I18n.t(purchased ? 'scan_guild_to_visit' : 'scan_guild_to_purchase')}
             />

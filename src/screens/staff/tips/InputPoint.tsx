@@ -54,9 +54,7 @@ export function InputPoint(props: InputPointProps) {
         />
         <AppText style={styles.unit} text={R.I18n.t('tip_unit')} />
       </View>
-      {problem && (
-        <AppText balanced role="alert" style={[styles.error, { color: Colors.tipErrorText }]} text={problem} />
-      )}
+      {problem && <AppText role="alert" style={[styles.error, { color: Colors.tipErrorText }]} text={problem} />}
       <AppButton
         testID={R.IDs.tipUserButton}
         title={tipButtonText || R.I18n.t('tip_button')}

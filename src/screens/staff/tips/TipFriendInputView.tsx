@@ -76,7 +76,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
           furigana={staffField(user, R.Enums.USER_INTERGRATION_KEY.StaffFurigana)?.value}
           style={[styles.profile, { borderColor: Colors.tipFriendProfileBorder }]}
         />
-        <AppText balanced style={styles.guide} text={R.I18n.t('tip_friend_input_guide_label')} />
+        <AppText style={styles.guide} text={R.I18n.t('tip_friend_input_guide_label')} />
         <FetchedPlace query={query}>
           <InputPoint
             hideErrorText

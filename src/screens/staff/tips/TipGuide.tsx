@@ -9,11 +9,10 @@ export function TipGuide({ text }: { text: string }) {
   return (
     <View style={styles.guide}>
       <AppText
-        balanced
         style={[styles.text, styles.what, { color: Colors.tipTextDescription, fontFamily: Fonts.bold }]}
         text={R.I18n.t('tip_description')}
       />
-      <AppText balanced style={[styles.text, { color: Colors.tipTextGuide }]} text={text} />
+      <AppText style={[styles.text, { color: Colors.tipTextGuide }]} text={text} />
     </View>
   );
 }

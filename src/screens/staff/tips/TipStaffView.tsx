@@ -96,7 +96,7 @@ export function TipStaffView({ route, screenProps }: Props) {
         style={styles.result}
       >
         {result.hasArrived && <TipStaffAvatarView staffInfo={selectedStaff} storeName={storeName} width={width - 32} />}
-        <AppText balanced role="alert" style={styles.outcome} text={outcomeOf(result)} />
+        <AppText role="alert" style={styles.outcome} text={outcomeOf(result)} />
       </TipCard>
     </Page>
   );

@@ -39,7 +39,7 @@ export function MapContent() {
 
 const NoPosition = () => (
   <View style={styles.noPosition}>
-    <AppText balanced style={styles.notice} text={R.I18n.t('delivery_current_location_not_available')} />
+    <AppText style={styles.notice} text={R.I18n.t('delivery_current_location_not_available')} />
     <ColoredButton
       title={R.I18n.t('setting')}
       titleColor="black"

@@ -149,7 +149,7 @@ function UnknownPlace() {
   const navigation = useNavigation();
   return (
     <>
-      <AppText balanced style={styles.unknown} text={R.I18n.t('delivery_no_shipping_address_available')} />
+      <AppText style={styles.unknown} text={R.I18n.t('delivery_no_shipping_address_available')} />
       {hasTab('TAKEOUT') && (
         <ColoredButton
           testID={R.IDs.deliveryTakeoutButton}

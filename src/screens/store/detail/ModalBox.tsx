@@ -39,7 +39,6 @@ export function ModalBox({ visible, title, titleColor, onRequestClose, onPressOu
       >
         <View style={styles.box}>
           <AppText
-            balanced
             role="heading"
             aria-level={1}
             style={[styles.title, { color: titleColor, fontFamily: R.Fonts.bold }]}

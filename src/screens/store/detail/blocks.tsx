@@ -97,7 +97,7 @@ export const Introduction = ({ text, style, textStyle }: IntroductionProps) => (
 );
 
 export const Headline = ({ text }: { text: string }) => (
-  <AppText balanced style={[styles.headline, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]} text={text} />
+  <AppText style={[styles.headline, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]} text={text} />
 );
 
 export function StoreInfo({ store }: StoreProps) {

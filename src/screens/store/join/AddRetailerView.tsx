@@ -57,7 +57,7 @@ export function AddRetailerView() {
   return (
     <Page title={showTopbar ? R.I18n.t('btn_register') : undefined} onBack={navigation.popToTop}>
       <View style={styles.content}>
-        <AppText balanced role="heading" style={[styles.guide, styles.text]} text={R.I18n.t('search_guide')} />
+        <AppText role="heading" style={[styles.guide, styles.text]} text={R.I18n.t('search_guide')} />
         <SearchRetailerView
           ref={bar}
           turnOnLocation={isLocated}
@@ -104,7 +104,7 @@ function Notice({ hasSearched }: { hasSearched: boolean }) {
     return (
       <View style={styles.rest}>
         {texts.map((key) => (
-          <AppText key={key} balanced style={style} text={R.I18n.t(key)} />
+          <AppText key={key} style={style} text={R.I18n.t(key)} />
         ))}
       </View>
     );

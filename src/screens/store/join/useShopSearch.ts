@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { findNearestStores, searchRetailer, searchStore } from '#/action/stores/storeActions';
 import { Failure } from '#/core/failure';
@@ -9,6 +9,7 @@ import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
 import { waitAtMost } from '#/core/utils/waiting';
 import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
 import type { StoreAccess } from '#/store/thunk';

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import { useCallback, useEffect, useId, useRef, useState } from 'react';
 
 import { findNearestStores } from '#/action/stores/storeActions';
 import type { PlatformStore } from '#/core/api/types/store';
@@ -11,6 +11,7 @@ import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
 import { type Location, locationOf } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { useMemberQuery } from '#/store/queries';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 import { defaultLocation } from '#/uikit/map/defaultLocation';

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { StoreRecord } from '#/database/records/store';
 import { StoreService } from '#/database/StoreService';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 import type { Card } from './cards';
 import { nearestFirst } from './nearestFirst';

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { ApiService } from '#/core/api/ApiService';
 import { accepted, Failure, nameOfError } from '#/core/failure';
@@ -6,6 +6,7 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { sleep } from '#/core/utils/waiting';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { noteMember } from '#/store/signedInMember';
 
 import { useReconnect } from './useReconnect';

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 
 /** Calls back each time the phone is online again. */
 export function useReconnect(callback: () => void): void {

@@ -89,7 +89,7 @@ function Label({ icon, text }: { icon?: string; text: string }) {
   return (
     <>
       <Icon name={icon} size={20} color="white" />
-      <AppText balanced maxFontSizeMultiplier={1.2} numberOfLines={2} style={[styles.label, look]} text={text} />
+      <AppText maxFontSizeMultiplier={1.2} numberOfLines={2} style={[styles.label, look]} text={text} />
     </>
   );
 }

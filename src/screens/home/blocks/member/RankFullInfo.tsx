@@ -11,9 +11,7 @@ interface RankLinesProps {
 }
 
 export const RankLines = ({ lines, style }: RankLinesProps) =>
-  lines.map((line, index) => (
-    <AppText key={index} balanced numberOfLines={2} style={[styles.line, style]} text={line} />
-  ));
+  lines.map((line, index) => <AppText key={index} numberOfLines={2} style={[styles.line, style]} text={line} />);
 
 interface RankFullInfoProps {
   style?: StyleProp<ViewStyle>;
