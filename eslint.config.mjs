@@ -11,7 +11,8 @@ const rooms = [
   ['database'],
   ['store'],
   ['action'],
-  ['uikit', 'template'],
+  ['uikit'],
+  ['template'],
   ['app'],
   ['screens'],
 ];

@@ -2,13 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { Stamp as presets } from '#/template/Stamp';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
+import { StampsView } from '#/uikit/stamps/StampsView';
 import { AppText } from '#/uikit/text/AppText';
 
-import { StampsView } from './StampsView';
+import { Stamp as presets } from './Stamp';
 
 type Preset = keyof typeof presets;
 
