@@ -212,6 +212,19 @@ export class CouponController implements StoreAccess {
     return this.dispatch(refetchCoupons(use));
   }
 
+  /**
+   * The member may use the coupon on a web page. Only the platform knows whether they did, so the returned function
+   * asks it after the page has closed.
+   */
+  readonly expectUse = (item: ListedCoupon, accountId: string): (() => Promise<void>) => {
+    const before = this.situation(item);
+    return async () => {
+      if (!(await this.dispatch(refetchCoupons({ accountId })))) return;
+      const record = this.recordSince(before, item);
+      if (record) this.showRecord(before.page, record);
+    };
+  };
+
   /** The coupon was used without `redeem`, such as by an order of goods. */
   readonly refreshCoupon = async (item: ListedCoupon): Promise<void> => {
     const use = wantedUse(item);

@@ -1,19 +1,28 @@
 import { StackActions } from '@react-navigation/native';
 
 import { getQuarvelDomain } from '#/action/booking';
-import { redemptionFailureKey, refetchCoupons } from '#/action/coupons/redemption';
+import { type CouponUse, type Redemption, redemptionFailureKey } from '#/action/coupons/redemption';
 import { selectedRetailerId } from '#/action/required';
+import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
+import type { StoreAccess } from '#/store/thunk';
 
-import type { CouponController } from './CouponController';
 import type { ListedCoupon } from './coupons';
 
 /** For the member to read why the coupon could not be used. */
 const READING_TIME = 1000;
 
+interface TapHost extends Pick<StoreAccess, 'getState'> {
+  rootNavigation: MainNavigation;
+  ninjaCallback: NinjaCallback;
+  redeem: (use: CouponUse) => Promise<Redemption>;
+  /** Called before the page opens. The returned function is called after it has closed. */
+  expectUse: (item: ListedCoupon, accountId: string) => () => Promise<void>;
+}
+
 /** Closes the tap service's page and the pages over it, unless the member has already left it. */
-function closeWebPage({ rootNavigation }: CouponController): void {
+function closeWebPage({ rootNavigation }: TapHost): void {
   const { routes } = rootNavigation.getState();
   if (!routes.some(({ name }) => name === 'WebPage')) return;
   const isPage = routes.some(({ name }) => name === 'CouponScreen');
@@ -21,9 +30,9 @@ function closeWebPage({ rootNavigation }: CouponController): void {
 }
 
 /** Opens the web page on which members use the coupon: they tap a device of the store, or scan the store's code. */
-export async function openTapService(controller: CouponController, item: ListedCoupon): Promise<void> {
-  const { dispatch, ninjaCallback, rootNavigation } = controller;
-  const { user, store } = controller.getState();
+export async function openTapService(host: TapHost, item: ListedCoupon): Promise<void> {
+  const { ninjaCallback, rootNavigation } = host;
+  const { user, store } = host.getState();
   const retailerId = selectedRetailerId({ store });
   const accountId = item.accountId || user.currentAccountId;
   if (!retailerId || !accountId) return;
@@ -31,19 +40,13 @@ export async function openTapService(controller: CouponController, item: ListedC
   if (url === undefined) return;
   if (!url) return ninjaCallback('error_no_url');
 
-  const before = controller.situation(item);
-  /** Only the platform knows whether the coupon was used on the page. */
-  const onClosed = async () => {
-    if (!(await dispatch(refetchCoupons({ accountId })))) return;
-    const record = controller.recordSince(before, item);
-    if (record) controller.showRecord(before.page, record);
-  };
+  const onClosed = host.expectUse(item, accountId);
   /** After the scan of a store's code, the app itself uses the coupon. */
   const redeemAt = async (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => {
-    const redemption = await controller.redeem({ couponId, distributionId, claimId, storeId, accountId });
-    if (redemption.kind === 'used') return closeWebPage(controller);
+    const redemption = await host.redeem({ couponId, distributionId, claimId, storeId, accountId });
+    if (redemption.kind === 'used') return closeWebPage(host);
     ninjaCallback(redemptionFailureKey(redemption));
-    setTimeout(() => closeWebPage(controller), READING_TIME);
+    setTimeout(() => closeWebPage(host), READING_TIME);
   };
 
   // The page must not find the session of an earlier visit.
