@@ -19,7 +19,7 @@ import { useShell } from './shell';
 
 type IconKey = keyof typeof IconName;
 
-/** What a press in the prompt may use. */
+/** What the prompt's button may use when it is pressed. */
 export interface RegistrationAccess {
   navigator: NavigationProp<Routes> | undefined;
   dispatch: AppDispatch;
@@ -40,7 +40,7 @@ export interface RegistrationConfigs {
 export interface GatePrompt {
   icon: string | undefined;
   msg: string;
-  /** Empty for none; absent for the prompt's own. */
+  /** An empty text shows none. If undefined, the prompt shows its own. */
   subTitle: string | undefined;
   btnText: string;
   onPress: () => void;
@@ -51,19 +51,19 @@ export interface GatePrompt {
 export interface GateOptions {
   /** What a signed-out member reads. */
   message: LocaleKey;
-  /** Of two, the second stands in for a glyph that the edition's icon font lacks. */
+  /** If the edition's icon font lacks the first icon, the second one is used. */
   icon: IconKey | readonly [IconKey, IconKey];
   /** Asks a signed-in member without an account to join a retailer. */
   addRetailerMessage?: LocaleKey;
-  /** The same with a prompt of the screen's own, asked for at each drawing. */
+  /** Like `addRetailerMessage`, but with the screen's own prompt. It is read at each render. */
   registrationConfigs?: () => RegistrationConfigs;
-  /** Draws in place of the overlay. */
+  /** Replaces the overlay. */
   renderPrompt?: (prompt: GatePrompt) => ReactNode;
   /** Signed-out guests of the online shop may enter too. */
   admitsShopGuests?: boolean;
 }
 
-/** Properties by which whoever mounts a gated screen changes its prompt. */
+/** Lets the parent of a gated screen change the prompt. */
 export interface GateProps {
   icon?: string;
   text?: string;
@@ -71,9 +71,9 @@ export interface GateProps {
   customRequireLoginAction?: () => void;
 }
 
-/** What the gate adds to the screen's properties. */
+/** The gate passes this to the screen. */
 export interface GatedScreenProps {
-  /** Draw an empty or reduced body: the prompt lies over it. */
+  /** If true, the prompt covers the screen: show an empty or reduced body. */
   isGated: boolean;
 }
 
@@ -145,7 +145,7 @@ function GateOverlay({ options, isLoggedIn, ...props }: GateProps & { options: G
 
   const onPress = () => {
     const { user, store: stores, navigator, connection } = store.getState();
-    // Without the main screen there is neither a way on nor a place for the alert.
+    // Before the main screen is mounted, the alert has no place.
     const toast = (key: LocaleKey) => navigator.mainNavigator && shell?.ninjaCallback(key);
     if (R.Layout.showPolicyViewLogin && !connection.isConnected) {
       toast('error_no_internet_connection');
@@ -185,8 +185,8 @@ function GateOverlay({ options, isLoggedIn, ...props }: GateProps & { options: G
 }
 
 /**
- * The login gate. Until the member may use the screen, it is drawn in a reduced form beneath a prompt that leads on.
- * The screen stays the same when the gate opens; what must wait for the member starts in `useMemberEffect`.
+ * The login gate. Until the visitor may use the screen, a prompt covers a reduced form of it. The screen stays mounted
+ * when the gate opens, so work that needs a member belongs in `useMemberEffect`.
  */
 export function CheckLoginWrapper<Props extends object>(
   Screen: ComponentType<Props & GatedScreenProps>,

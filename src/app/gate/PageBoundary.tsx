@@ -13,7 +13,7 @@ import { startPlain } from '../start/plainStart';
 
 type Navigation = NavigationProp<ParamListBase>;
 
-/** What else the member can use. */
+/** How the member can leave a broken page. Undefined if the page is all there is. */
 function wayOutOf(navigation: Navigation): 'back' | 'tabs' | undefined {
   const { type, index } = navigation.getState();
   if (type === 'tab') return 'tabs';
@@ -25,15 +25,15 @@ function wayOutOf(navigation: Navigation): 'back' | 'tabs' | undefined {
 interface BrokenPageProps {
   error: Error;
   tryAgain: () => void;
-  /** Trying again has not helped: what breaks the page is stored. */
+  /** Trying again did not help, so the stored state must be what breaks the page. */
   isStored: boolean;
 }
 
 function BrokenPage({ error, tryAgain, isStored }: BrokenPageProps) {
   const navigation = useNavigation<Navigation>();
-  // Noted at once: a page that is being left has none any more.
+  // Read only once: while the page is closing, it no longer has a way out.
   const [wayOut] = useState(() => wayOutOf(navigation));
-  // The whole app cannot be used.
+  // The boundary around the whole app takes over.
   if (!wayOut) throw error;
   const { background, dark, light_black, primary, white } = R.Colors;
   return (
@@ -89,8 +89,8 @@ function GuardedPage({ children }: { children: ReactElement }) {
 }
 
 /**
- * The `screenLayout` of every navigator. A page that cannot be drawn leaves the rest of the app as it is, and one that
- * lies beneath another takes no keys.
+ * The `screenLayout` of every navigator. A page that fails to render does not affect the rest of the app. A page under
+ * another page gets no keyboard focus.
  */
 export const guardedPage = ({ children }: { children: ReactElement }) => <GuardedPage>{children}</GuardedPage>;
 

@@ -32,11 +32,11 @@ function SandwichLayer({ title, content, button, width, testID, onPress }: Layer
   );
 }
 
-/** A prompt with two reasons to sign in, each with its own button to the same place. */
+/** A prompt with two reasons to sign in. Both buttons do the same. */
 export function SandwichRequiredLoginView({ onPress }: { onPress: () => void }) {
   const width = R.Dimens.MAX_WIDTH - 64;
   return (
-    // Higher than a low phone.
+    // The card is higher than small phones.
     <ScrollView contentContainerStyle={styles.centre}>
       <View style={[styles.card, { width, boxShadow: `0px 2px 8px ${R.Colors.requireLoginShadow}` }]}>
         <SandwichLayer
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   },
   layer: { alignItems: 'center', gap: 16, paddingHorizontal: 16 },
   text: { fontSize: 16, textAlign: 'center' },
-  // Grows with its letters.
+  // Grows with the member's text size.
   button: { flexShrink: 0, height: 'auto', maxWidth: '100%', padding: 4, width: 'auto' },
 });

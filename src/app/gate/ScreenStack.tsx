@@ -1,4 +1,4 @@
-import type { NavigationHelpers } from '@react-navigation/native';
+import { CommonActions, type NavigationHelpers } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import {
   type ComponentType,
@@ -6,6 +6,7 @@ import {
   type ReactNode,
   type Ref,
   useContext,
+  useEffect,
   useImperativeHandle,
   useMemo,
 } from 'react';
@@ -16,28 +17,29 @@ import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
 import { lazyPage } from './lazyPage';
 import { guardedPage } from './PageBoundary';
 
-/** A page of a stack. */
-export interface Page<ScreenProps = never> {
-  /** For a screen that the first picture needs. All others are found by their route's name when they are opened. */
+export interface ScreenEntry<ScreenProps = never> {
+  /** Only for screens that the start shows. The code of all others is loaded later and found by the route's name. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen knows its own properties
   screen?: ComponentType<any>;
-  /** Picks the page's own `screenProps` from those of the stack; without it the page gets none. */
+  /** Picks the page's `screenProps` from those of the stack. If unset, the page gets none. */
   passes?: (screenProps: ScreenProps) => object;
   options?: StackNavigationOptions;
-  /** For a page that only some editions have; asked when the stack is built. */
+  /** For a page that only some editions have. Called when the stack is built. */
   isOffered?: () => boolean;
-  /** What its route has when the page is opened without parameters. */
   initialParams?: object;
 }
 
 /** The pages of a stack by route name. */
-export type Screens<ScreenProps = never> = { [Name in RouteName]?: Page<ScreenProps> };
+export type Screens<ScreenProps = never> = { [Name in RouteName]?: ScreenEntry<ScreenProps> };
 
 const Stack = createStackNavigator<Routes>();
 const none = {};
 const ScreenPropsContext = createContext<object>(none);
 
-function withScreenProps(name: RouteName, { screen: Screen = lazyPage(name), passes }: Page): ComponentType<object> {
+function withScreenProps(
+  name: RouteName,
+  { screen: Screen = lazyPage(name), passes }: ScreenEntry,
+): ComponentType<object> {
   if (!passes) return Screen;
   return function PageWithScreenProps(props) {
     const screenProps = useContext(ScreenPropsContext);
@@ -45,39 +47,40 @@ function withScreenProps(name: RouteName, { screen: Screen = lazyPage(name), pas
   };
 }
 
-/** A stack's own navigation, for what stands beside it. */
+/** The navigation of a stack, for code outside its pages. */
 export type StackHandle = NavigationHelpers<Routes>;
 
 interface ScreenStackProps<ScreenProps> {
   ref?: Ref<StackHandle>;
   screens: Screens<ScreenProps>;
-  /** Handed to the pages that ask for them, which alone are drawn again when they change. */
+  /** Pages get what their `passes` picks. Only these pages render again when it changes. */
   screenProps?: ScreenProps;
-  /** The first of the screens when absent. */
+  /** By default the first of `screens`. */
   initialRouteName?: RouteName;
   options?: StackNavigationOptions;
 }
 
-function WithHandle({
-  ref,
-  navigation,
-  children,
-}: {
+interface WithHandleProps {
   ref?: Ref<StackHandle>;
-  navigation: object;
+  navigation: StackHandle;
   children: ReactNode;
-}) {
-  useImperativeHandle(ref, () => navigation as StackHandle, [navigation]);
+}
+
+function WithHandle({ ref, navigation, children }: WithHandleProps) {
+  useImperativeHandle(ref, () => navigation, [navigation]);
+  // A new stack that begins with several pages does not report them, so the bar over the tabs would miss the way back.
+  useEffect(() => {
+    if (navigation.getState().index > 0) navigation.dispatch(CommonActions.reset);
+  }, [navigation]);
   return children;
 }
 
-/** A stack of these pages. */
 export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<ScreenProps>) {
   const { ref, screens, screenProps, initialRouteName, options } = props;
   const pages = useMemo(
     () =>
       (Object.keys(screens) as RouteName[]).flatMap((name) => {
-        const page = screens[name] as Page;
+        const page = screens[name] as ScreenEntry;
         if (page.isOffered?.() === false) return [];
         const { options: own, initialParams } = page;
         return [{ name, component: withScreenProps(name, page), options: own, initialParams }];
@@ -89,12 +92,13 @@ export function ScreenStack<ScreenProps extends object>(props: ScreenStackProps<
       <Stack.Navigator
         initialRouteName={initialRouteName}
         layout={({ navigation, children }) => (
-          <WithHandle ref={ref} navigation={navigation}>
+          <WithHandle ref={ref} navigation={navigation as StackHandle}>
             {children}
           </WithHandle>
         )}
         screenLayout={guardedPage}
-        // Pages beneath the top one stay as they are. In browsers the navigator's own switch for it breaks the layout.
+        // Pages under the top one stay mounted. The navigator's own option to detach them breaks the layout in
+        // browsers.
         screenOptions={createNavigatorConfigsV6({ headerShown: false, ...options })}
       >
         {pages.map((page) => (

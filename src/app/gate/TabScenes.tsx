@@ -5,9 +5,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { hiddenStyle } from './hiddenStyle';
 
 export interface SceneOptions {
-  /** Create the screen only when it is first shown; on unless switched off. */
+  /** Mounts the screen only when it is first shown. On by default. */
   lazy?: boolean;
-  /** Remove the screen whenever another tab is shown. */
+  /** Unmounts the screen whenever another tab is shown. */
   unmountOnBlur?: boolean;
 }
 
@@ -17,7 +17,7 @@ interface TabScenesProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The screens of a navigator with tabs: they stay mounted once they have been shown, hidden beneath the front one. */
+/** The screens of a tab navigator. Once shown, a screen stays mounted and is hidden while another is in front. */
 export function TabScenes({ state, descriptors, style }: TabScenesProps) {
   const focusedKey = state.routes[state.index]!.key;
   const [loaded, setLoaded] = useState([focusedKey]);

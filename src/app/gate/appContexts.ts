@@ -5,30 +5,29 @@ import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 
 /*
- * What the first screen of a flow hands to the screens of its stack. Its owner changes some of these records in place,
- * and so do the screens: they are no state to be drawn from.
+ * What the first screen of a flow shares with the other screens of the flow. Some of these records are changed in
+ * place, so do not render from them.
  */
 
-/** A tip to a friend. The scan screen takes from here what its route does not say. */
+/** A tip to a friend. The scan screen uses these values for parameters that its route lacks. */
 export interface TipFlow extends NonNullable<Routes['ScanQR']> {
-  /** Of the page that holds the flow. */
+  /** The navigation of the page that contains the flow. */
   rootNavigation: StackNavigationProp<Routes, 'TipFlow'>;
   showSearchIdButton: boolean;
 }
 export const TipContext = createContext<TipFlow | undefined>(undefined);
 
-/** Several uses of a coupon at once. */
+/** For using a coupon several times at once. */
 export interface CouponMultipleUsage {
   coupon: CouponInfo;
   quantity: number;
   redeemCoupon: () => void;
-  /** Set by the scan of a store's code. */
+  /** Set when the member scans a store's code. */
   storeId?: string;
 }
 export const CouponMultipleUsageContext = createContext<CouponMultipleUsage | undefined>(undefined);
 
 /**
- * Counts the presses on segments of the stores tab. The segment in front goes back to its first page at each, also when
- * it was in front before.
+ * Counts the presses on segments of the stores tab. At each press, the segment in front goes back to its first page.
  */
 export const SegmentContext = createContext(0);

@@ -4,17 +4,17 @@ import type { Screens } from './ScreenStack';
 import type { HomeTabProps, ShellProps } from './shell';
 
 /**
- * What a feature tells the shell at the start: where its pages stand. It names no screen, since their code is loaded
- * afterwards from the feature's `pages.ts`.
+ * Tells the shell which pages a feature has and where they open. It imports no screens: their code is loaded later,
+ * from the feature's `pages.ts`.
  */
 export interface FeatureRoutes {
-  /** Pages that take the whole screen, above the tabs. */
+  /** Pages above the tabs, which take the whole screen. */
   pages?: Screens<ShellProps>;
-  /** What each kind of tab holds in a stack of its own, the first page at the bottom. */
+  /** The pages in the stack of each kind of tab. The stack begins with the first one. */
   tabs?: { [Tab in TabKey]?: Screens<HomeTabProps> };
-  /** Kinds of tabs that are one page of the tab's name, with a stack of its own inside. */
+  /** Tabs that are a single page, named after the tab. It may have its own stack inside. */
   wholeTabs?: TabKey[];
 }
 
-/** For pages that want all that the shell or the tab offers. */
+/** For pages that need all `screenProps` of their stack. */
 export const all = <Props extends object>(screenProps: Props): Props => screenProps;

@@ -1,2 +1,2 @@
-/** Hides a view that stays mounted. Not `display: none`, with which phones take its native views apart. */
+/** Hides a view that stays mounted. With `display: none`, phones would destroy its native views. */
 export const hiddenStyle = { transform: [{ scale: 0 }] };

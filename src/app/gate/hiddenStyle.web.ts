@@ -1,5 +1,5 @@
 /**
- * Also takes the view's controls out of the keyboard's way, and keeps its layout for the next time. Screens override an
- * inherited `visibility`.
+ * Keeps the layout for the next time, and the hidden controls get no keyboard focus. `visibility: hidden` would not be
+ * enough, because screens override it.
  */
 export const hiddenStyle = { contentVisibility: 'hidden' };

@@ -10,24 +10,24 @@ import { PatientSpinner } from '#/uikit/progress/PatientSpinner';
 
 const RETRY_AFTER = 1000;
 
-/** The developers' configuration takes the place of the whole app: it is no route, but loaded like one. */
+/** The developers' configuration screen is not a route, because it replaces the whole app. It is loaded like one. */
 type PageName = RouteName | 'ConfigurationScreen';
 
-/** Screens by route name; each gets the kit's `navigation` and `route`, and the `screenProps` of its stack. */
+/** Screens by route name. Each gets `navigation` and `route`, and may get `screenProps` from its stack. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen knows its own properties
 export type PageCode = { [Name in PageName]?: ComponentType<any> };
 
-/** The code of all pages, loaded as one when the first of them is opened, or in a quiet moment before. */
+/** Loads the code of all pages together, when the app is idle or when the first of them is opened. */
 let load: () => Promise<PageCode> = () => Promise.resolve({});
 let loaded: PageCode | undefined;
 let loading: Promise<PageCode> | undefined;
 
-/** For the shell, which alone knows the screens. */
+/** Called by the shell, because this room must not import screens. */
 export function setPageCode(loader: () => Promise<PageCode>): void {
   load = loader;
 }
 
-/** In a browser the code comes over the network: it is asked for until it is there. */
+/** In a browser the code comes over the network, so a failed request is repeated. */
 async function tryUntilLoaded(): Promise<PageCode> {
   try {
     return (loaded = await load());
@@ -40,10 +40,9 @@ async function tryUntilLoaded(): Promise<PageCode> {
 
 export const preloadPages = (): Promise<PageCode> => (loading ??= tryUntilLoaded());
 
-/** The screen of a route, whose code may still have to be loaded. */
 function makePage(name: PageName): ComponentType<object> {
   return function LazyPage(props) {
-    // Suspense would do the same, but holds what has arrived back for up to 300 ms.
+    // Not Suspense: React delays what it shows afterwards by up to 300 ms.
     const [code, setCode] = useState(loaded);
     useEffect(() => {
       let left = false;
@@ -64,7 +63,9 @@ function makePage(name: PageName): ComponentType<object> {
 
 const pages = new Map<PageName, ComponentType<object>>();
 
-/** The same component each time, so that a navigator keeps its screen. */
+/**
+ * Shows a route's screen once its code is loaded. Returns the same component each time, so navigators keep the screen.
+ */
 export function lazyPage(name: PageName): ComponentType<object> {
   const page = pages.get(name) ?? makePage(name);
   pages.set(name, page);

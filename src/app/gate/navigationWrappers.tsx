@@ -12,18 +12,17 @@ import { useInsideNavigationState } from '#/core/hooks/useInsideNavigationState'
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 
-/** What stands in a navigator without a focused route. */
+/** The state of a navigator without a focused route. */
 const none = {};
 
 interface ContainerProps {
   forwardRef?: Ref<NavigationContainerRef<Routes>>;
   onNavigationStateChange?: (state: NavigationState | undefined) => void;
-  /** Off where no other container stands around. */
+  /** False if there is no other navigation container around this one. */
   independent?: boolean;
   onReady?: () => void;
 }
 
-/** Gives the screen a navigation container of its own. */
 export function withNavigationContainer<Props extends object>(
   Screen: ComponentType<Props>,
 ): ComponentType<Props & ContainerProps> {
@@ -48,7 +47,7 @@ export function withNavigationContainer<Props extends object>(
 type InsideState = ReturnType<typeof useInsideNavigationState<object>>;
 type FocusedState = ReturnType<typeof useFocusedNavigationState<object>>;
 
-/** Tells the screen the focused route of the navigator that it stands in. */
+/** Passes the focused route of the navigator around the screen as `childState`. */
 export function withInsideNavigationState<Props extends object>(
   Screen: ComponentType<Props & { childState: InsideState }>,
 ): ComponentType<Props> {
@@ -57,7 +56,7 @@ export function withInsideNavigationState<Props extends object>(
   };
 }
 
-/** The same for the navigator within that route. */
+/** Passes the focused route of the navigator inside that route as `focusState`. */
 export function withFocusedNavigationState<Props extends object>(
   Screen: ComponentType<Props & { focusState: FocusedState }>,
 ): ComponentType<Props> {
@@ -66,7 +65,7 @@ export function withFocusedNavigationState<Props extends object>(
   };
 }
 
-/** Keeps new properties from the screen while another is in front of it. */
+/** While another screen is in front, this one keeps its old properties and does not render again. */
 export function withFocusUpdateView<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
   function ScreenWhileFocused(props: Props) {
     const isFocused = useIsFocused();

@@ -2,76 +2,71 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { createContext, type ReactNode, type RefObject, useCallback, useContext, useRef } from 'react';
 
 import { useAppStore } from '#/core/hooks/useAppStore';
-import type { BarStyle, Routes } from '#/core/navigation/routes';
-import type { ParsedNotification } from '#/core/notifications/NotificationService';
+import type { BarStyle, RouteName, Routes } from '#/core/navigation/routes';
 import type { StoreSegmentKey, TabKey } from '#/resource/enums';
 import type { HomeTabLayout } from '#/resource/homeLayout';
 import type { LocaleKey } from '#/resource/locales/locales';
 
-/** Of the main stack, which holds the tabs and the pages above them. */
+/** The navigation of the main stack, which contains the tabs and the pages above them. */
 export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
 
 /** Shows the text of a locale key in the shell's bottom alert. */
 export type NinjaCallback = (key: LocaleKey, values?: Readonly<Record<string, string | number>>) => void;
 
-/** What code outside the tabs may ask of the mounted main screen. */
+/** Controls the mounted main screen from outside the tabs. */
 export interface MainScreenHandle {
   /** Position of the tab in front. */
   currentTab(): number;
   switchTab(tab: TabKey | number): void;
-  /** Closes what lies over the tabs: a card, a popup, the menu and pages. */
-  comeToFront(): void;
-  /** Does what a press on the tab of this key does; nothing when the edition has none. */
+  /** Closes what lies over the tabs: a card, a popup, the menu and pages. This page stays open if it is in front. */
+  comeToFront(page?: RouteName): void;
+  /** Does the same as a press on this tab. Does nothing if the edition does not have it. */
   openTab(key: string): void;
-  /** Leads to what a tapped notification tells of. */
-  followNotification(notif: ParsedNotification): void;
   /** Opens the check-in page of the tap service. */
   _onQuarvel(): void;
-  /** Begins the polling of the member's session anew after something has booked points. */
+  /** Restarts the polling of the member's session. Call it after a booking of points. */
   _restartSessionInfoIfNeed(): void;
 }
 
-/** What the drawer container gives the main stack, and the main stack most of its pages, as `screenProps`. */
+/** The `screenProps` of the main stack and of most pages in it. */
 export interface ShellProps {
-  /** Tab position to begin with. */
+  /** Position of the first tab to show. */
   currentTab: number;
   barStyle: BarStyle;
   /** Whether the drawer is open. */
   isOpen: boolean;
   ninjaCallback: NinjaCallback;
-  /** The main screen announces itself here, and its end with nothing. */
+  /** Called with the main screen when it is mounted, and with null when it is unmounted. */
   onMainRef: (screen: MainScreenHandle | null) => void;
 }
 
 /**
- * What the main screen offers the pages inside its tabs, as their stack's `screenProps`. None of it changes
- * while the main screen lives, so no page is drawn again for it; what does change, pages select from the
- * application state.
+ * The `screenProps` of the pages inside the tabs. They never change while the main screen is mounted, so no page
+ * renders again for them. Pages select changing values from the application state.
  */
 export interface TabProps {
-  /** Of the main stack: opens pages above the tabs. */
+  /** The main stack's navigation, which opens pages above the tabs. */
   rootNavigation: MainNavigation;
   ninjaCallback: NinjaCallback;
   barStyle: BarStyle;
   switchTab: (tab: TabKey | number) => void;
-  /** Shows the member's PIN card, with a new PIN when the last one is over. */
+  /** Shows the member's PIN card. If the last PIN has expired, it gets a new one. */
   showPinCallback: () => void;
   closePinCallback: () => void;
-  /** Opens the page with which members check in by a tap of their phone. */
+  /** Opens the check-in page of the tap service. */
   onQuarvel: () => void;
-  /** The page's scan screen has closed. */
+  /** Called when the page's scan screen has closed. */
   callback: () => void;
-  /** The point card shows another retailer. */
+  /** Called when the point card shows another retailer. */
   onChangeRetailer: (name: string) => void;
-  /** The list of stores shows another segment, or its first one. */
+  /** Called when the list of stores shows a segment, also the first one. */
   onSegmentChanged: (segment: StoreSegmentKey) => void;
-  /** The sheet over the map of stores has come to lie at its lower place (0) or its upper one (1). */
+  /** Called when the sheet over the map of stores has moved to its lower (0) or upper (1) position. */
   onContentModeChanged: (mode: 0 | 1) => void;
-  /** True when the main screen has done what the shop page asked for. */
+  /** Returns true if the main screen has handled the shop page's command. */
   onWebViewBackPress: (command: string) => boolean;
 }
 
-/** Tabs of the home kind differ in their layout. */
 export interface HomeTabProps extends TabProps {
   layout: HomeTabLayout | undefined;
 }
@@ -80,22 +75,22 @@ const ShellContext = createContext<ShellProps | null>(null);
 
 export const ShellProvider = ShellContext.Provider;
 
-/** The shell around this screen; nothing in the pages before it, such as the first-run ones. */
+/** The shell around this screen. Null on pages that come before the shell, such as the first-run pages. */
 export const useShell = () => useContext(ShellContext);
 
 const nowhere: NinjaCallback = () => undefined;
 
-/** The bottom alert of the pages before the shell. */
+/** The bottom alert of the first-run pages. */
 const FirstAlertContext = createContext(nowhere);
 export const FirstAlertProvider = FirstAlertContext.Provider;
 
-/** Shows a text in the bottom alert over all pages around this one. */
+/** Shows a text in the bottom alert, in the shell and on first-run pages. */
 export function useBottomAlert(): NinjaCallback {
   const first = useContext(FirstAlertContext);
   return useShell()?.ninjaCallback ?? first;
 }
 
-/** Asked before the server is: tells the member when there is no connection, and whether to go on. */
+/** Call it before a request. Offline, it tells the member so and returns false. */
 export function useConnectionCheck(): () => boolean {
   const { getState } = useAppStore();
   const alert = useBottomAlert();
@@ -108,7 +103,7 @@ export function useConnectionCheck(): () => boolean {
 
 const MainScreenContext = createContext<RefObject<MainScreenHandle | null> | null>(null);
 
-/** Lets what stands beside the tabs reach the main screen. */
+/** Gives components next to the tabs, such as the drawer, access to the main screen. */
 export function MainScreenProvider({ children }: { children: ReactNode }) {
   const screen = useRef<MainScreenHandle | null>(null);
   return <MainScreenContext value={screen}>{children}</MainScreenContext>;

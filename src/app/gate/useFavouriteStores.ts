@@ -4,7 +4,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useMemberQuery } from '#/store/queries';
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
-/** The member's favourite stores, as known and then as the platform has them. */
+/** The member's favourite stores: first the stored ones, then those from the platform. */
 export function useFavouriteStores() {
   const dispatch = useAppDispatch();
   const favoriteStores = useAppSelector(listFavoriteStoreSelector);

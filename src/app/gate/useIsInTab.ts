@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 
 /**
- * Whether the stack of this page is a tab's own, where the bar over the tabs has its title and way back. The same
- * pages also stand in stacks above the tabs, and there bring a bar themselves.
+ * True if this page is inside a tab. There, the bar over the tabs shows its title and back button. Above the tabs, the
+ * same page needs its own bar.
  */
 export const useIsInTab = (): boolean => useNavigation().getParent()?.getState()?.type === 'tab';

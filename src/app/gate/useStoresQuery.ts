@@ -3,13 +3,13 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppQuery } from '#/store/queries';
 
 interface StoresQueryOptions {
-  /** While off, only the member's pull and retry ask. */
+  /** If false, the stores are fetched only when the member pulls the list down or retries. */
   enabled?: boolean | (() => boolean);
 }
 
 /**
- * Asks for the chain's stores, once for all who show them. Read them from the state: the query keeps no copy of what may
- * be thousands. With an account they also tell where it ordered last.
+ * Fetches the chain's stores, with one request for all screens that show them. Read the stores from the state: there
+ * can be thousands, so the query keeps no copy. With an account id, they also tell where this account ordered last.
  */
 export function useStoresQuery(accountId: string | undefined, { enabled }: StoresQueryOptions = {}) {
   const dispatch = useAppDispatch();
@@ -20,7 +20,7 @@ export function useStoresQuery(accountId: string | undefined, { enabled }: Store
       return null;
     },
     enabled,
-    // Each opening asks anew. A page that only comes back to the front does not.
+    // Fetches at each opening of a page, but not when a page only comes back to the front.
     refetchOnMount: 'always',
     staleTime: Infinity,
   });

@@ -15,7 +15,7 @@ const log = (event: string) => void events.push(event);
 function Page({ route: { name }, navigation }: { route: Route; navigation: NavigationProp<ParamListBase> }) {
   useEffect(() => {
     log(`${name} opens`);
-    // The kit's stacks close their pages when they hear of a press while they are in front.
+    // Stacks close their pages when they get this event while they are in front.
     const stop = navigation.addListener('tabPress' as never, () => log(`${name} hears`));
     return () => {
       stop();
@@ -54,7 +54,7 @@ function App() {
 const press = (name: string) => act(() => void fireEvent.click(screen.getByTestId(`tabbaritem-${name}`)));
 const recent = () => events.splice(0);
 
-test('tabs open when they are first shown and then stay, and one in front keeps its pages when it is pressed', () => {
+test('tabs are mounted when first shown and stay mounted, and a press on the tab in front closes no pages', () => {
   render(<App />);
   expect(recent()).toEqual(['HOME opens', 'EAGER opens']);
   press('POINT');

@@ -32,21 +32,19 @@ type TabEvents = { tabPress: { data: undefined; canPreventDefault: true } };
 export type TabNavigation = NavigationHelpers<ParamListBase, TabEvents> & TabActionHelpers<ParamListBase>;
 
 export interface TabOptions extends TabAppearance, SceneOptions {
-  /** In place of showing the tab, which then never comes to the front. */
+  /** Called instead of showing the tab. Such a tab never comes to the front. */
   onPress?: () => void;
 }
 
 interface BarProps {
-  /** Extra style of the bar. */
   tabBarStyle?: StyleProp<ViewStyle>;
-  /** Extra style of the place of the screens. */
   contentStyle?: StyleProp<ViewStyle>;
   theme?: { backgroundColor?: string };
-  /** Called after each drawing. */
+  /** Called after each render. */
   onRef?: (tabs: { state: State; navigation: TabNavigation }) => void;
-  /** Called when the state has changed, also that of a navigator inside a tab. */
+  /** Called when the state has changed, including the state of the navigators inside the tabs. */
   onStateChange?: (state: State) => void;
-  /** Called after each press of an item has been dealt with. */
+  /** Called after the bar has handled a press. */
   onTabbarItemPress?: (route: TabRoute) => void;
 }
 
@@ -54,7 +52,6 @@ type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, T
   TabRouterOptions &
   BarProps;
 
-/** The app's own bottom tabs: screens stay mounted once they have been shown, hidden beneath the front one. */
 export function BottomTabNavigator({ children, ...props }: Props) {
   const { tabBarStyle, contentStyle, theme, onRef, onStateChange, onTabbarItemPress, ...options } = props;
   const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
@@ -78,7 +75,7 @@ export function BottomTabNavigator({ children, ...props }: Props) {
   const press = (route: TabRoute) => {
     const { onPress } = descriptors[route.key]!.options;
     if (onPress) onPress();
-    // To the tab in front it says nothing: the kit's stacks would close all their pages.
+    // The tab in front gets no event, or its stack would close all its pages.
     else if (route.key !== focusedKey) {
       const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
       if (!defaultPrevented) navigation.dispatch({ ...TabActions.jumpTo(route.name), target: state.key });
@@ -116,10 +113,10 @@ interface TabbarProps extends Pick<BarProps, 'theme'> {
 function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
   const { bottom } = useInsets();
   const { Colors, Dimens, Layout } = R;
-  // Not the width at the start: phones unfold, and share their screen between apps.
+  // Measured, because the width can change: phones unfold, and two apps can share the screen.
   const [barWidth, setBarWidth] = useState(Dimens.MAX_WIDTH);
   const places = { numberOfTabItems: slots, barWidth };
-  // On notched iPhones the bar's own height reckons with the screen's lower edge.
+  // On notched iPhones, the bar's height already includes the inset.
   const inset = os.branch === 'android' ? bottom : 0;
   return (
     <View
@@ -156,7 +153,7 @@ function Tabbar({ slots, index, theme, style, children }: TabbarProps) {
   );
 }
 
-/** In one record with its colour: browsers read the two together. */
+/** Browsers only draw it if the shadow's colour is in the same style object. */
 const shadow: ViewStyle = {
   elevation: 10,
   shadowOffset: { width: 0, height: 3 },

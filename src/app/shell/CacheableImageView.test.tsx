@@ -29,7 +29,7 @@ function open(url: string, isConnected: boolean) {
   );
 }
 
-test('a picture fills the width; iOS shows it offline again, other phones say why there is none', async () => {
+test('a picture fills the width; offline, iOS shows it again and other phones show an error', async () => {
   const size = jest.spyOn(picture, 'pictureSize').mockResolvedValue({ width: 1000, height: 500 });
   R.Dimens.MAX_WIDTH = 360;
   await preferences.setItem('deviceKey', 'the key');

@@ -13,7 +13,7 @@ import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** What the page draws of a picture, also kept so that the page can lay it out without a connection. */
+/** A picture and its size on the page. It is also stored, so that the page works offline. */
 interface SizedPicture {
   width: number;
   height: number;
@@ -21,7 +21,7 @@ interface SizedPicture {
   loading: boolean;
 }
 
-/** Other values in the same store, which a picture of that name must not replace. */
+/** Other values with these names are in the same storage. A picture must not overwrite them. */
 const reservedNames = new Set([
   'deviceKey',
   'upgraded',
@@ -52,17 +52,17 @@ async function measure(url: string, isConnected: boolean): Promise<SizedPicture>
     const size = await pictureSize(url);
     const width = R.Dimens.MAX_WIDTH;
     const picture = { width, height: width * (size.height / size.width), uri: url, loading: false };
-    // Without the record the page only needs the network again.
+    // If this fails, the page just does not work offline.
     if (name) preferences.setItem(name, JSON.stringify(picture)).catch(() => undefined);
     return picture;
   } catch {
-    // Only iOS keeps the pictures themselves for long enough.
+    // Only iOS keeps the picture itself in its cache for long enough.
     if (!name || isConnected || os.branch !== 'ios') return nothing;
     return (await readRecord(name).catch(() => undefined)) ?? nothing;
   }
 }
 
-/** What could not be had is tried again when the connection changes. */
+/** After a failure, it tries again when the connection changes. */
 function useSizedPicture(url: string | undefined, isConnected: boolean): SizedPicture {
   const [picture, setPicture] = useState<SizedPicture>({ ...nothing, loading: Boolean(url) });
   const isThere = picture.uri === url;
@@ -78,7 +78,7 @@ function useSizedPicture(url: string | undefined, isConnected: boolean): SizedPi
   return picture;
 }
 
-/** One picture as wide as the screen, such as the explanation of the ranks. */
+/** One picture in the width of the screen, such as the explanation of the ranks. */
 export function CacheableImageView({ route }: StackScreenProps<Routes, 'ImageView'>) {
   const { url, title, iconName, textEmpty } = route.params ?? {};
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);

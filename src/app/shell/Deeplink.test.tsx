@@ -18,7 +18,7 @@ function Panel() {
   );
 }
 
-test('nothing stays over what a link opens', async () => {
+test('a link closes the layers that would cover its page', async () => {
   render(
     <Provider store={store}>
       <LayerHost>

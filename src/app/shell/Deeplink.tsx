@@ -1,21 +1,24 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { useEffectEvent } from '#/platform/useEffectEvent';
+import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { closeLayers } from '#/uikit/popups/Layer';
 import { Spinner } from '#/uikit/progress/Spinner';
 
 import { type NinjaCallback, useMainScreen } from '../gate/shell';
-import { receiveArrivals } from './arrivals';
+import { type Arrival, receiveArrivals } from './arrivals';
 import { openLink } from './deepLinks';
 import type { LinkAccess } from './linkAccess';
+import { openNotification } from './tappedNotifications';
 
 interface DeeplinkProps {
   ninjaCallback: NinjaCallback;
   onQuarvel?: () => void;
 }
 
-/** Follows links and tapped notifications within this shell. Draws nothing but the wait for a transaction. */
+/** Opens links and tapped notifications in this shell. It only shows a spinner while a booking is running. */
 export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
   const store = useAppStore();
   const mainScreen = useMainScreen();
@@ -28,20 +31,15 @@ export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
     setBusy,
     mainScreen: () => mainScreen?.current,
   };
-  const latest = useRef(access);
-  useLayoutEffect(() => {
-    latest.current = access;
+  const follow = useEffectEvent(async (arrival: Arrival) => {
+    // A layer would cover what opens.
+    closeLayers();
+    if (arrival.kind === 'link') openLink(arrival.url, access);
+    else await openNotification(arrival.notif, access);
+    // Also after a link: it may have replaced a notification that waited for the shell.
+    store.dispatch(OpenedFromTrayAction.of({ openedFromTray: false, notif: {} }));
   });
-  useEffect(
-    () =>
-      receiveArrivals((arrival) => {
-        // The member would not see what it opens.
-        closeLayers();
-        if (arrival.kind === 'link') openLink(arrival.url, latest.current);
-        else latest.current.mainScreen()?.followNotification(arrival.notif);
-      }),
-    [],
-  );
+  useEffect(() => receiveArrivals((arrival) => void follow(arrival)), []);
 
   if (!isBusy) return null;
   return (

@@ -14,13 +14,13 @@ import { MainStackNavigator } from './MainStackNavigator';
 
 export interface DrawerContainerProps {
   barStyle: BarStyle;
-  /** Tab position to begin with. */
+  /** Position of the first tab to show. */
   currentTab: number;
 }
 
 const Drawer = createDrawerNavigator();
 
-/** The menu's side is that of its button. */
+/** The menu opens on the side of its button. */
 function menuSide(): 'left' | 'right' {
   const left = [R.Enums.NAVIGATION_BUTTON.LEFT].flat();
   return left.some((button) => button?.type === R.Enums.NAVIGATION_BUTTON_TYPE.MENU) ? 'left' : 'right';
@@ -77,7 +77,7 @@ function Shell({ barStyle, currentTab }: DrawerContainerProps) {
   );
 }
 
-/** The frame of the app behind the first screens: the drawer, the main stack beside it, and a bottom alert for both. */
+/** The shell of the app: the drawer, the main stack next to it, and a bottom alert for both. */
 export const DrawerContainer = memo(function DrawerContainer(props: DrawerContainerProps) {
   return (
     <MainScreenProvider>

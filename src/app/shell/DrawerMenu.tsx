@@ -5,7 +5,7 @@ import { whenIdle } from '#/core/utils/whenIdle';
 
 import type { DrawerMenuViewProps } from './DrawerMenuView';
 
-/** The drawer's content, made in the first quiet moment after the start, so that it is there when the drawer opens. */
+/** The drawer's content. It is loaded when the app is idle after the start, so that the drawer opens at once. */
 export function DrawerMenu(props: DrawerMenuViewProps) {
   const [Menu, setMenu] = useState<ComponentType<DrawerMenuViewProps>>();
   useEffect(() => {

@@ -16,10 +16,10 @@ import { usePressGuard } from '#/uikit/buttons/usePressGuard';
 import { useInsets } from '#/uikit/page/useInsets';
 
 export interface DrawerMenuViewProps {
-  /** The drawer's own. */
+  /** The drawer's navigation. */
   navigation: MenuNavigation;
   width: number;
-  /** Reaches the tabs. */
+  /** Sends a command to the tabs. */
   onCommand: (command: string, values?: object) => void;
 }
 
@@ -67,14 +67,14 @@ function Footer({ navigation }: Pick<DrawerMenuViewProps, 'navigation'>) {
   return <Signature navigation={navigation} style={[styles.footer, space]} />;
 }
 
-/** The menu behind the app: the edition's logo, its entries in groups, and who made the app. */
+/** The menu: the edition's logo, groups of entries, and the signature of the app's maker. */
 export function DrawerMenuView(props: DrawerMenuViewProps) {
   const { navigation, width } = props;
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { press } = usePressGuard();
   const groups = useGroups(props);
   return (
-    // The footer stands at the drawer's lower edge, or below the entries when they are many.
+    // The footer is at the lower edge, or below the entries if there are many.
     <ScrollView
       testID="drawer-menu"
       showsVerticalScrollIndicator={false}

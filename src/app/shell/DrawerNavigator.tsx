@@ -13,12 +13,13 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { hiddenStyle } from '#/app/gate/hiddenStyle';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { Covered } from '#/uikit/layout/Covered';
 import { moveTo } from '#/uikit/motion/motion';
@@ -29,7 +30,7 @@ export type DrawerNavigation = NavigationHelpers<ParamListBase> & DrawerActionHe
 interface DrawerProps {
   side: 'left' | 'right';
   renderMenu: (navigation: DrawerNavigation, width: number) => ReactNode;
-  /** Told once the drawer stands still, so that what follows does not disturb its way. */
+  /** Called once the animation has ended, so that a render does not make it stutter. */
   onSettled: (open: boolean) => void;
 }
 type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, object, Record<string, never>, unknown> &
@@ -37,15 +38,15 @@ type Props = DefaultNavigatorOptions<ParamListBase, string | undefined, State, o
   DrawerProps;
 
 const SLIDE = { duration: 280, easing: Easing.out(Easing.cubic) };
-/** Size of the scene beside the open menu. */
+/** Scale of the scene next to the open menu. */
 const SCALE = 0.9;
 
-/** What is seen of the scene beside the open menu. */
+/** Width of the visible part of the scene next to the open menu. */
 const SCENE_EDGE = 48;
 
 /**
- * A drawer for one route: the menu lies behind its scene, which shrinks and moves aside to show it. The kit's own drawer
- * can be swiped, which this one must not be, and brings libraries for it that the app's start would pay for.
+ * A drawer for one route: the menu lies behind its scene, which shrinks and moves aside to show it. The kit's own
+ * drawer can be swiped, which this one must not be, and brings libraries for it that the app's start would pay for.
  */
 function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: Props) {
   const { state, navigation, descriptors, NavigationContent } = useNavigationBuilder<
@@ -57,23 +58,20 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
   >(DrawerRouter, { ...options, children });
   const isOpen = state.history.some(({ type }) => type === 'drawer');
 
-  // Not the width at the start: phones unfold, and share their screen between apps.
+  // Measured, because the width can change: phones unfold, and two apps can share the screen.
   const [width, setWidth] = useState(R.Dimens.MAX_WIDTH);
   const menuWidth = width - SCENE_EDGE;
   const progress = useLazyRef(() => new Animated.Value(0));
-  /** Until the scene covers it again. */
+  /** True until the scene covers the menu again. */
   const [isMenuSeen, setMenuSeen] = useState(isOpen);
   if (isOpen && !isMenuSeen) setMenuSeen(true);
-  const settled = useRef(onSettled);
-  useEffect(() => {
-    settled.current = onSettled;
-  });
+  const settle = useEffectEvent(onSettled);
   useEffect(() => {
     const motion = moveTo(progress, isOpen ? 1 : 0, SLIDE);
     motion.start(({ finished }) => {
       if (!finished) return;
       setMenuSeen(isOpen);
-      settled.current(isOpen);
+      settle(isOpen);
     });
     return () => motion.stop();
   }, [isOpen, progress]);
@@ -86,12 +84,12 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
     });
   }, [isOpen, navigation]);
 
-  // Every move in the app comes by here; the menu is drawn anew when it opens.
+  // This component renders at every navigation. The menu only needs to render when it opens.
   // eslint-disable-next-line react-hooks/exhaustive-deps -- see above
   const menu = useMemo(() => renderMenu(navigation, menuWidth), [isOpen, menuWidth, navigation, renderMenu]);
 
   const along = (from: number, to: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
-  // Half of what the scene loses in width: it then stands right beside the menu.
+  // The scene shrinks towards its centre. Without this, there would be a gap next to the menu.
   const shift = menuWidth - (width * (1 - SCALE)) / 2;
   const transform = [{ translateX: along(0, side === 'left' ? shift : -shift) }, { scale: along(1, SCALE) }];
   const borderRadius = along(0, 16);

@@ -9,7 +9,7 @@ import { reportOptions } from './RootStackNavigator';
 
 const screens: Screens = { DeveloperMode: {}, DeveloperViewLog: {}, ReportScreen: { options: reportOptions } };
 
-/** The developers' tools while there is no app around them yet. */
+/** The developers' tools during the start, before the app's navigation is there. */
 export function EarlyTools({ onClose }: { onClose: () => void }) {
   const container = useRef<NavigationContainerRef<Routes>>(null);
   useEffect(
@@ -22,7 +22,7 @@ export function EarlyTools({ onClose }: { onClose: () => void }) {
   );
   return (
     <NavigationIndependentTree>
-      {/* From the first page there is no way back but out of here. */}
+      {/* Nothing handles "back" on the first page, so it closes the tools. */}
       <NavigationContainer ref={container} documentTitle={{ enabled: false }} onUnhandledAction={onClose}>
         <ScreenStack screens={screens} />
       </NavigationContainer>

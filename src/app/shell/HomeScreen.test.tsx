@@ -16,7 +16,7 @@ jest.mock('./Deeplink', () => ({ Deeplink: () => null }));
 jest.mock('./DrawerContainer', () => ({ DrawerContainer: () => null }));
 jest.mock('#/core/hooks/useAppDispatch', () => ({ useAppDispatch: () => (result: unknown) => result }));
 
-test('one store at a time is added, and after a failure the next choice counts again', async () => {
+test('only one store is added at a time, and after a failure the member can choose again', async () => {
   const answers = [Promise.reject(new Error('error_has_occurred')), Promise.resolve([])];
   const add = jest.spyOn(favourites, 'addFavoriteStore').mockImplementation((() => answers.shift()) as never);
   const navigate = jest.fn();

@@ -16,7 +16,7 @@ import { FirstAlertProvider, type NinjaCallback } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
 
-/** Called when the store has been added, with the way on to the main screen, or with nothing when it failed. */
+/** Called with a function that opens the main screen, or without one if the store could not be added. */
 type StoreAdded = (openMainScreen?: () => void) => void;
 
 export interface FirstRunProps extends DrawerContainerProps {
@@ -25,7 +25,7 @@ export interface FirstRunProps extends DrawerContainerProps {
 }
 
 interface HomeScreenProps extends DrawerContainerProps {
-  /** Of the root stack. */
+  /** The root stack's navigation. */
   navigation: NavigationProp<Routes>;
 }
 
@@ -45,7 +45,7 @@ const screens: Screens<FirstRunProps> = {
   },
 };
 
-/** Where a new member chooses a first favourite store, in editions that begin with that. */
+/** The first-run screen of some editions. A new member chooses a favourite store here. */
 export function HomeScreen({ navigation, barStyle, currentTab }: HomeScreenProps) {
   const dispatch = useAppDispatch();
   const alert = useRef<NinjaViewHandle>(null);

@@ -25,7 +25,7 @@ interface MainScreenProps {
   screenProps: ShellProps;
 }
 
-/** Apart from the screen, so that a move to another tab need not draw them. */
+/** A component of its own, so that a change of the tab does not render the cards. */
 const TillCards = memo(function TillCards({ main }: { main: MainController }) {
   const card = useSyncExternalStore(main.subscribe, () => main.getView().card);
   const isWaitingForPin = useSyncExternalStore(main.subscribe, () => main.getView().isWaitingForPin);
@@ -60,7 +60,7 @@ const FloatingPin = memo(function FloatingPin({ main, position }: { main: MainCo
   );
 });
 
-/** The member's tabs under one top bar, with the cards that are shown at the till over them. */
+/** The tabs with their top bar. The cards that members show at the till open above them. */
 export function MainScreen({ navigation, screenProps }: MainScreenProps) {
   const { barStyle, currentTab, isOpen, onMainRef } = screenProps;
   const store = useAppStore();

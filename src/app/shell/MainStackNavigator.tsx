@@ -11,7 +11,7 @@ const screens: Screens<ShellProps> = {
   ...mainStackScreens,
 };
 
-/** The tabs, and above them every page that takes the whole screen. */
+/** The tabs, and all pages that open above them. */
 export function MainStackNavigator() {
   const shell = useShell();
   useEffect(() => void preloadScreens(), []);

@@ -16,12 +16,12 @@ import { mainStackScreens } from './screens';
 interface ConfigurationScreenProps<App = { name: string }> {
   listResource?: readonly App[];
   changeApp?: (appName: string) => void;
-  /** None before the first choice among several. */
+  /** Undefined until developers have chosen an edition. */
   currentApp?: App;
   onClosed: () => void;
 }
 
-/** Pages that lie over the whole app or take its place. */
+/** Pages that cover or replace the whole app. */
 export const rootPages = {
   ConfigurationScreen: lazyPage('ConfigurationScreen') as ComponentType<ConfigurationScreenProps>,
   ReportScreen: lazyPage('ReportScreen'),
@@ -37,7 +37,7 @@ export const reportOptions: StackNavigationOptions = {
 
 const Stack = createStackNavigator<Routes>();
 
-/** What the member has to do, or may do, first. */
+/** The first screen depends on what the member still has to do. */
 function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home' | 'Main' {
   if (mainStackScreens.TierGroupScreen && UserService.needSelectTierGroup(user)) return 'TierGroupScreen';
   if (UserService.needRegister(user)) return 'Register';
@@ -46,7 +46,7 @@ function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home
   return showHomeView && user.isLoggedIn && isNew ? 'Home' : 'Main';
 }
 
-/** One first screen, chosen by the member's state and replaced when that changes, and the problem report above it. */
+/** The first screen, which changes with the member's state, and the problem report above it. */
 export function RootStackNavigator({ currentTab }: Pick<DrawerContainerProps, 'currentTab'>) {
   const first = useAppSelector(firstRoute);
   const { navBar, navBarIcon, navBarTitle } = R.Colors;

@@ -6,20 +6,20 @@ import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
 
 interface IndicatorProps {
-  /** The slot that it stands in. */
+  /** Index of the tab that it marks. */
   activeIndex: number;
   numberOfTabItems: number;
   barWidth: number;
 }
 
-/** Height of an item, and of the part of the bar that indicators are seen in. */
+/** Height of a tab's item. Indicators are cut off at this height. */
 export const tabbarItemHeight = () => R.Dimens.StandardTabBar - (R.Dimens.isSmallHeight ? 4 : 0);
 
-/** Whole pixels, so that an indicator covers its slot exactly. */
+/** Rounded to whole pixels, so that the indicator covers the tab exactly. */
 const slotWidth = ({ numberOfTabItems, barWidth }: IndicatorProps) =>
   PixelRatio.roundToNearestPixel(barWidth / numberOfTabItems);
 
-/** Shape and place of an indicator within a slot; nothing when the edition wants none. */
+/** The style of an indicator. Undefined if the edition has none. */
 export function shapeIndicator(width: number): ViewStyle | undefined {
   const height = tabbarItemHeight();
   const diameter = height - 4;
@@ -31,14 +31,14 @@ export function shapeIndicator(width: number): ViewStyle | undefined {
     case 'rectangle':
       return { width, height, left: 0, top: 0 };
     default: {
-      // The bar cuts its lower part off.
+      // The lower part is cut off.
       const radius = width / 2;
       return { width, height: width, left: 0, top: 0, borderTopLeftRadius: radius, borderTopRightRadius: radius };
     }
   }
 }
 
-/** Marks the place of a slot; the indicator covers the mark of the selected one. */
+/** The background of a tab that is not selected. */
 export function TabbarIndicatorInactive(props: IndicatorProps) {
   const shape = shapeIndicator(slotWidth(props));
   const backgroundColor = R.Colors.tabIndicatorBackground;
@@ -55,7 +55,7 @@ function placeOf(props: IndicatorProps): number {
 const SLIDE = { duration: 350, easing: Easing.out(Easing.back(1.2)) };
 const DROP = { duration: 75, easing: Easing.inOut(Easing.exp) };
 
-/** Stands under the selected slot, and moves there along the bar or from below. */
+/** The background of the selected tab. It moves to the next tab sideways, or down and up again. */
 export function TabbarIndicator(props: IndicatorProps) {
   const { activeIndex } = props;
   const target = placeOf(props);
@@ -67,7 +67,7 @@ export function TabbarIndicator(props: IndicatorProps) {
   useEffect(() => {
     const before = shown.current;
     shown.current = activeIndex;
-    // The bar has another width.
+    // Only the width of the bar has changed.
     if (before === activeIndex) return place.setValue(target);
     if (isVertical) {
       const motion = Animated.sequence([

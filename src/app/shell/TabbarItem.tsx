@@ -23,9 +23,10 @@ export interface TabItemTheme {
   textMarginTop?: number;
 }
 
-/** How a tab looks in the bar. */
 export interface TabAppearance {
-  /** A vector animation, which rests on its first frame and ends selected, or a glyph. */
+  /**
+   * An animation or the name of a glyph. The animation's first frame shows the unselected tab, its last the selected.
+   */
   icon?: object | string;
   title?: string;
   isBadgeVisible?: boolean;
@@ -45,7 +46,7 @@ interface TabbarItemProps extends TabAppearance {
   onPress: () => void;
 }
 
-/** The size at which animations and titles move closer together. */
+/** Icons of this size are closer to the title. */
 const CLOSE_SIZE = 36;
 
 function defaultTheme(): Required<TabItemTheme> {
@@ -71,7 +72,7 @@ function iconSizeOf(name: string, iconSize: number | undefined, onlyIcon: boolea
   return sizes[name] || iconSize || usual();
 }
 
-/** What the tab's badge tells of; nothing when there is none. */
+/** The badge's path in the state. Undefined if the badge is hidden. */
 function useBadge({ isBadgeVisible, badgePath, badgeType }: TabAppearance): BadgePath | undefined {
   const hasNews = useHasNews(badgePath);
   return isBadgeVisible && hasNews && badgeType !== R.Enums.COUPON_BADGE_TYPE.NONE ? badgePath : undefined;

@@ -6,7 +6,7 @@ jest.mock('#/core/utils/whenIdle', () => ({ whenIdle: async () => undefined }));
 
 const settled = () => new Promise(setImmediate);
 
-test('what comes from outside waits for a shell and is followed once, by the innermost', async () => {
+test('links and notifications wait for a shell, and only the innermost follows them, once', async () => {
   let deliver: (url: string) => void = () => undefined;
   jest.spyOn(links, 'initial').mockResolvedValue('pelorin://point');
   jest.spyOn(links, 'subscribe').mockImplementation((listener) => {
@@ -19,9 +19,9 @@ test('what comes from outside waits for a shell and is followed once, by the inn
 
   followLinks('Pelorin');
   expect(await waitingLink()).toBe('pelorin://point');
-  // Opened while the splash still stands.
+  // Opened while the splash is visible.
   deliver('pelorin://coupon');
-  // The way back from a sign-in provider.
+  // A sign-in provider's link.
   deliver('fb123://authorize');
   expect(await waitingLink()).toBe('pelorin://coupon');
 
@@ -33,7 +33,7 @@ test('what comes from outside waits for a shell and is followed once, by the inn
   arrive({ kind: 'notification', notif: { id: '1', body: '' } });
   expect(followed.splice(0)).toEqual(['outer tap']);
 
-  // The app is built anew.
+  // The app is mounted again.
   leaveOuter();
   followLinks('Pelorin');
   expect(await waitingLink()).toBeUndefined();

@@ -7,21 +7,21 @@ import { whenIdle } from '#/core/utils/whenIdle';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
 
-/** What comes to the app from outside: a link of its own, or a notification that the member has tapped. */
+/** What the member has opened outside the app: one of the app's own links, or a notification. */
 export type Arrival = { kind: 'link'; url: string } | { kind: 'notification'; notif: ParsedNotification };
 
 const WAKING_UP = 100;
 const loggable = isLoggable('logger');
 
-/** Until there is a shell to follow it. The member means the last one. */
+/** Waits for a shell. A newer arrival replaces it. */
 let waiting: Arrival | undefined;
-/** The first-run pages and the shell within them: the innermost one follows. */
+/** All mounted shells. The first-run pages can contain another one, and the innermost gets the arrivals. */
 const shells: ((arrival: Arrival) => void)[] = [];
-/** The link that opened the app counts once, however often the app is built anew. */
+/** The link that started the app is only followed once, even if the app is mounted again. */
 let launch: Promise<void> | undefined;
 
 async function deliver(): Promise<void> {
-  // A phone hands a link over before the app is in front.
+  // Phones deliver a link before the app is in front.
   if (lifecycle.phase() !== 'active') await sleep(WAKING_UP);
   const follow = shells.at(-1);
   if (!waiting || !follow) return;
@@ -30,13 +30,15 @@ async function deliver(): Promise<void> {
   follow(arrival);
 }
 
-/** The one way in: everything from outside is followed once, as soon as the app can. */
+/**
+ * The only way in for links and tapped notifications. The shell follows each of them once, as soon as it is mounted.
+ */
 export function arrive(arrival: Arrival): void {
   waiting = arrival;
   void deliver();
 }
 
-/** For the app's root. Other links than the edition's own belong to others, such as the sign-in providers. */
+/** Listens to links. It ignores those of others, such as the sign-in providers. */
 export function followLinks(appName: string): () => void {
   const take = (url: string | null) => {
     if (!url) return;
@@ -48,13 +50,13 @@ export function followLinks(appName: string): () => void {
   return links.subscribe(take);
 }
 
-/** For the start, which begins with the tab that a link asks for. The link itself is followed later. */
+/** The start uses it to choose the first tab. The link itself is followed later. */
 export async function waitingLink(): Promise<string | undefined> {
   await launch;
   return waiting?.kind === 'link' ? waiting.url : undefined;
 }
 
-/** For a shell while it is mounted. What waits comes when the first screen has settled. */
+/** Each shell calls this when it is mounted. A waiting arrival comes once the first screen is idle. */
 export function receiveArrivals(follow: (arrival: Arrival) => void): () => void {
   shells.push(follow);
   void whenIdle().then(deliver);

@@ -49,7 +49,7 @@ test.each([
   ['pelorin://tip_staff', 'Login', 'TipScreen'],
   ['pelorin://shop/takeout?title=x', 'Login', 'StoresView'],
   ['pelorin://ranking', 'Login', 'RankingScreen'],
-  // Of a tab, and of nothing.
+  // A tab, and a name that every object has.
   ['pelorin://coupon', undefined, undefined],
   ['pelorin://constructor', undefined, undefined],
 ])('%s leads a visitor to %s and a member to %s', (url, visitorGoal, memberGoal) => {
@@ -116,7 +116,7 @@ describe('a link that takes points', () => {
   });
 });
 
-test('only what can be a header becomes one', () => {
+test('invalid header names and values of a link are dropped', () => {
   const query = { cmstitle: 'News', id: '7', 'a b': '1', split: 'x\r\nAuthorization: y', town: '新宿 3' };
   expect(linkHeaders(query)).toEqual({ 'X-ARG-id': '7', 'X-ARG-town': '%E6%96%B0%E5%AE%BF 3' });
 });

@@ -29,10 +29,10 @@ function shownRetailer({ store }: LinkAccess) {
 const retailerId = ({ store }: LinkAccess): string => selectedRetailerId(store.getState()) ?? '';
 
 const HEADER_NAME = /^[\w!#$%&'*+.^`|~-]+$/;
-/** What ends a header, or has no encoding. */
+/** Characters that would end the header or cannot be encoded. */
 const UNSENDABLE = /[\u0000-\u001f\u007f\ud800-\udfff]/u;
 
-/** Whoever wrote the link named these headers: only what is one goes along, and other letters than ASCII encoded. */
+/** Header names come from the link: drop invalid ones, and encode non-ASCII values. */
 export function linkHeaders(query: ParsedUrl['query']): { [name: string]: string } {
   const headers = Object.entries(query)
     .filter(([name, value]) => name !== 'cmstitle' && HEADER_NAME.test(name) && !UNSENDABLE.test(value))
@@ -87,7 +87,7 @@ const targets: { [Host in DeepLinkPath]: Target } = {
     open: (link, access) =>
       void ShoppingPaymentService.handleDeeplink(link, retailerId(access), firstAccount(access)?.account.id ?? ''),
   },
-  // These two name tabs in some editions, which then open by themselves.
+  // In some editions, these two are tabs. `openLink` has then already opened them.
   ranking: {
     needsAccount: true,
     open() {
@@ -114,16 +114,15 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   qrtransaction: { needsAccount: true, open: openBooking },
 };
 
-/** The member signs in first; then the link is followed again. */
 function openAfterSignIn(url: string): void {
   setOperation(() => arrive({ kind: 'link', url }));
   NavigationService.navigate('Login');
 }
 
-/** Opens what a link of the app's own names: its tab, its page, or the sign-in that has to come first. */
+/** Opens the tab or page of one of the app's own links. Some links need a sign-in first. */
 export function openLink(url: string, access: LinkAccess): void {
   const link = parseUrl(url);
-  // What the link opens stands over the tabs, and over nothing else.
+  // The link's page opens directly above the tabs.
   const main = access.mainScreen();
   main?.comeToFront();
   main?.openTab(link.hostname.toUpperCase());

@@ -9,8 +9,8 @@ import { pointRoutes } from '#/screens/point/routes';
 import { staffRoutes } from '#/screens/staff/routes';
 import { storeRoutes } from '#/screens/store/routes';
 
-/** All that the app can do; `later.ts` has the code of their pages. */
-export const features: FeatureRoutes[] = [
+/** The routes of all features. `later.ts` has the code of their pages. */
+export const featureRoutes: FeatureRoutes[] = [
   accountRoutes,
   homeRoutes,
   pointRoutes,

@@ -1,6 +1,6 @@
 /*
- * All that the first screen can do without, in one file of code that is loaded afterwards. Were each page a file of
- * its own, a browser would get what they share before the app could start.
+ * All code that the first screen does not need. It is loaded later, as a single bundle. With a bundle for each page,
+ * their shared code would move into the first bundle and slow down the start.
  */
 import type { PageCode } from '#/app/gate/lazyPage';
 import { WebPageScreen } from '#/app/web/WebPageScreen';

@@ -1,4 +1,4 @@
 export { Gallery } from './gallery/Gallery';
 
-// The phone's form, by its whole name.
+// With its extension, the import finds the file for phones, not this one.
 export * from './later.ts';

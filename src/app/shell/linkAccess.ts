@@ -2,14 +2,14 @@ import type { AppStore } from '#/store/store';
 
 import type { MainScreenHandle } from '../gate/shell';
 
-/** What the links of one host may use. Everything is read when a link arrives. */
+/** What the handlers of links and notifications may use. */
 export interface LinkAccess {
   store: AppStore;
-  /** Given to the pages, whose parameters take any text as the key. */
+  /** The key is any string, because it is also passed to pages, which expect this type. */
   ninjaCallback: (key: string, values?: object) => void;
   /** Opens the check-in page of the tap service. */
   onQuarvel?: () => void;
   mainScreen: () => MainScreenHandle | null | undefined;
-  /** A transaction runs, or has ended. */
+  /** Shows or hides the spinner over the app. */
   setBusy: (busy: boolean) => void;
 }

@@ -14,7 +14,7 @@ import type { LinkAccess } from './linkAccess';
 
 type Options = Omit<QRTransactionOptions, 'multiplier' | 'rewardAmount'> & { [name: string]: unknown };
 
-/** A booking that takes points, with its amount as a number. */
+/** A booking that takes points from the member. */
 interface Cost {
   options: Options;
   amount: number;
@@ -22,8 +22,8 @@ interface Cost {
 }
 
 /**
- * What a booking takes from the member. Null when it takes something that cannot be named to them: whoever wrote the
- * link may have meant it so.
+ * What the booking costs the member. Undefined: nothing. Null: it costs points, but the amount cannot be shown. Refuse
+ * such a link, because it may be a trick.
  */
 function costOf(options: QRTransactionOptions, { retailer }: AccountEntry): Cost | null | undefined {
   const { mode, multiplier, rewardAmount, rewardCurrencyId } = options;
@@ -63,7 +63,7 @@ const book = (access: LinkAccess, qrKey: string, options: QRTransactionOptions) 
     access.mainScreen()?._restartSessionInfoIfNeed();
   });
 
-/** Anyone can send a link, so one that takes points books nothing before the member has read what and where. */
+/** Anyone can send a link. If it takes points, the member must first agree to the amount and the store. */
 async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }: Cost): Promise<void> {
   const isSameMember = noteMember();
   const store = await whileBusy(access, async () => {
@@ -83,7 +83,7 @@ async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }:
   });
 }
 
-/** Books what a link to a store's code stands for. */
+/** Makes the booking of a link that contains a store's code. */
 export function openBooking(link: ParsedUrl, access: LinkAccess): void {
   const booking = bookingOf(link);
   const { user, connection } = access.store.getState();

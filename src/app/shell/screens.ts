@@ -5,21 +5,24 @@ import type { HomeTabProps, ShellProps } from '#/app/gate/shell';
 import { whenIdle } from '#/core/utils/whenIdle';
 import type { TabKey } from '#/resource/enums';
 
-import { features } from './features';
+import { featureRoutes } from './features';
 
 setPageCode(async () => (await import('./later')).pages);
 
 const own: FeatureRoutes = { pages: { ImageView: {}, WebPage: {}, RootWebPage: {} } };
 
-/** Every page above the tabs. */
-export const mainStackScreens: Screens<ShellProps> = Object.assign({}, ...[own, ...features].map(({ pages }) => pages));
+/** All pages that open above the tabs. */
+export const mainStackScreens: Screens<ShellProps> = Object.assign(
+  {},
+  ...[own, ...featureRoutes].map(({ pages }) => pages),
+);
 
 export const tabScreens: { [Tab in TabKey]?: Screens<HomeTabProps> } = Object.assign(
   {},
-  ...features.map(({ tabs }) => tabs),
+  ...featureRoutes.map(({ tabs }) => tabs),
 );
 
-export const wholeTabs = new Set<TabKey>(features.flatMap((feature) => feature.wholeTabs ?? []));
+export const wholeTabs = new Set<TabKey>(featureRoutes.flatMap((feature) => feature.wholeTabs ?? []));
 
 export async function preloadScreens(): Promise<void> {
   await whenIdle();

@@ -13,6 +13,7 @@ import { Toast } from '#/uikit/popups/Toast';
 import { followLinks } from '../shell/arrivals';
 import { EarlyTools } from '../shell/EarlyTools';
 import { rootPages, RootStackNavigator } from '../shell/RootStackNavigator';
+import { followTaps } from '../shell/tappedNotifications';
 import type { Editions } from './edition';
 import { firstTab } from './firstTab';
 import { showArrivingMessages } from './rootWork/arrivingMessages';
@@ -20,15 +21,14 @@ import { followConnection } from './rootWork/connection';
 import { showNewestMessage } from './rootWork/newestMessage';
 import { followPushToken, readPushToken } from './rootWork/pushToken';
 import { endUnfinishedRegistration } from './rootWork/registration';
-import { followTaps } from './rootWork/tappedNotifications';
 import { splash, useSplash } from './splash';
 import { StartUp } from './startUp/StartUp';
 import { useEditionSwitch } from './useEditionSwitch';
 
-/** After the splash: the first screen has the phone to itself. */
+/** After the splash, this work waits so that it does not slow down the first screen. */
 const REST = 1000;
 
-// Screens hand callbacks to each other with the routes; nothing restores those from a text.
+// Routes carry callbacks. This is safe, because the app never stores the navigation state.
 LogBox.ignoreLogs(['Non-serializable values were found in the navigation state']);
 
 function useBadge(): void {
@@ -37,13 +37,13 @@ function useBadge(): void {
   const counts = `${numOfUnopenedCoupon} ${numOfUnreadMessages}`;
   const last = useRef(counts);
   useEffect(() => {
-    // Not at the start: an empty badge also takes the notifications away that the member has yet to see.
+    // Not at start: setting the badge to 0 also removes unread notifications.
     if (last.current !== counts) UserService.checkBadgeNumber({ numOfUnopenedCoupon, numOfUnreadMessages });
     last.current = counts;
   }, [counts, numOfUnopenedCoupon, numOfUnreadMessages]);
 }
 
-/** What the app does all the time, whatever it shows; and once, when the splash has gone. */
+/** Work that does not depend on the screen. Some of it runs all the time, some only once, after the splash. */
 function useRootWork(isSplashOver: boolean): void {
   const store = useAppStore();
   const hasTapped = useRef(false);
@@ -63,7 +63,7 @@ function useRootWork(isSplashOver: boolean): void {
     if (!isSplashOver) return;
     const timer = setTimeout(() => {
       void readPushToken(store);
-      // Who came by a notification has something to read already.
+      // A member who has tapped a notification is reading that one.
       if (R.Constants.enableDynamicMessagePopup && !hasTapped.current) void showNewestMessage(store);
       hasTapped.current = false;
     }, REST);
@@ -72,7 +72,7 @@ function useRootWork(isSplashOver: boolean): void {
   useBadge();
 }
 
-/** Chooses what fills the screen behind or over the splash; above all of it the app's one popup and toast. */
+/** Chooses what fills the screen. The app's only popup and toast are above it. */
 export function App({ currentApp, listResource, changeApp }: Editions) {
   const store = useAppStore();
   const [hasScreen, setScreen] = useState(false);
@@ -85,7 +85,7 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
   const isConfiguring = useAppSelector(({ config }) => config.isShowed);
   const hasChosen = useAppSelector(({ config }) => config.appName !== '') || !listResource;
 
-  // A link counts for the member, or the guest, who opened it.
+  // After a sign-in or sign-out, the link of the start no longer decides the first tab.
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const [linked, setLinked] = useState<{ tab?: number; isLoggedIn: boolean }>({ isLoggedIn });
   if (linked.isLoggedIn !== isLoggedIn) setLinked({ isLoggedIn });

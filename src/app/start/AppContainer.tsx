@@ -22,7 +22,7 @@ function noteStart(): void {
   isStartNoted = true;
 }
 
-/** Android tells the true height only with the first layout: the system's own bars may cover the window. */
+/** On Android, the real height is only known after the first layout, because system bars may cover the window. */
 function keepHeight({ nativeEvent }: LayoutChangeEvent): void {
   const { height } = nativeEvent.layout;
   if (os.branch !== 'android' || height === 0 || height === R.Dimens.MAX_HEIGHT) return;
@@ -32,7 +32,7 @@ function keepHeight({ nativeEvent }: LayoutChangeEvent): void {
   R.Dimens.ContentHeight = height - TopBarHeight - TabbarHeight;
 }
 
-/** Puts the edition in force, then holds the one navigation container that every screen lives in. */
+/** Loads the edition, then mounts the app's only navigation container. */
 export function AppContainer({ currentApp, listResource, changeApp }: Editions) {
   const store = useAppStore();
   const [edition, setEdition] = useState<Edition>();
@@ -47,8 +47,8 @@ export function AppContainer({ currentApp, listResource, changeApp }: Editions) 
 
   useEffect(
     () =>
-      // The navigation kit listens to a phone's back button itself, but to none in the browser. Being the first
-      // listener, this one is asked last.
+      // React Navigation handles the phone's back button itself, but not the one that the browser simulates. The first
+      // listener is called last, so screens can handle the press before.
       lifecycle.onBackButton(() => {
         const open = NavigationService.navigationRef.canGoBack();
         NavigationService.goBack();

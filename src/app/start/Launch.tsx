@@ -10,7 +10,7 @@ import { SplashScreen } from './SplashScreen';
 
 const RETRY_AFTER = 1000;
 
-/** In a browser the code comes over the network: it is asked for until it is there. */
+/** In a browser the code comes over the network, so a failed request is repeated. */
 async function loadPlatform(): Promise<ComponentType<Editions>> {
   try {
     return (await import('./Platform')).Platform;
@@ -26,21 +26,21 @@ function SplashAndApp(editions: Editions) {
   const hasChoice = Boolean(listResource?.length);
   useState(() => hasChoice || loadResources(currentApp));
   const canDrawText = useFontsReady();
-  // A suspended part would do as well, but React holds its arrival back for some 300 ms.
+  // Not Suspense: React delays what it shows afterwards by up to 300 ms.
   const [Platform, setPlatform] = useState<ComponentType<Editions>>();
   useEffect(() => {
     void loadPlatform().then((loaded) => setPlatform(() => loaded));
   }, []);
   return (
     <View style={styles.screen}>
-      {/* Whose splash it is, only the app can tell when there are several editions. */}
+      {/* With several editions, only the loaded app knows which splash to show. */}
       {(!hasChoice || Platform) && <SplashScreen />}
       {canDrawText && Platform && <Platform {...editions} />}
     </View>
   );
 }
 
-/** The splash at once, and the app as soon as its code is there. */
+/** Shows the splash at once, and the app as soon as its code is loaded. */
 export const Launch = (editions: Editions) => (
   <RootBoundary>
     <SplashAndApp {...editions} />

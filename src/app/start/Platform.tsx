@@ -8,7 +8,8 @@ import { AppContainer } from './AppContainer';
 import type { Editions } from './edition';
 import { settleDeviceKey } from './startUp/deviceKey';
 
-// From here, since a part of the app that is loaded by itself would take what both need into the first one.
+// `RootBoundary` imports them from here. With a dynamic import of their own, shared code would move into the first
+// bundle.
 export { recordCrash } from '#/core/log/recordCrash';
 export { startPlain } from './plainStart';
 
@@ -16,12 +17,12 @@ interface PlatformProps extends Editions {
   children?: ReactNode;
 }
 
-/** Both before the first request. What cannot be read is no reason to keep the member out. */
+/** The first request needs both. If they cannot be read, the app starts without them. */
 const restored = Promise.all([persistor.ready, settleDeviceKey()]).catch((error: unknown) =>
   getLogger().error('The last state cannot be restored', error),
 );
 
-/** Holds everything back until the last run's state is there. */
+/** Mounts the app once the stored state of the last run is loaded. */
 export function Platform({ children, ...container }: PlatformProps) {
   const [isRestored, setRestored] = useState(false);
   useEffect(() => {

@@ -1,4 +1,4 @@
-// Without it a browser loads no code later than the entry.
+// Browsers need this import to load code later than the entry.
 import 'expo';
 import { lazy, Suspense } from 'react';
 
@@ -10,7 +10,7 @@ import { Launch } from './Launch';
 
 const Gallery = lazy(async () => ({ default: (await import('../shell/later.web')).Gallery }));
 
-/** The app, or at `/?gallery` the sheet of its controls for whoever works on it. */
+/** The app. At `/?gallery`, developers see its shared controls instead. */
 export function Root(editions: Editions) {
   const only = new URLSearchParams(location.search).get('gallery');
   if (only === null) return <Launch {...editions} />;

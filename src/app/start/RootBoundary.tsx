@@ -4,10 +4,10 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 
-/** What it does is loaded with the app, not before the first frame. */
+/** Loaded only when needed, so that it does not delay the first frame. */
 const recovery = () => import('./Platform');
 
-/** In place of an app that fails while it is drawn: says so, and offers a way on. */
+/** If the app fails to render, the member reads so and can restart it. */
 export class RootBoundary extends Component<PropsWithChildren, { hasFailed: boolean }> {
   static getDerivedStateFromError = () => ({ hasFailed: true });
   state = { hasFailed: false };
@@ -34,7 +34,7 @@ export class RootBoundary extends Component<PropsWithChildren, { hasFailed: bool
   }
 }
 
-// Colours and fonts of its own: those of the edition may be what has failed.
+// Not the edition's colours and fonts: they may be the reason for the failure.
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, gap: 24, backgroundColor: '#FFFFFF' },
   text: { color: '#1A1A1A', fontSize: 16, lineHeight: 26, textAlign: 'center' },

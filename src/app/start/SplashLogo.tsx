@@ -7,11 +7,11 @@ import type { AnimationAsset } from '#/resource/animations';
 import { R } from '#/resource/registry';
 
 interface LogoProps {
-  /** Also when there is nothing to show or it cannot be played: the app must go on. */
+  /** Also called if there is no logo or it cannot be shown, because the start waits for it. */
   onEnd: () => void;
 }
 
-/** A still logo is looked at for a moment. */
+/** How long a still logo is shown. */
 const GLANCE = 500;
 
 function Nothing({ onEnd }: LogoProps) {
@@ -31,7 +31,7 @@ export function SplashAnimation({ animation, onEnd }: LogoProps & { animation: A
   return <AnimationView source={animation} autoPlay onEnd={onEnd} style={animationSize()} />;
 }
 
-/** The edition's logo: still, as a video or as an animation. */
+/** The edition's logo: a picture, a video or an animation. */
 export function SplashLogo({ onEnd }: LogoProps) {
   const { ic_logo, video_splash_screen } = R.Images;
   const { STATIC, VIDEO, LOTTIE } = R.Enums.SLASH_SCREEN_LOADING_TYPE;

@@ -10,18 +10,18 @@ import { moveTo } from '#/uikit/motion/motion';
 import { splash, useSplash } from './splash';
 import { SplashAnimation, SplashLogo } from './SplashLogo';
 
-/** The system's start picture stays until the splash has surely been drawn. */
+/** Until then, the system's launch screen covers the splash, which may not have rendered yet. */
 const HIDE_LAUNCH_SCREEN_AFTER = 100;
-/** By then a logo mostly stands still. */
+/** By then most logos have stopped moving. */
 const RESTS_AFTER = 1500;
-/** No logo takes longer; one that never tells of its end must not keep the member out. */
+/** Ends a logo that never reports its end. Otherwise the app would not start. */
 const OVER_AFTER = 10_000;
 const FADE = { duration: 250 };
 
 const restLogo = () => splash.change({ logo: 'resting' });
 const endLogo = () => splash.change({ logo: 'over' });
 
-/** The edition's opening picture and logo, from the first frame until the first screen stands. */
+/** The edition's background and logo, from the first frame until the first screen is ready. */
 export function SplashScreen() {
   const { logo, place, background } = useSplash();
   const isGone = place === 'gone';
@@ -39,7 +39,7 @@ export function SplashScreen() {
   }, [logo]);
   useEffect(() => {
     if (!isLeaving) return opacity.setValue(1);
-    // The frame in which the first screen has settled comes first.
+    // The fade begins after the frame in which the first screen is complete.
     const frame = requestAnimationFrame(() => {
       moveTo(opacity, 0, FADE).start(() => splash.change({ place: 'gone' }));
     });
@@ -49,7 +49,7 @@ export function SplashScreen() {
   if (isGone) return null;
   const own = R.Images.bg_splash_screen || R.Images.bg_point_view;
   const isUndecided = background === undefined && R.Layout.placesToUseRemoteBackground.includes('splash');
-  // Without a network an old copy will do.
+  // A cached picture also works offline.
   const picture = background ? { uri: background, cache: 'force-cache' as const } : !isUndecided && own;
   Object.assign(Splash.Components, {
     viewBackground: () =>
@@ -83,6 +83,6 @@ export function SplashScreen() {
 
 const styles = StyleSheet.create({
   screen: { alignItems: 'center', justifyContent: 'center' },
-  // The picture's own size would win over the edges.
+  // Otherwise the picture would keep its own size.
   background: { height: '100%', width: '100%' },
 });

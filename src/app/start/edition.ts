@@ -1,20 +1,19 @@
 import type { EnvironmentConfig } from '#/resource/environment';
 import type { AppResources } from '#/resource/registry';
 
-/** What makes one app of the core: its name, its look and texts, and its servers. */
+/** Turns the core into the app of one chain. */
 export interface Edition {
-  /** Shown as the app's name; in lower case also the scheme of its links. */
+  /** The app's name. In lower case, it is also the scheme of the app's links. */
   name: string;
   resources: AppResources;
   config: EnvironmentConfig;
-  /** Shown where developers choose among several. */
+  /** Shown to developers who choose between several editions. */
   version?: string;
 }
 
-/** What the entry starts the app with. */
 export interface Editions {
   currentApp: Edition;
-  /** All that the build carries, when there is a choice. */
+  /** Only for builds with several editions: all of them. */
   listResource?: readonly Edition[];
   changeApp?: (appName: string) => void;
 }

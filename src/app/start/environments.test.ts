@@ -14,7 +14,7 @@ beforeAll(() => persistor.ready);
 test('an update brings new servers, and what a developer has added and chosen stays', () => {
   const first = table(environment('dev'), environment('pro'));
   loadEnvironments(first, store);
-  // The build's flavour decides, whatever the table says.
+  // The build's flavour decides, not the table.
   expect(store.getState().config).toMatchObject({ active: 'dev', baseEnvs: first.envs });
 
   const mine = environment('mine');
@@ -29,7 +29,7 @@ test('an update brings new servers, and what a developer has added and chosen st
   expect([ConfigLoader.activeEnv(), store.getState().config.baseEnvs]).toEqual([mine, update.envs]);
 });
 
-test('a token goes to no other environment than the one that gave it', () => {
+test('a token is only sent to the environment that issued it', () => {
   const credentials = () => AuthenticationHolder.authentication?.credentials;
   const servers = table(environment('dev'), environment('pro'));
   store.dispatch(LoadConfigAction.of({ baseEnvs: servers.envs, envs: [...servers.envs], active: 'pro' }));

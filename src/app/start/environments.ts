@@ -7,7 +7,7 @@ import type { Environment, EnvironmentConfig } from '#/resource/environment';
 import { LoadConfigAction } from '#/store/actionTypes';
 import type { StoreAccess } from '#/store/thunk';
 
-/** For every load and every switch. A token never goes to the server of another environment. */
+/** Runs when the environments are loaded and at each change. A token is never sent to another environment. */
 function prepareClients(environment: Environment, { getState }: StoreAccess): void {
   const { jwtToken, sessionHome } = getState().user;
   const isHome = environment.name === sessionHome;
@@ -20,8 +20,8 @@ function prepareClients(environment: Environment, { getState }: StoreAccess): vo
 }
 
 /**
- * Makes the servers known: at first the edition's own, later those of the state. After an update with other servers
- * these take the places of the old ones; what a developer has added stays behind them.
+ * Loads the server environments. The first run takes them from the edition, later runs from the state. If an update of
+ * the app brings other servers, they replace the old ones. Servers that a developer has added stay.
  */
 export function loadEnvironments(table: EnvironmentConfig | undefined, store: StoreAccess): void {
   const kept = store.getState().config;

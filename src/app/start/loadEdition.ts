@@ -8,12 +8,12 @@ import type { Edition, Editions } from './edition';
 import { loadEnvironments } from './environments';
 import { loadResources } from './loadResources';
 
-/** The edition chosen in an earlier run. One that the build no longer carries gives way to the entry's. */
+/** The edition that was chosen in an earlier run. If the build no longer has it, the entry's edition. */
 function choose({ currentApp, listResource }: Editions, appName: string): Edition {
   return listResource?.find(({ name }) => name === appName) ?? currentApp;
 }
 
-/** Puts the edition in force: its resources, its screens' arrangement and its servers. */
+/** Applies the edition's resources, layouts and servers. */
 export function loadEdition(editions: Editions, store: StoreAccess): Edition {
   const edition = choose(editions, store.getState().config.appName);
   editionInForce.name = edition.name;

@@ -6,8 +6,8 @@ import { persistor } from '#/store/store';
 const MARK = 'plainStart';
 
 /**
- * For an app that cannot be drawn. Its next start does without the resources from the server, and fetches all else that
- * it showed: a wrong value among them would break it again each time.
+ * Restarts an app that fails to render. A wrong stored value would break it at each start. The restart therefore
+ * ignores the resources from remote config and fetches everything else again.
  */
 export async function startPlain(): Promise<void> {
   const prepared = await Promise.allSettled([preferences.setItem(MARK, 'true'), persistor.forget()]);
@@ -27,5 +27,5 @@ async function takeMark(): Promise<boolean> {
 
 let isPlain: Promise<boolean> | undefined;
 
-/** The same answer for the whole run, however often its start is repeated. */
+/** Returns the same answer for the whole run, also when the start is repeated. */
 export const isPlainStart = (): Promise<boolean> => (isPlain ??= takeMark());

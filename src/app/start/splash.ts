@@ -3,14 +3,14 @@ import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/core/events/listeners';
 
 interface SplashState {
-  /** At rest: building a screen would no longer make it stumble. */
+  /** Once it is resting, mounting the first screen no longer makes the logo stutter. */
   logo: 'moving' | 'resting' | 'over';
   /**
-   * The app stands over the splash and adds what it has to say. Once it has a first screen, the splash covers that
-   * while it comes together, and fades away over it.
+   * Where the splash is. At first it is below the app, which shows its messages over it. Then it covers the first
+   * screen until that is complete, and fades out.
    */
   place: 'below' | 'above' | 'leaving' | 'gone';
-  /** Address of the retailer's own picture; null when there is none. Nothing until the state is there. */
+  /** Address of the retailer's picture. Null if there is none, undefined until the state is loaded. */
   background?: string | null;
 }
 
@@ -19,7 +19,7 @@ const beginning: SplashState = { logo: 'moving', place: 'below' };
 let state = beginning;
 const listeners = createListeners();
 
-/** Where the splash, which is there before the app, and the app behind it meet. */
+/** Shared by the splash and the app, which is loaded later. */
 export const splash = {
   change(changes: Partial<SplashState>): void {
     state = { ...state, ...changes };

@@ -5,8 +5,8 @@ import type { Edition } from './edition';
 import { Root } from './Root';
 
 /**
- * The entry. All that this file imports is loaded before the first frame, so it is no more than the splash needs; the
- * app itself follows behind it. A build that carries several editions gives the list of them.
+ * The entry. Everything that this file imports is loaded before the first frame, so it only imports what the splash
+ * needs. The app itself is loaded afterwards. `listResource` is for builds with several editions.
  */
 export function startApp(edition: Edition, listResource?: readonly Edition[]): void {
   loadTextFonts();

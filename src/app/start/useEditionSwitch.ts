@@ -6,19 +6,19 @@ import { device } from '#/platform/device';
 import { ChangeConfigAction, ToggleShowConfigurationAction } from '#/store/actionTypes';
 import { persistor } from '#/store/store';
 
-/** Time for the new choice to be seen and stored. */
+/** Leaves time to store the new choice. */
 const RESTART_AFTER = 1000;
 
 /**
- * For builds that carry several editions: the developers choose one on the configuration screen, and a new choice
- * starts the app again. Answers whether that is about to happen.
+ * For builds with several editions: developers choose one on the configuration screen, and the app restarts with it.
+ * Returns true while the restart is pending.
  */
 export function useEditionSwitch(hasChoice: boolean): boolean {
   const store = useAppStore();
   const { appName, isShowed, isTransformer } = useAppSelector((state) => state.config);
   const [last, setLast] = useState({ appName, isShowed });
   const [isRestarting, setRestarting] = useState(false);
-  // While drawing, so that nothing of the old edition shows up in between.
+  // Set during the render, so that the old edition does not appear again before the restart.
   if (last.appName !== appName || last.isShowed !== isShowed) {
     setLast({ appName, isShowed });
     if (last.isShowed && !isShowed && last.appName !== appName) setRestarting(true);

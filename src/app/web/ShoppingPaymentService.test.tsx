@@ -9,7 +9,7 @@ import {
   useNavigation,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { act, render } from '@testing-library/react';
+import { act, render, waitFor } from '@testing-library/react';
 import type { ComponentType, ReactNode } from 'react';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
@@ -25,7 +25,7 @@ import { ShoppingPaymentService } from './ShoppingPaymentService';
 const mockLaunch = jest.fn();
 jest.mock('#/core/communication', () => ({ Communication: { launchURL: (url: string) => mockLaunch(url) } }));
 
-/** A navigator that keeps its state and draws its routes without any looks. */
+/** A navigator without any design, which only renders its routes. */
 function plain(router: unknown, routes: { [name: string]: ComponentType }) {
   const { Navigator, Screen } = createNavigatorFactory((props: { children: ReactNode }) => {
     const { state, descriptors, NavigationContent } = useNavigationBuilder(
@@ -110,8 +110,7 @@ it.each<[string, () => void, object]>([
   act(openPage);
   expect(ShoppingPaymentService.handleRequest(`${shop}/wallet-one.example`, orderingPage)).toBe(true);
   expect(ShoppingPaymentService.handleRequest(paymentPage, orderingPage)).toBe(false);
-  await settle();
-  expect(mockLaunch.mock.calls).toEqual([[paymentPage]]);
+  await waitFor(() => expect(mockLaunch.mock.calls).toEqual([[paymentPage]]));
   expect(JSON.parse((await keyValueStore.getItem('shoppingPaymentState')) ?? '')).toEqual({
     url: paymentPage,
     ...saved,

@@ -14,14 +14,14 @@ import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
 
-/** Where the member was when the payment provider took over. */
+/** Where the member was when the payment page opened. */
 interface Place {
   /** Focused route names, outermost first, down to the ordering page. */
   routes: string[];
   tab?: TabKey;
 }
 interface HandOff extends Place {
-  /** The payment page that was opened outside. */
+  /** The payment page that was opened outside the app. */
   url: string;
 }
 
@@ -36,7 +36,7 @@ function readHandOff(text: string | null): HandOff | undefined {
   return record && Array.isArray(record.routes) ? (record as HandOff) : undefined;
 }
 
-/** From the ordering page outwards, up to the tabs or to the page's own place above them. */
+/** Collects the route names from the ordering page outwards, up to "Main". */
 function placeOf(navigation: NavigationProp<ParamListBase>): Place {
   const place: Place = { routes: [] };
   for (let navigator: typeof navigation | undefined = navigation; navigator; navigator = navigator.getParent()) {
@@ -58,7 +58,7 @@ function finishedOrderPage({ orderId = '', orderUrl }: ParsedUrl['query']): stri
   return `${page}${page.includes('?') ? '&' : '?'}order_id=${encodeURIComponent(orderId)}`;
 }
 
-/** The parameters that lead from the first route to the last, which gets those given. */
+/** Nested route parameters that open the innermost route with `last`. */
 function nest([name, ...inner]: string[], last: ShopParameters | undefined): object | undefined {
   return name === undefined ? last : { screen: name, pop: true, params: nest(inner, last) };
 }
@@ -71,7 +71,7 @@ async function restore(link: ParsedUrl, retailerId: string, accountId: string): 
   }
   const isPaid = link.path === '/success';
   const wanted = isPaid ? [...place.routes] : place.routes.slice(0, -1);
-  // A page above the tabs: the outer "Main" would be taken for the tabs, which do not have it.
+  // The page is above the tabs. The name "Main" also stands for the tabs, and these do not contain the page.
   if (wanted[0] === 'Main' && wanted[1] === 'Home') wanted.shift();
   const [first, ...inner] = wanted;
   if (first !== undefined) {
@@ -93,8 +93,8 @@ async function restore(link: ParsedUrl, retailerId: string, accountId: string): 
 }
 
 /**
- * Payment providers' pages open outside the app. This remembers where the member was ordering, and leads back there
- * when the provider returns through a link, also when the phone has closed the app meanwhile.
+ * Payment providers' pages open outside the app. This service stores where the member was ordering, and returns there
+ * when the provider opens the app with a link. This also works if the phone has closed the app in the meantime.
  */
 export const ShoppingPaymentService = {
   async getState(): Promise<HandOff | undefined> {
@@ -116,20 +116,20 @@ export const ShoppingPaymentService = {
     }
   },
 
-  /** Whether an ordering page may load the address; one of a payment provider opens outside instead. */
+  /** Returns true if the ordering page may load the address. Payment pages open outside the app instead. */
   handleRequest(url: string, navigation: NavigationProp<ParamListBase>): boolean {
     const { hostname } = parseUrl(url);
     if (!hostname || !matchSomeRegex(R.Constants.shoppingPaymentHosts, hostname)) return true;
     const place = placeOf(navigation);
     void ShoppingPaymentService.setState({ url, ...place }).then(() => {
       Communication.launchURL(url);
-      // The address may hold what authorises the payment.
+      // Log only the host: the full address can contain the payment's token.
       log.info('ShoppingPaymentService', 'handleRequest', 'state:', { url: hostname, ...place });
     });
     return false;
   },
 
-  /** Whether the payment link is taken; the way back to the order is opened afterwards. */
+  /** Returns true if it handles the link. The order's page then opens a moment later. */
   handleDeeplink(link: ParsedUrl, retailerId: string, accountId: string): boolean {
     if (!accountId || !link.query.orderId) {
       log.warn('ShoppingPaymentService', 'handleDeeplink not handle action', link.host, link.path, accountId);
@@ -139,7 +139,7 @@ export const ShoppingPaymentService = {
     return true;
   },
 
-  /** Where an order of the link's kind is placed in this edition. */
+  /** Where this edition takes such orders. Used if nothing was stored. */
   getStateFromDeeplink({ query }: ParsedUrl): Place {
     const shoppingType = (query.shoppingType ?? '').toUpperCase();
     const shippingType = (query.shippingType ?? '').toUpperCase();
@@ -161,7 +161,7 @@ export const ShoppingPaymentService = {
     return { routes: ['Home', 'OnlineShoppingScreen'] };
   },
 
-  /** The tab to begin with when a payment link has started the app. */
+  /** The first tab when a payment link has started the app. */
   async handleDeepLinkForInitTab(link: ParsedUrl): Promise<TabKey | undefined> {
     if (link.hostname !== 'payment' || !link.query.orderId) return undefined;
     return ((await ShoppingPaymentService.getState()) ?? ShoppingPaymentService.getStateFromDeeplink(link)).tab;

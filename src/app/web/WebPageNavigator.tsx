@@ -9,7 +9,7 @@ const screens: Screens<WebStackProps> = {
   ScanQR: { passes: all },
 };
 
-/** A web page, and above it the scan screen that the page may ask for. */
+/** A web page, and the scan screen that the page can open. */
 export function WebPageNavigator({ screenProps }: { screenProps: WebStackProps }) {
   return <ScreenStack screens={screens} screenProps={screenProps} />;
 }

@@ -9,7 +9,7 @@ import { Icon } from '#/uikit/text/Icon';
 import type { WebStackProps } from './webStack';
 
 interface Notice {
-  /** Given where the host shows no way back while there is no page. */
+  /** Set if the host has no back button of its own. */
   backBar?: Pick<WebStackProps, 'onBackPress'>;
 }
 
@@ -23,13 +23,13 @@ function BackBar({ onBackPress }: Pick<WebStackProps, 'onBackPress'>) {
   );
 }
 
-/** Stands in for a page that cannot be had. */
+/** Shown in place of a page that could not be loaded. */
 export function OfflinePage({ backBar }: Notice) {
   return (
     <View style={[styles.notice, { backgroundColor: R.Colors.webpageBackground ?? R.Colors.background }]}>
       <AppText
         role="alert"
-        // The colour of empty places is too pale for what has to be read.
+        // The colour of empty views is too pale to read.
         style={[styles.text, { color: R.Colors.grey90 }]}
         text={R.I18n.t('error_no_internet_connection')}
       />
@@ -38,7 +38,7 @@ export function OfflinePage({ backBar }: Notice) {
   );
 }
 
-/** Stands in for a page in whose place its site has sent an error page, from which no way leads back. */
+/** Shown in place of the site's own error page, which has no way back. */
 export function ErrorPage({ backBar, onRetry }: Notice & { onRetry: () => void }) {
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.webpageBackground ?? R.Colors.background }]}>
@@ -50,7 +50,7 @@ export function ErrorPage({ backBar, onRetry }: Notice & { onRetry: () => void }
 
 type EmptyPageProps = Notice & Pick<WebStackProps, 'emptyText' | 'emptyIcon' | 'emptyIconSize' | 'emptyTintColor'>;
 
-/** Stands in for a page that the opener has no address of. */
+/** Shown if the page was opened without an address. */
 export function EmptyPage({ backBar, emptyText, emptyIcon, emptyIconSize = 80, emptyTintColor }: EmptyPageProps) {
   return (
     <View style={styles.notice}>
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   notice: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: 24 },
   text: { textAlign: 'center' },
-  // A top bar without the strip under the system's own.
+  // Like a top bar, but without the space for the status bar.
   bar: { height: 48, justifyContent: 'center', left: 0, position: 'absolute', right: 0, top: 0 },
   back: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
 });

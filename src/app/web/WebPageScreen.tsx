@@ -8,6 +8,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import { lifecycle } from '#/platform/lifecycle';
 import { Picture } from '#/platform/picture';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import type { WebPageHandle } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
@@ -22,13 +23,13 @@ import { WebViewBackHolder } from './WebViewBackHolder';
 
 type Props = StackScreenProps<Routes, 'WebPage' | 'RootWebPage'>;
 
-/** Members check in, use coupons and exchange points there, which the app learns of only when it asks again. */
+/** Members check in, use coupons and exchange points on these pages. Afterwards the app has to fetch what changed. */
 function isTapService(command: string | undefined): boolean {
   const { webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd } = R.Constants;
   return [webviewQuarvelCheckInCmd, webviewQuarvelRedeemCmd, webviewQuarvelUseCouponCmd].some((own) => own === command);
 }
 
-/** The screen around every web page that is opened by route. */
+/** The screen for web pages. It shows the bars and handles the page's commands. */
 export function WebPageScreen({ navigation, route }: Props) {
   const parameters: WebPageParameters = route.params ?? {};
   const { useTopBar, useWebViewRef, attachWithTopViewLeftButton } = parameters;
@@ -39,22 +40,19 @@ export function WebPageScreen({ navigation, route }: Props) {
 
   const goBack = () => {
     if (isConnected && goBackInPage.current) goBackInPage.current();
-    // Closes the scan screen first when the page has opened it.
+    // If the scan screen is open, this closes only the scan screen.
     else NavigationService.goBack();
   };
 
-  const pressBack = useRef<() => boolean>(() => false);
-  useEffect(() => {
-    pressBack.current = () => {
-      if (!navigation.isFocused()) return false;
-      if (gallery) setGallery(undefined);
-      else goBack();
-      return true;
-    };
+  const pressBack = useEffectEvent((): boolean => {
+    if (!navigation.isFocused()) return false;
+    if (gallery) setGallery(undefined);
+    else goBack();
+    return true;
   });
   useEffect(() => {
     isOpen.current = true;
-    const stop = lifecycle.onBackButton(() => pressBack.current());
+    const stop = lifecycle.onBackButton(() => pressBack());
     return () => {
       isOpen.current = false;
       stop();
@@ -77,13 +75,13 @@ export function WebPageScreen({ navigation, route }: Props) {
       return;
     }
     if (command === 'orderPlaced') parameters.orderPlaceCallback?.();
-    // The member may have left while the opener was at work.
+    // The member may have left the page while `callback` was running.
     if (!isOpen.current) return;
     if (command === 'popToTop') navigation.popToTop();
     if (command === 'back' || command === 'orderPlaced') navigation.goBack();
   };
   const takeCommand = (command?: string, data?: PageData) => {
-    // Without a name the page has closed after an order. No button leads away where there is no top bar.
+    // A page without a command has closed after an order. Without a top bar, only this leads the member away.
     if (!parameters.callback) return follow(command ?? (useTopBar ? undefined : 'back'), data);
     const goOn = () => follow(command, data);
     parameters.callback().then(goOn, goOn);
@@ -92,11 +90,11 @@ export function WebPageScreen({ navigation, route }: Props) {
   const screenProps = {
     ...parameters,
     callback: parameters.onCallback ?? takeCommand,
-    // A page that the member has given up on would stay, and without a top bar no button leads away.
+    // Otherwise a cancelled page would stay open, and without a top bar the member could not leave it.
     cancelCallback: parameters.cancelCallback ?? (useTopBar ? undefined : () => navigation.goBack()),
     onBackPress: () => navigation.goBack(),
     connected: isConnected,
-    // The bar over the tabs makes room for the shop.
+    // In the shop, the bar over the tabs is hidden.
     canHideTopView: parameters.canHideTopView ?? parameters.isOnlineShopping,
     forwardWebNavigationState: ({ canGoBack }: { canGoBack: boolean }) => WebViewBackHolder.setCanGoBack(canGoBack),
     forwardWebRef: (page: WebPageHandle | null) => {
@@ -162,7 +160,7 @@ function ScanIcon() {
   );
 }
 
-/** The store whose code is scanned redeems what the page was opened for. */
+/** With the scanned store's code, the member redeems the coupon or points of this page. */
 function scanParameters({ cookies = {}, redeemCoupon, redeemPointExchange, onCallback }: WebPageParameters) {
   const id = (name: string) => (cookies[name] ? String(cookies[name]) : undefined);
   return {

@@ -8,6 +8,7 @@ import { Communication } from '#/core/communication';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { parseUrl } from '#/core/utils/links';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { WebPage } from '#/platform/webPage';
 import type { WebPageHandle, WebPageProps, WebPageState } from '#/platform/webPage.types';
 import { isPlatformPage } from '#/resource/platformDomain';
@@ -24,24 +25,24 @@ import { useWayBack } from './useWayBack';
 import { EmptyPage, ErrorPage, OfflinePage } from './WebPageNotice';
 import type { WebStackProps } from './webStack';
 
-/** Lets the opening screen come to rest before a page takes up the phone. */
+/** Loading a page earlier would make the opening transition stutter. */
 const START_DELAY = 500;
 
 interface Props extends StackScreenProps<Routes, 'WebPage'> {
   screenProps: WebStackProps;
 }
 
-/** Whether the page may load: at once until the member has seen it, and from then on when its host says so. */
+/**
+ * Whether the page may load. Before the member has seen it, it may load at once. After a lost connection, `mayLoad`
+ * decides: the member may have paid on the page already.
+ */
 function usePermission(isConnected: boolean, hasLoaded: RefObject<boolean>, mayLoad: WebStackProps['mayLoad']) {
   const [isAllowed, setAllowed] = useState(true);
-  const ask = useRef(mayLoad);
-  useEffect(() => {
-    ask.current = mayLoad;
-  });
+  const ask = useEffectEvent(() => mayLoad?.());
   useEffect(() => {
     let isOver = false;
     if (!isConnected) setAllowed(!hasLoaded.current);
-    else if (hasLoaded.current) void ask.current?.().then((answer) => !isOver && setAllowed(answer));
+    else if (hasLoaded.current) void ask()?.then((answer) => !isOver && setAllowed(answer));
     return () => {
       isOver = true;
     };
@@ -49,24 +50,21 @@ function usePermission(isConnected: boolean, hasLoaded: RefObject<boolean>, mayL
   return isAllowed || !mayLoad;
 }
 
-/** Tells the host that the member has left the page. */
+/** Calls `onLeave` when the member has left the page. */
 function useLeaving(onLeave: () => void): void {
-  const tell = useRef(onLeave);
+  const tell = useEffectEvent(onLeave);
   const isOpen = useRef(false);
-  useEffect(() => {
-    tell.current = onLeave;
-  });
   useEffect(() => {
     isOpen.current = true;
     return () => {
       isOpen.current = false;
-      // While developing, React takes each view down once and puts it up again at once.
-      void Promise.resolve().then(() => isOpen.current || tell.current());
+      // In strict mode, React unmounts each view once and mounts it again at once. The member has not left then.
+      void Promise.resolve().then(() => isOpen.current || tell());
     };
   }, []);
 }
 
-/** A page of the customer site, or of any other, which talks with the app while it is on its own ground. */
+/** A web page inside the app. Only the page's own site and the chain's sites can send commands to the app. */
 export function WebPageView({ navigation, screenProps }: Props) {
   const { url, connected, canHideTopView, useTopBar, onBackPress } = screenProps;
   const [isStarted, setStarted] = useState(false);
@@ -90,7 +88,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
     screenProps.onWebviewNavigationChanged?.();
   };
   useEffect(() => {
-    // The host acts once the member sees that the page is closing.
+    // First show that the page is closing, then tell the host.
     if (isClosing) closing.current?.();
   }, [isClosing]);
   const scan = (parameters: { [name: string]: string }) => {
@@ -115,7 +113,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
         }}
         renderError={() => <OfflinePage backBar={backBar} />}
         onErrorPage={() => {
-          // A top bar leads back from the site's own words.
+          // With a top bar, the site's own error page can stay: the member can go back.
           if (useTopBar) return;
           setRefused(true);
           screenProps.onWebviewNavigationChanged?.();
@@ -133,7 +131,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
 
 interface ShownPageProps extends WebStackProps {
   url: string;
-  /** A page closes once; from then on it can neither close nor scan. */
+  /** Works only once. After that, the page can no longer open the scan screen. */
   close: (tellHost: () => void) => void;
   scan: (parameters: { [name: string]: string }) => void;
   renderError: () => ReactNode;
@@ -144,7 +142,7 @@ function ShownPage(props: ShownPageProps) {
   const { url, cookies, command, headers, callback, useDeviceBrowser, forwardWebRef, onBackPress } = props;
   const page = useRef<WebPageHandle>(null);
   const currentUrl = useRef('');
-  /** Links that leave this page's host may open outside the app. */
+  /** With `useDeviceBrowser`, links to other hosts than this page's open outside the app. */
   const topUrl = useRef('');
   const { bottom } = useInsets();
   const keyboard = useKeyboardOverlap();
@@ -162,7 +160,7 @@ function ShownPage(props: ShownPageProps) {
     [wayBack],
   );
 
-  /** Other sites that the member reaches from here are shown, and may ask for nothing. */
+  /** Other sites can be shown, but the app ignores their commands. */
   const isHeard = (address: string) => isSameSite(address, url) || isOwnSite(address);
 
   const close = ({ action }: { [name: string]: string }) =>
@@ -206,7 +204,7 @@ function ShownPage(props: ShownPageProps) {
   const address = cookies ? loadAddress(url) : url;
   const sentHeaders = useMemo(
     () => headers && withCredentials(url, headers),
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a renewed token is no reason to load the page again
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a new token must not load the page again
     [url, JSON.stringify(headers)],
   );
   const content: Omit<WebPageProps, 'source'> = {
@@ -247,7 +245,7 @@ function ShownPage(props: ShownPageProps) {
   );
 }
 
-/** The booking site draws its buttons at the very bottom. */
+/** The booking site has buttons at the very bottom, so it must stay above the phone's lower edge. */
 function isBookingPage(url: string): boolean {
   const at = url.indexOf('appointment');
   return at >= 0 && settings.platformDomain !== '' && url.includes(settings.platformDomain, at);

@@ -3,12 +3,12 @@ import type { WebPageHandle } from '#/platform/webPage.types';
 let heldPage: WebPageHandle | null = null;
 let canGoBack = false;
 
-/** Lets the main screen's top bar send its back button into a web page shown beneath it. */
+/** Lets the back button in the main screen's top bar go back inside the web page below it. */
 export const WebViewBackHolder = {
   setWebViewRef(page: WebPageHandle | null = null): void {
     heldPage = page;
   },
-  /** Told by every web page screen, whoever's page is held. */
+  /** Every web page screen calls this, not only the one whose page is held. */
   setCanGoBack(can = false): void {
     canGoBack = can;
   },

@@ -3,15 +3,15 @@ import { parseUrl } from '#/core/utils/links';
 import type { ViewedPicture } from '#/uikit/pictures/PicturePage';
 
 /*
- * How the app and a page of the customer site talk. The app opens the page under "/wv/load" and calls the page's
- * function `load` with what it wants to be shown. The page answers by going to an address whose path ends in "close",
- * "qr" or "products", or by posting a command.
+ * How the app and a page of the customer site communicate. The app opens the address "/wv/load" and calls the page's
+ * function `load` with what to show. The page answers by opening an address that ends in "close", "qr" or "products",
+ * or by posting a command.
  */
 
-/** What comes with a command. */
+/** The data of a command. */
 export interface PageData {
   images?: ViewedPicture[];
-  /** Coupons that the page's order already has. */
+  /** Coupons that are already in the order. */
   couponIds?: string[];
 }
 
@@ -19,18 +19,17 @@ export type PageArguments = { [name: string]: string | number | boolean | null |
 
 export const loadAddress = (url: string): string => `${url}/wv/load`;
 
-/** What stands after the last slash of the address's path. */
 export const lastPathSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
-/** Written as literals, so that no value can become a part of the script. */
+/** Writes values as literals, so that no value can inject code into the script. */
 const literal = (value: unknown): string =>
-  // Older web views take these two for line ends, also inside a text.
+  // Older web views treat these two characters as line ends, even inside a string.
   (JSON.stringify(value) ?? 'undefined').replace(/\u2028/g, '\\u2028').replace(/\u2029/g, '\\u2029');
 
-/** Calls a function of the page, whatever the arguments hold. A page without it is left as it is. */
+/** A script that calls a function of the page. */
 export const pageCall = (name: string, ...values: unknown[]): string => `${name}(${values.map(literal).join(', ')})`;
 
-/** Leads one page back within the shop. A page that has no way back itself asks the app to close it. */
+/** Goes one page back within the shop. A page without its own `backPage` asks the app to close it. */
 export const backCall = `if (typeof backPage === 'function') backPage();
   else window.ReactNativeWebView.postMessage('{"command":"back"}');`;
 
@@ -55,7 +54,7 @@ function readImages(value: unknown): ViewedPicture[] | undefined {
     );
 }
 
-/** Reads what a page has posted; nothing for a text that is no command record. */
+/** Reads a posted command. Returns undefined for any other text. */
 export function readMessage(text: string): { command: string | undefined; data: PageData } | undefined {
   let message: unknown;
   try {
@@ -74,7 +73,7 @@ export function readMessage(text: string): { command: string | undefined; data: 
   };
 }
 
-/** The shop marks the steps of an order, such as "e2s1"; its list of products is always the first. */
+/** The shop numbers the steps of an order, such as "e2s1". The list of products is always the first step. */
 export function isFirstStep(execution: string | undefined): boolean {
   return Number(/s(\d+)/.exec(execution ?? '')?.[1]) === 1;
 }

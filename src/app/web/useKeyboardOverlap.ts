@@ -5,8 +5,8 @@ import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
 import { os } from '#/platform/os';
 
 /**
- * How much of the view at `place` the keyboard covers. iOS web views make room for their inputs themselves; on
- * Android the app draws behind the keyboard.
+ * How much of the view with the ref `place` is covered by the keyboard. On iOS it is always 0, because web views there
+ * scroll their inputs into sight themselves.
  */
 export function useKeyboardOverlap() {
   const place = useRef<View>(null);

@@ -2,13 +2,10 @@ import { useRef } from 'react';
 
 import type { WebPageHandle } from '#/platform/webPage.types';
 
-/** Milliseconds after a page has come, in which no member has read it and touched a link. */
+/** Milliseconds. If a page moves on sooner than this, the page did it, not the member. */
 const UNREAD = 500;
 
-/**
- * The way back inside a web view. Some pages only lead on to the next: whoever goes back to one stands on the page just
- * left again, and would for good.
- */
+/** Going back inside a web view. Skips pages that redirect forward at once, or "back" would loop. */
 export function useWayBack(goBack: WebPageHandle['goBack']) {
   const here = useRef('');
   const left = useRef<{ url: string; cameAt?: number }>(undefined);
@@ -17,12 +14,12 @@ export function useWayBack(goBack: WebPageHandle['goBack']) {
       left.current = { url: here.current };
       goBack();
     },
-    /** To be told each page that comes. */
+    /** Call it for each new page. */
     arrive(url: string) {
       here.current = url;
       if (left.current && url !== left.current.url) left.current.cameAt = Date.now();
     },
-    /** Whether a page wants to lead the member, who came back to it, to the page just left. */
+    /** True if the page redirects the member to the page that they have just left with "back". */
     isReturn(url: string): boolean {
       const { cameAt } = left.current ?? {};
       return url === left.current?.url && cameAt !== undefined && Date.now() - cameAt < UNREAD;

@@ -2,30 +2,30 @@ import type { WebPageHandle, WebPageState } from '#/platform/webPage.types';
 
 import type { PageArguments, PageData } from './pageBridge';
 
-/** What a host gives the pages of its web stack. */
+/** What the host of a web stack passes to its pages. */
 export interface WebStackProps {
-  /** Without one the empty view is shown. */
+  /** If unset, the empty view is shown. */
   url?: string;
-  /** Arguments of the page's `load` function; given, the page is opened at its load address. */
+  /** Arguments for the page's `load` function. If set, the page opens at its load address. */
   cookies?: PageArguments;
-  /** What the page's `load` function is to show. */
+  /** Tells the page's `load` function what to show. */
   command?: string;
-  /** Sent with the first page and with those of the platform's own domain. */
+  /** Sent with the first page and with pages of the platform's domain. */
   headers?: { [name: string]: string };
-  /** Each page that the headers follow to begins in a web view of its own. */
+  /** Opens each page that gets the headers in a new web view. */
   requireChangeKey?: boolean;
-  /** Takes the page's commands; without one the page has placed an order. */
+  /** Handles the page's commands. A call without a command means that the page has placed an order. */
   callback?: (command?: string, data?: PageData) => void;
   /**
-   * Asked before the page loads once more because the network is back: the member may have paid on it. If it answers
-   * false, it has also led the member away.
+   * Called before the page loads again after a lost connection, because the member may have paid on it. If it returns
+   * false, it has also taken the member to another page.
    */
   mayLoad?: () => Promise<boolean>;
-  /** The member has left the page, in whatever way, before or after it had loaded. */
+  /** Called once when the member has left the page, before or after it had loaded. */
   onLeave?: (hasLoaded: boolean) => void;
-  /** The member has given up on the page. */
+  /** Called when the member has cancelled on the page. */
   cancelCallback?: () => void;
-  /** A closing page leads back to the first screen of the host's stack. */
+  /** When the page closes, the member returns to the first screen of the host's stack. */
   goBackToRoot?: boolean;
   connected?: boolean;
   scrollEnabled?: boolean;
@@ -33,23 +33,23 @@ export interface WebStackProps {
   mediaPlaybackRequiresUserAction?: boolean;
   /** Links to other hosts open outside the app. */
   useDeviceBrowser?: boolean;
-  /** The host hides its top bar, so the views without a page need a way back of their own. */
+  /** The host hides its top bar, so the offline and empty views need their own back button. */
   canHideTopView?: boolean;
   useTopBar?: boolean;
   onBackPress?: () => void;
   onLoad?: (state: WebPageState) => void;
-  /** A page could not be had: the offline view stands in its place. */
+  /** Called when a page could not be loaded and the offline view is shown. */
   onLoadFailed?: () => void;
-  /** False keeps the page where it is. */
+  /** If it returns false, the address is not opened. */
   onShouldStartLoadWithRequest?: (url: string) => boolean;
   forwardWebRef?: (page: WebPageHandle | null) => void;
   forwardWebNavigationState?: (state: WebPageState) => void;
-  /** Gets the way back inside the page, or nothing on its first document. */
+  /** Called with a function that goes back inside the page, or without one on its first document. */
   onWebviewNavigationChanged?: (goBack?: () => void) => void;
   emptyText?: string;
   emptyIcon?: string;
   emptyIconSize?: number;
   emptyTintColor?: string;
-  /** The host closes the scan screen. */
+  /** The host closes the scan screen, not the scan screen itself. */
   selfBack?: boolean;
 }

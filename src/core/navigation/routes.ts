@@ -1,3 +1,5 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+
 import type { PlatformStore } from '#/core/api/types/store';
 import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -107,9 +109,7 @@ export interface RouteParameters {
   BOOKING: undefined;
   SETTINGS: undefined;
   TAKEOUT: { store?: PlatformStore; coupon?: object } | undefined;
-  COUPON: undefined;
   POINT: undefined;
-  INBOX: undefined;
   ONLINE_SHOP: undefined;
   STORES: undefined;
   MEMBER_CARD: undefined;
@@ -119,6 +119,9 @@ export interface RouteParameters {
   RANKING: undefined;
   REWARD: undefined;
 }
+
+/** Opens a tab, or a page with a stack of its own, at one of the pages inside. */
+export type Inside<Name extends keyof RouteParameters> = NavigatorScreenParams<Pick<RouteParameters, Name>>;
 
 /** Navigators take a type, not an interface. */
 export type Routes = { [Name in keyof RouteParameters]: RouteParameters[Name] };

@@ -19,7 +19,7 @@ export function tabAt(position: number | undefined): TabKey | undefined {
 }
 
 /** Brings a tab to the front, by its key or its position. Does nothing if the edition does not have it. */
-export function switchTab(tab: TabKey | number | undefined): void {
+export function switchTab(tab: TabKey | number | undefined, parameters?: object): void {
   const key = tabAt(typeof tab === 'string' ? positionOf(tab) : tab);
-  if (key) NavigationService.switchTab(key);
+  if (key) NavigationService.switchTab(key, parameters);
 }

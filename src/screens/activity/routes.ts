@@ -1,15 +1,19 @@
 import { all, type FeatureRoutes } from '#/app/gate/feature';
 import type { Screens } from '#/app/gate/ScreenStack';
-import type { Titled } from '#/core/navigation/routes';
+import type { Inside, Titled } from '#/core/navigation/routes';
 
 import type { InboxHost } from './inbox/inboxHost';
 import { rewardPages } from './rewards/rewardPages';
 import type { Reward } from './rewards/rewards';
 
+type InboxPage = Inside<'MainInbox' | 'DetailInbox'>;
+
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
-    InboxScreen: Titled;
-    MainInbox: Titled;
+    INBOX: InboxPage | undefined;
+    InboxScreen: ({ title?: string } & Partial<InboxPage>) | undefined;
+    /** `awaited` is the id of a message that opens as soon as it arrives. */
+    MainInbox: { awaited?: string } | undefined;
     DetailInbox: { item: { id: string }; title?: string };
     RankingScreen: Titled;
     RankingMain: undefined;

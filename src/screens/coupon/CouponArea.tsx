@@ -51,7 +51,7 @@ export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProp
   const store = useAppStore();
   const controller = useLazyRef(() => new CouponController(store, host));
   const { data, history } = useCouponLists(isGated);
-  useCouponNews(controller, data);
+  useCouponNews(controller);
   // The popup must not stay open over another tab.
   useFocusEffect(useCallback(() => controller.closePopup, [controller]));
 

@@ -25,6 +25,3 @@ export const keyOfCoupon = (coupon: CouponInfo): string => {
   const { accountId, storeId, couponId, claimId, redeemId, expirationDate } = coupon;
   return [accountId, storeId, couponId, claimId, redeemId, expirationDate?.getTime()].join(' ');
 };
-
-/* Old names for `useCouponNews.ts`. */
-export { SegmentMode as Segment, titledStore as listOf };

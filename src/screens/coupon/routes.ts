@@ -1,7 +1,7 @@
 import type { CouponUse, Redemption } from '#/action/coupons/redemption';
 import type { FeatureRoutes } from '#/app/gate/feature';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
-import type { Alert } from '#/core/navigation/routes';
+import type { Alert, Inside } from '#/core/navigation/routes';
 
 import type { CouponStore, ListedCoupon } from './coupons';
 
@@ -28,9 +28,12 @@ export type FreeShoppingOrderParameters = {
   isInRewardFlow?: boolean;
 };
 
+type CouponPage = Inside<'CouponStoreList' | 'CouponList' | 'CouponDetail'>;
+
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
-    CouponScreen: { title?: string; ninjaCallback?: Alert } | undefined;
+    COUPON: CouponPage | undefined;
+    CouponScreen: ({ title?: string; ninjaCallback?: Alert } & Partial<CouponPage>) | undefined;
     CouponStoreList: undefined;
     CouponList: { item?: CouponStore } | undefined;
     CouponDetail: {

@@ -2,136 +2,98 @@ import { CommonActions, StackActions } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
 import { settledUses } from '#/action/coupons/redemption';
+import { lastUseOf } from '#/action/coupons/uses';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
-import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
-import { catchUp, recordSince } from './afterUse';
-import { type CouponStore, listOf, Segment } from './coupons';
-import { type Desk, topPage } from './desk';
+import type { CouponController } from './CouponController';
+import { SegmentMode, titledStore } from './coupons';
 
-/** The record of the use for a coupon whose page is open; without it that page would go on offering the coupon. */
-function recordOfOpenPage({ stack }: Desk, couponIds: readonly string[]): CouponInfo | undefined {
+/** The record of a used coupon whose page is open. Without it, the page would still offer the coupon. */
+function recordOfOpenPage({ stack }: CouponController, couponIds: readonly string[]): CouponInfo | undefined {
   const pages = stack?.getState().routes.filter(({ name }) => name === 'CouponDetail') ?? [];
   const items = pages.map(({ params }) => (params as Routes['CouponDetail']).item);
   const used = items.find(({ couponId }) => couponIds.includes(couponId));
-  return used && recordSince({ lastUse: '' }, used);
+  return used && lastUseOf(used);
 }
 
-/** What was used without an answer comes to light: nobody who has not heard of it may use it once more. */
-function useSettledUses(desk: Desk): void {
+/** When an uncertain use turns out to be booked, the screens show it, so that nobody uses the coupon again. */
+function useSettledUses(controller: CouponController): void {
   useEffect(
     () =>
       settledUses.add((couponIds) => {
-        const { popup, lastUsed } = desk.view;
-        // Another coupon may be shown at the till meanwhile.
+        const { popup, lastUsed } = controller.view;
+        // The popup may show another coupon at the till.
         const isUsed = popup && couponIds.includes(popup.item.couponId);
-        desk.change({
-          segmentMode: Segment.HISTORY,
+        controller.change({
+          segmentMode: SegmentMode.HISTORY,
           popup: isUsed ? undefined : popup,
-          lastUsed: recordOfOpenPage(desk, couponIds) ?? lastUsed,
+          lastUsed: recordOfOpenPage(controller, couponIds) ?? lastUsed,
         });
       }),
-    [desk],
+    [controller],
   );
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {
-    if (isConnected && desk.view.isBehind) void catchUp(desk);
-  }, [desk, isConnected]);
+    if (isConnected && controller.view.isBehind) void controller.catchUp();
+  }, [controller, isConnected]);
 }
 
-/** The favourite store for which a coupon is shown; nothing when there is more than one to choose from. */
-function onlyStoreOf({ getState }: Desk, { accountId, coupon }: CouponInfo): CouponStore | undefined {
-  const ids = new Set(coupon.storeInfos.map(({ id }) => id));
-  const stores = listFavoriteStoreSelector(getState()).filter(
-    (store) => store.accountId === accountId && (ids.size === 0 || ids.has(store.id)),
-  );
-  return stores.length === 1 ? stores[0] : undefined;
-}
-
-function openCoupon(desk: Desk, item: CouponInfo): void {
-  const { stack } = desk;
-  if (!stack) return;
-  if (stack.getState().index > 0) stack.dispatch(CommonActions.goBack());
-  desk.change({ segmentMode: Segment.ALL, popup: undefined });
-  if (!R.Layout.couponStoreList) {
-    stack.dispatch(CommonActions.navigate('CouponDetail', { item }));
-    return;
-  }
-  const store = onlyStoreOf(desk, item);
-  if (!store) return;
-  const list = listOf(store);
-  stack.dispatch(StackActions.popToTop());
-  stack.dispatch(StackActions.push('CouponList', { item: list }));
-  stack.dispatch(StackActions.push('CouponDetail', { item: { ...item, storeInfo: list } }));
-}
-
-/** The coupon of a tapped notification opens, if the member has it. */
-function useNotification(desk: Desk, data: readonly CouponInfo[]): void {
-  const couponId = useAppSelector(({ notification: { openedFromTray, notif } }) =>
-    openedFromTray && notif.referenceType === 'COUPON' ? notif.referenceId : undefined,
-  );
-  const coupons = useRef(data);
-  coupons.current = data;
-  useMemberEffect(() => {
-    if (!couponId) return;
-    // Once the tab stands in front, with its pages.
-    const timer = setTimeout(() => {
-      // Another coupon stack may have been faster.
-      if (!desk.getState().notification.openedFromTray) return;
-      const item = coupons.current.find(({ coupon }) => coupon.id === couponId);
-      if (item) openCoupon(desk, item);
-      desk.dispatch(OpenedFromTrayAction.of({ openedFromTray: false, notif: {} }));
-    });
-    return () => clearTimeout(timer);
-  }, [desk, couponId]);
-}
-
-/** A favourite that the member has removed takes its list with it. */
-function useFavourites(desk: Desk): void {
+/** Closes a store's list if the member has removed the store from the favourites. */
+function useFavourites(controller: CouponController): void {
   const favorites = useAppSelector(listFavoriteStoreSelector);
   const count = useRef(favorites.length);
   useEffect(() => {
-    const { stack } = desk;
+    const { stack } = controller;
     const list = stack?.getState().routes[1];
     const store = (list?.params as { item?: { id?: string } } | undefined)?.item;
     const isGone = list?.name === 'CouponList' && !favorites.some(({ id }) => id === store?.id);
-    const hasAdded = favorites.length !== count.current && topPage(desk)?.name === 'EmptyView';
+    const hasAdded = favorites.length !== count.current && controller.topPage()?.name === 'EmptyView';
     count.current = favorites.length;
     if (R.Layout.couponStoreList && (isGone || hasAdded)) stack?.dispatch(StackActions.popToTop());
-  }, [desk, favorites]);
+  }, [controller, favorites]);
 }
 
-/** Whoever has just become a member comes here for the coupons of the store that was chosen on the way. */
-function useFirstStore(desk: Desk): void {
+/** New members see the coupons of the store that they chose during the registration. */
+function useFirstStore(controller: CouponController): void {
   const accountId = useAppSelector(({ user }) => user.currentAccountId);
   const hadAccount = useRef(Boolean(accountId));
   useEffect(() => {
     const isNew = accountId && !hadAccount.current;
     hadAccount.current = Boolean(accountId);
-    const [store] = listFavoriteStoreSelector(desk.getState());
+    const [store] = listFavoriteStoreSelector(controller.getState());
     if (!isNew || !store || !R.Constants.showHomeView || !R.Layout.couponStoreList) return;
-    desk.stack?.dispatch(CommonActions.navigate('CouponList', { item: listOf(store) }));
-  }, [desk, accountId]);
+    controller.stack?.dispatch(CommonActions.navigate('CouponList', { item: titledStore(store) }));
+  }, [controller, accountId]);
 }
 
-/** What happens around the coupon screens and concerns them. */
-export function useCouponNews(desk: Desk, data: readonly CouponInfo[]): void {
-  useSettledUses(desk);
-  useNotification(desk, data);
-  useFavourites(desk);
-  useFirstStore(desk);
+/** Keeps the coupon screens up to date with events from outside. */
+export function useCouponNews(controller: CouponController): void {
+  useSettledUses(controller);
+  useFavourites(controller);
+  useFirstStore(controller);
 
-  // Whoever shows a PIN or follows a notification has left the coupon.
+  // A member who shows a PIN or follows a notification has left the coupon.
   const isChecked = useAppSelector(({ pin }) => pin.isChecked);
   const isCalledAway = useAppSelector(({ notification }) => notification.openedFromTray);
-  useEffect(() => desk.change({ popup: undefined }), [desk, isChecked, isCalledAway]);
+  useEffect(() => controller.change({ popup: undefined }), [controller, isChecked, isCalledAway]);
+
+  // The coupon of a notification opens over the list of usable coupons.
+  const isCouponTapped = useAppSelector(
+    ({ notification }) => notification.openedFromTray && notification.notif.referenceType === 'COUPON',
+  );
+  useEffect(() => {
+    if (isCouponTapped) controller.change({ segmentMode: SegmentMode.ALL });
+  }, [controller, isCouponTapped]);
 
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
-  useEffect(() => desk.change({ segmentMode: Segment.ALL, lastUsed: undefined, isBehind: false }), [desk, isLoggedIn]);
+  useEffect(
+    () => controller.change({ segmentMode: SegmentMode.ALL, lastUsed: undefined, isBehind: false }),
+    [controller, isLoggedIn],
+  );
 }

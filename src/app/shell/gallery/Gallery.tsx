@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { gallerySections } from './gallerySections';
 
-/** The shared controls in their states: all of them, or the one section that `only` names. */
+/** Shows the shared controls in all their states. `only` is the name of a single section to show. */
 export function Gallery({ only }: { only?: string }) {
   const sections = gallerySections.filter(({ name }) => !only || name === only);
   return (

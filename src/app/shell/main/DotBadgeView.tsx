@@ -8,7 +8,7 @@ interface DotBadgeViewProps {
   color: string;
 }
 
-/** A dot in the corner of what it stands on. */
+/** A dot in the upper right corner of the view around it. */
 export function DotBadgeView({ isVisible, path, color }: DotBadgeViewProps) {
   const hasNews = useHasNews(path);
   return isVisible && hasNews ? <View style={[styles.dot, { backgroundColor: color }]} /> : null;

@@ -36,14 +36,14 @@ function openMain(currentTab = HOME): MainController {
 }
 
 type Operation = 'generatePin' | 'getStatusByPin' | 'getFieldsRegister' | 'getSessionInfo';
-/** Answers in the order of the calls, the last one again and again. */
+/** Returns these replies in order, and then repeats the last one. */
 function answers(operation: Operation, ...replies: object[]) {
   const spy = jest.spyOn(ApiService, operation);
   replies.slice(0, -1).forEach((reply) => spy.mockResolvedValueOnce(reply as never));
   return spy.mockResolvedValue(replies.at(-1) as never);
 }
 
-// What the last run left comes back late, and would overwrite what the tests dispatch.
+// Otherwise the stored state would load later and overwrite what the tests dispatch.
 beforeAll(() => persistor.ready);
 beforeAll(() => ApiService.init({ CONTENT_TYPE: ApiContentType.V4_1.contentType } as Environment));
 beforeEach(() => {
@@ -80,7 +80,7 @@ describe('the PIN card', () => {
     customer: {},
   };
 
-  test('keeps a number that lives, and a check-in closes the card and shows the points', async () => {
+  test('keeps a valid PIN, and a check-in closes the card and shows the points', async () => {
     const generate = answers('generatePin', live);
     const status = answers('getStatusByPin', unused, used);
     const main = openMain();
@@ -123,7 +123,7 @@ describe('the PIN card', () => {
     expect(opened).toEqual(['CLOSE_DRAWER', ...expected]);
   });
 
-  test('tells why there is no number, or leaves that to the sign-in', async () => {
+  test('shows why there is no PIN, except for an expired session', async () => {
     const main = openMain();
     const cases: [unknown, string | undefined, string | undefined][] = [
       [new Failure('expired', 'UNKNOWN_SESSION'), undefined, undefined],
@@ -147,24 +147,6 @@ describe('the PIN card', () => {
   });
 });
 
-describe('a tapped notification', () => {
-  const message = { id: '1', body: '' };
-  const coupon = { ...message, referenceType: 'COUPON' };
-  // The screen that it leads to may have opened it already, and taken it out of the state.
-  test.each([
-    ['leads to the coupons', HOME, coupon, [], ['tab COUPON']],
-    ['changes no tab there', COUPON, coupon, [], []],
-    ['first closes the page above the tabs', HOME, coupon, ['DetailInbox'], ['POP_TO_TOP', 'tab COUPON']],
-    ['leaves an open inbox as it is', HOME, message, ['DetailInbox'], ['tab INBOX']],
-    ['leads nowhere when its kind is unknown', HOME, { ...message, referenceType: 'STORE' }, [], []],
-  ])('%s', (_name, currentTab, notif, covering, expected) => {
-    isCovered = covering.length > 0;
-    jest.spyOn(NavigationService, 'getArrayCurrentRouteState').mockReturnValue(covering);
-    openMain(currentTab).handle.followNotification(notif);
-    expect(opened).toEqual(['CLOSE_DRAWER', ...expected]);
-  });
-});
-
 test.each(['pin', 'barcode'] as const)('the %s card makes way for what a link opens', (card) => {
   answers('generatePin', { status: 1 });
   const main = openMain();
@@ -176,7 +158,12 @@ test.each(['pin', 'barcode'] as const)('the %s card makes way for what a link op
   main.handle.openTab('COUPON');
   main.handle.openTab('NOWHERE');
   expect(main.getView().card).toBeUndefined();
-  expect(opened).toEqual(['CLOSE_DRAWER', 'POP_TO_TOP', 'tab COUPON']);
+  expect(opened.splice(0)).toEqual(['CLOSE_DRAWER', 'POP_TO_TOP', 'tab COUPON']);
+
+  isCovered = true;
+  jest.spyOn(NavigationService, 'getArrayCurrentRouteState').mockReturnValue(['Main', 'InboxScreen', 'DetailInbox']);
+  main.handle.comeToFront('InboxScreen');
+  expect(opened).toEqual(['CLOSE_DRAWER']);
 });
 
 test('the session is polled while the first page of the home or point tab is in front', () => {
@@ -193,9 +180,9 @@ test('the session is polled while the first page of the home or point tab is in 
     jest.advanceTimersByTime(100);
     return main.session.isRunning;
   };
-  // Its pages are reported first, which is no move.
+  // This tab reports its first page when it is mounted. That is not a navigation.
   expect(show(HOME, 0)).toBe(false);
-  // Or they are not, until the first one opens another.
+  // Other tabs report their stack only when a second page opens.
   const other = openMain();
   other.session.start();
   other.onTabsChanged({ index: HOME, routes: [{ key: 'HOME', name: 'HOME', state: page(1) }] } as never);

@@ -1,4 +1,5 @@
 import { CommonActions, DrawerActions, StackActions } from '@react-navigation/native';
+import { Keyboard } from 'react-native';
 
 import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
 import type { MainNavigation, TabProps } from '#/app/gate/shell';
@@ -7,6 +8,7 @@ import { Analytics } from '#/core/analytics/Analytics';
 import { createListeners } from '#/core/events/listeners';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import type { RouteName } from '#/core/navigation/routes';
 import { positionOf, switchTab, tabAt } from '#/core/navigation/tabs';
 import { Timer } from '#/core/timer';
 import type { TabKey } from '#/resource/enums';
@@ -18,7 +20,6 @@ import { AppPhaseWork } from './appPhase';
 import { type MainAccess, requireConnection } from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
-import { followNotification } from './notifications';
 import { PinCycle } from './pinCycle';
 import { openQuarvel } from './quarvel';
 import { SessionPoll } from './sessionPoll';
@@ -29,24 +30,24 @@ import { depthOf, type TabStack } from './topBar';
 type TabsEvents = Required<Parameters<typeof BottomTabNavigator>[0]>;
 type Tabs = Parameters<TabsEvents['onRef']>[0];
 
-/** The tab is drawn before its data are asked for. */
+/** The new tab is shown first. Then its data are fetched. */
 const TIME_TO_BE_SEEN = 32;
 
-/** What is drawn. */
+/** What the main screen shows. */
 export interface MainView {
   /** Position of the tab in front. */
   position: number;
-  /** The pages of that tab. */
+  /** The stack of that tab. */
   stack?: TabStack;
-  /** A tab without pages of its own wants the top bar gone. */
+  /** Set by tabs without a stack. */
   isBarHidden: boolean;
-  /** Lies over the whole screen. */
+  /** The card over the whole screen. */
   card?: 'pin' | 'barcode';
   isWaitingForPin: boolean;
-  /** Why there is no number on the card. */
+  /** Why there is no PIN on the card. */
   pinFailure?: string;
   reported: ReportedTitles;
-  /** Of the sheet over the map of stores, as it reports it. */
+  /** Position of the sheet over the map of stores: lower (0) or upper (1). */
   sheetMode: 0 | 1;
 }
 
@@ -55,7 +56,7 @@ interface Surroundings {
   screenProps: ShellProps;
 }
 
-/** Everything that the main screen knows and does; the screen itself only draws. */
+/** The state and logic of the main screen. The component only renders them. */
 export class MainController {
   readonly access: MainAccess;
   readonly session: SessionPoll;
@@ -98,7 +99,6 @@ export class MainController {
 
   readonly subscribe = this.listeners.add;
 
-  /** Nothing may go on for a screen that has gone. */
   stop(): void {
     Timer.clearTimeout(this);
     for (const work of [this.session, this.messages, this.pin, this.phase]) work.stop();
@@ -120,7 +120,7 @@ export class MainController {
     const stack = routes[index]?.state;
     if (index === position) {
       this.change({ stack });
-      // Some tabs report their pages when they are drawn, which is no move, others only when one opens another.
+      // Some tabs report their first page when they are mounted. That is not a navigation.
       const hasMoved = before ? before !== stack : depthOf(stack) > 0;
       if (this.isInFront() && hasMoved) pollForPage(this.session, tabAt(index), stack);
       return;
@@ -130,7 +130,7 @@ export class MainController {
     Timer.setTimeout(this, 'tabWork', () => this.workForTab(), TIME_TO_BE_SEEN);
   };
 
-  /** A page above the tabs rests the polling; it begins again when that page has gone. */
+  /** False while a page above the tabs is open. The session is not polled then. */
   private isInFront(): boolean {
     return this.access.navigation.isFocused();
   }
@@ -146,7 +146,7 @@ export class MainController {
     onTabPressed(name, tabAt(this.view.position), stackOf);
   };
 
-  /** The next member must not find anything of the last one. */
+  /** Called at a sign-out. The next member must not see anything of the last one. */
   readonly resetTabs = (): void => {
     this.change({ card: undefined, reported: {} });
     const name = tabAt(positionOf('DEFAULT_NOT_LOGIN'));
@@ -162,7 +162,7 @@ export class MainController {
     else NavigationService.goBack();
   };
 
-  /** The back button of the phone; answers whether the press has been used up. */
+  /** The phone's back button. Returns true if the press is handled. */
   readonly onBackButton = (): boolean => {
     if (isAppCovered() || !this.isInFront()) return false;
     const target = tabBehind(this.view.position, this.view.stack, this.access.getState().user);
@@ -201,24 +201,21 @@ export class MainController {
   readonly closeCard = (): void => this.show(undefined);
   readonly openQuarvel = (): void => void openQuarvel(this.access, this.showPin);
 
-  /** Something may have booked points. */
+  /** Call it when points may have been booked. */
   private readonly restartSessionInfoIfNeed = (): void => {
     if (isPolled(tabAt(this.view.position))) this.session.startAfter(0);
   };
 
-  // For others
+  // For code outside the main screen
 
-  /** The member follows something from outside, and gets to see it. */
-  private giveWay(): void {
+  private readonly comeToFront = (page?: RouteName): void => {
+    Keyboard.dismiss();
     Popup.hide();
     this.pin.giveWay();
     this.closeCard();
     this.access.navigation.dispatch(DrawerActions.closeDrawer());
-  }
-
-  private readonly comeToFront = (): void => {
-    this.giveWay();
-    if (!this.isInFront()) this.access.navigation.dispatch(StackActions.popToTop());
+    const isPageInFront = page !== undefined && NavigationService.getArrayCurrentRouteState().includes(page);
+    if (!this.isInFront() && !isPageInFront) this.access.navigation.dispatch(StackActions.popToTop());
   };
 
   private readonly openTab = (key: string): void => {
@@ -234,11 +231,6 @@ export class MainController {
     switchTab,
     comeToFront: this.comeToFront,
     openTab: this.openTab,
-    followNotification: (notif) => {
-      if (!this.access.getState().user.isLoggedIn) return;
-      this.giveWay();
-      followNotification(this.access, notif);
-    },
     _onQuarvel: this.openQuarvel,
     _restartSessionInfoIfNeed: this.restartSessionInfoIfNeed,
   };

@@ -23,10 +23,7 @@ interface MainTabsProps extends Events {
   initial: number;
 }
 
-/**
- * One tab for each of the edition's tab positions. Drawn again only when a title or a badge switch changes, and once
- * when the start is over.
- */
+/** The edition's tabs. This only renders again when a title or the badges change, and once after the start. */
 export const MainTabs = memo(function MainTabs({ access, initial, ...events }: MainTabsProps) {
   const hasAccount = useAppSelector(({ user }) => Boolean(user.accounts?.length));
   const [isSettled, setSettled] = useState(false);

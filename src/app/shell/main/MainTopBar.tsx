@@ -10,9 +10,9 @@ import type { MainAccess } from './mainAccess';
 import { type BarFacts, barContent, depthOf, navTitle, type TabStack } from './topBar';
 import { type ButtonActions, topBarButtons } from './topBarButtons';
 
-/** What the screens inside the tabs report for the title. */
+/** Screens inside the tabs report these, because they change the bar's title. */
 export interface ReportedTitles {
-  /** Of the retailer whose points are shown. */
+  /** Name of the retailer whose points are shown. */
   retailer?: string;
   storeSegment?: StoreSegmentKey;
 }
@@ -27,7 +27,7 @@ interface MainTopBarProps extends ButtonActions {
   isDrawerOpen: boolean;
 }
 
-/** One value at a time: the record of the member is another one every few seconds. */
+/** Selects single values, because the session poll replaces `user` every few seconds. */
 function useBarFacts(): BarFacts {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   return {
@@ -40,7 +40,7 @@ function useBarFacts(): BarFacts {
   };
 }
 
-/** Both belong to the first page of their tab: deeper pages have titles of their own. */
+/** The title that the tab's first page has reported. Other pages have their own title. */
 function reportedTitle(tab: string | undefined, { retailer, storeSegment }: ReportedTitles, facts: BarFacts) {
   const { STORE_SEGMENT_KEY: segments } = R.Enums;
   if (tab === 'POINT' && R.Constants.multiRetailer && facts.isLoggedIn && facts.hasAccount) return retailer;

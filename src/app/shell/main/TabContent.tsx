@@ -12,7 +12,7 @@ import type { Tab } from './tabs';
 
 export const TabPropsContext = createContext<TabProps | undefined>(undefined);
 
-/** Of a tab that is only a button: it is never shown. */
+/** For tabs that are only a button and are never shown. */
 const NoContent = () => null;
 
 function makeContent({ key, kind }: Tab): ComponentType {
@@ -30,14 +30,14 @@ function makeContent({ key, kind }: Tab): ComponentType {
     const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);
     const layout = R.Layout[key.toLowerCase() as Lowercase<TabKey>] ?? R.Layout.home;
     const screenProps = useMemo(() => ({ ...tabProps, ...(kind === 'HOME' && { layout }) }), [tabProps, layout]);
-    // Nobody chooses from a list of one.
+    // With a single store, there is no list to choose from.
     return <ScreenStack screens={hasOneStore ? onlyDetail : screens} screenProps={screenProps as never} />;
   };
 }
 
 const contents = new Map<string, ComponentType>();
 
-/** The same component at each drawing, so that the tab keeps its pages. */
+/** Returns the same component each time, so that the tab keeps its pages. */
 export function contentOf(tab: Tab): ComponentType {
   const name = `${tab.key} ${tab.kind}`;
   const content = contents.get(name) ?? makeContent(tab);

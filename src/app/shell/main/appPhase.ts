@@ -7,16 +7,15 @@ import type { AppPhase } from '#/platform/lifecycle.types';
 import type { StoreAccess } from '#/store/thunk';
 
 import { refreshCouponSummary } from './coupons';
-import { isOnline } from './mainAccess';
 import type { MessagePoll } from './messagePoll';
 import type { PinCycle } from './pinCycle';
 
 const TIME_FOR_A_TAP_TO_ARRIVE = 1500;
 const TIME_FOR_OTHER_REQUESTS = 1000;
 
-/** Keeps the member's data fresh over the times when the app is not in front. */
+/** Updates the member's data when the app comes back from the background. */
 export class AppPhaseWork {
-  /** Only a return from the background counts, not the phone's own passing dialogs. */
+  /** The last phase. After 'inactive', the app was not in the background: the phone only showed a dialog over it. */
   private phase: AppPhase = 'inactive';
 
   constructor(
@@ -33,13 +32,13 @@ export class AppPhaseWork {
     this.phase = phase;
   }
 
-  /** At the start and at each return. */
+  /** Runs at the start and whenever the app comes back. */
   refresh(): void {
-    const { user } = this.store.getState();
+    const { user, connection } = this.store.getState();
     if (!user.isLoggedIn) return;
     this.pin.resume();
-    if (user.inboxId && isOnline(this.store)) void this.refreshMessages();
-    // Also at the start: it may have been tapped while the splash stood.
+    if (user.inboxId && connection.isConnected) void this.refreshMessages();
+    // Also at the start, because a notification can be tapped during the splash.
     NotificationService.getScheduledNotification()?.handle();
   }
 

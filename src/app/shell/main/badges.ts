@@ -1,10 +1,10 @@
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { LocaleKey } from '#/resource/locales/locales';
 
-/** What a badge tells of, by its place in the application state. */
+/** Path of the badge's count in the application state. */
 export type BadgePath = 'inbox.numOfUnreadMessages' | 'user.numOfUnopenedCoupon';
 
-/** What screen readers say in place of the badge. */
+/** Screen readers read these texts instead of the badge. */
 export const newsTexts: Record<BadgePath, LocaleKey> = {
   'inbox.numOfUnreadMessages': 'has_unread_messages',
   'user.numOfUnopenedCoupon': 'has_new_coupons',

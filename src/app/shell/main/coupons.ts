@@ -9,7 +9,7 @@ import { tabAt } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
-/** Refusals are the rule here, such as for an edition without coupons; the actions log what is worth it. */
+/** Failures are normal here, for example in an edition without coupons. The actions log the others. */
 const ignore = () => undefined;
 
 export function refreshCouponList({ dispatch }: StoreAccess, options?: FetchCouponsOptions): Promise<unknown> {
@@ -25,7 +25,7 @@ export function refreshCouponSummary({ dispatch }: StoreAccess): void {
   dispatch(fetchCouponSummary()).catch(ignore);
 }
 
-/** As much of the coupons as the tab in front shows; the others need only the badge. */
+/** Fetches the coupons for the tab in front. Other tabs only need the badge's count. */
 export function refreshCoupons(access: StoreAccess, position: number): void {
   const tab = R.Constants.fetchCouponByStore ? undefined : tabAt(position);
   if (tab === 'COUPON') void refreshCouponList(access);

@@ -4,11 +4,11 @@ import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import type { StoreAccess } from '#/store/thunk';
 
 /**
- * What the parts of the main screen work with. It stays the same record as long as the screen lives, and each
- * member answers for the moment of the call: timers and listeners may keep it.
+ * Shared by the parts of the main screen. The object never changes while the screen is mounted, and its members always
+ * return current values. Timers and listeners may therefore keep it.
  */
 export interface MainAccess extends StoreAccess {
-  /** Of the main stack, which holds the tabs and the pages above them. */
+  /** The main stack's navigation. */
   navigation: MainNavigation;
   /** Shows a text in the shell's bottom alert. */
   ninjaCallback: NinjaCallback;
@@ -16,17 +16,15 @@ export interface MainAccess extends StoreAccess {
   currentTab(): number;
 }
 
-/** Opens a page above the tabs; the keyboard of the screen before would stay in front of it. */
+/** Opens a page above the tabs. It closes the keyboard first, which would otherwise cover the page. */
 export function openPage({ navigation }: Pick<MainAccess, 'navigation'>): MainNavigation['navigate'] {
   Keyboard.dismiss();
   return navigation.navigate;
 }
 
-export const isOnline = ({ getState }: StoreAccess): boolean => getState().connection.isConnected;
-
-/** Tells the member when there is no connection, and whether to go on. */
+/** Call it before a request. Offline, it tells the member so and returns false. */
 export function requireConnection(access: MainAccess): boolean {
-  if (isOnline(access)) return true;
+  if (access.getState().connection.isConnected) return true;
   access.ninjaCallback('error_no_internet_connection');
   return false;
 }

@@ -8,7 +8,7 @@ const INTERVAL_FETCH_MESSAGE_HEADERS = 'intervalFetchMessageHeaders';
 const FIRST_FETCH = 'firstFetch';
 const PERIOD = 60_000;
 
-/** Looks for new messages once a minute as long as somebody is signed in. */
+/** Fetches new messages once a minute while a member is signed in. */
 export class MessagePoll {
   constructor(private readonly store: StoreAccess) {}
 
@@ -20,12 +20,12 @@ export class MessagePoll {
     try {
       await dispatch(fetchMessageHeaders(sessionId, inboxId));
     } catch {
-      // Has the unread messages counted again.
+      // This action counts the unread messages again.
       dispatch(FetchMessagesAction.of({ messages: [] }));
     }
   }
 
-  /** One fetch after a while. An interval that runs keeps its rhythm; otherwise one begins. */
+  /** Fetches once after `delay`, and starts the interval if it is not running. */
   fetchAfter(delay: number): void {
     Timer.setTimeout(
       this,
@@ -38,7 +38,7 @@ export class MessagePoll {
     );
   }
 
-  /** The next fetch is a minute from now. */
+  /** Restarts the interval. The next fetch is in a minute. */
   restart(): void {
     Timer.setInterval(this, INTERVAL_FETCH_MESSAGE_HEADERS, () => this.tick(), PERIOD);
   }

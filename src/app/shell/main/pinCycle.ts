@@ -15,7 +15,7 @@ import { type MainAccess, openPage } from './mainAccess';
 const INTERVAL_STATUS_PIN = 'intervalStatusPin';
 const PERIOD = 5000;
 
-/** The tab that shows what a check-in brought; nothing when the edition has none. */
+/** Position of the tab that shows the points of a check-in. Undefined if the edition has none. */
 export function tabAfterCheckIn(currentTab: number): number | undefined {
   const candidates = R.Enums.TAB_REDIRECT_CHECKEDIN ?? [positionOf('POINT') ?? positionOf('HOME')];
   return candidates.includes(currentTab) ? currentTab : candidates.find((position) => position !== undefined);
@@ -28,24 +28,27 @@ export function openTabAfterCheckedIn({ currentTab }: Pick<MainAccess, 'currentT
   NavigationService.popToTop();
 }
 
-/** The platform is still busy with the same question; its answer will come. */
+/** The same request is still running. Its answer will come. */
 const isBeingAnswered = (error: unknown): boolean => nameOfError(error) === 'DUPLICATE_REQUEST';
 
-/** The card that shows the number. */
+/** The card that shows the PIN. */
 export interface PinView {
   show(isShown: boolean): void;
-  /** A new number is on its way. */
+  /** True while a new PIN is being fetched. */
   wait(isWaiting: boolean): void;
-  /** Why none has come; nothing once it is asked for again. */
+  /** Shows why there is no PIN. Undefined removes the message. */
   fail(message: string | undefined): void;
 }
 
 /**
- * The member shows a number at the till, and while it lives the platform is asked whether a store has checked
- * them in with it.
+ * The member shows a PIN at the till. While it is valid, this asks the platform whether a store has used it for a
+ * check-in.
  */
 export class PinCycle {
-  /** A check-in leads to its tab, unless the member has followed a notification since they got the number. */
+  /**
+   * After a check-in, the app shows the points. Not if the member has opened a notification or link since they got the
+   * PIN.
+   */
   private mayMove = true;
   private isFetching = false;
 
@@ -54,7 +57,7 @@ export class PinCycle {
     private readonly card: PinView,
   ) {}
 
-  /** Shows the card, with a new number when there is none that lives. */
+  /** Shows the card. If there is no valid PIN, it fetches a new one. */
   async request(): Promise<void> {
     const { dispatch, getState } = this.access;
     this.card.show(true);
@@ -67,7 +70,7 @@ export class PinCycle {
       this.mayMove = true;
       this.watch();
     } catch (error) {
-      // The popup that leads to the sign-in follows.
+      // A popup then asks the member to sign in again.
       if (kindOf(error) === 'expired') this.card.show(false);
       else if (!isBeingAnswered(error)) this.card.fail(ErrorMessageFactory.get(error));
     } finally {
@@ -75,7 +78,7 @@ export class PinCycle {
     }
   }
 
-  /** After the app was away: a store may have used the number meanwhile. */
+  /** Runs when the app comes back, because a store may have used the PIN in the meantime. */
   resume(): void {
     const { pin, notification } = this.access.getState();
     if (pin.isChecked) this.card.show(false);
@@ -86,7 +89,7 @@ export class PinCycle {
     }
   }
 
-  /** The member follows a notification: that is where they want to be. */
+  /** The member opens a notification or link, and a check-in must not take them away from there. */
   giveWay(): void {
     this.mayMove = false;
     this.card.show(false);
@@ -115,9 +118,9 @@ export class PinCycle {
     const { dispatch, getState } = this.access;
     const { user, pin } = getState();
     if (!user.sessionId || !pin.currentPIN) return;
-    // After a failure the next question may get through.
+    // After a failure, the next tick asks again.
     await dispatch(getStatusByPin(user.sessionId, pin.currentPIN)).catch(() => undefined);
-    // Only the first of two answers finds the cycle running.
+    // Two requests can overlap. Only the first answer finds the interval running.
     if (getState().pin.isChecked && Timer.intervalExists(this, INTERVAL_STATUS_PIN)) this.finish();
   }
 
@@ -131,7 +134,7 @@ export class PinCycle {
     void this.completeRegistration();
   }
 
-  /** Stores also check in members who have yet to fill in the registration form. */
+  /** Stores can also check in members who have not filled in the registration form yet. */
   private async completeRegistration(): Promise<void> {
     const { dispatch, getState } = this.access;
     const { user, pin } = getState();

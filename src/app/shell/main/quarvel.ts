@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 
 import { type MainAccess, openPage, requireConnection } from './mainAccess';
 
-/** Opens the page with which members check in by a tap of their phone. */
+/** Opens the check-in page of the tap service. */
 export async function openQuarvel(access: MainAccess, showPin: () => void): Promise<void> {
   const { getState, navigation, ninjaCallback } = access;
   if (!requireConnection(access)) return;
@@ -22,7 +22,7 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     ninjaCallback('error_no_url');
     return;
   }
-  // The page gets its own afterwards.
+  // Removes the cookies of the last visit. The page sets new ones.
   await Cookie.clear().catch(() => undefined);
   const { quarvelCookies, earnPointQuarvelTitle, webviewQuarvelCheckInCmd, usePinInQuarvel } = R.Constants;
   openPage(access)('WebPage', {
@@ -35,7 +35,7 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     showPinCallback: usePinInQuarvel ? showPin : undefined,
     onCallback() {
       const tab = R.Constants.quarvelSuccessNavigateTab;
-      // The camera may stand above the page.
+      // The scan screen may be open above the page.
       if (!hasTab(tab)) navigation.popToTop();
       else navigation.navigate(tab, undefined, { pop: true });
     },

@@ -3,7 +3,7 @@ import type { StoreAccess } from '#/store/thunk';
 
 import { SessionPoll } from './sessionPoll';
 
-// What is dispatched tells whether the refresh is silent.
+// The mock returns the flag, so the test sees which calls are silent.
 jest.mock('#/action/session/sessionInfo', () => ({ getSessionInfo: (isSilent: boolean) => isSilent }));
 
 const user = { isLoggedIn: true };
@@ -56,7 +56,7 @@ test('a new start replaces the running one, and a sign-out ends it', async () =>
   expect(dispatch).toHaveBeenCalledTimes(3);
 });
 
-test('an ended session is asked about once a run', async () => {
+test('an expired session is announced once per run', async () => {
   answer = () => Promise.reject(new Failure('expired', 'UNKNOWN_SESSION'));
   poll.start();
   await jest.advanceTimersByTimeAsync(10_000);

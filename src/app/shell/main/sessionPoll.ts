@@ -10,22 +10,19 @@ const PERIOD = 5000;
 const CALLS_IN_A_RUN = 20;
 
 /**
- * Where a member waits for points to arrive, the session is asked for every few seconds: a run of twenty
- * calls, which begins anew whenever something may have booked points.
+ * Polls the session on pages where members wait for their points. A run makes twenty calls. It starts again whenever
+ * points may have been booked.
  */
 export class SessionPoll {
   private callsLeft = 0;
-  /** Tells the answer to a first call that its run has been stopped or replaced meanwhile. */
+  /** Number of the current run. It shows whether an answer belongs to a run that was stopped or replaced. */
   private run = 0;
-  /** In this run the member has been asked to sign in again; the next one begins with something that they do. */
+  /** True if this run has already asked the member to sign in again. Asking once per run is enough. */
   private hasAsked = false;
 
   constructor(
     private readonly store: StoreAccess,
-    /**
-     * While it is true, an ended session is not announced: the popup would cover what the member shows at the
-     * till.
-     */
+    /** While it returns true, an expired session shows no popup, which would cover the card at the till. */
     private readonly isQuiet: () => boolean,
   ) {}
 
@@ -33,7 +30,7 @@ export class SessionPoll {
     return this.callsLeft > 0;
   }
 
-  /** Takes the place of a run that is under way. Without a member there is none. */
+  /** Replaces the current run. Does nothing for visitors. */
   start(): void {
     if (this.prepare()) void this.begin(this.isQuiet());
   }
@@ -72,7 +69,7 @@ export class SessionPoll {
     void this.fetch(this.isQuiet());
   }
 
-  /** A failure ends nothing: the next call may get through. */
+  /** A failure does not end the run. */
   private async fetch(isQuiet: boolean): Promise<void> {
     const { run } = this;
     await this.store.dispatch(getSessionInfo(isQuiet || this.hasAsked)).catch((error: unknown) => {

@@ -9,7 +9,7 @@ import { R } from '#/resource/registry';
 
 import { type MainAccess, openPage } from './mainAccess';
 
-/** The retailer's own shop; the environment's, unless that is only the platform's general one. */
+/** The retailer's own shop. Without one, the environment's shop, unless that is the platform's general shop. */
 export function onlineShopUrl({ getState }: Pick<MainAccess, 'getState'>): string {
   const ownShop = firstRetailer(getState())?.websiteUrl;
   if (ownShop) return ownShop;

@@ -16,23 +16,23 @@ import type { MessagePoll } from './messagePoll';
 import type { SessionPoll } from './sessionPoll';
 import { depthOf, pageOf, type TabStack } from './topBar';
 
-/** Where members wait for their points. */
+/** Members wait for their points on these tabs. */
 export const isPolled = (tab: TabKey | undefined) => tab === 'POINT' || tab === 'HOME';
 
-/** The session is asked for while the first page of the point or home tab is in front. */
+/** Polls the session while the first page of the point or home tab is in front. */
 export function pollForTab(poll: SessionPoll, tab: TabKey | undefined, stack: TabStack | undefined): void {
   if (!isPolled(tab) || depthOf(stack) > 0) poll.stop();
   else if (!poll.isRunning) poll.start();
 }
 
-/** A page of the tab has opened or closed: whoever comes back to the first one may have earned points. */
+/** Runs when a page inside the tab has opened or closed. Back on the first page, the member may have earned points. */
 export function pollForPage(poll: SessionPoll, tab: TabKey | undefined, stack: TabStack | undefined): void {
   if (!isPolled(tab)) return;
   if (depthOf(stack) > 0) poll.stop();
   else poll.start();
 }
 
-/** Addresses an action to one stack, whatever is in front. */
+/** Dispatches an action to this stack, even if another tab is in front. */
 function inStack(
   stack: TabStack | undefined,
   action: CommonActions.Action | ReturnType<typeof StackActions.popToTop>,
@@ -47,7 +47,7 @@ interface CouponPage {
   storeInfo?: { id?: string };
 }
 
-/** In editions where each store has its own coupons, those of the store that the tab shows. */
+/** In editions where each store has its own coupons, this fetches those of the store on the page. */
 async function refreshCouponTab(access: MainAccess, stack: TabStack | undefined): Promise<void> {
   const page = couponLook().refreshesShownStore ? pageOf(stack) : undefined;
   const item = (page?.parameters.item ?? {}) as CouponPage;
@@ -69,7 +69,7 @@ function refreshCampaigns({ dispatch, getState }: MainAccess): void {
   dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined)).catch(() => undefined);
 }
 
-/** Fetches what the tab that comes to the front shows. */
+/** Fetches the data of the tab that has come to the front. */
 export function refreshTab(
   access: MainAccess,
   messages: MessagePoll,
@@ -91,14 +91,14 @@ export function refreshMemberCards({ dispatch }: MainAccess): void {
   dispatch(fetchProductAndSubscription()).catch(() => undefined);
 }
 
-/** A second press on a tab, and what a press on one tab means for another. */
+/** Handles a second press on a tab, and the effect of a press on another tab. */
 export function onTabPressed(
   pressed: string,
   inFront: TabKey | undefined,
   stackOf: (tab: TabKey) => TabStack | undefined,
 ): void {
   if (pressed === 'COUPON' && inFront === 'COUPON') inStack(stackOf('COUPON'), CommonActions.goBack());
-  // Both hold the same shop, which knows one order at a time.
+  // Both tabs show the same shop, which only has one order at a time.
   if (pressed === 'ONLINE_SHOP') inStack(stackOf('TAKEOUT'), StackActions.popToTop());
 }
 
@@ -108,14 +108,14 @@ interface Member {
   accounts?: readonly unknown[];
 }
 
-/** Whether a navigator inside the tab still has a page to leave. */
+/** True if a stack inside the tab can go back. */
 function hasPageToLeave(stack: TabStack | undefined): boolean {
   if (!stack) return false;
   const isPage = depthOf(stack) > 0 && stack.type !== 'tab';
   return isPage || hasPageToLeave(stack.routes[depthOf(stack)]?.state);
 }
 
-/** The tab that the phone's back button leads to; nothing when the press is for somebody else. */
+/** Position of the tab that the phone's back button opens. Undefined if something else handles the press. */
 export function tabBehind(currentTab: number, stack: TabStack | undefined, member: Member): number | undefined {
   if (hasPageToLeave(stack)) return undefined;
   const isMember = member.isLoggedIn && member.isDataRegistered && Boolean(member.accounts?.length);

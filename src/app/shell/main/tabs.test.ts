@@ -5,7 +5,7 @@ import { tabBehind } from './tabWork';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('an edition may add tabs of another kind, and keys without a kind are no tabs', () => {
+test('an edition can add a tab of another kind, and keys without a kind are not tabs', () => {
   jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME: 0, CMS: 1, SEARCH: 2, DEFAULT: 0 });
   jest.replaceProperty(R.Enums, 'TAB_CONFIGURE', { CMS: { name: 'HOME' } });
   expect(listTabs().map(({ key, kind }) => [key, kind])).toEqual([

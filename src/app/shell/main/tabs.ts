@@ -8,32 +8,31 @@ import type { TabOptions } from '../BottomTabNavigator';
 import type { MainAccess } from './mainAccess';
 import { bookTable, openCamera, openFavouriteStores, openOnlineShop, openWebsite } from './tabActions';
 
-/** What options may depend on. */
 export interface TabFacts {
-  /** The edition has one retailer, or the member is with one: only then is there something to count. */
+  /** False for a member of no retailer in an edition with several: there is nothing to count. */
   hasBadges: boolean;
   hasOneStore: boolean;
-  /** The start is over, and all pages are at hand. */
+  /** The start is over, and the code of all pages is loaded. */
   isSettled: boolean;
 }
 
 interface TabKind {
-  /** The edition's animation comes first, its glyph stands in. */
+  /** The glyph is used if the edition has no animation. */
   animation: Exclude<AnimationRole, 'anim_tip'>;
   glyph: IconNameKey;
   options?: (facts: TabFacts) => TabOptions;
-  /** Makes a tab without a screen: this runs in place of showing one. */
+  /** If it returns a function, a press runs that instead of showing the tab. */
   press?: () => ((access: MainAccess, title: string) => void) | undefined;
 }
 
-/** Every kind of tab. What it shows stands in `tabScreens`. */
+/** All kinds of tabs. `tabScreens` has their pages. */
 const kinds: Record<TabKey, TabKind> = {
   HOME: {
     animation: 'anim_home',
     glyph: 'ic_home',
     options: () => ({ onlyIcon: R.Layout.useOnlyIconForHomeTab }),
   },
-  /** Drawn before it is touched: members open it at the till. */
+  /** Mounted before the first press, because members open it at the till. */
   POINT: { animation: 'anim_point', glyph: 'ic_point', options: ({ isSettled }) => ({ lazy: !isSettled }) },
   INBOX: {
     animation: 'anim_inbox',
@@ -73,7 +72,7 @@ const kinds: Record<TabKey, TabKind> = {
     glyph: 'ic_take_out',
     options: () => ({ iconSize: R.Dimens.customTakeOutTabbarIconSize }),
   },
-  /** Built with the bar: it is to be ready for the stores and coupons that lead to it. */
+  /** Mounted at once, because stores and coupons open pages inside it. */
   DELIVERY: { animation: 'anim_delivery', glyph: 'ic_delivery', options: () => ({ lazy: false }) },
   ONLINE_SHOP: {
     animation: 'anim_online_shop',
@@ -86,15 +85,13 @@ const kinds: Record<TabKey, TabKind> = {
 };
 
 export interface Tab {
-  /** Key in the edition's tab positions, and route name. */
+  /** The key in the edition's tab positions. It is also the route name. */
   key: TabKey;
   kind: TabKey;
   configuration: TabConfiguration;
 }
 
-/**
- * The edition's tabs in the order of their positions. Keys that are no tabs, such as `DEFAULT`, are left out.
- */
+/** The edition's tabs in the order of their positions, without keys that are not tabs, such as `DEFAULT`. */
 export function listTabs(): Tab[] {
   return Object.keys(R.Enums.TAB_POSITION).flatMap((name) => {
     const key = name as TabKey;
@@ -112,7 +109,7 @@ export function tabTitle({ key, configuration }: Pick<Tab, 'key' | 'configuratio
   return title ? R.I18n.t(title) : '';
 }
 
-/** What a press on the tab does in place of showing it. */
+/** What a press on the tab does instead of showing it. Undefined for usual tabs. */
 export function pressOf(tab: Tab, hasOneStore: boolean, access: MainAccess): (() => void) | undefined {
   const action = kinds[tab.kind].press?.();
   return action && (() => action(access, tabTitle(tab, hasOneStore)));

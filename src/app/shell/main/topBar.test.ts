@@ -75,7 +75,7 @@ test.each<[string, TabKey, TabStack | undefined, BarFacts, Partial<BarContent>]>
   expect(barContent(tab, stack, facts, false)).toMatchObject(expected);
 });
 
-test('visitors read a title of their own only beside a plain one that has a text', () => {
+test('a title for visitors is only used if the tab also has a usual title', () => {
   jest.replaceProperty(R.Enums, 'NAV_TITLE', {
     POINT: 'tab_reward',
     POINT_NOT_LOGIN: 'tab_web',

@@ -4,12 +4,10 @@ import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-/**
- * The stack inside a tab, as the tab's route holds it; absent where the tab has none or has yet to build it.
- */
+/** The state of the stack inside a tab. A tab has none before its stack is mounted. */
 export type TabStack = NavigationState | PartialState<NavigationState>;
 
-/** What pages tell the bar with the parameters of their routes. */
+/** Route parameters that change the bar. */
 interface PageParameters {
   title?: string;
   localedTitle?: string;
@@ -19,7 +17,7 @@ interface PageParameters {
   canHideTopView?: boolean;
   hideMainTopView?: boolean;
 }
-interface Page {
+interface TabPage {
   name: string;
   parameters: PageParameters;
 }
@@ -36,12 +34,12 @@ export interface BarFacts {
 
 export interface BarContent {
   title: string;
-  /** The logo stands in place of the title. */
+  /** The logo replaces the title. */
   hasLogo: boolean;
-  /** The way back takes the place of the edition's buttons. */
+  /** The back button replaces the edition's buttons. */
   hasBackButton: boolean;
   hasEditButton: boolean;
-  /** 'strip' leaves only what lies under the phone's status bar. */
+  /** With 'strip', only the part under the phone's status bar remains. */
   size: 'full' | 'strip' | 'none';
 }
 
@@ -49,15 +47,15 @@ export function depthOf(stack: TabStack | undefined): number {
   return stack?.index ?? 0;
 }
 
-export function pageOf(stack: TabStack | undefined): Page | undefined {
+export function pageOf(stack: TabStack | undefined): TabPage | undefined {
   const route = stack?.routes[depthOf(stack)];
   return route && { name: route.name, parameters: (route.params ?? {}) as PageParameters };
 }
 
-const ownTitle = ({ parameters }: Page) => parameters.title;
+const ownTitle = ({ parameters }: TabPage) => parameters.title;
 
-/** Titles of the deeper pages, for the tabs whose pages have their way back in this bar. */
-const pageTitles: { [Tab in TabKey]?: (page: Page) => string | undefined } = {
+/** Titles of the pages above a tab's first one. Only in these tabs, the bar has a back button. */
+const pageTitles: { [Tab in TabKey]?: (page: TabPage) => string | undefined } = {
   POINT: ownTitle,
   INBOX: ownTitle,
   RANKING: ownTitle,
@@ -73,7 +71,7 @@ const pageTitles: { [Tab in TabKey]?: (page: Page) => string | undefined } = {
   },
 };
 
-/** The title that the edition gives a tab in this bar, which may differ for visitors; else the tab's own. */
+/** The tab's title in this bar. Editions can set another one than in the tab bar, and one for visitors. */
 export function navTitle(tab: TabKey, isLoggedIn: boolean): string {
   const { NAV_TITLE, TAB_TITLE } = R.Enums;
   const forVisitors = isLoggedIn ? undefined : NAV_TITLE[`${tab}_NOT_LOGIN`];
@@ -85,7 +83,7 @@ export function navTitle(tab: TabKey, isLoggedIn: boolean): string {
 function memberCardTitle(hasMemberCard: boolean): string | undefined {
   const { homeSubscriptionTopTitles: titles } = R.Constants;
   const title = titles.length === 2 ? titles[hasMemberCard ? 1 : 0] : undefined;
-  // An edition may also write the text itself.
+  // An edition can use a text instead of a locale key.
   return title && (R.I18n.lookup(title) ?? title);
 }
 
@@ -107,7 +105,7 @@ function rootTitle(tab: TabKey, facts: BarFacts): string {
   }
 }
 
-function hasLogo(tab: TabKey, page: Page | undefined, pageTitle: string | undefined): boolean {
+function hasLogo(tab: TabKey, page: TabPage | undefined, pageTitle: string | undefined): boolean {
   const { Layout } = R;
   switch (tab) {
     case 'HOME':
@@ -124,7 +122,7 @@ function hasLogo(tab: TabKey, page: Page | undefined, pageTitle: string | undefi
 }
 
 function sizeOf(tab: TabKey, stack: TabStack | undefined, isLoggedIn: boolean, isHidden: boolean): BarContent['size'] {
-  // Shop pages bring a bar of their own; visitors see the sign-in prompt in their place.
+  // Shop pages have their own bar. Visitors see the sign-in prompt instead, which has none.
   if (tab === 'ONLINE_SHOP' && isLoggedIn) return 'strip';
   if (tab === 'TAKEOUT')
     return isLoggedIn && (!R.Constants.useMultipleTakeout || depthOf(stack) > 0) ? 'strip' : 'full';
@@ -135,8 +133,8 @@ function sizeOf(tab: TabKey, stack: TabStack | undefined, isLoggedIn: boolean, i
 }
 
 /**
- * What the bar over the tabs shows. It follows from where the member stands and from nothing else, so a page
- * looks the same whichever way led to it. `isHidden` is the wish of a tab that has no stack to tell it by.
+ * What the bar over the tabs shows. It only depends on the page in front, so a page always looks the same, no matter
+ * how it was opened. Tabs without a stack hide the bar with `isHidden`.
  */
 export function barContent(tab: TabKey, stack: TabStack | undefined, facts: BarFacts, isHidden: boolean): BarContent {
   const page = pageOf(stack);

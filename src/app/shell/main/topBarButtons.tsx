@@ -43,7 +43,7 @@ function picture(role: string, size: number, testID?: string) {
   return <Picture source={pictures[role]} resizeMode="contain" style={{ height: size, width: size }} testID={testID} />;
 }
 
-/** The glyph that the edition names, or the usual one where its icon font has it; else a picture. */
+/** The glyph of the edition's button, or the usual glyph. If the icon font lacks that one, a picture. */
 function glyphOrPicture(
   icon: string | undefined,
   usual: 'ic_menu' | 'ic_rank_detail',
@@ -172,7 +172,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
   },
 };
 
-/** The edition's buttons of one side. One that the member has no use for leaves its place to the next. */
+/** The edition's buttons for one side of the bar, without those that this member cannot use. */
 export function topBarButtons(
   records: NavigationButton | readonly NavigationButton[] | undefined,
   context: ButtonContext,

@@ -13,19 +13,19 @@ import { whenUncovered } from '#/uikit/popups/Layer';
 
 import type { MainAccess } from './mainAccess';
 
-/** Lets the page that has booked show its own message first. */
+/** The page that made the booking can show its own message first. */
 const FIRST_WORD = 1000;
-/** Until the next look at what became of a booking; from then on twice as long each time. */
+/** Time until the next check of an open booking. It doubles each time. */
 const FIRST_PAUSE = 15_000;
 
 const timesOf = ({ bookedAt }: Pick<News, 'bookedAt'>): string =>
   bookedAt.map((time) => formatDateVSCurrentTime(time / 1000)).join(' / ');
 
-/** The member closes these by hand, since a toast can be missed or dropped. */
+/** Not as a toast, which the member could miss. */
 function show({ kind, note, text, ...news }: News): Promise<void> {
   const message = R.I18n.t(text, { time: timesOf(news) });
   if (kind !== 'stuck') return Popup.showPopup({ message, options: [{ text: 'OK' }] });
-  // Starting again may book twice, if the last try still arrives. The text says so.
+  // A new start can book twice if the last try still arrives. The text warns of that.
   const startAgain = () => void bookings.forget(note);
   return Popup.showPopup({
     message,
@@ -36,7 +36,7 @@ function show({ kind, note, text, ...news }: News): Promise<void> {
   });
 }
 
-/** One after the other: the app has one popup, and a second would replace the first. */
+/** Shown one after the other. The app has only one popup, so the second would replace the first. */
 let shown: Promise<void> = Promise.resolve();
 function tell(news: News): void {
   shown = shown
@@ -45,13 +45,13 @@ function tell(news: News): void {
     .then(() => show(news));
 }
 
-/** The one place where bookings whose outcome was never heard are settled, and where the member is told. */
+/** Settles bookings with an unknown outcome and tells the member. No other code does this. */
 export function useBookings({ dispatch, getState, ninjaCallback }: MainAccess): void {
   useEffect(
     () =>
       bookings.news.add((news) => {
         tell(news);
-        // It may have cost points.
+        // The booking may have changed the points.
         dispatch(getSessionInfo()).catch(() => undefined);
       }),
     [dispatch, ninjaCallback],

@@ -15,7 +15,7 @@ import { type MainAccess, openPage } from './mainAccess';
 import type { MainController } from './MainController';
 import { isPolled, pollForTab, refreshMemberCards } from './tabWork';
 
-/** By then the page that covered the tabs has left the screen. */
+/** By then the closing transition of the page above the tabs has ended. */
 const TIME_OF_TRANSITION = 500;
 const DELAY_OF_MESSAGES = 3000;
 const DELAY_OF_NEW_ACCOUNT = 1000;
@@ -36,19 +36,18 @@ function runPendingOperation({ getState }: MainAccess): void {
   operation?.();
 }
 
-/** While the tabs are in front: no page lies above them. */
+/** Runs while no page is open above the tabs. */
 export function useWorkInFront({ access, session, messages, getView }: MainController): void {
   const wasCovered = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      // Cleared when a page comes in between: what waits for the tabs must not be lost to the page of the
-      // sign-in.
+      // Cancel if a page covers the tabs first, so that Login does not swallow the pending action.
       const settled = setTimeout(
         () => {
           runPendingOperation(access);
           if (!access.getState().user.isLoggedIn) return;
           const tab = tabAt(access.currentTab());
-          // On other tabs a run may have begun that a page above them has asked for.
+          // On other tabs, a page above them may have started the polling. Leave that running.
           if (isPolled(tab)) pollForTab(session, tab, getView().stack);
           refreshInFront(access);
         },
@@ -64,7 +63,7 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
   );
 }
 
-/** Everything from outside that the main screen answers as long as it is mounted. */
+/** Handles events from outside while the main screen is mounted. */
 export function useOutsideEvents(main: MainController): void {
   useEffect(() => {
     const { access, session, phase, onBackButton } = main;
@@ -82,7 +81,7 @@ export function useOutsideEvents(main: MainController): void {
   }, [main]);
 }
 
-/** What a sign-in, a sign-out or another account means for the data of the tabs. */
+/** Updates the tabs after a sign-in, a sign-out or a change of the accounts. */
 export function useMemberChanges({ access, resetTabs }: MainController, position: number): void {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const accountCount = useAppSelector(({ user }) => user.accounts?.length);
@@ -102,7 +101,7 @@ export function useMemberChanges({ access, resetTabs }: MainController, position
     return () => clearTimeout(timer);
   }, [access, accountCount, isLoggedIn, resetTabs]);
 
-  // Once for each sign-in. The tab of the member cards fetches them itself.
+  // Once per sign-in. The tab of the member cards fetches them itself.
   const hasMemberCards = useRef(false);
   const needsMemberCards =
     isLoggedIn &&

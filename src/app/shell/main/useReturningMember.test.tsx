@@ -37,7 +37,7 @@ test.each([
   leave();
   tab = tabAtSignIn;
   signIn(id);
-  // Once only.
+  // This only happens once.
   leave();
   signIn(id);
   expect(opened).toEqual(expected);

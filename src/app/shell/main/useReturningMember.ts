@@ -7,14 +7,14 @@ import { closeLayers } from '#/uikit/popups/Layer';
 
 import type { MainController } from './MainController';
 
-/** Members who sign in again because their session has ended go on in the tab where they were. */
+/** After a session has expired and the member has signed in again, this opens the tab where they were. */
 export function useReturningMember({ access, handle }: Pick<MainController, 'access' | 'handle'>): void {
   const left = useRef<{ id: string; tab: number }>(undefined);
   useEffect(
     () =>
       returningMembers.add((id) => {
         left.current = { id, tab: access.currentTab() };
-        // What lies over the tabs shows the member's own, and would cover the way to the sign-in.
+        // Layers and pages show the member's data, and would cover the sign-in prompt.
         closeLayers();
         handle.comeToFront();
       }),
@@ -26,7 +26,7 @@ export function useReturningMember({ access, handle }: Pick<MainController, 'acc
     const { current: last } = left;
     if (!memberId || !last) return;
     left.current = undefined;
-    // Whoever has gone to another tab meanwhile wants to be there.
+    // The member may have chosen another tab in the meantime.
     const hasStayed = access.currentTab() === positionOf('DEFAULT_NOT_LOGIN');
     if (last.id === memberId && hasStayed) switchTab(last.tab);
   }, [access, memberId]);

@@ -11,10 +11,10 @@ import type { PushMessage } from '#/platform/push.types';
 import { R } from '#/resource/registry';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
-/** How long the celebration of new points is left undisturbed. */
+/** How long the animation for new points runs without notifications. */
 const CELEBRATION = 1500;
 
-/** The list itself only for a member who looks at it; everybody else just gets the mark on the tab. */
+/** Fetches the list only if the member is looking at it. Otherwise the badge is enough. */
 function refreshCoupons({ dispatch }: StoreAccess): Promise<unknown> {
   const isTabInFront = tabAt(NavigationService.getCurrentTabState()?.index) === 'COUPON';
   const isScreenOpen = NavigationService.getArrayCurrentRouteState().includes('CouponScreen');
@@ -37,11 +37,11 @@ function show(store: StoreAccess, message: PushMessage): void {
   if (!isLoggedIn || !sessionId) return;
   refresh(store, message).catch((error: unknown) => logFailure('refresh after a push', error));
   const { notification, data = {} } = message;
-  // Some only tell the app that there is something new.
+  // A push without a text only tells the app that there is something new.
   if (!notification?.title && !notification?.body) return;
   const { title = '', body = '', image = '' } = notification;
   NotificationService.displayNotification({
-    // iOS takes a number of 32 bits; elsewhere the system finds one.
+    // iOS needs a 32-bit number. Elsewhere the system chooses the id.
     id: os.branch === 'ios' ? String(Date.now() | 0) : undefined,
     channelId: NOTIFICATION_CHANNEL.id,
     color: R.Colors.notifyIcon || '#ffffff',
@@ -52,7 +52,7 @@ function show(store: StoreAccess, message: PushMessage): void {
   }).catch((error: unknown) => logFailure('show a push', error));
 }
 
-/** Shows the messages that arrive while the app is in front. Those that come while points are earned wait their turn. */
+/** Shows messages that arrive while the app is in front. While the member earns points, they wait. */
 export function showArrivingMessages(store: StoreAccess): () => void {
   const held: PushMessage[] = [];
   let isHolding = false;

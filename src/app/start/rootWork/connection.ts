@@ -4,13 +4,13 @@ import { connectivity } from '#/platform/connectivity';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
 import type { StoreAccess } from '#/store/thunk';
 
-/** Sends what the member did without a network. What fails now goes out with the next connection. */
+/** Sends what the member did offline. If a request fails, the next connection repeats it. */
 function catchUp({ dispatch, getState }: StoreAccess): void {
   if (getState().user.isLoggedIn) dispatch(updateStatusMessages()).catch(() => undefined);
   void dispatch(endLeftSessions());
 }
 
-/** Keeps `connection` true to the phone. */
+/** Keeps `connection` in the state up to date. */
 export function followConnection(store: StoreAccess): () => void {
   return connectivity.subscribe((isConnected) => {
     if (isConnected === store.getState().connection.isConnected) return;

@@ -7,15 +7,15 @@ import { type StoreAccess } from '#/store/thunk';
 import { whenUncovered } from '#/uikit/popups/Layer';
 
 /**
- * Shows the member the newest message of the inbox, if it is unread, once after the start. Nobody has asked for it, so it
- * waits for the card that the member may be holding out at the till.
+ * Shows the newest message in a popup after the start, if it is unread. It never covers a card that the member may be
+ * showing at the till.
  */
 export async function showNewestMessage({ dispatch, getState }: StoreAccess): Promise<void> {
   const { user, inbox } = getState();
   const { isLoggedIn, sessionId = '', person, inboxId = '' } = user;
   if (!isLoggedIn) return;
   const isSameMember = noteMember();
-  // What is stored will do when the platform does not answer; both actions log their failures.
+  // If a fetch fails, the stored messages are enough. The actions log their failures.
   await dispatch(fetchMessageHeaders(sessionId, person?.inboxId ?? '', inbox.lastFetchInboxTime)).catch(
     () => undefined,
   );
@@ -23,7 +23,7 @@ export async function showNewestMessage({ dispatch, getState }: StoreAccess): Pr
   if (!newest) return;
   const { id } = newest;
   const fetch = (isRead: boolean) => dispatch(getMessageById(sessionId, inboxId, id, isRead)).catch(() => undefined);
-  // Not as read: the popup may not come to be shown.
+  // Not marked as read yet, because the popup may never be shown.
   if (!newest.mailContent) await fetch(false);
 
   await whenUncovered();

@@ -2,24 +2,15 @@ import type {} from '#/platform/phoneControls.web';
 import { eventListener } from '#/core/events/appEvents';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
-import { ConnectivityChangeAction, OpenedFromTrayAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
 import { freshPlatform } from '#tests/unit/platform';
 
 import { firstTab } from '../firstTab';
 import { showArrivingMessages } from './arrivingMessages';
-import { openNotification } from './tappedNotifications';
 
-const platform = freshPlatform('hanako');
-const tap = (data: { [name: string]: string }) =>
-  openNotification(store, { id: 'tapped', message: '', data, userInteraction: true });
-const opened = () => {
-  const { openedFromTray, notif } = store.getState().notification;
-  store.dispatch(OpenedFromTrayAction.of({ openedFromTray: false, notif: {} as never }));
-  return openedFromTray && notif;
-};
+freshPlatform('hanako');
 
-// What the last run left comes back late, and would overwrite what the tests dispatch.
+// Otherwise the stored state would load later and overwrite what the tests dispatch.
 beforeAll(() => persistor.ready);
 test('messages that arrive while points are earned are shown afterwards, in their order', async () => {
   const stop = showArrivingMessages(store);
@@ -31,7 +22,7 @@ test('messages that arrive while points are earned are shown afterwards, in thei
   arrive('second');
   expect(shown()).toEqual([]);
   await sleep(1600);
-  // Only tells the app that there is something new.
+  // A push without a text only tells the app that there is something new.
   window.__phone.push({ data: {} });
   arrive('third');
   expect(shown()).toEqual(['first', 'second', 'third']);
@@ -47,25 +38,6 @@ test('a push brings its picture, unless others could change that on the way', ()
     undefined,
   ]);
   stop();
-});
-
-test('a tapped notification opens once the app knows what it leads to', async () => {
-  const coupon = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
-  await platform.refuse('coupons/eligible/mine');
-  await expect(tap(coupon)).rejects.toBeTruthy();
-  expect(opened()).toBe(false);
-  await tap(coupon);
-  expect(opened()).toMatchObject(coupon);
-
-  const messageId = 'message-person-hanako-1';
-  await tap({ messageId });
-  expect(opened()).toMatchObject({ messageId });
-  // The inbox waits for a message that comes after its notification.
-  await tap({ messageId: 'unknown' });
-  expect(opened()).toMatchObject({ messageId: 'unknown' });
-  store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
-  await tap({ messageId: 'unknown' });
-  expect(opened()).toMatchObject({ messageId: 'unknown' });
 });
 
 test.each([

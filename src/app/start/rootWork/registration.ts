@@ -4,8 +4,8 @@ import { UserSkipRegistrationAction } from '#/store/actionTypes';
 import type { StoreAccess } from '#/store/thunk';
 
 /**
- * For the start: a registration that the last run left unfinished ends in a sign-out, since the app has no screens for
- * a member without data. Where the form asks nothing there is nothing to finish.
+ * Signs out a member who did not finish the registration in the last run, because the app has no screens for a member
+ * without data. If the form has no fields, the registration counts as finished.
  */
 export function endUnfinishedRegistration({ dispatch, getState }: StoreAccess): void {
   const { isLoggedIn, isDataRegistered, customerData, sessionId } = getState().user;

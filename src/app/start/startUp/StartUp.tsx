@@ -21,11 +21,11 @@ function useRemoteBackground(): void {
 
 interface StartUpProps {
   onReady: (tabPosition?: number) => void;
-  /** A long press anywhere, as on the signature later; outside production it leads to the developers' tools. */
+  /** Called at a long press anywhere. Outside production, it opens the developers' tools. */
   onHold: () => void;
 }
 
-/** The start's work, over the splash: draws only a wait that outlasts the logo, and what went wrong. */
+/** Runs the start. Over the splash, it shows a spinner if the start takes longer than the logo, and what went wrong. */
 export function StartUp({ onReady, onHold }: StartUpProps) {
   const banner = useRef<NinjaViewHandle>(null);
   const { isReady, isWorking, failure, start } = useStartUp();

@@ -8,14 +8,14 @@ import { readEarlierDeviceId } from './earlierApp';
 const KEY = 'deviceKey';
 
 /**
- * Fixes by what the platform knows this installation: the earlier app's identifier, else that of the last run, else a
- * new one. Every request carries it, so this comes before the first.
+ * Sets the id of this installation, which is sent with every request. It is the earlier app's id, or the one of the
+ * last run, or a new one.
  */
 export async function settleDeviceKey(): Promise<void> {
   const [earlier, stored] = await Promise.all([readEarlierDeviceId(), preferences.getItem(KEY).catch(() => null)]);
   ConfigLoader.deviceKey = earlier ?? (stored || generateUUID());
   if (ConfigLoader.deviceKey === stored) return;
-  // Not waited for: on a full phone the key serves this run only.
+  // If it cannot be stored, for example because the phone is full, the key is only used for this run.
   preferences
     .setItem(KEY, ConfigLoader.deviceKey)
     .catch((error: unknown) => getLogger().warn('The device key cannot be stored', error));

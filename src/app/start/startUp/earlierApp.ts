@@ -1,16 +1,16 @@
 import { os } from '#/platform/os';
 import { preferences } from '#/platform/preferences';
 
-/** What the native app that this one replaces has left on the phone. */
+/** Stored on the phone by the native app that this app replaces. */
 export interface EarlierSession {
   sessionId?: string;
   displayName?: string;
 }
 
-/** Where the earlier app kept its values on Android. */
+/** Name of the earlier app's preferences on Android. */
 const FILE = 'app_cfg';
 
-/** Nothing there may stop the start: what is missing, empty or unreadable is absent. */
+/** Returns undefined if the value is missing, empty or unreadable. The start must not fail because of it. */
 async function read(key: string): Promise<string | undefined> {
   try {
     return (await preferences.getItem(key, FILE)) || undefined;
@@ -36,7 +36,7 @@ export async function readEarlierSession(): Promise<EarlierSession> {
   return { sessionId, displayName: os.branch === 'android' ? nameIn(first) : (first ?? second) };
 }
 
-/** Anybody who can read the phone's preferences could go on with it. */
+/** Anyone who can read the phone's preferences could use this session. */
 export const eraseEarlierSession = () => Promise.all(sessionKeys().map((key) => preferences.removeItem(key, FILE)));
 
 export const readEarlierDeviceId = () => read(os.branch === 'android' ? 'device_id' : '_APPSETTING_DeviceIdKey');

@@ -14,18 +14,18 @@ import { R } from '#/resource/registry';
 import { FetchStoreListAction, UserSelectTierGroup } from '#/store/actionTypes';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
-/** So that the background is seen when there is no logo to wait for. */
+/** Without a logo, the splash shows its background for at least this time. */
 const GLIMPSE = 500;
 
 type Work = () => Promise<unknown>;
 
-/** Goes on behind the first screen, which needs none of it. */
+/** For data that the first screen does not need. */
 function inBackground(name: string, work: Work): void {
   work().catch((error: unknown) => logFailure(name, error));
 }
 
 async function fetchTierGroups({ dispatch, getState }: StoreAccess, retailerId: string): Promise<void> {
-  // At once: a choice that is made while they are on their way holds.
+  // Reset before the fetch. A choice that the member makes during the fetch then stays.
   if (getState().user.selectedTierGroup) dispatch(UserSelectTierGroup.of({ selectedTierGroup: null }));
   dispatch(await getTierGroup(retailerId));
 }
@@ -72,8 +72,8 @@ function fetchTheRest({ dispatch, getState }: StoreAccess, retailers: readonly R
 }
 
 /**
- * Fetches what the first screens show. With the stores of an earlier run the app begins at once and the fresh ones come
- * behind it; only the very first start has to wait for them, and only that one can fail.
+ * Fetches what the first screens show. If there are stored stores from an earlier run, the app starts with them and
+ * updates them later. Only the very first start has to wait for the stores, and only that one can fail.
  */
 export async function fetchInitialData(store: StoreAccess, onReady: () => void): Promise<void> {
   const { fetchAllStoresInSplash, splashScreenLoadingType } = R.Constants;

@@ -6,7 +6,7 @@ import type { TabPositions } from '#/resource/enums';
 import { waitingLink } from '../../shell/arrivals';
 import { ShoppingPaymentService } from '../../web/ShoppingPaymentService';
 
-/** Position of the tab that the link which opened the app asks for, if it asks for one. */
+/** Position of the tab that the link at the start asks for, if any. */
 export async function linkedTab(): Promise<number | undefined> {
   const address = await waitingLink();
   if (!address) return undefined;

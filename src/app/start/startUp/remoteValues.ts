@@ -8,7 +8,7 @@ import { FetchCountDownTimeAction, UserFetchRemoteConfigAction } from '#/store/a
 import type { OnlineShopAccess } from '#/store/memberRecords';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
-/** What the app does differently while the store's reviewers look at it. */
+/** Settings for the review by the app store. */
 interface ReviewSettings {
   apple_review_version?: string;
   booking_url?: string;
@@ -38,7 +38,7 @@ function applyReview(text: string, { dispatch }: StoreAccess): void {
   );
 }
 
-/** Values that nobody has set, or that cannot be read, change nothing. */
+/** Ignores missing and unreadable values. */
 function applyResources(text: string): void {
   const items = parse(text);
   if (!Array.isArray(items)) return;
@@ -49,7 +49,7 @@ function applyResources(text: string): void {
   }
 }
 
-/** What the state keeps. It can also come when the app is already in use. */
+/** Applies the values that are kept in the state. They can also arrive when the app is already in use. */
 export function applyStoredValues(remote: RemoteConfigResult, store: StoreAccess): void {
   const { appleReviewConfig, subscriptionCountDownTime } = remote;
   if (appleReviewConfig !== undefined) applyReview(appleReviewConfig, store);
@@ -65,7 +65,7 @@ export function applyRemoteValues(remote: RemoteConfigResult, store: StoreAccess
   applyStoredValues(remote, store);
 }
 
-/** Asks the member to fetch the newer app from the store; one that is required leaves no other way. */
+/** Asks the member to update the app. They can skip the update unless it is required. */
 export function askForUpdate(
   { required, message, url }: RemoteConfigResult,
   onAnswer: (isSkipped: boolean) => void,

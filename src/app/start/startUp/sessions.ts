@@ -17,8 +17,9 @@ import { logFailure, type StoreAccess } from '#/store/thunk';
 import { eraseEarlierSession, readEarlierSession } from './earlierApp';
 
 /*
- * Old sessions that are carried over. Each fails for whatever may pass, so that the start is tried again. Only one that
- * the platform does not know or allow is given up: asking again at every start would keep the member out for good.
+ * Restores old sessions. If a request fails for a temporary reason, the function fails too, and the start is tried
+ * again. A session that the platform rejects is given up. Otherwise every start would fail, and the member could never
+ * use the app.
  */
 
 const isDead = (error: unknown): boolean =>
@@ -26,10 +27,10 @@ const isDead = (error: unknown): boolean =>
   (error.kind === 'expired' ||
     (error.kind === 'refused' && [401, 403].includes(error.httpStatus ?? error.status ?? 0)));
 
-/** Signs the member of the earlier native app in, once in the life of an installation. */
+/** Takes over the session of the earlier native app, once per installation. */
 export async function takeOverEarlierSession({ dispatch, getState }: StoreAccess): Promise<void> {
   const { sessionId, displayName } = await readEarlierSession();
-  // Perhaps it could only not be read this time.
+  // Not marked as done: maybe it just could not be read this time.
   if (!sessionId) return;
   try {
     dispatch(await upgradeNativeAppAction(sessionId, displayName, getState().user.deviceToken));
@@ -37,14 +38,14 @@ export async function takeOverEarlierSession({ dispatch, getState }: StoreAccess
     if (!isDead(error)) throw error;
     logFailure('The earlier session cannot be taken over', error);
   }
-  // The old session goes only when the new one is stored.
+  // Store the new session before the old one is erased.
   await persistor.flush();
   await Promise.all([preferences.setItem(UPGRADED_PREFERENCE, 'true'), eraseEarlierSession()]).catch((error: unknown) =>
     logFailure('The takeover cannot be noted', error),
   );
 }
 
-/** Gives a member who signed in under an older protocol the bearer token that the newest one asks for. */
+/** Gets a bearer token for a member who signed in with an older protocol. The newest protocol needs one. */
 export async function upgradeToToken({ dispatch, getState }: StoreAccess): Promise<void> {
   const { isLoggedIn, sessionId, jwtToken } = getState().user;
   const needsToken = ConfigLoader.activeEnv()?.CONTENT_TYPE === ApiContentType.V4_1.contentType;
@@ -63,12 +64,12 @@ export async function upgradeToToken({ dispatch, getState }: StoreAccess): Promi
   }
 }
 
-/** The last run has left only who is signed in: all that a sign-in brings is fetched again. */
+/** After a plain start, the state only knows the session. This fetches all data that a sign-in brings. */
 export async function bringMemberBack({ dispatch, getState }: StoreAccess): Promise<void> {
   const { isLoggedIn, accounts, sessionId, jwtToken, displayName, deviceToken } = getState().user;
   if (!isLoggedIn || accounts) return;
   try {
-    // It asks what the sign-in itself may have asked a moment ago.
+    // The sign-in may have just sent the same request, and the app refuses equal requests for four seconds.
     dispatch(
       await patiently(() => loggedIn({ status: 0, sessionId, jwtToken }, displayName, deviceToken), noteMember()),
     );

@@ -15,15 +15,15 @@ const platform = freshPlatform();
 const user = () => store.getState().user;
 const lose = () => platform.control('next', { path: '/server/api/sessions', drop: 'request' });
 
-/** A member whom the phone knows by a bare session id only. */
+/** Signs in with only a session id and no token. */
 function knowBySession(sessionId: string): void {
   AuthenticationHolder.authentication = undefined;
   store.dispatch(UserLoggedInAction.of({ sessionId, isDataRegistered: true }));
 }
 
-// What the last run left comes back late, and would overwrite what the tests dispatch.
+// Otherwise the stored state would load later and overwrite what the tests dispatch.
 beforeAll(() => persistor.ready);
-test('the session of the earlier app is taken over once, and a dead one keeps nobody out', async () => {
+test('the session of the earlier app is taken over once, and the start goes on if it is rejected', async () => {
   const leave = async (sessionId: string) => {
     await preferences.setItem('sessionId', sessionId, 'app_cfg');
     await preferences.removeItem('upgraded');
@@ -32,7 +32,7 @@ test('the session of the earlier app is taken over once, and a dead one keeps no
   await leave('earlier-session-misaki');
   await lose();
   await expect(takeOverEarlierSession(store)).rejects.toThrow('error_network_request_failed');
-  // A busy day, and the sign-in page of a Wi-Fi.
+  // Too many requests, a server error, and the sign-in page of a public Wi-Fi.
   for (const fault of [{ status: 429 }, { status: 500, body: { status: 500 } }, { status: 200, body: 'Welcome' }]) {
     await platform.control('next', { path: '/server/api/sessions', ...fault });
     await expect(takeOverEarlierSession(store)).rejects.toBeTruthy();
@@ -62,7 +62,7 @@ test('a session without a token gets one, waits for the network, or ends', async
   expect([user().isLoggedIn, user().sessionId]).toEqual([false, undefined]);
 });
 
-test('a start that knows only who is signed in fetches all else, and a dead session keeps nobody out', async () => {
+test('a start with only a session fetches all other data, and signs out if the session is rejected', async () => {
   await signIn('hanako');
   await persistor.forget();
   moments();
@@ -84,7 +84,7 @@ test('a start that knows only who is signed in fetches all else, and a dead sess
   expect(user().isLoggedIn).toBe(false);
 });
 
-test('only a start without any stores fails when they cannot be had', async () => {
+test('if the stores cannot be fetched, only a start without stored ones fails', async () => {
   const ready = jest.fn();
   const refuse = () => platform.refuse('platforms/PELORIN/storeList');
   store.dispatch({ type: 'FETCH_STORE_LIST', data: {} });

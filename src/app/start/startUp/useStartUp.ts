@@ -12,14 +12,14 @@ import { fetchInitialData } from './initialData';
 import { applyRemoteValues, applyStoredValues, askForUpdate } from './remoteValues';
 import { bringMemberBack, takeOverEarlierSession, upgradeToToken } from './sessions';
 
-/** By then the store for updates is in front. If it could not be opened, the member is asked again. */
+/** By then the app store is in front. If it could not be opened, the member is asked again. */
 const TIME_TO_LEAVE = 2000;
-/** With the stores of an earlier run there is an app to show, for which nobody has to look at the logo for long. */
+/** How long the start waits for remote config if there are stored stores to show. */
 const PATIENCE = 2000;
 
 /**
- * The work behind the splash: sessions of the past, the remote configuration, the first data. It begins anew when the
- * member asks for it, and when they come back to the app before it has succeeded.
+ * The work during the splash: it restores old sessions and fetches remote config and the first data. After a failure,
+ * it starts again when the member retries or comes back to the app.
  */
 export function useStartUp() {
   const store = useAppStore();
@@ -27,7 +27,8 @@ export function useStartUp() {
   const [isWorking, setWorking] = useState(false);
   const [failure, setFailure] = useState<string>();
   const [fault, setFault] = useState<{ error: unknown }>();
-  // Something in the state, which trying again would only meet again. The page that says so starts without it.
+  // A fault in the code or the stored state, so a retry would fail too. The error page offers a restart without that
+  // state.
   if (fault) throw fault.error;
   const run = useRef({
     isShown: false,
@@ -70,7 +71,8 @@ export function useStartUp() {
       });
     };
 
-    // A run on its way is not doubled. Should it fail, perhaps for having slept, the next one follows at once.
+    // Never two runs at once. If the current one fails, for example because the phone was asleep, the next follows at
+    // once.
     run.isWanted = run.isRunning;
     if (run.isRunning) return;
     run.isRunning = true;
@@ -86,7 +88,7 @@ export function useStartUp() {
 
   useEffect(() => {
     run.isShown = true;
-    // A splash that is taken down at once, as in strict mode, does not begin.
+    // In strict mode, React unmounts the component at once. That one must not start.
     queueMicrotask(() => run.isShown && void start());
     const stop = lifecycle.subscribe((phase) => {
       if (phase === 'active' && !run.isReady) void start();

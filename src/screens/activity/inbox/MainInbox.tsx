@@ -19,10 +19,10 @@ import { Icon } from '#/uikit/text/Icon';
 import type { InboxHost } from './inboxHost';
 import { InboxList } from './InboxList';
 import { MarkAllReadButton } from './MarkAllReadButton';
+import { useAwaitedMessage } from './useAwaitedMessage';
 import { useHeaders } from './useHeaders';
 import { useMessageBodies } from './useMessageBodies';
 import { useMessages, useSearch } from './useMessages';
-import { useTappedMessage } from './useTappedMessage';
 
 type InboxProps = StackScreenProps<Routes, 'MainInbox'> & { screenProps: InboxHost };
 
@@ -56,7 +56,7 @@ function NoMessages({ isSearched }: { isSearched: boolean }) {
   );
 }
 
-function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreenProps) {
+function Messages({ isGated, navigation, route, screenProps }: InboxProps & GatedScreenProps) {
   const { dispatch, getState } = useAppStore();
   const [searched, search] = useSearch();
   const sections = useMessages(searched);
@@ -70,13 +70,9 @@ function Messages({ isGated, navigation, screenProps }: InboxProps & GatedScreen
     },
     [dispatch, navigation],
   );
-  const stopWaiting = useTappedMessage({
-    isGated,
-    open: (message) => open(message, Database.getSenderByFromId(message.fromId)?.fromName ?? ''),
-    close: () => {
-      if (navigation.getState().index > 0) navigation.popToTop();
-    },
-  });
+  const stopWaiting = useAwaitedMessage(isGated ? undefined : route.params, (message) =>
+    open(message, Database.getSenderByFromId(message.fromId)?.fromName ?? ''),
+  );
   const onOpen = useCallback(
     (...message: Parameters<typeof open>) => {
       stopWaiting();

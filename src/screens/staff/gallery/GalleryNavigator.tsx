@@ -2,7 +2,7 @@ import { CardStyleInterpolators, type StackScreenProps } from '@react-navigation
 import { useMemo } from 'react';
 
 import { all } from '#/app/gate/feature';
-import { type Page, type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import { type ScreenEntry, type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
@@ -18,7 +18,7 @@ import { GalleryStoreListPage } from './GalleryStoreListPage';
 export const imageViewerPage = {
   screen: GalleryImageViewer,
   options: { cardStyleInterpolator: CardStyleInterpolators.forVerticalIOS },
-} satisfies Page;
+} satisfies ScreenEntry;
 
 const screens: Screens<TipHost> = {
   GalleryAreaList: { screen: GalleryAreaListPage },
