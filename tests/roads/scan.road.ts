@@ -97,10 +97,14 @@ test('a visit is booked once though the platform says that it has failed, until 
   await member.control('next', { ...failure, times: 99 });
   await scan('PLRSHOP003');
   await answer('結果を確認できませんでした', '閉じる');
-  await answer('確認中だったご来店は、記録されています', 'OK');
+  const found = '確認中だったご来店は、記録されています';
+  await member.text(found).waitFor();
+  // Not read yet.
+  await member.reopen();
+  await answer(found, 'OK');
   await scan('PLRSHOP003');
   await answer('結果を確認できませんでした', '閉じる');
-  await answer('ご来店を確認できません', '新しく利用する');
+  await answer(found, '新しく利用する');
   assert.equal(await member.visits(), before + 2);
   await member.control('next', { ...failure, times: 0 });
   // By now, the till shows another code. With the same one, the app would refuse to repeat the request within seconds.

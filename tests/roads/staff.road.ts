@@ -244,6 +244,7 @@ test('a tip that was never answered is asked for again after a restart, and give
   await phone.back();
   await text('確認中だったポイントは、届いています').waitFor();
   await button('OK').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   await page.unroute(`**${GIVE}`);
   await reopen();

@@ -3,6 +3,8 @@ import { MINUTE, type Phone, type World } from './world';
 /** The app must not give up on a booking earlier than this. */
 const LIFE = 12 * 60 * MINUTE;
 const READING_TIME = 500;
+/** Popups with a choice take longer. */
+const THINKING_TIME = 5000;
 
 /** What the app can tell a member about a booking. */
 export type Told =
@@ -13,10 +15,12 @@ export type Told =
   | 'unknown'
   /** The platform's lists contain the booking. */
   | 'found'
+  /** The platform does not give the outcome, and its lists do not contain the booking. */
+  | 'stuck'
   /** The outcome will never be known. */
   | 'lost';
 
-/** The app as the member sees it. What it says later, or by itself, goes to `hear`. */
+/** The app as the member sees it. News that come later are first `learned` by the app and then `read` by the member. */
 export interface App {
   press(isThere: () => boolean): Promise<Told>;
   /** What the main screen does regularly, and when the connection is back. */
@@ -39,6 +43,12 @@ export class Member {
   private readonly wishes: Wish[] = [];
   private wish?: Wish;
   private heardAt = 0;
+  /** A popup lies over the app. */
+  private isReading = false;
+  /** The app knows something that the member has yet to hear. */
+  private isUninformed = false;
+  /** The times that the platform's lists have shown to the app. */
+  private readonly listed = new Set<number>();
   fulfilled = 0;
   private app: App;
 
@@ -57,6 +67,13 @@ export class Member {
     return this.world.request(requestId);
   };
 
+  /** The platform's lists, as the app reads them. */
+  find = async (since: number): Promise<readonly number[]> => {
+    const times = (await this.world.list()).filter((at) => at >= since);
+    times.forEach((at) => this.listed.add(at));
+    return times;
+  };
+
   private bookedFor = ({ ids }: Wish): number => this.world.booked.filter(({ requestId }) => ids.has(requestId)).length;
 
   /** `bookedAt`: the booking times that the app reports. */
@@ -73,7 +90,6 @@ export class Member {
       if (uses.some((use) => use && use.phone === this.phone && use.at >= wish.since)) this.fulfil();
       return;
     }
-    if (told === 'lost' && this.world.now < wish.since + LIFE) this.faults.push('given up too early');
     const isOfEarlier = told === 'settled' && !booked && this.wishes.some((other) => this.bookedFor(other) > 0);
     if (told === 'unknown' || isOfEarlier) return;
     if (told === 'not used') {
@@ -81,7 +97,6 @@ export class Member {
       wish.ids.forEach((id) => wish.denied.add(id));
       return;
     }
-    if (told === 'lost') return this.beginAnew();
     if (!booked) this.faults.push('told "used" when it was not');
     this.fulfil();
   };
@@ -91,14 +106,43 @@ export class Member {
     this.fulfilled++;
   }
 
-  /** The member knows that the outcome will never be known, and starts again. */
-  beginAnew = (): void => {
-    this.wish = undefined;
-  };
+  /** The next press starts another booking. This is only right if the lists have not shown the first one. */
+  private beginAnew(): void {
+    const { wish, world, listed } = this;
+    const isListed = world.booked.some(
+      ({ at, requestId }) => wish?.ids.has(requestId) && listed.has(Math.floor(at / 1000) * 1000),
+    );
+    if (!isListed) this.wish = undefined;
+  }
+
+  /** The app has found out the outcome. It may be closed before the member reads it. */
+  learned(told: Told): void {
+    this.world.note(`learned ${told}`);
+    this.isUninformed = true;
+    if (told !== 'lost') return;
+    if (this.wish && this.world.now < this.wish.since + LIFE) this.faults.push('given up too early');
+    this.beginAnew();
+  }
+
+  /** A popup waits for its turn, and sometimes until the member has closed a card. */
+  hasTime = (): Promise<void> => this.world.sleep([1000, 5 * MINUTE][this.world.choose(2)]!);
+
+  /** Returns whether the member begins anew. */
+  async read(told: Told, bookedAt: readonly number[], mayBeginAnew: boolean): Promise<boolean> {
+    this.isReading = true;
+    await this.world.sleep(mayBeginAnew ? THINKING_TIME : READING_TIME);
+    this.isReading = false;
+    this.isUninformed = false;
+    if (told !== 'lost' && told !== 'stuck') this.hear(told, bookedAt);
+    const isBeginningAnew = mayBeginAnew && this.wish !== undefined;
+    if (isBeginningAnew) this.beginAnew();
+    return isBeginningAnew;
+  }
 
   /** A member who wants nothing starts a new wish. But nobody presses while they are still reading. */
   press(isLeaving = false): void {
-    if (this.world.now < this.heardAt + READING_TIME) return;
+    if (this.isReading || this.world.now < this.heardAt + READING_TIME) return;
+    this.isUninformed = false;
     if (!this.wish) {
       this.wish = { since: this.world.now, ids: new Set(), denied: new Set() };
       this.wishes.push(this.wish);
@@ -123,12 +167,18 @@ export class Member {
   restart(): void {
     this.world.note('restart');
     this.world.restart(this.phone);
+    this.isReading = false;
     this.world.phone = this.phone;
     this.app = this.start(this);
     this.look();
   }
 
-  /** To be called when nothing more can arrive. */
+  /** Call it when the app has had enough time to tell everything. */
+  rest(): void {
+    if (this.isUninformed) this.faults.push('never told');
+  }
+
+  /** Call it when nothing more can arrive. */
   close(): readonly string[] {
     for (const wish of this.wishes) {
       if (this.bookedFor(wish) > 1) this.faults.push('booked twice');
@@ -184,8 +234,21 @@ async function happen(member: Member, ways: number): Promise<void> {
     case 8: // Another phone of the same member books the same thing.
       world.booked.push({ at: world.now, requestId: `other ${world.now}`, phone: world.newPhone() });
       return;
-    case 9: // The member leaves the page before the answer.
-      return member.press(true);
+    case 9: // The member leaves the page before the answer, and perhaps the app before the news.
+      member.press(true);
+      if (choose(2)) {
+        await world.pass([3000, 700][choose(2)]!);
+        member.restart();
+      }
+      return;
+    case 10: // The platform has trouble. The member presses again.
+      world.isFailing = true;
+      member.press();
+      await world.pass(9000);
+      member.press();
+      await world.pass(9000);
+      world.isFailing = false;
+      return;
   }
 }
 
@@ -194,14 +257,16 @@ export async function tell(world: World, start: StartApp, steps: number, isAlone
   const member = new Member(world, start);
   member.look();
   for (let step = 0; step < steps; step++) {
-    await happen(member, isAlone ? 8 : 10);
+    await happen(member, isAlone ? 8 : 11);
     await world.pass([MINUTE, 5000, 11 * MINUTE][world.choose(3)]!);
     member.look();
     await world.pass(2000);
   }
   // From now on, nothing goes wrong.
   world.choose = () => 0;
+  member.look();
   await world.pass(61 * MINUTE);
+  member.rest();
   const { fulfilled } = member;
   for (let presses = 0; presses < 5 && member.fulfilled === fulfilled; presses++) {
     member.press();

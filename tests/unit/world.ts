@@ -53,6 +53,8 @@ export class World {
   /** What the platform has booked. One booking of last week exists from the start. */
   readonly booked: Booking[] = [];
   private readonly answers = new Map<string, 'booked' | 'refused' | 'broken'>();
+  /** The platform books new requests but answers all of them with errors, retries too. Its lists also fail. */
+  isFailing = false;
   /** The phone whose code is running. */
   phone!: Phone;
   /** What has happened. Read it to find out why a story ended badly. */
@@ -143,7 +145,7 @@ export class World {
     if (!phone.isOnline) throw new Failure('unreachable', 'error_no_internet_connection');
     const lost = () => new Failure('cutOff', 'error_network_request_failed');
     const arrive = () => void this.receive(requestId, phone);
-    const fate = this.choose(8);
+    const fate = this.isFailing ? 4 : this.choose(8);
     this.note(`request ${requestId.slice(0, 4)}: ${fate}`);
     switch (fate) {
       case 1: // The request is lost.
@@ -159,12 +161,13 @@ export class World {
         throw new Failure('cutOff', 'TIMED_OUT');
       case 4: // The platform books and then fails. A retry learns of the booking, or always fails in the same way.
         await this.sleep(100);
-        this.receive(requestId, phone, this.choose(2) === 1);
+        this.receive(requestId, phone, this.isFailing || this.choose(2) === 1);
         await this.sleep(100);
         this.hear(phone);
         throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
       case 5: // The platform does not accept the request.
         await this.sleep(100);
+        this.hear(phone);
         throw new Failure('unreachable', 'SERVICE_TEMPORARILY_UNAVAILABLE', { httpStatus: 503 });
       case 6: // The platform refuses, unless it has already booked.
         if (!this.answers.has(requestId)) this.answers.set(requestId, 'refused');
@@ -189,8 +192,9 @@ export class World {
     const { phone } = this;
     await this.sleep(100);
     if (!phone.isOnline) throw new Failure('unreachable', 'error_no_internet_connection');
-    const age = [0, 5 * SECOND, 10 * MINUTE][this.choose(3)]!;
+    const age = this.isFailing ? undefined : [0, 5 * SECOND, 10 * MINUTE, undefined][this.choose(4)];
     this.hear(phone);
+    if (age === undefined) throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
     return this.booked.filter(({ at }) => at <= this.now - age).map(({ at }) => Math.floor(at / SECOND) * SECOND);
   }
 }

@@ -1,8 +1,8 @@
-import { type Member, type StartApp, tell, type Told } from '#tests/unit/bookingMember';
-import { byChance, type Choose, withTroubles, World } from '#tests/unit/world';
+import { Member, type StartApp, tell, type Told } from '#tests/unit/bookingMember';
+import { byChance, type Choose, MINUTE, withTroubles, World } from '#tests/unit/world';
 
 import { kindOf } from '../failure';
-import { createBookings, type Outcome } from './bookings';
+import { createBookings, type News, type Outcome } from './bookings';
 
 let mockWorld: World;
 jest.mock('#/platform/keyValueStore', () => ({
@@ -42,44 +42,58 @@ const words: { [kind in Outcome<unknown>['kind']]: Told } = {
 const what = { accountId: 'me' };
 const texts = { found: 'today', stuck: 'today', lost: 'today', refused: 'today' } as const;
 
-const allSince = (times: readonly number[], since: number) => times.filter((at) => at >= since);
+const toldAs = (kind: News['kind']): Told => (kind === 'refused' ? 'not used' : kind);
+
+/** Looks, and shows the news: one popup after the other, as the app does. */
+function attend(
+  { news, doubts, settle, nextNews, hear }: ReturnType<typeof createBookings<undefined>>,
+  member: Member,
+) {
+  let shown: Promise<void> = Promise.resolve();
+  const show = async (): Promise<void> => {
+    await member.hasTime();
+    const next = await nextNews([what.accountId]);
+    if (!next) return;
+    await hear(next, await member.read(toldAs(next.kind), next.bookedAt, next.mayBeginAnew));
+    await show();
+  };
+  const tellNews = () => {
+    shown = shown.then(show);
+  };
+  const look = () => settle(undefined, [what.accountId]).then(tellNews);
+  doubts.add(() => void look());
+  news.add(({ kind }) => {
+    member.learned(toldAs(kind));
+    tellNews();
+  });
+  return look;
+}
 
 /** Uses of a coupon that can be used again and again. */
-const uses: StartApp = ({ send, hear, beginAnew, world }: Member) => {
+const uses: StartApp = (member) => {
   const bookings = createBookings<undefined>();
   const kind = bookings.of<{ accountId: string }>({
     name: 'use',
     key: ['accountId'],
     texts,
-    find: async (_access, { since }) => allSince(await world.list(), since),
+    find: (_access, { since }) => member.find(since),
   });
-  const look = () => bookings.settle(undefined, [what.accountId]);
-  bookings.doubts.add(() => void look());
-  bookings.news.add(({ kind: told, bookedAt, note }) => {
-    if (told === 'refused') return hear('not used');
-    if (told !== 'stuck') return hear(told, bookedAt);
-    // The member thinks about it.
-    void world.sleep(5000).then(async () => {
-      await bookings.forget(note);
-      beginAnew();
-    });
-  });
-  return { press: async (isThere) => words[(await kind.book(what, send, isThere)).kind], look };
+  const look = attend(bookings, member);
+  return { press: async (isThere) => words[(await kind.book(what, member.send, isThere)).kind], look };
 };
 
-/** Payments on a page of the platform's, which says how it went or is cut off. */
-const payments: StartApp = ({ send, hear, world }) => {
+/** Payments on a web page of the platform. The page either tells the outcome, or the connection is cut off. */
+const payments: StartApp = (member) => {
+  const { send, world } = member;
   const bookings = createBookings<undefined>();
   const kind = bookings.of<{ accountId: string }>({
     name: 'payment',
     key: ['accountId'],
     texts: { found: 'today' },
     before: () => world.list(),
-    find: async (_access, { since }) => allSince(await world.list(), since),
+    find: (_access, { since }) => member.find(since),
   });
-  const look = () => bookings.settle(undefined, [what.accountId]);
-  bookings.doubts.add(() => void look());
-  bookings.news.add(({ kind: told, bookedAt }) => hear(told as Told, bookedAt));
+  const look = attend(bookings, member);
   const pay = async (): Promise<Told> => {
     const visit = await kind.visit(undefined, what);
     if (visit.kind === 'booked') return 'settled';
@@ -113,7 +127,7 @@ interface Ending {
   story: readonly string[];
 }
 
-/** Tells stories, and answers how the first few ended that ended badly. */
+/** Runs stories. `bad` collects the first few that ended badly. */
 function stories(start: StartApp, isAlone: boolean) {
   const bad: Ending[] = [];
   const one = async (choose: Choose, steps: number) => {
@@ -121,7 +135,7 @@ function stories(start: StartApp, isAlone: boolean) {
     const faults = await tell(mockWorld, start, steps, isAlone);
     if (faults.length && bad.length < 3) bad.push({ faults, story: mockWorld.story });
   };
-  /** All short ones with up to so many troubles more. */
+  /** Runs all short stories with up to `more` additional troubles. */
   const all = async (more: number, troubles: readonly [number, number][] = []) => {
     const choose = withTroubles(new Map(troubles));
     await one(choose, 3);
@@ -147,3 +161,22 @@ test.each([
   },
   1e9,
 );
+
+test('who is stuck may begin anew after an hour, though the lists can never be read', async () => {
+  mockWorld = new World(() => 0, newClock);
+  mockWorld.isFailing = true;
+  const member = new Member(mockWorld, uses);
+  const isStuck = () => mockWorld.story.some((line) => line.endsWith('learned stuck'));
+  for (let presses = 0; presses < 2; presses++) {
+    member.press();
+    await mockWorld.pass(MINUTE);
+  }
+  const lookFor = async (minutes: number) => {
+    for (let minute = 0; minute < minutes; minute++) {
+      member.look();
+      await mockWorld.pass(MINUTE);
+    }
+    return isStuck();
+  };
+  expect([await lookFor(50), await lookFor(15)]).toEqual([false, true]);
+});

@@ -6,10 +6,10 @@ import { createListeners } from '../events/listeners';
 import { Failure } from '../failure';
 import { CLOCK_ERROR, certainServerNow } from '../serverClock';
 import { sleep } from '../utils/waiting';
-import { type Booked, createNotes, type Note } from './notes';
+import { type Booked, createNotes, type NewsKind, type Note } from './notes';
 
 const HOUR = 60 * 60_000;
-/** A payment can still be booked, and appear in the platform's lists, this long after the phone gave up on it. */
+/** A try can still be booked, and appear in the platform's lists, this long after the phone gave up on it. */
 const LONGEST_WAY = HOUR;
 /** An open booking ends this long after the first look at it. A later press means a new booking. */
 const LIFE = 12 * HOUR;
@@ -26,7 +26,7 @@ export type Outcome<Result> =
   | { kind: 'settled'; result: Result };
 
 type Seen<What extends Booked> = Note<What> & { since: number };
-/** Lists have whole seconds. Without a certain time of the first try, no entry can be matched to it. */
+/** Lists only have whole seconds. Without a certain time of the first try, no entry can match it. */
 const seen = <What extends Booked>(note: Note<What>): Seen<What> => ({
   ...note,
   since: note.since === undefined ? Infinity : Math.floor((note.since - CLOCK_ERROR) / 1000) * 1000,
@@ -44,7 +44,7 @@ export interface Kind<What extends Booked, Access> {
    * What the member reads; `found` gets the `time`. Only kinds whose page can be left before the answer need `refused`.
    * Payments on pages need `found` alone: most members who leave such a page have only looked at it.
    */
-  texts: { found: LocaleKey } & { [kind in Exclude<News['kind'], 'found'>]?: LocaleKey };
+  texts: { found: LocaleKey } & { [kind in Exclude<NewsKind, 'found'>]?: LocaleKey };
   /** A snapshot from before the booking, for a `find` that compares. */
   before?(access: Access, what: What): Promise<unknown>;
   /**
@@ -54,21 +54,15 @@ export interface Kind<What extends Booked, Access> {
   find(access: Access, note: Seen<What>): Promise<readonly number[]>;
 }
 
-/** Something that the member must hear wherever they are in the app. */
+/** News about a booking that the member has not read yet. */
 export interface News {
-  kind:
-    /** The lists show it. Until now its outcome was unknown. */
-    | 'found'
-    /** The platform answers but does not give the outcome. Only the member can decide to start again, with `forget`. */
-    | 'stuck'
-    /** Given up: the outcome will never be known. */
-    | 'lost'
-    /** Nothing was booked, and the member had left the page. */
-    | 'refused';
+  kind: NewsKind;
   note: Note;
   text: LocaleKey;
   /** By the platform's time. */
   bookedAt: readonly number[];
+  /** Another press would only repeat the last answer. */
+  mayBeginAnew: boolean;
 }
 
 /** Whether a payment page may load. */
@@ -81,7 +75,7 @@ export type Visit =
   /** The platform cannot be asked now. */
   | { kind: 'refused'; error: unknown };
 
-/** How a member comes back from a page of the platform's. */
+/** How a member comes back from a payment page. */
 export type Return =
   /** The page has told how it went, or the member has cancelled there. */
   | 'told'
@@ -90,13 +84,35 @@ export type Return =
   /** The member may have paid. */
   | 'untold';
 
-/** A press whose answer is on its way, or has just come. */
+/** A press that waits for its answer, or has just got it. */
 interface Running {
   answer: Promise<unknown>;
   hasAnswer: boolean;
   /** The fixed fields of what was asked for. */
   fixed: string;
   hearers: (() => boolean)[];
+}
+
+/** True if the next press is a new booking. The note is only kept until the member has read its news. */
+const hasEnded = ({ news }: Note): boolean => news === 'lost' || news === 'refused';
+
+const haveSameNews = (one: Note, other: Note): boolean => one.news === other.news && one.bookedAt === other.bookedAt;
+
+/** Returns the open note after the lists have shown these times, or undefined if the note ends without news. */
+function afterLook(note: Note, now: number, times: readonly number[]): Note | undefined {
+  const { lookedAt, bookedAt = [], stuckAt, news } = note;
+  // Lists lag, so this one may be older than the last.
+  const shown = times.length > bookedAt.length ? times : bookedAt;
+  const looked = { ...note, lookedAt: lookedAt ?? now, bookedAt: shown };
+  if (lookedAt === undefined) {
+    // The member has pressed again since then, so they are told again.
+    if (shown.length > 0) return { ...looked, news: 'found' };
+    return stuckAt === undefined ? looked : { ...looked, news: 'stuck' };
+  }
+  if (shown !== bookedAt) return { ...looked, news: 'found' };
+  // An entry in the list does not end the booking earlier, because it may come from another phone.
+  if (now - lookedAt < LIFE || news === 'found') return looked;
+  return shown.length > 0 ? undefined : { ...looked, news: 'lost' };
 }
 
 /** The platform was reached, but failed. */
@@ -116,25 +132,36 @@ export function createBookings<Access>() {
   const pages = new Map<string, boolean>();
   /** Notes whose answer the member is reading. The next press is a new booking. */
   const answered = new WeakSet<Note>();
+  /** Called once for each piece of news. `nextNews` returns it until the member has read it. */
   const news = createListeners<[News]>();
   /** Called when a booking is left with an unknown outcome. */
   const doubts = createListeners<[]>();
-  /** Called when a member has waited long. */
+  /** Called when a member has waited for `LONG_WAIT`. */
   const waits = createListeners<[]>();
 
   const keyOf = <What extends Booked>({ name, key }: Kind<What, Access>, what: What): string =>
     JSON.stringify([name, ...key.map((member) => what[member] ?? '')]);
 
+  const unanswered = async (): Promise<readonly Note[]> => (await notes.all()).filter((note) => !answered.has(note));
+
   async function openNote(key: string): Promise<Note | undefined> {
-    return (await notes.all()).find((note) => note.key === key && !answered.has(note));
+    return (await unanswered()).find((note) => note.key === key && !hasEnded(note));
   }
 
-  /** The member is about to hear of it, or is still paying. */
+  /** The member is still paying, or will get the answer in a moment. */
   const isBusy = ({ key }: Note): boolean => running.has(key) || pages.has(key);
 
-  function tell(kind: News['kind'], note: Note, bookedAt: readonly number[] = []): void {
-    const text = kinds.get(note.kind)?.texts[kind];
-    if (text) news.tell({ kind, note, text, bookedAt });
+  function newsOf(note: Note): News | undefined {
+    const { news: kind, bookedAt = [], stuckAt } = note;
+    const text = kind && kinds.get(note.kind)?.texts[kind];
+    return text && { kind, note, text, bookedAt, mayBeginAnew: stuckAt !== undefined && !hasEnded(note) };
+  }
+
+  /** Stores the news before the member is told. If the app closes in between, it tells them after its restart. */
+  async function update(note: Note, next?: Note): Promise<void> {
+    const told = next && newsOf(next);
+    await notes.change(note, next && hasEnded(next) && !told ? undefined : next);
+    if (told && !haveSameNews(note, next)) news.tell(told);
   }
 
   function end(note: Note): void {
@@ -149,7 +176,7 @@ export function createBookings<Access>() {
     ask: (requestId: string) => Promise<Result>,
     isThere: () => boolean,
   ): Promise<Outcome<Result>> {
-    const first = { requestId: crypto.randomUUID(), since: certainServerNow() };
+    const now = certainServerNow();
     let known: Note<What> | undefined;
     try {
       known = (await openNote(key)) as typeof known;
@@ -161,13 +188,12 @@ export function createBookings<Access>() {
       return { kind: 'unknown', error: new Failure('unreachable', 'booking_open') };
     }
     const note: Note<What> = {
-      ...first,
-      ...known,
       kind: kind.name,
       key,
       what,
-      lookedAt: undefined,
-      bookedAt: undefined,
+      requestId: known?.requestId ?? crypto.randomUUID(),
+      since: known ? known.since : now,
+      bookedAt: known?.bookedAt,
     };
     try {
       // Noted before it is sent, so that an app closed in the middle still knows the id.
@@ -179,11 +205,13 @@ export function createBookings<Access>() {
     const answer = await askUntilKnown(() => ask(note.requestId), isRepeat);
     const isHeard = isThere();
     if (answer.kind === 'refused') {
-      await notes.change(note);
-      if (!isHeard) tell('refused', note);
+      await (isHeard ? notes.change(note) : update(note, { ...note, news: 'refused' }));
       return answer;
     }
-    if (answer.kind === 'unknown' && isRepeat && hasAnswered(answer.error)) tell('stuck', note);
+    // The lists may contain the booking anyway, so the member is told after the next look.
+    if (answer.kind === 'unknown' && isRepeat && hasAnswered(answer.error)) {
+      await notes.change(note, { ...note, stuckAt: certainServerNow() });
+    }
     // If the member has left, the note stays open, and they are told once the lists show it.
     if (answer.kind === 'done' && isHeard) end(note);
     // A look finds nothing to settle while a second press still gets this answer.
@@ -194,20 +222,15 @@ export function createBookings<Access>() {
   async function settleNote(access: Access, note: Note): Promise<void> {
     const kind = kinds.get(note.kind);
     if (!kind) return;
-    const { bookedAt: told = [] } = note;
-    const found = await kind.find(access, seen(note));
+    const times = await kind.find(access, seen(note)).catch(() => undefined);
     // Fetching has updated the platform's time.
     const now = certainServerNow();
     const isSame = (await openNote(note.key)) === note;
     // The member may have pressed in the meantime.
     if (now === undefined || !isSame || isBusy(note)) return;
-    const bookedAt = found.length > told.length ? found : told;
-    if (bookedAt !== told) tell('found', note, bookedAt);
-    const lookedAt = note.lookedAt ?? now;
-    // Being in the list does not end it: the entry may be another phone's.
-    const isOver = now - lookedAt > LIFE;
-    await notes.change(note, isOver ? undefined : { ...note, bookedAt, lookedAt });
-    if (isOver && bookedAt.length === 0) tell('lost', note);
+    // If the lists cannot be read for a long time, the member must still be able to begin anew.
+    const isTooLong = note.lookedAt === undefined && now - (note.stuckAt ?? now) > LONGEST_WAY;
+    if (times || isTooLong) await update(note, afterLook(note, now, times ?? []));
   }
 
   async function admit<What extends Booked>(
@@ -241,8 +264,8 @@ export function createBookings<Access>() {
   }
 
   /**
-   * A second press during the request, or right after it, gets the same answer. It is heard if one of them is there. Once
-   * the answer has come, a press for another amount means something new.
+   * A second press during the request, or right after it, gets the same answer. The member sees the answer if the page of
+   * one of these presses is still open. After the answer, a press for another amount is a new booking.
    */
   function join<Result extends { kind: string }>(
     key: string,
@@ -275,13 +298,13 @@ export function createBookings<Access>() {
     doubts,
     waits,
 
-    /** A kind of booking, and all that can be done with it. */
+    /** Registers a kind of booking and returns its functions. */
     of<What extends Booked>(kind: Kind<What, Access>) {
       kinds.set(kind.name, kind as unknown as Kind<Booked, Access>);
       return {
         /**
-         * Books. Never fails. Every request that `ask` sends must carry the id. `isThere` answers whether the member will
-         * see the outcome where they have asked for it; else the news tell it.
+         * Books. Never throws. Every request that `ask` sends must carry the id. `isThere` returns whether the member still
+         * sees the page that shows the outcome. If not, they get it as news.
          */
         book<Result>(
           what: What,
@@ -293,13 +316,13 @@ export function createBookings<Access>() {
           return join(key, (isHeard) => attempt(kind, key, what, ask, isHeard), isThere, fixed);
         },
 
-        /** What was asked for last, while nobody knows what became of it. */
+        /** The last booking, as long as its outcome is unknown. */
         open: async (what: What): Promise<What | undefined> =>
           (await openNote(keyOf(kind, what)).catch(() => undefined))?.what as What | undefined,
 
         /**
-         * Asked before a page of the platform's is shown on which the member books, the first time and whenever it is
-         * loaded again. `isSure`: the member has heard that the last visit may still be booked. Never fails.
+         * Call it before each load of a page on which the member books. It returns whether the page may load. `isSure`
+         * means that the member has been warned: the last payment may still arrive. Never throws.
          */
         visit(access: Access, what: What, isSure = false): Promise<Visit> {
           const key = keyOf(kind, what);
@@ -308,7 +331,7 @@ export function createBookings<Access>() {
           return isSure ? ask() : join(key, ask);
         },
 
-        /** The member is back from the page. */
+        /** Call it when the member is back from the page. */
         async leave(what: What, how: Return): Promise<void> {
           const key = keyOf(kind, what);
           const isFirst = pages.get(key);
@@ -322,29 +345,40 @@ export function createBookings<Access>() {
     },
 
     /**
-     * Looks what became of the open bookings of these accounts, and tells the news. Answers whether some are still open.
+     * Looks up the outcome of the open bookings of these accounts, and tells the news. Returns whether some are still
+     * open.
      */
     async settle(access: Access, accountIds: readonly string[]): Promise<boolean> {
-      const isOpen = (note: Note) => !answered.has(note) && accountIds.includes(note.what.accountId);
+      const open = async () =>
+        (await unanswered()).filter((note) => !hasEnded(note) && accountIds.includes(note.what.accountId));
       try {
-        for (const note of (await notes.all()).filter(isOpen)) {
+        for (const note of await open()) {
           if (!isBusy(note)) await settleNote(access, note).catch(() => undefined);
         }
-        return (await notes.all()).some(isOpen);
+        return (await open()).length > 0;
       } catch {
-        // The phone does not let them be read just now.
+        // The phone's storage cannot be read at the moment.
         return true;
       }
     },
 
-    /** The member begins anew, knowing that the last try may still be booked. */
-    async forget({ key, requestId }: Note): Promise<void> {
-      const known = await openNote(key);
-      if (known?.requestId === requestId) await notes.change(known);
+    /** The next news for these accounts. It stays the same until `hear` is called, even after a restart. Never throws. */
+    async nextNews(accountIds: readonly string[]): Promise<News | undefined> {
+      const known = await unanswered().catch(() => []);
+      const own = known.filter(({ what }) => accountIds.includes(what.accountId));
+      return own.map(newsOf).find((one) => one !== undefined);
+    },
+
+    /** The member has read the news. If they begin anew, they know that the last try may still be booked. */
+    async hear({ note }: News, isBeginningAnew = false): Promise<void> {
+      const known = (await unanswered()).find(({ key }) => key === note.key);
+      // The lists may show the booking by now. Then the member is told that first.
+      if (!known || !haveSameNews(known, note)) return;
+      await notes.change(known, hasEnded(known) || isBeginningAnew ? undefined : { ...known, news: undefined });
     },
   };
 }
 
-/** Whether an answer says that something is booked, now or by an earlier try. */
+/** True if something is booked, by this try or an earlier one. */
 export const isBooked = <Result>(outcome: Outcome<Result>): outcome is Extract<Outcome<Result>, { result: Result }> =>
   outcome.kind === 'done' || outcome.kind === 'settled';

@@ -9,22 +9,37 @@ export interface Booked {
   accountId: string;
 }
 
-/** A booking that was sent, kept until the member has learned its outcome. */
+/** What a member must hear wherever they are in the app. */
+export type NewsKind =
+  /** The lists show it. Until now its outcome was unknown. */
+  | 'found'
+  /** The platform answers but does not give the outcome, and its lists do not show it. Only the member can begin anew. */
+  | 'stuck'
+  /** Given up: the outcome will never be known. */
+  | 'lost'
+  /** Nothing was booked, and the member had left the page. */
+  | 'refused';
+
+/** A booking that was sent. It is kept until the member knows its outcome. */
 export interface Note<What extends Booked = Booked> {
   kind: string;
-  /** Identifies what was asked for. */
+  /** The same for two presses that mean the same booking. */
   key: string;
   what: What;
   /** The platform books only one of all requests with this id. Empty for payment pages, which book by themselves. */
   requestId: string;
   /** The platform's time before the first try. Missing if the phone did not know it for certain. */
   since?: number;
-  /** The kind's own snapshot from before the first try. */
+  /** What `before` of the kind returned before the first try. */
   before?: unknown;
+  /** Set if the platform answered the last try with an error that gives no outcome: the platform's time of that answer. */
+  stuckAt?: number;
   /** The platform's time of the first look at its lists since the last try. */
   lookedAt?: number;
-  /** The times that the lists showed. The member has been told of them. */
+  /** The times that the lists showed. */
   bookedAt?: readonly number[];
+  /** News that the member has not read yet. */
+  news?: NewsKind;
 }
 
 const storageKey = 'Bookings';
@@ -73,7 +88,7 @@ export function createNotes() {
 
     /**
      * Updates this exact note, or removes it without `news`. A newer note with the same key stays as it is. If storing
-     * fails, the old note stays on disk, which costs one more question to the platform and nothing else.
+     * fails, the old note stays on disk. That only costs one more question to the platform.
      */
     change: (note: Note, news?: Note) =>
       inTurn(async () => {

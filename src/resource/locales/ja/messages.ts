@@ -90,6 +90,7 @@ export const messageTexts = {
   booking_wait: '確認を待つ',
   booking_pay_again: '支払いに進む',
   booking_begin_anew: '新しく利用する',
+  booking_found_anew: 'これとは別にもう一度ご利用になる場合は、「新しく利用する」を押してからお試しください。',
   error_no_url: 'URLを取得できません',
   error_invalid_card_serial: 'カード番号が正しくありません。番号をご確認のうえ、もう一度入力してください。',
   error_invalid_email: 'メールアドレスが正しくありません。',
