@@ -29,8 +29,10 @@ import type { LinkAccess } from './linkAccess';
  * From the tap on a notification to its coupon or message:
  * 1. `followTaps` hears of the tap.
  * 2. `receiveTap` fetches what the notification leads to.
- * 3. `arrive` keeps it until the shell is there.
+ * 3. `arrive` keeps it until the shell is there. `Deeplink` of the shell then follows it.
  * 4. `openNotification` opens the coupon or message.
+ *
+ * If the phone reports the tap while the app is still in the background, `resume` does the second step later.
  */
 
 const ATTEMPTS = 3;

@@ -22,7 +22,7 @@ export interface ParsedNotification {
   body: string;
   messageId?: string;
   referenceId?: string;
-  /** "COUPON" for a coupon; anything else stands for an inbox message. */
+  /** "COUPON" for a coupon, nothing for an inbox message. Other types only bring the app to the front. */
   referenceType?: string;
 }
 
