@@ -89,7 +89,7 @@ test('a visit is booked once though the platform says that it has failed, until 
     await member.button(option).click();
     await popup.waitFor({ state: 'detached' });
   };
-  await member.control('next', { ...failure, delay: 4000 });
+  await member.control('next', { ...failure, delay: 9000 });
   await Promise.all([scan('PLRSHOP002'), member.page.getByText('応答に時間がかかっています').waitFor()]);
   assert.equal(await member.visits(), before + 1);
   assert.deepEqual(await told(member), ['booked']);

@@ -11,35 +11,49 @@ import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
 import { whenUncovered } from '#/uikit/popups/Layer';
 
+import { preloadScreens } from '../screens';
 import type { MainAccess } from './mainAccess';
 
 /** The page that made the booking can show its own message first. */
 const FIRST_WORD = 1000;
+/** Unread news come again after this time. */
+const UNREAD_PAUSE = 15_000;
 /** Time until the next check of an open booking. It doubles each time. */
 const FIRST_PAUSE = 15_000;
 
 const timesOf = ({ bookedAt }: Pick<News, 'bookedAt'>): string =>
   bookedAt.map((time) => formatDateVSCurrentTime(time / 1000)).join(' / ');
 
-/** Not as a toast, which the member could miss. */
-async function show(news: News): Promise<void> {
+/**
+ * Not as a toast, which the member could miss. Returns whether they have read it: a link, a notification or another popup
+ * can close it before.
+ */
+async function show(news: News): Promise<boolean> {
   const { kind, text, mayBeginAnew } = news;
   const message = R.I18n.t(text, { time: timesOf(news) });
-  const close: PopupOption =
-    kind === 'stuck' ? { text: R.I18n.t('booking_ask_again'), style: 'cancel' } : { text: 'OK' };
-  let isBeginningAnew = false;
+  let pressed: 'close' | 'beginAnew' | undefined;
+  const close: PopupOption = {
+    ...(kind === 'stuck' ? { text: R.I18n.t('booking_ask_again'), style: 'cancel' } : { text: 'OK' }),
+    onPress: () => {
+      pressed = 'close';
+    },
+  };
   const beginAnew: PopupOption = {
     text: R.I18n.t('booking_begin_anew'),
     onPress: () => {
-      isBeginningAnew = true;
+      pressed = 'beginAnew';
     },
   };
   await Popup.showPopup({
     message: kind === 'found' && mayBeginAnew ? `${message}\n${R.I18n.t('booking_found_anew')}` : message,
     options: mayBeginAnew ? [close, beginAnew] : [close],
+    onBackPress: () => {
+      pressed = 'close';
+      Popup.hide();
+    },
   });
-  // If another popup has replaced this one, it comes again.
-  if (!Popup.isOpen()) await bookings.hear(news, isBeginningAnew);
+  if (pressed) await bookings.hear(news, pressed === 'beginAnew');
+  return pressed !== undefined;
 }
 
 /** Shown one after the other. The app has only one popup, so the second would replace the first. */
@@ -50,7 +64,7 @@ function tellNews(accountIds: () => readonly string[]): void {
     await whenUncovered();
     const news = await bookings.nextNews(accountIds());
     if (!news) return;
-    await show(news);
+    if (!(await show(news))) await sleep(UNREAD_PAUSE);
     await tell();
   };
   shown = shown.then(tell, tell);
@@ -83,8 +97,15 @@ export function useBookings({ dispatch, getState, ninjaCallback }: MainAccess): 
       clearTimeout(timer);
       if (isOpen && !isOver) timer = setTimeout(() => void look(2 * pause), pause);
     };
-    // Then shows the news that the member has not seen before the app was closed.
-    void look().then(() => tellNews(accountIds));
+    const begin = async () => {
+      // The pages' code registers most kinds of bookings. Without it, their notes and news are skipped.
+      await preloadScreens();
+      if (isOver) return;
+      await look();
+      // The news that the member has not seen before the app was closed.
+      tellNews(accountIds);
+    };
+    void begin();
     const ignoreDoubts = bookings.doubts.add(() => void look());
     return () => {
       isOver = true;

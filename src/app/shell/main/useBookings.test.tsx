@@ -1,0 +1,44 @@
+import { renderHook, waitFor } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { bookings } from '#/action/bookings';
+import { setPageCode } from '#/app/gate/lazyPage';
+import { type AlertPopup, Popup } from '#/core/handles/popup';
+import { sleep } from '#/core/utils/waiting';
+import { keyValueStore } from '#/platform/keyValueStore';
+import { R } from '#/resource/registry';
+import { persistor, store } from '#/store/store';
+import { freshPlatform } from '#tests/unit/platform';
+
+import { useBookings } from './useBookings';
+
+freshPlatform('hanako');
+
+beforeAll(() => persistor.ready);
+
+test('unread news are shown after a restart, even if the code of their pages is loaded late', async () => {
+  const accountId = store.getState().user.accounts?.[0]?.account.id;
+  const note = { kind: 'gift', key: 'a gift', what: { accountId }, requestId: '1', news: 'refused' };
+  await keyValueStore.setItem('Bookings', JSON.stringify([note]));
+  setPageCode(async () => {
+    await sleep(1500);
+    bookings.of({
+      name: 'gift',
+      key: [],
+      texts: { found: 'tip_settled', refused: 'tip_refused' },
+      find: async () => [],
+    });
+    return {};
+  });
+  const show = jest
+    .spyOn(Popup, 'showPopup')
+    .mockImplementation(async (popup) => (popup as AlertPopup).options?.[0]?.onPress?.());
+
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { unmount } = renderHook(() => useBookings({ ...store, ninjaCallback: jest.fn() } as never), { wrapper });
+  const message = R.I18n.t('tip_refused');
+  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ message })]]), { timeout: 4000 });
+  await waitFor(async () => expect(await keyValueStore.getItem('Bookings')).toBe('[]'));
+  unmount();
+});
