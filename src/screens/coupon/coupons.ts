@@ -20,8 +20,12 @@ export const titledStore = (store: CouponStore): CouponStore => ({ ...store, tit
 /** Positions of the segments. In editions where members order with coupons, these are delivery and take-away. */
 export const SegmentMode = { ALL: 0, HISTORY: 1 } as const;
 
-/** Identifies a coupon or a use in all lists, also after they were fetched again. */
+/**
+ * Identifies a coupon or a use in all lists, also after they were fetched again. Coupons that nobody has claimed yet may
+ * differ only in their distribution, and the platform may send uses without an id.
+ */
 export const keyOfCoupon = (coupon: CouponInfo): string => {
-  const { accountId, storeId, couponId, claimId, redeemId, expirationDate } = coupon;
-  return [accountId, storeId, couponId, claimId, redeemId, expirationDate?.getTime()].join(' ');
+  const { accountId, storeId, couponId, distributionId, claimId, redeemId, redeemDate, expirationDate } = coupon;
+  const times = [redeemDate?.getTime(), expirationDate?.getTime()];
+  return [accountId, storeId, couponId, distributionId, claimId, redeemId, ...times].join(' ');
 };

@@ -1,0 +1,57 @@
+import { NavigationContext } from '@react-navigation/native';
+import { fireEvent, render } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+
+import type { CouponInfo } from '#/database/records/coupon';
+import { R } from '#/resource/registry';
+
+import type { CouponController } from '../CouponController';
+import { CouponsContext } from '../useCoupons';
+import { CouponDetailView } from './CouponDetailView';
+
+beforeAll(() => R.load({ I18n: { locale: 'ja' } }));
+
+const listed = (given: Partial<CouponInfo>) =>
+  ({
+    accountId: 'A',
+    couponId: 'beer',
+    timeStrings: '',
+    ...given,
+    coupon: { id: 'beer', title: 'beer', displayUsage: 'SHOW', storeInfos: [], redeemSettings: {} },
+  }) as unknown as CouponInfo;
+
+const navigation = { isFocused: () => true, addListener: () => () => undefined } as never;
+const state = { store: { stores: [], retailers: [] }, user: { accounts: [] } };
+
+function open(item: CouponInfo, lists: { data?: CouponInfo[]; history?: CouponInfo[] }) {
+  const pressRedeem = jest.fn<void, [CouponInfo]>();
+  const controller = { view: {}, subscribe: () => () => undefined, pressRedeem } as unknown as CouponController;
+  const props = { route: { params: { item } } } as ComponentProps<typeof CouponDetailView>;
+  const page = render(
+    <Provider store={legacy_createStore(() => state)}>
+      <NavigationContext value={navigation}>
+        <CouponsContext value={{ controller, data: [], history: [], ...lists }}>
+          <CouponDetailView {...props} />
+        </CouponsContext>
+      </NavigationContext>
+    </Provider>,
+  );
+  return { ...page, pressRedeem };
+}
+
+test('of two unclaimed coupons that differ only in their distribution, the opened one is used', () => {
+  const offers = ['D1', 'D2'].map((distributionId) => listed({ distributionId, redeemRequirementsSatisfied: true }));
+  const { getByTestId, pressRedeem } = open(offers[1]!, { data: offers });
+  fireEvent.click(getByTestId(R.getString(R.IDs.couponItemDetaiButton, 0)));
+  expect(pressRedeem.mock.calls[0]?.[0]).toMatchObject({ distributionId: 'D2' });
+});
+
+test('the page of an earlier use without an id shows that use, not the last one', () => {
+  const uses = [5, 4].map((day) =>
+    listed({ expired: false, redeemDate: new Date(2027, 0, day), timeStrings: `2027/01/0${day}` }),
+  );
+  const { getAllByText } = open(uses[1]!, { history: uses });
+  getAllByText('2027/01/04');
+});
