@@ -7,6 +7,7 @@ import type { PointLayout } from '../../src/resource/templateLayouts';
 import type {} from '../navigation';
 import { holdCode, showCode } from './holdCode';
 import { openPhone, type Phone, type sizes } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 import { until } from './until';
 
@@ -39,6 +40,7 @@ async function openMember(context: TestContext, size: keyof typeof sizes = 'usua
     await phone.seen('btn_require_login').waitFor();
     await page.evaluate((pointLayout) => window.loadLayouts({ pointLayout }), edition.pointLayout);
   }
+  await readMessages(phone);
   await signIn(page);
   const accounts = async () =>
     Object.values((await control<PlatformData>('data')).members['person-hanako']?.accounts ?? {});
