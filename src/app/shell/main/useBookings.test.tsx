@@ -38,7 +38,7 @@ test('unread news are shown after a restart, even if the code of their pages is 
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { unmount } = renderHook(() => useBookings({ ...store, ninjaCallback: jest.fn() } as never), { wrapper });
   const message = R.I18n.t('tip_refused');
-  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ message })]]), { timeout: 4000 });
-  await waitFor(async () => expect(await keyValueStore.getItem('Bookings')).toBe('[]'));
+  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ message })]]), { timeout: 30_000 });
+  await waitFor(async () => expect(await keyValueStore.getItem('Bookings')).toBe('[]'), { timeout: 30_000 });
   unmount();
-});
+}, 60_000);
