@@ -187,7 +187,7 @@ const troubles: { [name: string]: Trouble } = {
       await until(async () => (await me.booked('coupon-secret')) > before);
       await phone.reopen();
     },
-    told: '確認中だったクーポンは、使用済みになっています',
+    told: 'お手続きは、完了しています',
   },
 };
 
@@ -209,7 +209,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       // An alert disappears after a moment, so start to wait for it before the press.
       await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
       if (!told) await me.seesRecord(title);
-      if (told?.startsWith('確認中だった')) {
+      if (told?.startsWith('お手続き')) {
         await phone.button('OK').click();
         await me.openTab();
       }
@@ -250,7 +250,7 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await lose(true, 4)(phone);
   await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
-  await phone.text('確認中だったクーポンは、使用済みになっています').waitFor();
+  await phone.text('お手続きは、完了しています').waitFor();
   await phone.button('OK').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await me.seesRecord(BEER);

@@ -70,12 +70,9 @@ for (const size of bothSizes) {
     await control('data', { members: { [memberId]: { avatarMediaId: '' } } });
     await signIn(page);
     await button(/ドリンクパス/).click();
-    const agree = async () => {
-      await button(/毎日一杯パス/).click();
-      await button('購入する').click();
-      await seen('agree_button').click();
-    };
-    await agree();
+    await button(/毎日一杯パス/).click();
+    await button('購入する').click();
+    await seen('agree_button').click();
     const pay = site.getByRole('button', { name: '支払う' });
     await pay.waitFor();
 
@@ -85,14 +82,10 @@ for (const size of bothSizes) {
     const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
     await until(async () => (await bought()).length > 0);
     await phone.reopen();
-    await text('確認中だった会員カードのお支払いは、完了しています').waitFor();
+    await text('お手続きは、完了しています').waitFor();
     await button('OK').click();
     await text('毎日一杯パス').waitFor();
-    await page.evaluate(() => window.navigationService.navigate('MemberCardScreen'));
-    await agree();
-    await text('このカードのお支払いは完了しています').waitFor();
-    await button('OK').click();
-
+    await page.evaluate(() => window.navigationService.navigate('MemberCardCameraScreen'));
     await seen('face_guide').waitFor();
     assert.equal((await bought()).length, 1);
     const chooser = page.waitForEvent('filechooser');
@@ -179,7 +172,7 @@ test('a card is bought once, though the connection is lost for two seconds while
   await setOnline(false);
   await page.waitForTimeout(2000);
   await setOnline(true);
-  await text('このカードのお支払いは完了しています').waitFor();
+  await text('お手続きは、完了しています').waitFor();
   await button('OK').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
   await text('毎日一杯パス').waitFor();

@@ -169,7 +169,7 @@ for (const size of bothSizes) {
     await press('支払う');
     await until(async () => (await account()).chargedAmount === before + 5000);
     await button('戻る').click();
-    await text('確認中だったコインのお支払いは、完了しています').waitFor();
+    await text('お手続きは、完了しています').waitFor();
     assert.equal((await account()).chargedAmount, before + 5000);
   });
 }
@@ -208,10 +208,7 @@ test('every page of an order can be left, whatever the site answers', async (con
 });
 
 test('coins are charged once, though the connection or the app ends before the answer', async (context) => {
-  const { page, site, press, button, text, openTab, account, control, reopen, setOnline } = await openShops(
-    context,
-    'usual',
-  );
+  const { site, press, button, text, openTab, account, control, reopen, setOnline } = await openShops(context, 'usual');
   await openTab('HOME');
   await button('現在のコイン').click();
   const before = (await account()).chargedAmount;
@@ -227,19 +224,16 @@ test('coins are charged once, though the connection or the app ends before the a
   await setOnline(false);
   await text('インターネット接続できません').waitFor();
   await setOnline(true);
-  await text('コインのお支払いは完了しています').waitFor();
+  await text('お手続きは、完了しています').waitFor();
   await button('OK').click();
-  // A press within a second of the answer would get the same answer.
-  await page.waitForTimeout(1000);
 
-  // The app also asks a member who has only looked at the page, because the page may have sent a payment.
+  // Who has only looked at the page is asked nothing.
   await text('3,000円チャージ').click();
   await form.waitFor();
   await button('戻る').click();
   await text('3,000円チャージ').click();
-  await button('支払いに進む').click();
   await payUnheard(6000);
   await reopen();
-  await text('確認中だったコインのお支払いは、完了しています').waitFor();
+  await text('お手続きは、完了しています').waitFor();
   assert.equal((await account()).chargedAmount, before + 6000);
 });

@@ -5,6 +5,7 @@ import type { PlatformData } from '#preview/data';
 
 import { holdCode } from './holdCode';
 import { openPhone, type Phone } from './phone';
+import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
 
 const VOUCHER = '1,000円分お食事券';
@@ -87,11 +88,45 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   });
   await me.exchange();
   await me.confirm();
-  await phone.text(/使用済みになっています/).waitFor();
+  await phone.text('お手続きは、完了しています').waitFor();
   await phone.button('OK').click();
   await phone.seen('gift_redeem_button').waitFor({ state: 'detached' });
   await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
   assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
+});
+
+test('the next exchange is a new one, though the app was closed right after the last, or the last was never answered', async (context) => {
+  const { phone, me } = await openRewards(context);
+  await readMessages(phone);
+  const { members } = await phone.control<PlatformData>('data');
+  const { balances } = members['person-hanako']!.accounts['account-hanako']!;
+  const rich = Object.fromEntries(Object.keys(balances).map((id) => [id, { redeemable: 9000 }]));
+  await phone.control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': { balances: rich } } } } });
+  const exchange = async () => {
+    await me.choose(VOUCHER);
+    await me.exchange();
+    await me.confirm();
+  };
+  for (const points of [8000, 7000]) {
+    await phone.reopen('link=pelorin://point_exchange');
+    await exchange();
+    await phone.text(/と交換しました/).waitFor();
+    assert.equal((await me.booked()).points, points);
+  }
+  await phone.reopen('link=pelorin://point_exchange');
+  // As often as the app asks. The lists do not tell either.
+  await phone.control('next', { path: redeemPath.slice(2), drop: true, times: 4 });
+  await phone.control('next', { path: '/server/api/coupons/redeemed/mine', status: 500, times: 99 });
+  await exchange();
+  await phone.text('ご利用を確認できませんでした').waitFor();
+  // A press within a second of the answer would get the same answer.
+  await phone.page.waitForTimeout(1000);
+  await me.confirm();
+  await phone.button('もう一度行う').click();
+  await phone.button('もう一度行う').waitFor({ state: 'detached' });
+  assert.equal((await me.booked()).points, 6000);
+  await phone.text('お手続きは、完了しています').waitFor();
+  assert.equal((await me.booked()).points, 5000);
 });
 
 test('rewards that cannot be had are not said to be none, and come with the connection', async (context) => {

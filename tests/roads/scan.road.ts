@@ -77,7 +77,7 @@ for (const size of ['usual', 'small'] as const) {
   });
 }
 
-test('a visit is booked once though the platform says that it has failed, until the member begins anew', async (context) => {
+test('a visit is booked once though the platform says that it has failed, and the next visit is a new one', async (context) => {
   const member = await openMember(context);
   const before = await member.visits();
   const scan = async (code: string) => {
@@ -99,14 +99,12 @@ test('a visit is booked once though the platform says that it has failed, until 
   await member.control('next', { ...failure, times: 99 });
   await scan('PLRSHOP003');
   await answer('結果を確認できませんでした', '閉じる');
-  const found = '確認中だったご来店は、記録されています';
-  await member.text(found).waitFor();
-  // Not read yet.
+  const found = 'お手続きは、完了しています';
+  await member.text(/へのご来店/).waitFor();
+  // Not read yet. A further press finds the visit, and the member chooses to book another.
   await member.reopen();
+  await member.text(found).waitFor();
   await answer(found, 'OK');
-  await scan('PLRSHOP003');
-  await answer('結果を確認できませんでした', '閉じる');
-  await answer(found, '新しく利用する');
   assert.equal(await member.visits(), before + 2);
   await member.control('next', { ...failure, times: 0 });
   // By now, the till shows another code. With the same one, the app would refuse to repeat the request within seconds.
@@ -181,11 +179,13 @@ test('a store can be checked in at by its number, once, and each try says what c
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
   await member.text('結果を確認できませんでした').waitFor();
-  await member.text('確認中だったご来店は、記録されています').waitFor();
+  await member.text('お手続きは、完了しています').waitFor();
   await member.button('OK').click();
+  assert.equal(await member.visits(), before + 1);
+  // The member knows it now, so this is another visit.
   await submit.click();
   await closed(member);
-  assert.equal(await member.visits(), before + 1);
+  assert.equal(await member.visits(), before + 2);
   assert.deepEqual(await told(member), ['booked']);
 });
 

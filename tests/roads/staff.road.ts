@@ -227,7 +227,7 @@ for (const size of ['usual', 'small'] as const) {
   });
 }
 
-test('a tip that was never answered is asked for again after a restart, and given once', async (context) => {
+test('a tip that was never answered is found, and the next one is a new one, also after a restart', async (context) => {
   const phone = await openMember(context, 'small');
   const { page, open, moved, reopen, seen, text, button } = phone;
   const before = await moved('person-hanako', 'GIVE');
@@ -242,23 +242,23 @@ test('a tip that was never answered is asked for again after a restart, and give
   await give.click();
   await page.getByRole('dialog').getByText('20ポイントが届いたか確認できませんでした').waitFor();
   await phone.back();
-  await text('確認中だったポイントは、届いています').waitFor();
+  await text(/さんへの20ポイント/).waitFor();
+  await text('お手続きは、完了しています').waitFor();
   await button('OK').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
+  assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 
   await page.unroute(`**${GIVE}`);
   await reopen();
   await text('山田 花子').waitFor();
   await open('TipScreen');
   await chooseWaiter(phone);
-  await text('前回の20ポイントを確認しています').waitFor();
-  assert.ok(await more(phone).isDisabled());
   await give.click();
   await text('へチップを贈りました').waitFor();
-  assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
+  assert.equal(await moved('person-hanako', 'GIVE'), before + 2);
 });
 
-test('who leaves while a tip is sent hears that it has arrived, and gives no second one by pressing again', async (context) => {
+test('who leaves while a tip is sent hears that it has arrived', async (context) => {
   const phone = await openMember(context, 'small');
   const { control, open, moved, seen, text, button, back } = phone;
   const before = await moved('person-hanako', 'GIVE');
@@ -269,12 +269,8 @@ test('who leaves while a tip is sent hears that it has arrived, and gives no sec
   await give.click();
   await back();
   await give.waitFor({ state: 'detached' });
-  await text('確認中だったポイントは、届いています').waitFor();
+  await text('お手続きは、完了しています').waitFor();
   await button('OK').click();
-
-  await seen('tip_staff_item_0').click();
-  await give.click();
-  await text('1回分の贈りもの').waitFor();
   assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 });
 

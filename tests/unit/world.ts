@@ -1,14 +1,16 @@
 import { Failure } from '#/core/failure';
 
 /**
- * A simulated world in which members book: a platform, a bad network, phones with wrong clocks and full storage, and
- * apps that can end at any moment. Time passes at once.
+ * A simulated world in which members book: a platform that forgets request ids after half a day, a bad network, phones
+ * that sleep, with wrong clocks and full storage, and apps that can end at any moment. Time passes at once.
  * `choose` decides everything that can go more than one way, and 0 always means "no trouble". So tests can play all
  * short stories, and thousands of long ones.
  */
 const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
-const HOUR = 60 * MINUTE;
+export const HOUR = 60 * MINUTE;
+/** For so long, the platform books only one of all requests with the same id. */
+const MEMORY = 12 * HOUR;
 const TIME_LIMIT = 15 * SECOND;
 
 interface Clock {
@@ -20,7 +22,7 @@ interface Clock {
 /** One start of the app, until it is closed. */
 interface Run {
   clock: Clock;
-  isOver: boolean;
+  endedAt?: number;
 }
 
 export interface Phone {
@@ -29,7 +31,11 @@ export interface Phone {
   isOnline: boolean;
   /** How wrong its clock is, in milliseconds. */
   error: number;
+  /** How long its steady clock has stood still. */
+  stood: number;
   run: Run;
+  /** The app ends after so many more steps. */
+  stepsLeft?: number;
 }
 
 export interface Booking {
@@ -52,7 +58,7 @@ export class World {
   private events: Event[] = [];
   /** What the platform has booked. One booking of last week exists from the start. */
   readonly booked: Booking[] = [];
-  private readonly answers = new Map<string, 'booked' | 'refused' | 'broken'>();
+  private readonly answers = new Map<string, { at: number; answer: 'booked' | 'refused' | 'broken' }>();
   /** The platform books new requests but answers all of them with errors, retries too. Its lists also fail. */
   isFailing = false;
   /** The phone whose code is running. */
@@ -69,14 +75,18 @@ export class World {
   }
 
   newPhone(): Phone {
-    const run = { clock: this.newClock(), isOver: false };
-    return { disk: new Map(), isDiskFull: false, isOnline: true, error: 0, run };
+    const run = { clock: this.newClock() };
+    return { disk: new Map(), isDiskFull: false, isOnline: true, error: 0, stood: 0, run };
   }
 
-  /** Ends the app on this phone, whatever it is doing, and starts it again. */
-  restart(phone: Phone): void {
-    phone.run.isOver = true;
-    phone.run = { clock: this.newClock(), isOver: false };
+  /** Ends the app on this phone, whatever it is doing. */
+  end(phone: Phone): void {
+    phone.run.endedAt ??= this.now;
+    phone.stepsLeft = undefined;
+  }
+
+  start(phone: Phone): void {
+    phone.run = { clock: this.newClock() };
   }
 
   note(text: string): void {
@@ -101,12 +111,27 @@ export class World {
     for (let [next] = this.events; next && next.at <= end; [next] = this.events) {
       this.events.shift();
       this.now = Math.max(this.now, next.at);
-      if (next.run?.isOver) continue;
+      if (next.run?.endedAt !== undefined) continue;
       this.phone = next.phone;
+      if (next.run && next.phone.stepsLeft !== undefined && next.phone.stepsLeft-- === 0) {
+        this.note('the app ends');
+        this.end(next.phone);
+        continue;
+      }
       next.work();
       await this.settled();
     }
     this.now = end;
+  }
+
+  /** The phone sleeps: its app stands still, and so does its steady clock on some phones. */
+  async rest(phone: Phone, duration: number): Promise<void> {
+    await this.settled();
+    const end = this.now + duration;
+    for (const event of this.events) if (event.phone === phone && event.run) event.at = Math.max(event.at, end);
+    this.events.sort((one, other) => one.at - other.at);
+    await this.pass(duration);
+    if (this.choose(2)) phone.stood += duration;
   }
 
   readonly disk = {
@@ -127,11 +152,11 @@ export class World {
   /** What the platform does with a request when it arrives. */
   private receive(requestId: string, phone: Phone, isBroken = false) {
     const first = this.answers.get(requestId);
-    if (first) return first;
+    if (first && this.now < first.at + MEMORY) return first.answer;
     const answer = isBroken ? 'broken' : 'booked';
     this.note(`booked ${requestId.slice(0, 4)}`);
     this.booked.push({ at: this.now, requestId, phone });
-    this.answers.set(requestId, answer);
+    this.answers.set(requestId, { at: this.now, answer });
     return answer;
   }
 
@@ -170,7 +195,7 @@ export class World {
         this.hear(phone);
         throw new Failure('unreachable', 'SERVICE_TEMPORARILY_UNAVAILABLE', { httpStatus: 503 });
       case 6: // The platform refuses, unless it has already booked.
-        if (!this.answers.has(requestId)) this.answers.set(requestId, 'refused');
+        if (!this.answers.has(requestId)) this.answers.set(requestId, { at: this.now, answer: 'refused' });
         break;
       case 7: // The network is down when the answer comes, and for a while longer.
         this.later(100, arrive, phone, null);
@@ -187,13 +212,18 @@ export class World {
     if (answer === 'broken') throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
   }
 
-  /** The times of all bookings, as in the platform's lists: in whole seconds, and perhaps outdated. */
-  async list(): Promise<number[]> {
+  /** Any request that books nothing. Its answer tells the platform's time. */
+  async ask(): Promise<void> {
     const { phone } = this;
     await this.sleep(100);
     if (!phone.isOnline) throw new Failure('unreachable', 'error_no_internet_connection');
-    const age = this.isFailing ? undefined : [0, 5 * SECOND, 10 * MINUTE, undefined][this.choose(4)];
     this.hear(phone);
+  }
+
+  /** The times of all bookings, as in the platform's lists: in whole seconds, and perhaps outdated. */
+  async list(): Promise<number[]> {
+    await this.ask();
+    const age = this.isFailing ? undefined : [0, 5 * SECOND, 10 * MINUTE, undefined][this.choose(4)];
     if (age === undefined) throw new Failure('cutOff', 'UNSPECIFIED_ERROR', { httpStatus: 500 });
     return this.booked.filter(({ at }) => at <= this.now - age).map(({ at }) => Math.floor(at / SECOND) * SECOND);
   }

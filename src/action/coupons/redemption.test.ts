@@ -1,6 +1,7 @@
 import { Database } from '#/database/Database';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime, signIn } from '#tests/unit/platform';
+import { readNews } from '#tests/unit/readNews';
 
 import { bookings } from '../bookings';
 import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settledUses } from './redemption';
@@ -54,15 +55,23 @@ test.each<[string, object | undefined, string, number]>([
   expect(await booked()).toBe(times);
 });
 
-test('after a lost answer the next press repeats the same use, and a second use is a new one', async () => {
+test('after a lost answer the next press repeats the same use, and the member chooses whether to use another', async () => {
   await fail({ drop: true, times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await readingTime();
-  expect(await redeem()).toMatchObject({ kind: 'used', isSettled: true });
+  const told = { kind: 'refused', error: { message: 'booking_earlier' } };
+  expect(await redeem({ ...beer, title: 'a beer' })).toMatchObject(told);
   expect(await booked()).toBe(1);
+  const news = await bookings.news(['account-hanako']);
+  expect(news?.note.state).toBe('booked');
+  await bookings.read(news!);
   await readingTime();
-  expect(await redeem()).toMatchObject({ kind: 'used', isSettled: false });
+  expect(await news!.again!()).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(2);
+  // The page is gone, so this one is news as well.
+  expect(await readNews()).toHaveLength(1);
+  expect(await redeem()).toMatchObject({ kind: 'used' });
+  expect(await booked()).toBe(3);
 });
 
 test('two presses are one use', async () => {
@@ -72,8 +81,8 @@ test('two presses are one use', async () => {
 
 test('the outcome of a use is looked up without using anything', async () => {
   const told: unknown[] = [];
-  const stop = settledUses.add((couponIds) => void told.push(...couponIds));
-  const settle = () => bookings.settle(store, ['account-hanako']);
+  const stop = settledUses.add((couponId) => void told.push(couponId));
+  const settle = () => bookings.look(store, ['account-hanako']);
   const hearTime = () => store.dispatch(refetchCoupons());
   // The coupon was also used three days ago.
   await hearTime();
@@ -90,9 +99,11 @@ test('the outcome of a use is looked up without using anything', async () => {
   expect(told).toEqual(['coupon-exchange-bill']);
   expect(await booked()).toBe(0);
 
-  mockMoments();
-  expect(await redeem()).toMatchObject({ kind: 'used' });
+  // Nobody can tell whether the first press or this one has booked the beer.
+  expect(await readNews()).toHaveLength(1);
+  expect(await redeem()).toMatchObject({ error: { message: 'booking_earlier' } });
   expect(await booked()).toBe(1);
+  expect(await readNews()).toHaveLength(1);
   stop();
 });
 

@@ -1,5 +1,7 @@
 import type { CouponUsageDetails } from '#/core/api/types/coupon';
-import { isBooked, type Kind, type News } from '#/core/bookings/bookings';
+import type { Answer } from '#/core/askUntilKnown';
+import type { Kind } from '#/core/bookings/bookings';
+import type { Booked } from '#/core/bookings/notes';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Database } from '#/database/Database';
@@ -16,6 +18,8 @@ import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './
 /** A coupon use that the member asks for. */
 export interface CouponUse {
   couponId: string;
+  /** For news about the use. */
+  title?: string;
   /** The current account if absent or empty. */
   accountId?: string;
   /** The store where the coupon is used, if known. */
@@ -28,23 +32,17 @@ export interface CouponUse {
 
 /** The outcome of a use. The member gets a different text for each of the three. */
 export type Redemption =
-  | {
-      kind: 'used';
-      details: CouponUsageDetails;
-      /** The booking may come from an earlier press. Both presses count as one use. */
-      isSettled?: boolean;
-    }
-  /** Certainly not used: the platform refused, or never got the request. */
-  | { kind: 'refused'; error: unknown }
+  | { kind: 'used'; details: CouponUsageDetails }
   /**
-   * The coupon may have been used. Until that is known, another press repeats the same request and never uses the
-   * coupon twice.
+   * "refused": this press has not used it. "unknown": it may have. Until that is known, another press repeats the same
+   * request and never uses the coupon twice.
    */
-  | { kind: 'unknown'; error: unknown };
+  | Extract<Answer<never>, { error: unknown }>;
 
 /** The use of a listed coupon. It names the store only in editions that list coupons by store. */
 export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): CouponUse => ({
   couponId: item.couponId,
+  title: item.coupon.title,
   accountId: item.accountId,
   distributionId: item.distributionId,
   claimId: item.claimId,
@@ -56,15 +54,22 @@ export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): Co
  * not refresh the lists: `refetchCoupons` does.
  */
 export const redeemCoupon =
-  ({ couponId, storeId, quantity, distributionId, claimId, ...wanted }: CouponUse): Thunk<Promise<Redemption>> =>
+  ({
+    couponId,
+    title = '',
+    storeId,
+    quantity,
+    distributionId,
+    claimId,
+    ...wanted
+  }: CouponUse): Thunk<Promise<Redemption>> =>
   async (dispatch, getState) => {
     const accountId = wanted.accountId || getState().user.currentAccountId;
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
-    const outcome = await couponUses.book({ couponId, accountId, claimId }, (requestId) =>
+    const answer = await couponUses.book({ couponId, accountId, claimId, name: title }, (requestId) =>
       dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
     );
-    if (!isBooked(outcome)) return outcome;
-    return { kind: 'used', details: outcome.result.data, isSettled: outcome.kind === 'settled' };
+    return answer.kind === 'done' ? { kind: 'used', details: answer.result.data } : answer;
   };
 
 /** Locale key of the text for a use that did not succeed. */
@@ -109,9 +114,8 @@ export const refetchCoupons =
     }
   };
 
-export interface SpentCoupon {
+interface SpentCoupon extends Booked {
   couponId: string;
-  accountId: string;
   claimId?: string;
 }
 
@@ -119,37 +123,23 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find'> = {
   key: ['accountId', 'couponId', 'claimId'],
   async find({ dispatch }, { what, since }) {
     const { couponId, accountId, claimId } = what;
-    if (!(await dispatch(refetchCoupons(what)))) throw new Failure('unreachable', 'The history cannot be had');
     // Without a history, only another press can find out about the use.
-    if (!couponLook().hasHistory) return [];
+    if (!(await dispatch(refetchCoupons(what))) || !couponLook().hasHistory) return undefined;
     const isSame = (row: CouponHistoryRow) =>
       row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
-    const times = Database.getUses(couponId)
-      .filter(isSame)
-      .map(({ redeemDate }) => redeemDate?.getTime() ?? 0);
-    return times.filter((time) => time >= since);
+    return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= since);
   },
 };
 
-const couponUses = bookings.of<SpentCoupon>({
-  ...spending,
-  name: 'coupon',
-  texts: { found: 'coupon_use_settled', stuck: 'coupon_use_stuck', lost: 'coupon_use_lost' },
-});
+const couponUses = bookings.of<SpentCoupon>({ ...spending, name: 'coupon' });
 
 /** Orders that a coupon pays for. */
-export const couponOrders = bookings.of<SpentCoupon>({
-  ...spending,
-  name: 'couponOrder',
-  texts: { found: 'coupon_order_settled', stuck: 'coupon_order_stuck', lost: 'coupon_order_lost' },
-});
-
-const isSpent = ({ kind, note }: News): boolean => kind === 'found' && 'couponId' in note.what;
+export const couponOrders = bookings.of<SpentCoupon>({ ...spending, name: 'couponOrder' });
 
 /** Notifies when an uncertain use turns out to be booked, so that nobody uses the coupon again. */
 export const settledUses = {
-  add: (listener: (couponIds: readonly string[]) => void) =>
-    bookings.news.add((news) => {
-      if (isSpent(news)) listener([(news.note.what as SpentCoupon).couponId]);
+  add: (listener: (couponId: string) => void) =>
+    bookings.changes.add(({ state, what }) => {
+      if (state === 'booked' && 'couponId' in what) listener((what as SpentCoupon).couponId);
     }),
 };

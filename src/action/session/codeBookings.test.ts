@@ -1,9 +1,7 @@
 import type { PointHistoryEntry } from '#/core/api/types/point';
-import type { News } from '#/core/bookings/bookings';
-import { Toast } from '#/core/handles/toast';
-import { R } from '#/resource/registry';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
+import { readNews } from '#tests/unit/readNews';
 
 import { bookings } from '../bookings';
 import { checkIn, createQRTransaction, type QRTransactionOptions } from './qrTransaction';
@@ -38,15 +36,14 @@ async function visited(begin: number): Promise<(string | undefined)[]> {
   return visits.map(({ transaction }) => transaction?.store?.id).reverse();
 }
 
-/** Acts like a member who presses again until it works. */
+/** Acts like a member who presses again until they know that it is booked. */
 async function insist(press: () => Promise<unknown>): Promise<void> {
   for (let tries = 1; tries < 9; tries++) {
     const isDone = await press().then(
       () => true,
       () => false,
     );
-    if (isDone) return;
-    await readingTime();
+    if (isDone || (await readNews()).length > 0) return;
   }
   throw new Error('It never works');
 }
@@ -80,31 +77,26 @@ const lose = (path = 'transactions') => fail(path, { drop: true, times: 4 });
 
 test('while a visit is open, its store’s next code and number mean the same visit, those of other stores do not', async () => {
   const { length } = (await account()).history;
-  const told = jest.spyOn(Toast, 'show');
-  const once = { message: R.I18n.t('visit_once') };
   const visit = { mode: 'TRANSACTION', multiplier: 1 };
   await lose();
   await expect(scan('PLRTILL001', visit)).rejects.toThrow('booking_unknown');
   await readingTime();
   await scan('PLRTILL002', visit);
-  expect([await visited(length), told.mock.calls]).toEqual([['store-001', 'store-002'], []]);
+  expect(await visited(length)).toEqual(['store-001', 'store-002']);
 
   const { storeKeys } = await data();
   const [next] = Object.entries(storeKeys).find(
     ([, key]) => key.storeId === 'store-001' && key.kind === 'till' && !key.used,
   )!;
   await readingTime();
-  await scan(next, visit);
-  expect([await visited(length), told.mock.calls]).toEqual([['store-001', 'store-002'], [[once]]]);
-  await readingTime();
+  await expect(scan(next, visit)).rejects.toThrow('booking_earlier');
+  expect(await readNews()).toEqual(['booked: 焼肉 ペロリン 新宿東口店へのご来店']);
   await lose();
   await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
   await readingTime();
-  await store.dispatch(checkIn('1001'));
-  expect([await visited(length), told.mock.calls]).toEqual([
-    ['store-001', 'store-002', 'store-001'],
-    [[once], [once]],
-  ]);
+  await expect(store.dispatch(checkIn('1001'))).rejects.toThrow('booking_earlier');
+  expect(await readNews()).toHaveLength(1);
+  expect(await visited(length)).toEqual(['store-001', 'store-002', 'store-001']);
 });
 
 test('a gift with a new price waits for the open booking, and used codes never take points twice', async () => {
@@ -119,15 +111,14 @@ test('a gift with a new price waits for the open booking, and used codes never t
   await expect(scan('PLRTILL002', revoke)).rejects.toThrow('booking_unknown');
   await platform.control('data', { storeKeys: { PLRTILL002: { used: true } } });
   await readingTime();
-  await scan('PLRTILL002', revoke);
-  await scan('PLRSHOP001', gift);
+  await expect(scan('PLRTILL002', revoke)).rejects.toThrow('booking_earlier');
+  await expect(scan('PLRSHOP001', gift)).rejects.toThrow('booking_earlier');
+  expect(await readNews()).toHaveLength(2);
   expect((await points()) - before).toBe(-80);
 });
 
 test('the point history settles open bookings, but a payment at the till does not count', async () => {
-  const news: News[] = [];
-  const stop = bookings.news.add((one) => news.push(one));
-  const look = () => bookings.settle(store, [accountId]);
+  const look = () => bookings.look(store, [accountId]);
   await fail('transactions', { drop: 'request', times: 4 });
   await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
   await platform.control('data', {
@@ -135,7 +126,7 @@ test('the point history settles open bookings, but a payment at the till does no
   });
   await platform.control('till', { pin: '1234', storeId: 'store-001', paid: 3000 });
   await look();
-  expect(news).toEqual([]);
+  expect(await readNews()).toEqual([]);
 
   await readingTime();
   await lose();
@@ -143,8 +134,8 @@ test('the point history settles open bookings, but a payment at the till does no
   await lose();
   await expect(scan('PLRSHOP002', gift)).rejects.toThrow('booking_unknown');
   await look();
-  stop();
-  expect(news).toMatchObject(
-    ['visit_settled', 'point_use_settled'].map((text) => ({ kind: 'found', text, bookedAt: [expect.any(Number)] })),
-  );
+  expect(await readNews()).toEqual([
+    'booked: 焼肉 ペロリン 新宿東口店へのご来店',
+    'booked: 50ポイントのご利用（焼肉 ペロリン 新宿西口店）',
+  ]);
 });

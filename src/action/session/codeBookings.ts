@@ -1,6 +1,7 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { PlatformStore } from '#/core/api/types/store';
 import { askUntilKnown } from '#/core/askUntilKnown';
+import type { Booked } from '#/core/bookings/notes';
 import { accepted } from '#/core/failure';
 import { formatTimezoneOffset } from '#/core/utils/dates';
 import type { StoreAccess } from '#/store/thunk';
@@ -11,14 +12,12 @@ import { bookings } from '../bookings';
  * What a store's code is used for. The code itself is not part of it, because tills show a new one after each booking.
  * The store is part of it: a lost visit at one store must not count as a visit at the next.
  */
-export interface CodeUse {
-  accountId: string;
+export interface CodeUse extends Booked {
   /** Empty if the platform does not say. */
   storeId: string;
   mode: string;
   /** The gift, or the number of points or visits that a link names. */
   item: string;
-  amount: number;
 }
 
 /** The store of each code. The app asks only once, because the platform may no longer know the store of a used code. */
@@ -53,18 +52,15 @@ export async function movesSince(since: number, accountId: string) {
 export const visits = bookings.of<CodeUse>({
   name: 'visit',
   key: ['accountId', 'storeId', 'item'],
-  texts: { found: 'visit_settled', stuck: 'visit_stuck', lost: 'visit_lost' },
   async find({ getState }: StoreAccess, { what: { storeId }, since }) {
     // Search all accounts: the visit may have created one at the store's retailer.
     const accounts = getState().user.accounts ?? [];
     const moves = (await Promise.all(accounts.map(({ account }) => movesSince(since, account.id)))).flat();
     const isPayment = (id: string) => moves.some(({ transaction: t }) => t?.id === id && t.paymentAmount);
-    const found = moves.filter(
+    return moves.some(
       ({ transactionType, transaction: t }) =>
         transactionType === 'EARN' && t && (!storeId || t.store?.id === storeId) && !isPayment(t.id),
     );
-    // One visit can move points of several currencies.
-    return [...new Set(found.map(({ time }) => time))];
   },
 });
 
@@ -72,12 +68,10 @@ export const visits = bookings.of<CodeUse>({
 export const pointUses = bookings.of<CodeUse>({
   name: 'points',
   key: ['accountId', 'storeId', 'mode', 'item'],
-  fixed: ['amount'],
-  texts: { found: 'point_use_settled', stuck: 'point_use_stuck', lost: 'point_use_lost' },
   async find(_access, { what: { accountId, mode, amount }, since }) {
     const moves = await movesSince(since, accountId);
-    return moves
-      .filter(({ transactionType, lossAmount = 0 }) => transactionType === mode && Math.abs(lossAmount) === amount)
-      .map(({ time }) => time);
+    return moves.some(
+      ({ transactionType, lossAmount = 0 }) => transactionType === mode && Math.abs(lossAmount) === amount,
+    );
   },
 });

@@ -1,8 +1,8 @@
 import { ApiService } from '#/core/api/ApiService';
 import type { CreateTransactionBody, PosModeQuery } from '#/core/api/types/point';
 import type { AccountIdResponse } from '#/core/api/types/registration';
+import type { PlatformStore } from '#/core/api/types/store';
 import { accepted, Failure } from '#/core/failure';
-import { Toast } from '#/core/handles/toast';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { type AppAction, Validation } from '#/store/actionTypes';
@@ -113,10 +113,12 @@ export async function createQRTransactionAction(
 
 const takesPoints = ({ mode = '' }: QRTransactionOptions): boolean => ['REDEEM', 'REVOKE', 'GIVE'].includes(mode);
 
-function meaningOf(options: QRTransactionOptions, accountId: string, storeId = ''): CodeUse {
+function meaningOf(options: QRTransactionOptions, accountId: string, store: PlatformStore | undefined): CodeUse {
   const { mode = '', giftId, targetAccountId, rewardAmount, giveAmount, multiplier } = options;
   const amount = Math.abs(toWholeNumber(rewardAmount ?? giveAmount ?? multiplier)) || 0;
-  return { accountId, storeId, mode, item: giftId ?? targetAccountId ?? String(amount), amount };
+  const values = { store: store?.name ?? R.I18n.t('store'), value: amount };
+  const name = R.I18n.t(takesPoints(options) ? 'booking_points_at' : 'booking_visit_at', values);
+  return { accountId, name, storeId: store?.id ?? '', mode, item: giftId ?? targetAccountId ?? String(amount), amount };
 }
 
 /** Books a store's code or number, once or not at all. All requests of `ask` must carry the request id. */
@@ -127,15 +129,11 @@ async function bookCode<Result>(
   ask: (requestId: string) => Promise<Result>,
 ): Promise<Result> {
   const store = await storeOfCode(code);
-  const use = meaningOf(options, accountId, store?.id);
+  const use = meaningOf(options, accountId, store);
   const kind = takesPoints(options) ? pointUses : visits;
   // Check the code only before the first try. Later it may be used up, although its booking is valid.
   if (options.mode === 'REVOKE' && !(await kind.open(use))) accepted(await ApiService.validateQRKey(code, accountId));
-  const outcome = await kind.book(use, ask);
-  if (outcome.kind === 'settled') {
-    Toast.show({ message: R.I18n.t(kind === visits ? 'visit_once' : 'booking_once') });
-  }
-  return confirmed(outcome);
+  return confirmed(await kind.book(use, ask));
 }
 
 /** Books once or not at all, for the member's first account unless the options name another. */

@@ -49,6 +49,7 @@ function open(screenProps: WebStackProps) {
   act(() => jest.advanceTimersByTime(500));
   return { connect: (connected: boolean) => act(async () => rerender(draw(connected))), unmount };
 }
+const shown = { url: `${site}/pay`, canGoBack: false, title: '', loading: false };
 const page = () => mockDraw.mock.lastCall![0];
 const report = (url: string, canGoBack = false) =>
   act(() => page().onNavigation?.({ url, canGoBack, title: '', loading: false }));
@@ -184,5 +185,25 @@ it.each([
 
   expect(onLeave).not.toHaveBeenCalled();
   await act(async () => unmount());
-  expect(onLeave.mock.calls).toEqual([[hasLoaded]]);
+  expect(onLeave).toHaveBeenCalledTimes(1);
+});
+
+it.each<[string, () => unknown]>([
+  ['sends a form, which phones only report as a new load', () => page().onNavigation?.({ ...shown, loading: true })],
+  ['sends a form that is never answered in a browser', () => page().shouldLoad?.(`${site}/pay`)],
+  ['shows its next step', () => report(`${site}/pay#sent`)],
+  ['posts something', () => page().onMessage?.('', site)],
+])('tells once that a loaded page may have sent something: it %s', (_name, happen) => {
+  const onAct = jest.fn();
+  open({ url: site, cookies: {}, onAct });
+  for (const url of [`${site}/wv/load`, shown.url]) {
+    page().shouldLoad?.(url);
+    act(() => page().onNavigation?.({ ...shown, url, loading: true }));
+    act(() => page().onLoadEnd?.({ ...shown, url }));
+    act(() => page().onNavigation?.({ ...shown, url }));
+  }
+  expect(onAct).not.toHaveBeenCalled();
+  act(() => void happen());
+  act(() => void happen());
+  expect(onAct).toHaveBeenCalledTimes(1);
 });

@@ -71,8 +71,14 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const [isClosing, setClosing] = useState(false);
   const [isRefused, setRefused] = useState(false);
   const hasLoaded = useRef(false);
+  const hasActed = useRef(false);
+  const act = () => {
+    if (!hasLoaded.current || hasActed.current) return;
+    hasActed.current = true;
+    screenProps.onAct?.();
+  };
   const isAllowed = usePermission(Boolean(connected), hasLoaded, screenProps.mayLoad);
-  useLeaving(() => screenProps.onLeave?.(hasLoaded.current));
+  useLeaving(() => screenProps.onLeave?.());
 
   const starting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useTransitionEnd(() => {
@@ -107,8 +113,10 @@ export function WebPageView({ navigation, screenProps }: Props) {
         url={url}
         close={close}
         scan={scan}
+        act={act}
         onLoad={(state) => {
-          hasLoaded.current = true;
+          // The app's own first step leads from the load address to the page.
+          if (readAddress(state.url).segment !== 'load') hasLoaded.current = true;
           screenProps.onLoad?.(state);
         }}
         renderError={() => <OfflinePage backBar={backBar} />}
@@ -134,6 +142,8 @@ interface ShownPageProps extends WebStackProps {
   /** Works only once. After that, the page can no longer open the scan screen. */
   close: (tellHost: () => void) => void;
   scan: (parameters: { [name: string]: string }) => void;
+  /** Called when the page does something. Also before it has loaded. */
+  act: () => void;
   renderError: () => ReactNode;
   onErrorPage: () => void;
 }
@@ -171,6 +181,8 @@ function ShownPage(props: ShownPageProps) {
     });
 
   const takeNavigation = (state: WebPageState) => {
+    // Phones do not ask `shouldLoad` about forms.
+    if (state.loading || state.url !== currentUrl.current) props.act();
     props.forwardWebNavigationState?.(state);
     const { segment, query } = readAddress(state.url);
     currentUrl.current = state.url;
@@ -185,6 +197,7 @@ function ShownPage(props: ShownPageProps) {
   };
 
   const shouldLoad = (address: string): boolean => {
+    props.act();
     if (onBackPress && wayBack.isReturn(address)) {
       onBackPress();
       return false;
@@ -197,6 +210,7 @@ function ShownPage(props: ShownPageProps) {
   };
 
   const takeMessage = (text: string, from: string) => {
+    props.act();
     const message = isHeard(from) ? readMessage(text) : undefined;
     if (message) callback?.(message.command, message.data);
   };

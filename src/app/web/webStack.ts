@@ -21,8 +21,10 @@ export interface WebStackProps {
    * false, it has also taken the member to another page.
    */
   mayLoad?: () => Promise<boolean>;
-  /** Called once when the member has left the page, before or after it had loaded. */
-  onLeave?: (hasLoaded: boolean) => void;
+  /** Called once when the page moves on or posts something, after it has loaded: it may have sent what was typed in. */
+  onAct?: () => void;
+  /** Called once when the member has left the page. */
+  onLeave?: () => void;
   /** Called when the member has cancelled on the page. */
   cancelCallback?: () => void;
   /** When the page closes, the member returns to the first screen of the host's stack. */

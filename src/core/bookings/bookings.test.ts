@@ -1,10 +1,12 @@
-import { Member, type StartApp, tell, type Told } from '#tests/unit/bookingMember';
+import { type App, type Member, type Said, type StartApp, tell, type Told } from '#tests/unit/bookingMember';
 import { byChance, type Choose, MINUTE, withTroubles, World } from '#tests/unit/world';
 
-import { kindOf } from '../failure';
-import { createBookings, type News, type Outcome } from './bookings';
+import type { Answer } from '../askUntilKnown';
+import { kindOf, nameOfError } from '../failure';
+import { createBookings } from './bookings';
 
 let mockWorld: World;
+const mockClock = () => mockWorld.phone.run.clock;
 jest.mock('#/platform/keyValueStore', () => ({
   keyValueStore: {
     getItem: (key: string) => mockWorld.disk.getItem(key),
@@ -14,7 +16,8 @@ jest.mock('#/platform/keyValueStore', () => ({
 jest.mock('../utils/waiting', () => ({ sleep: (time: number) => mockWorld.sleep(time) }));
 jest.mock('../serverClock', () => ({
   CLOCK_ERROR: 2000,
-  certainServerNow: () => mockWorld.phone.run.clock.certainServerNow(),
+  certainServerNow: () => mockClock().certainServerNow(),
+  serverNow: () => mockClock().serverNow(),
 }));
 jest.mock('../log/AppLogger', () => ({ getLogger: () => ({ warn: () => undefined, error: () => undefined }) }));
 
@@ -28,95 +31,99 @@ function newClock() {
 
 beforeEach(() => {
   jest.spyOn(Date, 'now').mockImplementation(() => mockWorld.now + mockWorld.phone.error);
-  jest.spyOn(performance, 'now').mockImplementation(() => mockWorld.now);
+  jest.spyOn(performance, 'now').mockImplementation(() => mockWorld.now - mockWorld.phone.stood);
 });
 afterEach(() => jest.restoreAllMocks());
 
-const words: { [kind in Outcome<unknown>['kind']]: Told } = {
-  done: 'used',
-  settled: 'settled',
-  refused: 'not used',
-  unknown: 'unknown',
-};
+const what = { accountId: 'me', name: 'beer' };
+const FIRST_PAUSE = 15_000;
 
-const what = { accountId: 'me' };
-const texts = { found: 'today', stuck: 'today', lost: 'today', refused: 'today' } as const;
-
-const toldAs = (kind: News['kind']): Told => (kind === 'refused' ? 'not used' : kind);
-
-/** Looks, and shows the news: one popup after the other, as the app does. */
-function attend(
-  { news, doubts, settle, nextNews, hear }: ReturnType<typeof createBookings<undefined>>,
-  member: Member,
-) {
+/** Looks and shows the news, one popup after the other, as the app does. */
+function attend({ changes, look, news, read }: ReturnType<typeof createBookings<undefined>>, member: Member) {
+  const { world } = member;
   let shown: Promise<void> = Promise.resolve();
-  const show = async (): Promise<void> => {
-    await member.hasTime();
-    const next = await nextNews([what.accountId]);
+  const tellNews = async (): Promise<void> => {
+    // A popup waits for its turn, and sometimes until the member has closed a card.
+    await world.sleep([1000, 5 * MINUTE][world.choose(2)]!);
+    const next = await news([what.accountId]);
     if (!next) return;
-    await hear(next, await member.read(toldAs(next.kind), next.bookedAt, next.mayBeginAnew));
-    await show();
+    const isRepeating = await member.read(next.note.state as Told, next.note.since, next.again !== undefined);
+    await read(next);
+    if (isRepeating) void next.again?.();
+    await tellNews();
   };
-  const tellNews = () => {
-    shown = shown.then(show);
+  let turn = 0;
+  const lookOn = async (pause = FIRST_PAUSE): Promise<void> => {
+    const own = ++turn;
+    const isOpen = await look(undefined, [what.accountId]);
+    shown = shown.then(tellNews);
+    if (!isOpen) return;
+    await world.sleep(pause);
+    if (own === turn) await lookOn(2 * pause);
   };
-  const look = () => settle(undefined, [what.accountId]).then(tellNews);
-  doubts.add(() => void look());
-  news.add(({ kind }) => {
-    member.learned(toldAs(kind));
-    tellNews();
-  });
-  return look;
+  changes.add(() => void lookOn());
+  return () => void lookOn();
+}
+
+function wordsOf(answer: Answer<unknown>): Said {
+  if (answer.kind === 'done') return 'booked';
+  if (answer.kind === 'unknown') return 'unknown';
+  return nameOfError(answer.error) === 'booking_earlier' ? 'earlier' : 'refused';
 }
 
 /** Uses of a coupon that can be used again and again. */
 const uses: StartApp = (member) => {
-  const bookings = createBookings<undefined>();
-  const kind = bookings.of<{ accountId: string }>({
+  const { world, send } = member;
+  const bookings = createBookings<undefined>(() => world.ask());
+  const kind = bookings.of<typeof what>({
     name: 'use',
     key: ['accountId'],
-    texts,
-    find: (_access, { since }) => member.find(since),
+    find: async (_access, { since }) => (await world.list()).some((time) => time >= since),
   });
   const look = attend(bookings, member);
-  return { press: async (isThere) => words[(await kind.book(what, member.send, isThere)).kind], look };
+  return { press: async (isThere) => wordsOf(await kind.book(what, send, isThere)), look };
 };
 
 /** Payments on a web page of the platform. The page either tells the outcome, or the connection is cut off. */
 const payments: StartApp = (member) => {
   const { send, world } = member;
-  const bookings = createBookings<undefined>();
-  const kind = bookings.of<{ accountId: string }>({
+  const bookings = createBookings<undefined>(() => world.ask());
+  const kind = bookings.of<typeof what>({
     name: 'payment',
     key: ['accountId'],
-    texts: { found: 'today' },
-    before: () => world.list(),
-    find: (_access, { since }) => member.find(since),
+    find: async (_access, { since }) => (await world.list()).some((time) => time >= since),
   });
   const look = attend(bookings, member);
-  const pay = async (): Promise<Told> => {
+  const pay = async (isThere: () => boolean): Promise<Said> => {
     const visit = await kind.visit(undefined, what);
-    if (visit.kind === 'booked') return 'settled';
+    if (visit.kind === 'booked') {
+      await member.read('booked', visit.note.since, false);
+      await bookings.read(visit);
+      return 'earlier';
+    }
     if (visit.kind !== 'free') return 'unknown';
     if (world.choose(2)) {
-      await kind.leave(what, 'unseen');
-      return 'unknown';
+      // The member has only looked.
+      await kind.leave(what, false);
+      return 'unsent';
     }
-    try {
-      await send(crypto.randomUUID());
-    } catch (error) {
-      const isTold = kindOf(error) === 'refused';
-      await kind.leave(what, isTold ? 'told' : 'untold');
-      return isTold ? 'not used' : 'unknown';
-    }
-    await kind.leave(what, 'told');
-    return 'used';
+    void kind.pay(what);
+    const said = await send(crypto.randomUUID()).then(
+      () => 'booked' as const,
+      (error) => (kindOf(error) === 'refused' ? 'refused' : 'unknown'),
+    );
+    const isTold = said !== 'unknown' && isThere();
+    // The page itself tells the member, before the app knows.
+    void (isTold ? undefined : kind.pay(what));
+    void kind.leave(what, isTold);
+    return said;
   };
-  let page: Promise<Told> | undefined;
+  let page: ReturnType<App['press']> | undefined;
   return {
-    press: () =>
-      (page ??= pay().finally(() => {
-        page = undefined;
+    press: (isThere) =>
+      (page ??= pay(isThere).finally(() => {
+        // The page needs a moment to close.
+        void world.sleep(1000).then(() => (page = undefined));
       })),
     look,
   };
@@ -128,11 +135,11 @@ interface Ending {
 }
 
 /** Runs stories. `bad` collects the first few that ended badly. */
-function stories(start: StartApp, isAlone: boolean) {
+function stories(start: StartApp, member: Parameters<typeof tell>[3]) {
   const bad: Ending[] = [];
   const one = async (choose: Choose, steps: number) => {
     mockWorld = new World(choose, newClock);
-    const faults = await tell(mockWorld, start, steps, isAlone);
+    const faults = await tell(mockWorld, start, steps, member);
     if (faults.length && bad.length < 3) bad.push({ faults, story: mockWorld.story });
   };
   /** Runs all short stories with up to `more` additional troubles. */
@@ -149,34 +156,15 @@ function stories(start: StartApp, isAlone: boolean) {
 const { TROUBLES = 2, STORIES = 1000 } = process.env;
 
 test.each([
-  ['books', uses, false],
-  ['pays on a page', payments, true],
+  ['books', uses, {}],
+  ['pays on a page', payments, { hasOnePhone: true, isSilent: true }],
 ])(
-  'whatever happens on the way, who %s gets it once, and hears the truth',
-  async (_name, start, isAlone) => {
-    const { bad, one, all } = stories(start, isAlone);
+  'whatever happens on the way, who %s gets each wish once, and hears the truth',
+  async (_name, start, member) => {
+    const { bad, one, all } = stories(start, member);
     await all(Number(TROUBLES));
     for (let seed = 1; seed <= Number(STORIES); seed++) await one(byChance(seed), 6);
     expect(bad).toEqual([]);
   },
   1e9,
 );
-
-test('who is stuck may begin anew after an hour, though the lists can never be read', async () => {
-  mockWorld = new World(() => 0, newClock);
-  mockWorld.isFailing = true;
-  const member = new Member(mockWorld, uses);
-  const isStuck = () => mockWorld.story.some((line) => line.endsWith('learned stuck'));
-  for (let presses = 0; presses < 2; presses++) {
-    member.press();
-    await mockWorld.pass(MINUTE);
-  }
-  const lookFor = async (minutes: number) => {
-    for (let minute = 0; minute < minutes; minute++) {
-      member.look();
-      await mockWorld.pass(MINUTE);
-    }
-    return isStuck();
-  };
-  expect([await lookFor(50), await lookFor(15)]).toEqual([false, true]);
-});

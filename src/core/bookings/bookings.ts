@@ -1,384 +1,285 @@
 import { crypto } from '#/platform/crypto';
-import type { LocaleKey } from '#/resource/locales/locales';
+import { lifecycle } from '#/platform/lifecycle';
 
 import { type Answer, askUntilKnown } from '../askUntilKnown';
 import { createListeners } from '../events/listeners';
 import { Failure } from '../failure';
 import { CLOCK_ERROR, certainServerNow } from '../serverClock';
 import { sleep } from '../utils/waiting';
-import { type Booked, createNotes, type NewsKind, type Note } from './notes';
+import { type Booked, createNotes, type Note } from './notes';
+import { after, type Event, isNews } from './states';
 
-const HOUR = 60 * 60_000;
-/** A try can still be booked, and appear in the platform's lists, this long after the phone gave up on it. */
-const LONGEST_WAY = HOUR;
-/** An open booking ends this long after the first look at it. A later press means a new booking. */
-const LIFE = 12 * HOUR;
-/** The note outlives the answer by this long. If the app is closed before the member has read it, the note is still there. */
-const READING_TIME = 3000;
+const MINUTE = 60_000;
+/** The platform forgets an id after 12 hours, and would book it again. So the app stops sending it earlier. */
+const ID_LIFE = 11 * 60 * MINUTE;
+/** A request can still be booked, and appear in the platform's lists, this long after the phone gave up on it. */
+const LONGEST_WAY = 60 * MINUTE;
 /** A press this soon after an answer gets that answer: the member has not seen it yet. */
 const GLANCE = 1000;
+/** The app sends no equal request this soon after an answer. */
+const AGING_TIME = 4000;
 /** After this long, a member who waits for an answer is told that the platform is slow. */
 const LONG_WAIT = 10_000;
-
-export type Outcome<Result> =
-  | Answer<Result>
-  /** Booked once in all. It may have been an earlier try, with what was chosen then. */
-  | { kind: 'settled'; result: Result };
-
-type Seen<What extends Booked> = Note<What> & { since: number };
-/** Lists only have whole seconds. Without a certain time of the first try, no entry can match it. */
-const seen = <What extends Booked>(note: Note<What>): Seen<What> => ({
-  ...note,
-  since: note.since === undefined ? Infinity : Math.floor((note.since - CLOCK_ERROR) / 1000) * 1000,
-});
 
 /** One kind of booking, such as the use of a coupon. `Access` is what it needs to ask the platform. */
 export interface Kind<What extends Booked, Access> {
   /** Stored with the notes, so never rename it. */
   name: string;
-  /** The fields that identify a booking. Two presses with the same key are one booking; other fields may differ. */
+  /** The fields that identify a booking. Two presses with the same key are one wish until its outcome has been told. */
   key: readonly (keyof What)[];
-  /** Fields that must stay the same while a try is open, such as an amount. A press with another value is turned down. */
-  fixed?: readonly (keyof What)[];
-  /**
-   * What the member reads; `found` gets the `time`. Only kinds whose page can be left before the answer need `refused`.
-   * Payments on pages need `found` alone: most members who leave such a page have only looked at it.
-   */
-  texts: { found: LocaleKey } & { [kind in Exclude<NewsKind, 'found'>]?: LocaleKey };
-  /** A snapshot from before the booking, for a `find` that compares. */
+  /** A snapshot from before a payment, for a `find` that compares. */
   before?(access: Access, what: What): Promise<unknown>;
   /**
-   * Looks in the platform's lists for this booking, without booking anything. Returns the times since `since`, by the
-   * platform's clock; there are several if another phone books the same. An empty answer proves nothing: lists lag.
+   * Whether the platform's lists show such a booking that is not older than `since`. Undefined if they cannot tell. It may
+   * be one of the member's other phone: that is accepted.
    */
-  find(access: Access, note: Seen<What>): Promise<readonly number[]>;
+  find?(access: Access, note: Note<What>): Promise<boolean | undefined>;
 }
 
-/** News about a booking that the member has not read yet. */
+/** An outcome that the member has not read yet. */
 export interface News {
-  kind: NewsKind;
   note: Note;
-  text: LocaleKey;
-  /** By the platform's time. */
-  bookedAt: readonly number[];
-  /** Another press would only repeat the last answer. */
-  mayBeginAnew: boolean;
+  /** The member has pressed once more since, and nothing was booked for that press. This books it. */
+  again?: () => Promise<Answer<unknown>>;
 }
 
 /** Whether a payment page may load. */
 export type Visit =
-  | { kind: 'free' }
-  /** The payment of the last visit went through. */
-  | { kind: 'booked'; bookedAt: readonly number[] }
   /** The last payment may still arrive. The member decides. */
-  | { kind: 'unsure' }
+  | { kind: 'free' | 'unsure' }
+  /** The last payment went through. The member has to read it first. */
+  | ({ kind: 'booked' } & News)
   /** The platform cannot be asked now. */
   | { kind: 'refused'; error: unknown };
 
-/** How a member comes back from a payment page. */
-export type Return =
-  /** The page has told how it went, or the member has cancelled there. */
-  | 'told'
-  /** The page had not loaded yet. */
-  | 'unseen'
-  /** The member may have paid. */
-  | 'untold';
-
-/** A press that waits for its answer, or has just got it. */
-interface Running {
-  answer: Promise<unknown>;
-  hasAnswer: boolean;
-  /** The fixed fields of what was asked for. */
-  fixed: string;
-  hearers: (() => boolean)[];
+interface Press {
+  answer: Promise<Answer<unknown>>;
+  answeredAt: number;
+  amount?: number;
+  /** Whether the member still sees the page that shows the answer. */
+  isThere: () => boolean;
+  again?: News['again'];
 }
 
-/** True if the next press is a new booking. The note is only kept until the member has read its news. */
-const hasEnded = ({ news }: Note): boolean => news === 'lost' || news === 'refused';
-
-const haveSameNews = (one: Note, other: Note): boolean => one.news === other.news && one.bookedAt === other.bookedAt;
-
-/** Returns the open note after the lists have shown these times, or undefined if the note ends without news. */
-function afterLook(note: Note, now: number, times: readonly number[]): Note | undefined {
-  const { lookedAt, bookedAt = [], stuckAt, news } = note;
-  // Lists lag, so this one may be older than the last.
-  const shown = times.length > bookedAt.length ? times : bookedAt;
-  const looked = { ...note, lookedAt: lookedAt ?? now, bookedAt: shown };
-  if (lookedAt === undefined) {
-    // The member has pressed again since then, so they are told again.
-    if (shown.length > 0) return { ...looked, news: 'found' };
-    return stuckAt === undefined ? looked : { ...looked, news: 'stuck' };
-  }
-  if (shown !== bookedAt) return { ...looked, news: 'found' };
-  // An entry in the list does not end the booking earlier, because it may come from another phone.
-  if (now - lookedAt < LIFE || news === 'found') return looked;
-  return shown.length > 0 ? undefined : { ...looked, news: 'lost' };
+/** An answer, and the note if there is something left to find out or to tell. */
+interface Sent<Result> {
+  answer: Answer<Result>;
+  left?: Note;
 }
 
-/** The platform was reached, but failed. */
-const hasAnswered = (error: unknown): boolean => error instanceof Failure && error.httpStatus !== undefined;
+/** The times of a first try. Lists only have whole seconds. */
+const firstTry = (now: number) => ({ since: Math.floor((now - CLOCK_ERROR) / 1000) * 1000, tried: now });
+
+const notSent = (reason: string, left: Note): Sent<never> => ({
+  answer: { kind: 'refused', error: new Failure('unreachable', reason) },
+  left,
+});
 
 /**
- * Everything that costs money or points is booked here: once or not at all, and the member learns which.
- *
- * The platform books only one of all requests that share an id. So until it has answered, every further press for the
- * same thing reuses the id. Nothing is booked without a press.
+ * Everything that costs money or points is booked here: each wish once or not at all, and the member learns which.
+ * `states.ts` tells what follows from what. `hearTime` is any request: each answer tells the platform's time.
  */
-export function createBookings<Access>() {
+export function createBookings<Access>(hearTime: () => Promise<unknown>) {
   const notes = createNotes();
   const kinds = new Map<string, Kind<Booked, Access>>();
-  const running = new Map<string, Running>();
-  /** The pages that are open, and whether nothing was in doubt when they were opened. */
-  const pages = new Map<string, boolean>();
-  /** Notes whose answer the member is reading. The next press is a new booking. */
-  const answered = new WeakSet<Note>();
-  /** Called once for each piece of news. `nextNews` returns it until the member has read it. */
-  const news = createListeners<[News]>();
-  /** Called when a booking is left with an unknown outcome. */
-  const doubts = createListeners<[]>();
+  const presses = new Map<string, Press>();
+  /** The payment pages that are open. */
+  const pages = new Set<string>();
+  /** Called when an outcome is not known, or not read yet. */
+  const changes = createListeners<[Note]>();
   /** Called when a member has waited for `LONG_WAIT`. */
   const waits = createListeners<[]>();
 
-  const keyOf = <What extends Booked>({ name, key }: Kind<What, Access>, what: What): string =>
-    JSON.stringify([name, ...key.map((member) => what[member] ?? '')]);
-
-  const unanswered = async (): Promise<readonly Note[]> => (await notes.all()).filter((note) => !answered.has(note));
-
-  async function openNote(key: string): Promise<Note | undefined> {
-    return (await unanswered()).find((note) => note.key === key && !hasEnded(note));
-  }
-
+  const noteOf = async (key: string) => (await notes.all()).find((note) => note.key === key);
   /** The member is still paying, or will get the answer in a moment. */
-  const isBusy = ({ key }: Note): boolean => running.has(key) || pages.has(key);
+  const isBusy = (key: string): boolean => pages.has(key) || presses.get(key)?.answeredAt === Infinity;
 
-  function newsOf(note: Note): News | undefined {
-    const { news: kind, bookedAt = [], stuckAt } = note;
-    const text = kind && kinds.get(note.kind)?.texts[kind];
-    return text && { kind, note, text, bookedAt, mayBeginAnew: stuckAt !== undefined && !hasEnded(note) };
+  async function certainNow(): Promise<number> {
+    if (certainServerNow() === undefined) await hearTime();
+    const now = certainServerNow();
+    if (now === undefined) throw new Failure('unreachable', 'error_network_request_failed');
+    return now;
   }
 
-  /** Stores the news before the member is told. If the app closes in between, it tells them after its restart. */
-  async function update(note: Note, next?: Note): Promise<void> {
-    const told = next && newsOf(next);
-    await notes.change(note, next && hasEnded(next) && !told ? undefined : next);
-    if (told && !haveSameNews(note, next)) news.tell(told);
+  /** Stores what has happened to a note, unless something else has happened to it since. */
+  async function follow<What extends Booked>(note: Note<What>, event: Event): Promise<Note<What>> {
+    const next = { ...note, state: after(note.state, event) ?? note.state };
+    const isSame = ({ state, tried }: Note) => state === note.state && tried === note.tried;
+    await notes.change(note.key, (current) => (isSame(current) ? next : current));
+    return next;
   }
 
-  function end(note: Note): void {
-    answered.add(note);
-    void sleep(READING_TIME).then(() => notes.change(note));
-  }
-
-  async function attempt<What extends Booked, Result>(
-    kind: Kind<What, Access>,
-    key: string,
-    what: What,
+  async function send<Result>(
+    wish: Pick<Note, 'kind' | 'key' | 'what'>,
     ask: (requestId: string) => Promise<Result>,
-    isThere: () => boolean,
-  ): Promise<Outcome<Result>> {
-    const now = certainServerNow();
-    let known: Note<What> | undefined;
+    isSeen: () => boolean,
+  ): Promise<Sent<Result>> {
+    let isRepeat = false;
+    let note: Note;
     try {
-      known = (await openNote(key)) as typeof known;
+      const last = await noteOf(wish.key);
+      if (last && !after(last.state, 'press')) return notSent('booking_earlier', last);
+      isRepeat = last?.state === 'open';
+      const now = await certainNow();
+      if (last && isRepeat) {
+        if (now - last.since > ID_LIFE) return notSent('booking_earlier', await follow(last, 'late'));
+        if (last.what.amount !== wish.what.amount) return notSent('booking_open', last);
+        note = { ...last, tried: now };
+      } else note = { ...wish, state: 'open', requestId: crypto.randomUUID(), ...firstTry(now) };
+      await notes.put(note);
     } catch (error) {
-      // An open booking may exist, so "nothing was booked" could be false.
-      return { kind: 'unknown', error };
+      return { answer: { kind: isRepeat ? 'unknown' : 'refused', error } };
     }
-    if (known && kind.fixed?.some((member) => known.what[member] !== what[member])) {
-      return { kind: 'unknown', error: new Failure('unreachable', 'booking_open') };
-    }
-    const note: Note<What> = {
-      kind: kind.name,
-      key,
-      what,
-      requestId: known?.requestId ?? crypto.randomUUID(),
-      since: known ? known.since : now,
-      bookedAt: known?.bookedAt,
-    };
-    try {
-      // Noted before it is sent, so that an app closed in the middle still knows the id.
-      await (known ? notes.change(known, note) : notes.put(note));
-    } catch (error) {
-      return { kind: 'refused', error };
-    }
-    const isRepeat = known !== undefined;
-    const answer = await askUntilKnown(() => ask(note.requestId), isRepeat);
-    const isHeard = isThere();
-    if (answer.kind === 'refused') {
-      await (isHeard ? notes.change(note) : update(note, { ...note, news: 'refused' }));
-      return answer;
-    }
-    // The lists may contain the booking anyway, so the member is told after the next look.
-    if (answer.kind === 'unknown' && isRepeat && hasAnswered(answer.error)) {
-      await notes.change(note, { ...note, stuckAt: certainServerNow() });
-    }
-    // If the member has left, the note stays open, and they are told once the lists show it.
-    if (answer.kind === 'done' && isHeard) end(note);
-    // A look finds nothing to settle while a second press still gets this answer.
-    else void sleep(2 * GLANCE).then(() => doubts.tell());
-    return answer.kind === 'done' && isRepeat ? { kind: 'settled', result: answer.result } : answer;
-  }
-
-  async function settleNote(access: Access, note: Note): Promise<void> {
-    const kind = kinds.get(note.kind);
-    if (!kind) return;
-    const times = await kind.find(access, seen(note)).catch(() => undefined);
-    // Fetching has updated the platform's time.
-    const now = certainServerNow();
-    const isSame = (await openNote(note.key)) === note;
-    // The member may have pressed in the meantime.
-    if (now === undefined || !isSame || isBusy(note)) return;
-    // If the lists cannot be read for a long time, the member must still be able to begin anew.
-    const isTooLong = note.lookedAt === undefined && now - (note.stuckAt ?? now) > LONGEST_WAY;
-    if (times || isTooLong) await update(note, afterLook(note, now, times ?? []));
-  }
-
-  async function admit<What extends Booked>(
-    access: Access,
-    kind: Kind<What, Access>,
-    key: string,
-    what: What,
-    isSure: boolean,
-  ): Promise<Visit> {
-    pages.delete(key);
-    const known = (await openNote(key)) as Note<What> | undefined;
-    if (!known) {
-      const before = await kind.before?.(access, what);
-      // Fetching has updated the platform's time.
-      await notes.put({ kind: kind.name, key, what, requestId: '', since: certainServerNow(), before });
-      pages.set(key, true);
-      return { kind: 'free' };
-    }
-    const bookedAt = await kind.find(access, seen(known));
-    if (bookedAt.length > 0) {
-      end(known);
-      return { kind: 'booked', bookedAt };
-    }
-    const now = certainServerNow();
-    const lookedAt = known.lookedAt ?? now;
-    const isOver = now !== undefined && lookedAt !== undefined && now - lookedAt > LONGEST_WAY;
-    const isFree = isOver || isSure;
-    await notes.change(known, { ...known, lookedAt: isFree ? undefined : lookedAt });
-    if (isFree) pages.set(key, false);
-    return { kind: isFree ? 'free' : 'unsure' };
-  }
-
-  /**
-   * A second press during the request, or right after it, gets the same answer. The member sees the answer if the page of
-   * one of these presses is still open. After the answer, a press for another amount is a new booking.
-   */
-  function join<Result extends { kind: string }>(
-    key: string,
-    work: (isHeard: () => boolean) => Promise<Result>,
-    isThere = () => true,
-    fixed = '',
-  ): Promise<Result> {
-    const current = running.get(key);
-    if (current && (!current.hasAnswer || current.fixed === fixed)) {
-      current.hearers.push(isThere);
-      return current.answer as Promise<Result>;
-    }
-    const hearers = [isThere];
-    const answer = work(() => hearers.some((isHearing) => isHearing()));
-    const press: Running = { answer, hasAnswer: false, fixed, hearers };
-    running.set(key, press);
-    const isSlow = Promise.race([answer.then(() => false), sleep(LONG_WAIT).then(() => true)]);
-    void isSlow.then((slow) => slow && waits.tell());
-    void answer
-      .then(({ kind }) => {
-        press.hasAnswer = true;
-        return kind === 'free' ? undefined : sleep(GLANCE);
-      })
-      .then(() => running.get(key) === press && running.delete(key));
-    return answer;
+    const answer = await askUntilKnown(async () => {
+      // The phone may have slept since the last try, perhaps for days.
+      if ((await certainNow()) - note.since > ID_LIFE) throw new Failure('unexpected', 'booking_unknown');
+      return ask(note.requestId);
+    }, isRepeat);
+    if (answer.kind === 'unknown') return { answer, left: note };
+    // Stored before the member is told. If the app ends in between, it tells them after its restart.
+    const known = await follow(note, answer.kind === 'done' ? 'yes' : 'no');
+    if (isRepeat && answer.kind === 'done') return notSent('booking_earlier', known);
+    if (!isSeen()) return { answer, left: known };
+    void follow(known, 'read');
+    return { answer };
   }
 
   return {
-    news,
-    doubts,
+    changes,
     waits,
 
     /** Registers a kind of booking and returns its functions. */
     of<What extends Booked>(kind: Kind<What, Access>) {
       kinds.set(kind.name, kind as unknown as Kind<Booked, Access>);
+      const keyOf = (what: What): string => JSON.stringify([kind.name, ...kind.key.map((field) => what[field] ?? '')]);
+
+      /**
+       * Books. Never throws. Every request that `ask` sends must carry the id. "refused" means that nothing was booked for
+       * this press; if an earlier one was, news tell of it. They also tell the outcome if `isThere` is false by then.
+       */
+      function book<Result>(
+        what: What,
+        ask: (requestId: string) => Promise<Result>,
+        isThere = () => true,
+      ): Promise<Answer<Result>> {
+        const key = keyOf(what);
+        const running = presses.get(key);
+        // The clock may have been set since.
+        const isNow = running && (isBusy(key) || Math.abs(Date.now() - running.answeredAt) < GLANCE);
+        if (isNow && running.amount === what.amount) {
+          const { isThere: isFirstThere } = running;
+          running.isThere = () => isFirstThere() || isThere();
+          return running.answer as Promise<Answer<Result>>;
+        }
+        const isSeen = () => press.isThere() && lifecycle.phase() === 'active';
+        const answer = send({ kind: kind.name, key, what }, ask, isSeen).then((sent) => {
+          press.answeredAt = Date.now();
+          if (sent.answer.kind === 'refused' && sent.left && sent.left.state !== 'open') {
+            press.again = () => {
+              presses.delete(key);
+              const pause = sleep(AGING_TIME);
+              return book(
+                what,
+                (requestId) => pause.then(() => ask(requestId)),
+                () => false,
+              );
+            };
+          }
+          if (sent.left) changes.tell(sent.left);
+          return sent.answer;
+        });
+        const press: Press = { answer, answeredAt: Infinity, amount: what.amount, isThere };
+        presses.set(key, press);
+        void Promise.race([answer, sleep(LONG_WAIT)]).then((isAnswered) => isAnswered ?? waits.tell());
+        return answer;
+      }
+
       return {
-        /**
-         * Books. Never throws. Every request that `ask` sends must carry the id. `isThere` returns whether the member still
-         * sees the page that shows the outcome. If not, they get it as news.
-         */
-        book<Result>(
-          what: What,
-          ask: (requestId: string) => Promise<Result>,
-          isThere?: () => boolean,
-        ): Promise<Outcome<Result>> {
-          const key = keyOf(kind, what);
-          const fixed = JSON.stringify(kind.fixed?.map((member) => what[member]));
-          return join(key, (isHeard) => attempt(kind, key, what, ask, isHeard), isThere, fixed);
-        },
+        book,
 
         /** The last booking, as long as its outcome is unknown. */
-        open: async (what: What): Promise<What | undefined> =>
-          (await openNote(keyOf(kind, what)).catch(() => undefined))?.what as What | undefined,
-
-        /**
-         * Call it before each load of a page on which the member books. It returns whether the page may load. `isSure`
-         * means that the member has been warned: the last payment may still arrive. Never throws.
-         */
-        visit(access: Access, what: What, isSure = false): Promise<Visit> {
-          const key = keyOf(kind, what);
-          const ask = () =>
-            admit(access, kind, key, what, isSure).catch((error: unknown): Visit => ({ kind: 'refused', error }));
-          return isSure ? ask() : join(key, ask);
+        async open(what: What): Promise<What | undefined> {
+          const note = await noteOf(keyOf(what)).catch(() => undefined);
+          return note?.state === 'open' ? (note.what as What) : undefined;
         },
 
-        /** Call it when the member is back from the page. */
-        async leave(what: What, how: Return): Promise<void> {
-          const key = keyOf(kind, what);
-          const isFirst = pages.get(key);
+        /**
+         * Call it before each load of a page on which the member pays. `isSure`: they have been warned that the last payment
+         * may still arrive. Never throws.
+         */
+        async visit(access: Access, what: What, isSure = false): Promise<Visit> {
+          const key = keyOf(what);
+          try {
+            let last = (await noteOf(key)) as Note<What> | undefined;
+            if (last && after(last.state, 'listed') && (await kind.find?.(access, last))) {
+              last = await follow(last, 'listed');
+            }
+            if (last?.state === 'booked') return { kind: 'booked', note: last };
+            const before = await kind.before?.(access, what);
+            const now = await certainNow();
+            const isInDoubt = last?.state === 'open' && now - last.tried < LONGEST_WAY;
+            if (isInDoubt && !isSure) return { kind: 'unsure' };
+            if (!isInDoubt) {
+              await notes.put({ kind: kind.name, key, what, state: 'ready', requestId: '', before, ...firstTry(now) });
+            }
+            pages.add(key);
+            return { kind: 'free' };
+          } catch (error) {
+            return { kind: 'refused', error };
+          }
+        },
+
+        /** Call it when the page may have sent a payment, and again when the member has left such a page. */
+        async pay(what: What): Promise<void> {
+          const key = keyOf(what);
+          await notes.change(key, (note) => ({ ...note, state: after(note.state, 'send') ?? note.state }));
+          const tried = await certainNow().catch(() => undefined);
+          await notes.change(key, (note) => (tried && note.state === 'open' ? { ...note, tried } : note));
+        },
+
+        /** Call it when the member is back from the page. `isTold`: they know from the page how it went. */
+        async leave(what: What, isTold: boolean): Promise<void> {
+          const key = keyOf(what);
           pages.delete(key);
-          const known = await openNote(key).catch(() => undefined);
-          if (!known) return;
-          if (how === 'told' || (how === 'unseen' && isFirst)) end(known);
-          else doubts.tell();
+          await notes.change(key, (note) => (isTold || note.state === 'ready' ? { ...note, state: 'over' } : note));
+          const left = await noteOf(key).catch(() => undefined);
+          if (left) changes.tell(left);
         },
       };
     },
 
-    /**
-     * Looks up the outcome of the open bookings of these accounts, and tells the news. Returns whether some are still
-     * open.
-     */
-    async settle(access: Access, accountIds: readonly string[]): Promise<boolean> {
-      const open = async () =>
-        (await unanswered()).filter((note) => !hasEnded(note) && accountIds.includes(note.what.accountId));
-      try {
-        for (const note of await open()) {
-          if (!isBusy(note)) await settleNote(access, note).catch(() => undefined);
-        }
-        return (await open()).length > 0;
-      } catch {
-        // The phone's storage cannot be read at the moment.
-        return true;
+    /** Looks up the unknown outcomes of these accounts. Returns whether some may still be unknown. Never throws. */
+    async look(access: Access, accountIds: readonly string[]): Promise<boolean> {
+      // If the phone's storage cannot be read at the moment, there may be some.
+      const known = await notes.all().catch(() => undefined);
+      const open = known?.filter(({ state, what }) => after(state, 'listed') && accountIds.includes(what.accountId));
+      for (const note of open ?? []) {
+        if (isBusy(note.key)) continue;
+        const isListed = await kinds
+          .get(note.kind)
+          ?.find?.(access, note)
+          .catch(() => undefined);
+        // Fetching has updated the platform's time. An empty list proves nothing at first: lists lag.
+        const isMissing = isListed === false && (certainServerNow() ?? 0) - note.tried > LONGEST_WAY;
+        if (isBusy(note.key) || !(isListed || isMissing)) continue;
+        // Most members who leave a payment page have not paid, and know it.
+        const isPage = note.requestId === '';
+        const next = await follow(note, isListed ? 'listed' : isPage ? 'read' : 'unlisted');
+        if ((await noteOf(note.key)) === next) changes.tell(next);
       }
+      return open?.length !== 0;
     },
 
-    /** The next news for these accounts. It stays the same until `hear` is called, even after a restart. Never throws. */
-    async nextNews(accountIds: readonly string[]): Promise<News | undefined> {
-      const known = await unanswered().catch(() => []);
-      const own = known.filter(({ what }) => accountIds.includes(what.accountId));
-      return own.map(newsOf).find((one) => one !== undefined);
+    /** The next news for these accounts. It stays the same until `read` is called, even after a restart. Never throws. */
+    async news(accountIds: readonly string[]): Promise<News | undefined> {
+      const known = await notes.all().catch(() => []);
+      const note = known.find(
+        (one) => isNews(one.state) && accountIds.includes(one.what.accountId) && !isBusy(one.key),
+      );
+      return note && { note, again: presses.get(note.key)?.again };
     },
 
-    /** The member has read the news. If they begin anew, they know that the last try may still be booked. */
-    async hear({ note }: News, isBeginningAnew = false): Promise<void> {
-      const known = (await unanswered()).find(({ key }) => key === note.key);
-      // The lists may show the booking by now. Then the member is told that first.
-      if (!known || !haveSameNews(known, note)) return;
-      await notes.change(known, hasEnded(known) || isBeginningAnew ? undefined : { ...known, news: undefined });
-    },
+    /** The member has read the news. */
+    read: ({ note }: News) => follow(note, 'read'),
   };
 }
-
-/** True if something is booked, by this try or an earlier one. */
-export const isBooked = <Result>(outcome: Outcome<Result>): outcome is Extract<Outcome<Result>, { result: Result }> =>
-  outcome.kind === 'done' || outcome.kind === 'settled';

@@ -3,50 +3,39 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { Failure } from '../failure';
 import { getLogger } from '../log/AppLogger';
 import { readPatiently } from '../utils/readPatiently';
+import type { State } from './states';
 
-/** Every booking belongs to an account. */
+/** What a member wants to book. */
 export interface Booked {
   accountId: string;
+  /** For the member, such as a coupon's title. */
+  name: string;
+  /** While a wish is open, a press for another amount is turned down. */
+  amount?: number;
 }
 
-/** What a member must hear wherever they are in the app. */
-export type NewsKind =
-  /** The lists show it. Until now its outcome was unknown. */
-  | 'found'
-  /** The platform answers but does not give the outcome, and its lists do not show it. Only the member can begin anew. */
-  | 'stuck'
-  /** Given up: the outcome will never be known. */
-  | 'lost'
-  /** Nothing was booked, and the member had left the page. */
-  | 'refused';
-
-/** A booking that was sent. It is kept until the member knows its outcome. */
+/** The last wish for one thing. */
 export interface Note<What extends Booked = Booked> {
   kind: string;
-  /** The same for two presses that mean the same booking. */
+  /** The same for two presses that mean the same thing. */
   key: string;
   what: What;
+  state: State;
   /** The platform books only one of all requests with this id. Empty for payment pages, which book by themselves. */
   requestId: string;
-  /** The platform's time before the first try. Missing if the phone did not know it for certain. */
-  since?: number;
+  /** The platform's time before the first try. */
+  since: number;
+  /** The platform's time before the last try, or when the member left the payment page. */
+  tried: number;
   /** What `before` of the kind returned before the first try. */
   before?: unknown;
-  /** Set if the platform answered the last try with an error that gives no outcome: the platform's time of that answer. */
-  stuckAt?: number;
-  /** The platform's time of the first look at its lists since the last try. */
-  lookedAt?: number;
-  /** The times that the lists showed. */
-  bookedAt?: readonly number[];
-  /** News that the member has not read yet. */
-  news?: NewsKind;
 }
 
 const storageKey = 'Bookings';
 
 const isNote = (value: unknown): value is Note => {
-  const { kind, key, requestId, what } = (value ?? {}) as Partial<Note>;
-  return [kind, key, requestId, what?.accountId].every((text) => typeof text === 'string');
+  const { kind, key, requestId, state, what } = (value ?? {}) as Partial<Note>;
+  return [kind, key, requestId, state, what?.accountId].every((text) => typeof text === 'string');
 };
 
 async function load(): Promise<readonly Note[]> {
@@ -70,29 +59,29 @@ export function createNotes() {
     turn = result.catch(() => undefined);
     return result;
   }
+  const all = async () => (list ??= await load());
   const write = (notes: readonly Note[]) => keyValueStore.setItem(storageKey, JSON.stringify(notes));
 
   return {
     /** Throws if storage is unreadable: treating that as "no open booking" would book twice. */
-    all: () => inTurn(async () => (list ??= await load())),
+    all: () => inTurn(all),
 
     /** Replaces the note with the same key. Throws if it cannot be stored, and then nothing may be sent. */
     put: (note: Note) =>
       inTurn(async () => {
-        const next = [...(list ??= await load()).filter(({ key }) => key !== note.key), note];
+        const next = [...(await all()).filter(({ key }) => key !== note.key), note];
         await write(next).catch((cause: unknown) => {
           throw new Failure('unreachable', 'booking_not_noted', { cause });
         });
         list = next;
       }),
 
-    /**
-     * Updates this exact note, or removes it without `news`. A newer note with the same key stays as it is. If storing
-     * fails, the old note stays on disk. That only costs one more question to the platform.
-     */
-    change: (note: Note, news?: Note) =>
+    /** Never throws. If storing fails, the old note stays on disk. That only costs one more question to the platform. */
+    change: (key: string, change: (note: Note) => Note) =>
       inTurn(async () => {
-        list = (list ??= await load()).flatMap((other) => (other === note ? (news ?? []) : other));
+        list = (await all())
+          .map((note) => (note.key === key ? change(note) : note))
+          .filter(({ state }) => state !== 'over');
         await write(list);
       }).catch((error: unknown) => getLogger().warn('A booking stays noted as it was', error)),
   };

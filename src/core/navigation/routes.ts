@@ -52,8 +52,10 @@ export type WebPageParameters = {
   cancelCallback?: () => void;
   /** Asked before the page loads once more. If it answers false, it has also led the member away. */
   mayLoad?: () => Promise<boolean>;
-  /** The member has left the page, before or after it had loaded. */
-  onLeave?: (hasLoaded: boolean) => void;
+  /** Called once when the page moves on or posts something, after it has loaded: it may have sent what was typed in. */
+  onAct?: () => void;
+  /** Called once when the member has left the page. */
+  onLeave?: () => void;
   orderPlaceCallback?: () => void;
   showPinCallback?: () => void;
   redeemCoupon?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;

@@ -676,8 +676,6 @@ export const en = {
   re_capture_btn: 'Return',
   member_card_use_unknown:
     'The connection broke off before the use was confirmed. Press the button again: it will not be counted twice.',
-  member_card_use_over: 'The last use was counted, but its time is over. Use the card again if you need to.',
-  member_card_already_paid: 'This card has been paid for.',
   member_use_title: "Use Member's Card",
   member_use_count: 'Use no. {{value}}',
   use_button_title: 'Use {{product}}',

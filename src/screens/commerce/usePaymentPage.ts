@@ -1,21 +1,17 @@
 import { useState } from 'react';
 
-import type { bookings } from '#/action/bookings';
-import type { Return } from '#/core/bookings/bookings';
+import { type bookings, showNews } from '#/action/bookings';
 import type { Booked } from '#/core/bookings/notes';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 interface Payment<What extends Booked> {
-  payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'leave'>;
+  payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'pay' | 'leave'>;
   what: What;
-  /** Shown if an earlier payment turns out to have gone through. */
-  paidText: LocaleKey;
-  /** Called after the member has read `paidText`. */
+  /** Called when the member has read that an earlier payment went through. */
   onPaid?: () => void;
   /** Closes the payment page when it must not load again. */
   close: () => void;
@@ -44,22 +40,23 @@ export function usePaymentPage() {
   const [isChecking, setChecking] = useState(false);
 
   /** Returns what the page's route needs, or undefined if the member does not pay now. They already know why. */
-  const enter = async <What extends Booked>({ payments, what, paidText, onPaid, close }: Payment<What>) => {
+  const enter = async <What extends Booked>({ payments, what, onPaid, close }: Payment<What>) => {
     let isOpen = true;
-    const leave = (how: Return) => {
-      if (isOpen) void payments.leave(what, how);
+    let mayHavePaid = false;
+    const leave = async (isTold: boolean) => {
+      if (!isOpen) return;
       isOpen = false;
+      // The payment may have been sent in the last moment.
+      if (mayHavePaid && !isTold) await payments.pay(what);
+      await payments.leave(what, isTold);
     };
     const mayPay = async (isSure = false): Promise<boolean> => {
       const visit = await payments.visit({ dispatch, getState }, what, isSure);
       if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(true);
       if (visit.kind === 'refused') Toast.show({ message: ErrorMessageFactory.get(visit.error) });
-      if (visit.kind === 'booked') {
-        await Popup.showPopup({ message: R.I18n.t(paidText), options: [{ text: 'OK' }] });
-        if (isOpen && onPaid) {
-          leave('told');
-          onPaid();
-        }
+      if (visit.kind === 'booked' && (await showNews(visit)) && isOpen && onPaid) {
+        void leave(true);
+        onPaid();
       }
       return visit.kind === 'free';
     };
@@ -67,7 +64,7 @@ export function usePaymentPage() {
       const isFree = await mayPay();
       if (isOpen && !isFree) close();
       // The member left during the check, which has noted a new visit. End that one too.
-      if (!isOpen && isFree) void payments.leave(what, 'untold');
+      if (!isOpen && isFree) void payments.leave(what, false);
       return isFree;
     };
 
@@ -77,13 +74,17 @@ export function usePaymentPage() {
     let asking: Promise<boolean> | undefined;
     return {
       /** Call it when the page has reported the result or the member has cancelled there. */
-      end: () => leave('told'),
+      end: () => void leave(true),
       route: {
         mayLoad: () =>
           (asking ??= mayPayAgain().finally(() => {
             asking = undefined;
           })),
-        onLeave: (hasLoaded: boolean) => leave(hasLoaded ? 'untold' : 'unseen'),
+        onAct: () => {
+          mayHavePaid = true;
+          void payments.pay(what);
+        },
+        onLeave: () => void leave(false),
       },
     };
   };

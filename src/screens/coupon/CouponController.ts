@@ -164,9 +164,7 @@ export class CouponController implements StoreAccess {
     const isPopupOpen = this.view.popup !== undefined;
     const redemption = await this.dispatch(redeemCoupon(use));
     if (redemption.kind === 'used') {
-      const record = await this.showUse(use, before);
-      if (redemption.isSettled) this.ninjaCallback('coupon_use_once');
-      return { ...redemption, record };
+      return { ...redemption, record: await this.showUse(use, before) };
     }
     if (redemption.kind === 'refused') void this.leaveRefused(use, before, isPopupOpen ? READING_TIME : 0);
     return redemption;

@@ -43,7 +43,14 @@ export async function openTapService(host: TapHost, item: ListedCoupon): Promise
   const onClosed = host.expectUse(item, accountId);
   /** After the scan of a store's code, the app itself uses the coupon. */
   const redeemAt = async (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => {
-    const redemption = await host.redeem({ couponId, distributionId, claimId, storeId, accountId });
+    const redemption = await host.redeem({
+      couponId,
+      title: item.coupon.title,
+      distributionId,
+      claimId,
+      storeId,
+      accountId,
+    });
     if (redemption.kind === 'used') return closeWebPage(host);
     ninjaCallback(redemptionFailureKey(redemption));
     setTimeout(() => closeWebPage(host), READING_TIME);

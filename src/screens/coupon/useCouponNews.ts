@@ -14,10 +14,10 @@ import type { CouponController } from './CouponController';
 import { SegmentMode, titledStore } from './coupons';
 
 /** The record of a used coupon whose page is open. Without it, the page would still offer the coupon. */
-function recordOfOpenPage({ stack }: CouponController, couponIds: readonly string[]): CouponInfo | undefined {
+function recordOfOpenPage({ stack }: CouponController, usedId: string): CouponInfo | undefined {
   const pages = stack?.getState().routes.filter(({ name }) => name === 'CouponDetail') ?? [];
   const items = pages.map(({ params }) => (params as Routes['CouponDetail']).item);
-  const used = items.find(({ couponId }) => couponIds.includes(couponId));
+  const used = items.find(({ couponId }) => couponId === usedId);
   return used && lastUseOf(used);
 }
 
@@ -25,14 +25,14 @@ function recordOfOpenPage({ stack }: CouponController, couponIds: readonly strin
 function useSettledUses(controller: CouponController): void {
   useEffect(
     () =>
-      settledUses.add((couponIds) => {
+      settledUses.add((couponId) => {
         const { popup, lastUsed } = controller.view;
         // The popup may show another coupon at the till.
-        const isUsed = popup && couponIds.includes(popup.item.couponId);
+        const isUsed = popup && couponId === popup.item.couponId;
         controller.change({
           segmentMode: SegmentMode.HISTORY,
           popup: isUsed ? undefined : popup,
-          lastUsed: recordOfOpenPage(controller, couponIds) ?? lastUsed,
+          lastUsed: recordOfOpenPage(controller, couponId) ?? lastUsed,
         });
       }),
     [controller],

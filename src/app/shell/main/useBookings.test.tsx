@@ -7,7 +7,6 @@ import { setPageCode } from '#/app/gate/lazyPage';
 import { type AlertPopup, Popup } from '#/core/handles/popup';
 import { sleep } from '#/core/utils/waiting';
 import { keyValueStore } from '#/platform/keyValueStore';
-import { R } from '#/resource/registry';
 import { persistor, store } from '#/store/store';
 import { freshPlatform } from '#tests/unit/platform';
 
@@ -19,16 +18,19 @@ beforeAll(() => persistor.ready);
 
 test('unread news are shown after a restart, even if the code of their pages is loaded late', async () => {
   const accountId = store.getState().user.accounts?.[0]?.account.id;
-  const note = { kind: 'gift', key: 'a gift', what: { accountId }, requestId: '1', news: 'refused' };
+  const note = {
+    kind: 'gift',
+    key: 'a gift',
+    what: { accountId, name: 'a tip' },
+    requestId: '1',
+    state: 'refused',
+    since: 0,
+    tried: 0,
+  };
   await keyValueStore.setItem('Bookings', JSON.stringify([note]));
   setPageCode(async () => {
     await sleep(1500);
-    bookings.of({
-      name: 'gift',
-      key: [],
-      texts: { found: 'tip_settled', refused: 'tip_refused' },
-      find: async () => [],
-    });
+    bookings.of({ name: 'gift', key: [] });
     return {};
   });
   const show = jest
@@ -37,8 +39,9 @@ test('unread news are shown after a restart, even if the code of their pages is 
 
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { unmount } = renderHook(() => useBookings({ ...store, ninjaCallback: jest.fn() } as never), { wrapper });
-  const message = R.I18n.t('tip_refused');
-  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ message })]]), { timeout: 30_000 });
+  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ title: 'a tip' })]]), {
+    timeout: 30_000,
+  });
   await waitFor(async () => expect(await keyValueStore.getItem('Bookings')).toBe('[]'), { timeout: 30_000 });
   unmount();
 }, 60_000);

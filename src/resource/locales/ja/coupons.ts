@@ -74,18 +74,8 @@ export const couponTexts = {
   coupon_cannot_be_used: 'このクーポンは使用できません',
   coupon_use_unknown:
     '通信が途切れ、ご利用を確認できませんでした。もう一度お試しください。二重に使用されることはありません。',
-  coupon_use_once: '前回の操作とあわせて、1回分のご利用です。',
-  coupon_use_settled: '確認中だったクーポンは、使用済みになっています（{{time}}）。',
-  coupon_use_stuck:
-    'クーポンのご利用を確認できません。利用履歴に記録がなければ、新しくご利用いただけます。前回の分が後から使用済みになることがあります。',
-  coupon_use_lost: '前回のクーポンのご利用は、確認できませんでした。利用履歴をご覧ください。',
   coupon_order_unknown:
     '通信が途切れ、お申し込みを確認できませんでした。もう一度お試しください。二重に申し込まれることはありません。',
-  coupon_order_once: '前回の操作とあわせて、1件のお申し込みです。内容は前回のものになることがあります。',
-  coupon_order_settled: '確認中だったお申し込みは、完了しています（{{time}}）。',
-  coupon_order_stuck:
-    'お申し込みを確認できません。利用履歴に記録がなければ、新しくお申し込みいただけます。前回の分が後から届くことがあります。',
-  coupon_order_lost: '前回のお申し込みは、確認できませんでした。利用履歴をご覧ください。',
   coupon_policy: 'ご利用上の注意',
   coupon_store_time: '有効期限：{{time}}',
   coupon_store_name: '対象店舗：{{name}}',

@@ -40,14 +40,6 @@ export const memberCardTexts = {
   re_capture_btn: '撮り直す',
   member_card_use_unknown:
     '通信が途切れ、ご利用を確認できませんでした。もう一度「利用する」を押してください。二重に利用されることはありません。',
-  member_card_use_settled: '確認中だった会員カードは、利用済みになっています（{{time}}）。',
-  member_card_use_stuck:
-    '会員カードのご利用を確認できません。残りの回数をご確認のうえ、新しくご利用いただけます。前回の分が後から利用済みになることがあります。',
-  member_card_use_lost: '前回の会員カードのご利用は、確認できませんでした。残りの回数をご確認ください。',
-  member_card_use_over:
-    '前回のご利用は記録されていますが、ご提示の時間が過ぎています。必要な場合は、もう一度ご利用ください。',
-  member_card_paid: '確認中だった会員カードのお支払いは、完了しています（{{time}}）。',
-  member_card_already_paid: 'このカードのお支払いは完了しています。',
   member_use_title: '会員カードの利用',
   member_use_count: '{{value}}回目のご利用',
   use_button_title: '{{product}}を利用する',

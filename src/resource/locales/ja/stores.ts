@@ -15,10 +15,6 @@ export const storeTexts = {
   store_usage_amount: 'ご利用金額',
   comment: 'コメント',
   store_thank_you_success_message: ' サンキュー依頼を送りました。',
-  store_thank_you_once: '前回とあわせて1件のサンキュー依頼です。内容は前回の場合があります。',
-  store_thank_you_stuck:
-    'サンキュー依頼が届いたか確認できません。新しく送ることもできますが、前回の分も届くことがあります。',
-  store_thank_you_lost: '前回のサンキュー依頼が届いたか、確認できませんでした。',
   store_news: '店舗からのお知らせ',
   store_tube: 'YouTube',
   store_segment_area: 'エリア',

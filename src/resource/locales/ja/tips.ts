@@ -13,12 +13,6 @@ export const tipTexts = {
   tip_open: '前回の{{value}}ポイントを確認しています。もう一度贈っても、二重に引かれることはありません。',
   tip_answered:
     '前回の{{value}}ポイントは、確認が終わりました。ポイント履歴をご確認のうえ、必要な場合はもう一度贈ってください。',
-  tip_once: '前回の操作とあわせて、1回分の贈りものです。',
-  tip_settled: '確認中だったポイントは、届いています（{{time}}）。',
-  tip_refused: 'ポイントを贈れませんでした。ポイントは引かれていません。',
-  tip_stuck:
-    'ポイントが届いたか確認できません。ポイント履歴に記録がなければ、新しく贈ることができます。前回の分が後から届くことがあります。',
-  tip_lost: '前回のポイントが届いたか、確認できませんでした。ポイント履歴をご覧ください。',
   tip_info_popup_content: 'ポイントを贈りました！',
   giving_point_title: '贈るポイント',
   giving_point_navtitle: 'ポイントを贈る',
@@ -59,8 +53,6 @@ export const tipTexts = {
   coin_granted: 'が付与されます',
   coin_exchange_title_button: 'チャージする',
   coin_deposit_sucess: '{{value}}をチャージしました',
-  coin_paid: '確認中だったコインのお支払いは、完了しています。',
-  coin_already_paid: 'コインのお支払いは完了しています。さらにチャージする場合は、もう一度お選びください。',
   coin_picker_title: 'チャージ金額を選択',
   coin_footer: '銀行振込でのチャージはこちら',
   coin_limited: 'チャージ可能額：あと{{coin}}円',

@@ -68,7 +68,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     closePage();
   }, [closePage]);
   useEffect(
-    () => settledUses.add((couponIds) => isCouponReward(reward) && couponIds.includes(reward.couponId) && backToList()),
+    () => settledUses.add((couponId) => isCouponReward(reward) && couponId === reward.couponId && backToList()),
     [backToList, reward],
   );
 
@@ -103,7 +103,8 @@ export function useExchange(reward: Reward, currencyId: string) {
     if (!isOnline()) return NavigationService.goBack();
     isRunning.current = true;
     const { accountId } = reward;
-    void book({ couponId, accountId, distributionId, claimId, storeId }).then((redemption) => {
+    const title = infoOf(reward).giftName;
+    void book({ couponId, title, accountId, distributionId, claimId, storeId }).then((redemption) => {
       isRunning.current = false;
       if (redemption.kind !== 'used') tell(redemptionFailureKey(redemption));
       main?.current?.comeToFront();

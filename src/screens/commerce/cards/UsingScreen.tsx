@@ -72,13 +72,12 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
     isUsing.current = true;
     setUsedAt(storeId ?? '');
     const booked = await bookUse(withUse(card, productId, serverNow()), productId, storeId);
-    if (booked?.seconds) {
+    if (booked) {
       setShownUse({ cardId: card.id, productId, seconds: booked.seconds });
       return;
     }
     isUsing.current = false;
     setUsedAt(undefined);
-    if (booked) leave();
   };
 
   const { Colors, Layout } = R;

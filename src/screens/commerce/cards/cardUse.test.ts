@@ -3,6 +3,7 @@ import { serverNow } from '#/core/serverClock';
 import { withUse } from '#/store/selectors/cardUses';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
+import { readNews } from '#tests/unit/readNews';
 
 import { bookCardUse } from './cardUse';
 
@@ -52,9 +53,9 @@ test('after a lost answer the next press repeats the same use, at any store, eve
   expect(await use('store-001')).toMatchObject({ kind: 'unknown' });
   await refetch();
   await readingTime();
-  expect(await use('store-002')).toMatchObject({ kind: 'done' });
+  expect(await use('store-002')).toMatchObject({ error: { message: 'booking_earlier' } });
   expect(await booked()).toBe(1);
-  await readingTime();
+  expect(await readNews()).toEqual(['booked: ランチ定期券']);
   expect(await use()).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(2);
 });

@@ -2,19 +2,19 @@ import { bookings } from '#/action/bookings';
 import { firstAccountId } from '#/action/required';
 import { fetchSubscriptions, useSubscription as bookUse } from '#/action/subscriptions/subscriptionActions';
 import type { Answer } from '#/core/askUntilKnown';
+import type { Booked } from '#/core/bookings/notes';
 import type { Thunk } from '#/store/dispatch';
-import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
+import { beginOfUse, lengthOfUse } from '#/store/selectors/cardUses';
 import type { RootState } from '#/store/slices/slices';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
 export interface BookedUse {
-  /** How long the use is still valid at the till. 0 if it is over. */
+  /** How long the use is valid at the till. */
   seconds: number;
 }
 
 /** The store is not part of the key: if an answer is lost, a retry at another store must not book a second use. */
-interface UsedCard {
-  accountId: string;
+interface UsedCard extends Booked {
   cardId: string;
   productId: string;
 }
@@ -30,12 +30,10 @@ function lastUseOfCard({ subscription }: RootState, { cardId, productId }: UsedC
 export const cardUses = bookings.of<UsedCard>({
   name: 'card',
   key: ['accountId', 'cardId', 'productId'],
-  texts: { found: 'member_card_use_settled', stuck: 'member_card_use_stuck', lost: 'member_card_use_lost' },
   /** The platform tells only the last use. */
   async find({ dispatch, getState }, { what, since }) {
     await dispatch(fetchSubscriptions(what.accountId));
-    const time = lastUseOfCard(getState(), what);
-    return time >= since ? [time] : [];
+    return lastUseOfCard(getState(), what) >= since;
   },
 });
 
@@ -46,14 +44,13 @@ export const cardUses = bookings.of<UsedCard>({
 export const bookCardUse =
   (used: SubscriptionRecord, productId = '', storeId?: string): Thunk<Promise<Answer<BookedUse>>> =>
   async (dispatch, getState) => {
-    const card: UsedCard = { accountId: firstAccountId(getState()) ?? '', cardId: used.id, productId };
-    const outcome = await cardUses.book(card, (requestId) =>
+    const name = used.product?.title ?? '';
+    const card: UsedCard = { accountId: firstAccountId(getState()) ?? '', name, cardId: used.id, productId };
+    const answer = await cardUses.book(card, (requestId) =>
       dispatch(bookUse(used, undefined, storeId, productId, requestId)),
     );
-    if (outcome.kind === 'refused' || outcome.kind === 'unknown') return outcome;
-    const length = lengthOfUse(getState());
-    if (outcome.kind === 'done') return { kind: 'done', result: { seconds: length } };
-    // An earlier try may have booked the use. Only the platform knows when it began.
-    await dispatch(fetchSubscriptions()).catch(() => undefined);
-    return { kind: 'done', result: { seconds: secondsOfUseLeft(lastUseOfCard(getState(), card), length) } };
+    if (answer.kind === 'done') return { kind: 'done', result: { seconds: lengthOfUse(getState()) } };
+    // An earlier use may still be valid. Then the card shows it.
+    dispatch(fetchSubscriptions()).catch(() => undefined);
+    return answer;
   };

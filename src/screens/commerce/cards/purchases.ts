@@ -1,10 +1,9 @@
 import { bookings } from '#/action/bookings';
 import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
-import { formatTimezoneOffset } from '#/core/utils/dates';
+import type { Booked } from '#/core/bookings/notes';
 import type { StoreAccess } from '#/store/thunk';
 
-interface CardPurchase {
-  accountId: string;
+interface CardPurchase extends Booked {
   productId: string;
 }
 
@@ -18,11 +17,9 @@ async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, pr
 export const cardPurchases = bookings.of<CardPurchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
-  texts: { found: 'member_card_paid' },
   before: async (access, purchase) => (await contractsFor(access, purchase)).map(({ id }) => id),
-  async find(access, { what, before, since }) {
+  async find(access, { what, before }) {
     const held = before as readonly string[];
-    const news = (await contractsFor(access, what)).filter(({ id }) => !held.includes(id));
-    return news.map(({ validFrom }) => formatTimezoneOffset(validFrom, true)?.getTime() ?? since);
+    return (await contractsFor(access, what)).some(({ id }) => !held.includes(id));
   },
 });

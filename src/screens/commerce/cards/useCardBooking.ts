@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 
+import { ownReason } from '#/action/bookings';
 import { useConnectionCheck } from '#/app/gate/shell';
 import type { Answer } from '#/core/askUntilKnown';
 import { nameOfError } from '#/core/failure';
@@ -13,10 +14,10 @@ import { bookCardUse, type BookedUse } from './cardUse';
 
 /** The text that tells why there is no card to show at the till. */
 function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {
-  if (answer.kind === 'done') return answer.result.seconds ? undefined : 'member_card_use_over';
+  if (answer.kind === 'done') return undefined;
   if (answer.kind === 'unknown') return 'member_card_use_unknown';
   const refusal = 'TRANSACTION_POS_MODE_VALIDATION_ERROR';
-  return nameOfError(answer.error) === refusal ? refusal : 'UNSPECIFIED_ERROR';
+  return nameOfError(answer.error) === refusal ? refusal : (ownReason(answer.error) ?? 'UNSPECIFIED_ERROR');
 }
 
 /** Books the use of a card. If that fails, the member is told why, and the result is undefined. */

@@ -41,8 +41,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     }
     const page = await enter({
       payments: cardPurchases,
-      what: { accountId, productId: product.id },
-      paidText: 'member_card_already_paid',
+      what: { accountId, name: product.title ?? '', productId: product.id },
       onPaid: finish,
       close: () => holder.popToTop(),
     });

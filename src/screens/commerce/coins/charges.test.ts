@@ -1,6 +1,6 @@
-import type { Return } from '#/core/bookings/bookings';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
+import { readNews } from '#tests/unit/readNews';
 
 import { coinCharges } from './charges';
 
@@ -11,31 +11,32 @@ jest.mock('#/core/utils/waiting', () => ({
 }));
 
 const platform = freshPlatform('hanako');
-const what = { accountId: 'account-hanako' };
+const what = { accountId: 'account-hanako', name: 'coins' };
 const visit = async (isSure = false) => (await coinCharges.visit(store, what, isSure)).kind;
-async function leave(how: Return) {
-  await coinCharges.leave(what, how);
+async function leave(how: 'looked' | 'paid' | 'told') {
+  if (how === 'paid') await coinCharges.pay(what);
+  await coinCharges.leave(what, how === 'told');
   await readingTime();
 }
 const charge = (chargedAmount: number) =>
   platform.control('data', { members: { 'person-hanako': { accounts: { [what.accountId]: { chargedAmount } } } } });
 
-test('a member who may have paid is asked before the page opens again, and told once if they have', async () => {
+test('only a member who may have paid is asked before the page opens again, and told once if they have', async () => {
   await visit();
-  await leave('unseen');
+  await leave('looked');
   expect(await visit()).toBe('free');
-  await leave('untold');
+  await leave('paid');
   expect(await visit()).toBe('unsure');
 
-  // The member decides to pay again, but leaves before the page has loaded. The first payment is still open.
+  // The member decides to pay again, but only looks. The first payment is still open.
   expect(await visit(true)).toBe('free');
-  await leave('unseen');
+  await leave('looked');
   expect(await visit()).toBe('unsure');
 
   await charge(40_000);
   await readingTime();
   expect(await visit()).toBe('booked');
-  await readingTime();
+  expect(await readNews()).toEqual(['booked: coins']);
   expect(await visit()).toBe('free');
   await leave('told');
   expect(await visit()).toBe('free');

@@ -26,7 +26,7 @@ export function useCharge() {
     if (!isConnected()) return;
     const accountId = getState().user.currentAccountId ?? '';
     const close = NavigationService.goBack;
-    const page = await enter({ payments: coinCharges, what: { accountId }, paidText: 'coin_already_paid', close });
+    const page = await enter({ payments: coinCharges, what: { accountId, name: R.I18n.t('coin_title') }, close });
     if (!page) return;
     navigation.navigate('WebPage', {
       url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/shopping/creditCard`,

@@ -1,6 +1,7 @@
 import type { CouponOrder } from '#/core/api/types/shopping';
 import { R } from '#/resource/registry';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
+import { readNews } from '#tests/unit/readNews';
 
 import { orderFailureText, placeOrder } from './placeOrder';
 
@@ -35,7 +36,7 @@ const orderedFor = async () => {
 test('after a lost answer, the request is repeated and one order is placed', async () => {
   const before = (await orderedFor())?.length ?? 0;
   await platform.control('next', { path, drop: true, times: 2 });
-  expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
+  expect(await placeOrder(order, 'sauce')).toMatchObject({ kind: 'done' });
   expect(await orderedFor()).toHaveLength(before + 1);
   const ids = (await platform.requests('orders/place')).map(({ headers }) => headers['x-request-id']);
   expect(ids).toHaveLength(3);
@@ -45,20 +46,21 @@ test('after a lost answer, the request is repeated and one order is placed', asy
 test('an order with an unknown outcome is settled before the coupon pays for another one', async () => {
   // The platform places the order, and the phone gives up after its last retry.
   await platform.control('next', { path, drop: true, times: 4 });
-  expect(await placeOrder(order)).toMatchObject({ kind: 'unknown' });
+  expect(await placeOrder(order, 'sauce')).toMatchObject({ kind: 'unknown' });
   const booked = await orderedFor();
 
-  expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'settled' });
-  expect(await orderedFor()).toEqual(booked);
   await readingTime();
-  expect(await placeOrder(elsewhere)).toMatchObject({ kind: 'done' });
+  expect(await placeOrder(elsewhere, 'sauce')).toMatchObject({ error: { message: 'booking_earlier' } });
+  expect(await orderedFor()).toEqual(booked);
+  await readNews();
+  expect(await placeOrder(elsewhere, 'sauce')).toMatchObject({ kind: 'done' });
   expect(await orderedFor()).toEqual(['太郎', ...(booked ?? [])]);
 });
 
 test('a refusal is explained in words for members, and the order can be placed again', async () => {
   await platform.refuse('shopping/orders/place', { errorMsg: 'code_invalid' });
-  const answer = await placeOrder(order);
+  const answer = await placeOrder(order, 'sauce');
   expect('error' in answer && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));
   await readingTime();
-  expect(await placeOrder(order)).toMatchObject({ kind: 'done' });
+  expect(await placeOrder(order, 'sauce')).toMatchObject({ kind: 'done' });
 });

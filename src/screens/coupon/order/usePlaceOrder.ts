@@ -4,7 +4,6 @@ import { getShippingTypeTag } from '#/action/coupons/couponKinds';
 import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
-import { isBooked } from '#/core/bookings/bookings';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
@@ -66,8 +65,8 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     isBusy.current = true;
     setSending(true);
     const order = makeOrder(state, coupon, choice);
-    const answer = await placeOrder(order);
-    if (isBooked(answer)) {
+    const answer = await placeOrder(order, coupon.coupon.title);
+    if (answer.kind === 'done') {
       if (isInRewardFlow) {
         // The order was paid with points, so show the new balance at once.
         dispatch(getSessionInfo()).catch(() => undefined);
@@ -76,8 +75,6 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
       void refreshCoupon?.(coupon);
       if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
       const news = describe(order, coupon, isInRewardFlow);
-      // This may be the order of an earlier press, with other choices.
-      if (answer.kind === 'settled') toastError(R.I18n.t('coupon_order_once'));
       if (hasLeft.current) Toast.show({ message: news.title });
       else setPlaced(news);
     } else {

@@ -11,9 +11,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { accepted, Failure } from '#/core/failure';
-import { Toast } from '#/core/handles/toast';
 import type { FavoriteStore } from '#/database/records/store';
-import { R } from '#/resource/registry';
 import { cardUses } from '#/screens/commerce/cards/cardUse';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -55,12 +53,12 @@ export const prepareVisit = (qrKey: string): unknown => storeOfCode(qrKey).catch
 
 export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
   const subscription = job.parameters.subscription as SubscriptionContract;
-  const card = { accountId: firstAccount(job).account.id, cardId: subscription.id, productId: '' };
-  const outcome = await cardUses.book(card, (requestId) =>
+  const name = subscription.product?.title ?? '';
+  const card = { accountId: firstAccount(job).account.id, name, cardId: subscription.id, productId: '' };
+  const answer = await cardUses.book(card, (requestId) =>
     job.dispatch(bookSubscription(subscription, qrKey, undefined, undefined, requestId)),
   );
-  if (outcome.kind === 'settled') Toast.show({ message: R.I18n.t('booking_once') });
-  confirmed(outcome);
+  confirmed(answer);
   // Also if the member has left the camera: otherwise, the app would offer the product again.
   if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
   return subscription;

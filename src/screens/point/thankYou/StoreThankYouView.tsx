@@ -7,7 +7,6 @@ import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -57,18 +56,18 @@ function useSending({ navigation, route }: Props) {
     Toast.hide();
     try {
       if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
-      const isSettled = await sendThankYou(user.currentAccountId, route.params.storeId, form);
-      celebrate(isSettled ? 'store_thank_you_once' : 'store_thank_you_success_message');
+      await sendThankYou(user.currentAccountId, route.params.storeId, form);
+      celebrate();
     } catch (error) {
       Toast.show({ message: ErrorMessageFactory.get(error) });
       isBusy.current = false;
       setSending(false);
     }
   };
-  const celebrate = (text: LocaleKey) => {
+  const celebrate = () => {
     const tell = () => {
       CongratsFirework.show('SUBMIT_THANK_YOU');
-      const message = R.I18n.t(text);
+      const message = R.I18n.t('store_thank_you_success_message');
       setTimeout(() => Toast.show({ message, backgroundColor: R.Colors.green }), TELL_AFTER);
     };
     // The member may have left the screen while the message was being sent.

@@ -48,6 +48,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
     targetAccountId: user.id,
     rewardCurrencyId: redeem.currencyId,
     logicalId: user.logicalId,
+    receiver: user.customer?.name,
   });
   const [amount, setAmount] = useState(0);
   const [popup, setPopup] = useState<'confirm' | 'done'>();

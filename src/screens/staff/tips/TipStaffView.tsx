@@ -45,6 +45,7 @@ export function TipStaffView({ route, screenProps }: Props) {
     targetAccountId: selectedStaff.id,
     rewardCurrencyId: redeem.currencyId,
     logicalId: selectedStaff.logicalId,
+    receiver: selectedStaff.customer?.name,
   });
   const [result, setResult] = useState<Given & { isShown: boolean }>({ isShown: false, hasArrived: false });
 

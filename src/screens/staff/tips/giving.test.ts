@@ -1,7 +1,7 @@
 import { bookings } from '#/action/bookings';
-import type { News } from '#/core/bookings/bookings';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
+import { readNews } from '#tests/unit/readNews';
 
 import { give, openAmount } from './giving';
 
@@ -18,6 +18,7 @@ const way = {
   targetAccountId: 'account-taro',
   rewardCurrencyId: 'currency-point',
   logicalId: '10002223',
+  receiver: '太郎',
 };
 const isHere = () => true;
 const hasLeft = () => false;
@@ -39,15 +40,11 @@ beforeEach(async () => {
 });
 const arrived = async () => (await received()) - before;
 
-const news: News['kind'][] = [];
-bookings.news.add(({ kind }) => void news.push(kind));
-const settle = async () => {
+const look = async () => {
   await readingTime();
-  await bookings.settle(store, [way.accountId]);
+  await bookings.look(store, [way.accountId]);
+  return readNews();
 };
-beforeEach(() => {
-  news.length = 0;
-});
 
 test.each<[string, object | undefined, string, number]>([
   ['no fault', undefined, 'done', 1],
@@ -57,14 +54,14 @@ test.each<[string, object | undefined, string, number]>([
   ['refused', { status: 400, body: { status: 20, errorMsg: 'LIMIT' } }, 'refused', 0],
 ])('%s: the giver learns the outcome of the gift', async (_case, fault, kind, gifts) => {
   if (fault) await platform.control('next', { path: PATH, ...fault });
-  expect(await give({ ...way, amount: 10 }, isHere)).toMatchObject({ kind });
+  expect(await give(way, 10, isHere)).toMatchObject({ kind });
   expect(await openAmount(way)).toBeUndefined();
   expect(await arrived()).toBe(gifts);
 });
 
 test('a gift without an answer is remembered over a restart, and sending it again books no second one', async () => {
   await platform.control('next', { path: PATH, drop: 'request', times: 4 });
-  expect(await give({ ...way, amount: 20 }, isHere)).toMatchObject({ kind: 'unknown' });
+  expect(await give(way, 20, isHere)).toMatchObject({ kind: 'unknown' });
   const staff = { ...way, targetAccountId: 'staff-1', logicalId: '90000001' };
   expect(await openAmount(staff)).toBeUndefined();
   // `expo` defines itself on the window. That fails the second time, so the new modules get the same copy.
@@ -76,27 +73,25 @@ test('a gift without an answer is remembered over a restart, and sending it agai
   });
 
   // A gift of the same amount to somebody else does not answer this one.
-  expect(await give({ ...staff, amount: 20 }, isHere)).toMatchObject({ kind: 'done' });
-  await settle();
-  expect(news).toEqual([]);
+  expect(await give(staff, 20, isHere)).toMatchObject({ kind: 'done' });
+  expect(await look()).toEqual([]);
 
-  expect(await give({ ...way, amount: 30 }, isHere)).toMatchObject({ kind: 'unknown' });
+  expect(await give(way, 30, isHere)).toMatchObject({ error: { message: 'booking_open' } });
   await readingTime();
-  expect(await give({ ...way, amount: 20 }, isHere)).toMatchObject({ kind: 'settled' });
+  expect(await give(way, 20, isHere)).toMatchObject({ error: { message: 'booking_earlier' } });
+  expect(await readNews()).toEqual(['booked: 太郎さんへの20ポイント']);
   expect(await openAmount(way)).toBeUndefined();
   expect(await arrived()).toBe(1);
 });
 
-test('a giver who leaves the page early is told the outcome, and another press books no second gift', async () => {
-  await give({ ...way, amount: 10 }, hasLeft);
-  await settle();
-  expect(news).toEqual(['found']);
-  await readingTime();
-  expect(await give({ ...way, amount: 10 }, isHere)).toMatchObject({ kind: 'settled' });
-  expect(await arrived()).toBe(1);
+test('a giver who leaves the page early reads the outcome, and may give once more', async () => {
+  await give(way, 10, hasLeft);
+  expect(await look()).toEqual(['booked: 太郎さんへの10ポイント']);
+  expect(await give(way, 10, isHere)).toMatchObject({ kind: 'done' });
+  expect(await arrived()).toBe(2);
 
   await readingTime();
   await platform.refuse('rewards/create');
-  await give({ ...way, amount: 10 }, hasLeft);
-  expect(news).toEqual(['found', 'refused']);
+  await give(way, 10, hasLeft);
+  expect(await look()).toEqual(['refused: 太郎さんへの10ポイント']);
 });

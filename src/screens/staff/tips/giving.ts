@@ -2,7 +2,9 @@ import { bookings } from '#/action/bookings';
 import { movesSince } from '#/action/session/codeBookings';
 import { createQRTransactionAction } from '#/action/session/qrTransaction';
 import type { PointHistoryEntry } from '#/core/api/types/point';
-import type { Outcome } from '#/core/bookings/bookings';
+import type { Answer } from '#/core/askUntilKnown';
+import type { Booked } from '#/core/bookings/notes';
+import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 
 /** Who gives points to whom. */
@@ -10,45 +12,41 @@ export interface GiftParties {
   accountId: string;
   targetAccountId: string;
   rewardCurrencyId: string;
+  receiver?: string;
   /** The receiver's member number, as it stands in the point history. */
   logicalId?: string | number;
 }
 
-interface Gift extends GiftParties {
-  amount: number;
-}
+type Gift = GiftParties & Booked & { amount: number };
 
 /** Tips for staff, and points for friends. */
 const gifts = bookings.of<Gift>({
   name: 'gift',
-  key: ['accountId', 'targetAccountId'],
-  fixed: ['amount', 'rewardCurrencyId'],
-  texts: { found: 'tip_settled', stuck: 'tip_stuck', lost: 'tip_lost', refused: 'tip_refused' },
+  key: ['accountId', 'targetAccountId', 'rewardCurrencyId'],
   async find(_access, { what: { accountId, amount, logicalId }, since }) {
     const moves = await movesSince(since, accountId);
     const isToReceiver = ({ relatedRewardAccount: receiver }: PointHistoryEntry) =>
       !receiver?.logicalId || !logicalId || receiver.logicalId === String(logicalId);
-    return moves
-      .filter(
-        (move) => move.transactionType === 'GIVE' && isToReceiver(move) && Math.abs(move.lossAmount ?? 0) === amount,
-      )
-      .map(({ time }) => time);
+    return moves.some(
+      (move) => move.transactionType === 'GIVE' && isToReceiver(move) && Math.abs(move.lossAmount ?? 0) === amount,
+    );
   },
 });
 
 /** The amount of a gift whose outcome is unknown. Only this one may be sent again: another would be a second gift. */
 export const openAmount = async (parties: GiftParties): Promise<number | undefined> =>
-  (await gifts.open({ ...parties, amount: 0 }))?.amount;
+  (await gifts.open({ ...parties, name: '', amount: 0 }))?.amount;
 
 /** Gives points once or not at all. `isThere` says whether the giver still sees the page that tells the outcome. */
-export async function give(gift: Gift, isThere: () => boolean): Promise<Outcome<unknown>> {
-  const { accountId, amount, rewardCurrencyId, targetAccountId } = gift;
+export async function give(parties: GiftParties, amount: number, isThere: () => boolean): Promise<Answer<unknown>> {
+  const { accountId, rewardCurrencyId, targetAccountId, receiver = '' } = parties;
   const options = { mode: 'GIVE', giveAmount: amount, rewardCurrencyId, targetAccountId };
-  const outcome = await gifts.book(
-    gift,
+  const name = R.I18n.t('booking_gift_to', { name: receiver, value: amount });
+  const answer = await gifts.book(
+    { ...parties, name, amount },
     (requestId) => createQRTransactionAction('', { ...options, requestId }, accountId),
     isThere,
   );
-  if ('error' in outcome) logFailure('give', outcome.error);
-  return outcome;
+  if ('error' in answer) logFailure('give', answer.error);
+  return answer;
 }

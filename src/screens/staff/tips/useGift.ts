@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { nameOfError } from '#/core/failure';
+import { ownReason } from '#/action/bookings';
 import { R } from '#/resource/registry';
 
 import { type GiftParties, give, openAmount } from './giving';
@@ -12,12 +12,8 @@ export interface Given {
   text?: string;
 }
 
-/** Members read the app's own reason for a refusal, but not the platform's. */
-const reasonOf = (error: unknown): string | undefined =>
-  nameOfError(error) === 'booking_not_noted' ? R.I18n.t('booking_not_noted') : undefined;
-
 /** Gives points from a page, and remembers an earlier gift without an answer. */
-export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalId }: GiftParties) {
+export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalId, receiver }: GiftParties) {
   const [isGiving, setGiving] = useState(false);
   const [fixedAmount, fixAmount] = useState<number>();
   const isThere = useRef(false);
@@ -39,19 +35,15 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
     if (fixedAmount !== undefined && (await lookBack()) === undefined) {
       return { hasArrived: false, text: R.I18n.t('tip_answered', { value: fixedAmount }) };
     }
-    const gift = { accountId, targetAccountId, rewardCurrencyId, logicalId, amount };
-    const outcome = await give(gift, () => isThere.current);
+    const parties = { accountId, targetAccountId, rewardCurrencyId, logicalId, receiver };
+    const answer = await give(parties, amount, () => isThere.current);
     const open = await lookBack();
-    switch (outcome.kind) {
-      case 'done':
-        return { hasArrived: true };
-      case 'settled':
-        return { hasArrived: true, text: R.I18n.t('tip_once') };
-      case 'unknown':
-        return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: open ?? amount }) };
-      case 'refused':
-        return { hasArrived: false, text: reasonOf(outcome.error) };
+    if (answer.kind === 'done') return { hasArrived: true };
+    if (answer.kind === 'unknown') {
+      return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: open ?? amount }) };
     }
+    const reason = ownReason(answer.error);
+    return { hasArrived: false, text: reason && R.I18n.t(reason) };
   };
 
   return {
