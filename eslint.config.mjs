@@ -106,6 +106,25 @@ export default tseslint.config(
     },
   },
   {
+    // Tests answer in the platform's place, so they need its raw form.
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/core/api/**', 'src/app/start/environments.ts', 'src/**/*.test.{ts,tsx}'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: '/ApiService$',
+              importNames: ['ApiService'],
+              message: 'Use `api`: it fails if the platform refuses. `ApiService` resolves, for code outside the core.',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  {
     // Unit tests share helpers, which start a local platform.
     files: ['src/**/*.test.{ts,tsx}'],
     rules: {

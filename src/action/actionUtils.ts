@@ -1,4 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import { Popup, type PopupOption } from '#/core/handles/popup';
 import { getLogger } from '#/core/log/AppLogger';
 import { NotificationService } from '#/core/notifications/NotificationService';
@@ -23,8 +23,8 @@ export function pushNotificationTracking({ isLoggedIn, person }: Pick<UserState,
   if (!isLoggedIn || !person?.id) return;
   NotificationService.checkPermission(({ alert }) => {
     // No retry: the next start reports again.
-    ApiService.sendPushNotificationSetting?.(person.id, alert).catch((error: unknown) =>
-      getLogger().info('[action] pushNotificationTracking', error),
-    );
+    api
+      .sendPushNotificationSetting?.(person.id, alert)
+      .catch((error: unknown) => getLogger().info('[action] pushNotificationTracking', error));
   });
 }

@@ -1,6 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api, userAgent } from '#/core/api/api';
 import type { PlatformStore } from '#/core/api/types/store';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { unlessRefused } from '#/core/failure';
 import { getLogger } from '#/core/log/AppLogger';
 import type { WebPageParameters } from '#/core/navigation/routes';
 import { isSafeWay } from '#/core/utils/links';
@@ -35,7 +36,7 @@ function memberParameters(user: UserState, store: BookableStore, environment: En
     'Content-Type': environment.CONTENT_TYPE,
     deviceType: os.branch === 'ios' ? 'IPHONE' : 'ANDROID',
     deviceKey: ConfigLoader.deviceKey,
-    userAgent: ApiService.getUserAgent(),
+    userAgent: userAgent(),
     platformCode: environment.PLATFORM_CODE,
     sessionId: user.sessionId,
     inboxId: user.inboxId,
@@ -90,6 +91,5 @@ export const openAppointmentHistory = openBooking((url) => {
 
 /** URL of the retailer's web page for check-in and redemption; null if it has none. */
 export async function getQuarvelDomain(retailerId: string): Promise<string | null> {
-  const { status, value } = await ApiService.getQuarvelDomain(retailerId);
-  return status === 0 ? (value ?? null) : null;
+  return (await unlessRefused(api.getQuarvelDomain(retailerId)))?.value ?? null;
 }

@@ -1,4 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { Answer } from '#/core/askUntilKnown';
 import { createBookings, type News } from '#/core/bookings/bookings';
 import { Failure, nameOfError } from '#/core/failure';
@@ -10,9 +10,7 @@ import { getAppState } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
 /** The only way to book what costs money or points. */
-export const bookings = createBookings<StoreAccess>(() =>
-  ApiService.getSessionInfo(getAppState().user.sessionId ?? ''),
-);
+export const bookings = createBookings<StoreAccess>(() => api.getSessionInfo(getAppState().user.sessionId ?? ''));
 
 /**
  * Not as a toast, which the member could miss. Returns what they have pressed, if anything: a link, a notification or

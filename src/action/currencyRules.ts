@@ -1,6 +1,6 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { AccountEntry } from '#/core/api/types/session';
-import { refusal } from '#/core/failure';
+import { isRefusal, refusal } from '#/core/failure';
 import type { CurrencyRule } from '#/core/handles/state';
 import { R } from '#/resource/registry';
 import { type StateAction, UserSaveValidationCurrenciesRules } from '#/store/actionTypes';
@@ -20,11 +20,11 @@ const toNumber = (value: unknown): number => Number(value) || 0;
 /** Fetches how much a member may give at one time. Without a currency, returns undefined. */
 export async function fetchValidationCurrenciesRulesAction(currencyId?: string): Promise<RulesAction | undefined> {
   if (!currencyId) return undefined;
-  const reply = await ApiService.fetchValidationCurrenciesRules(currencyId);
-  if (reply.status !== 0) {
-    throw refusal(reply, `ERROR_FETCH_CURRENCIES_VALIDATION: ${reply.errorCode} ${reply.errorMsg}`);
-  }
-  const rule = reply.validation?.find(({ strategy }) => strategy === 'GIVE_REWARDS');
+  const rules = await api.fetchValidationCurrenciesRules(currencyId).catch((error: unknown) => {
+    if (!isRefusal(error)) throw error;
+    throw refusal(error.reply, `ERROR_FETCH_CURRENCIES_VALIDATION: ${error.errorCode} ${error.errorMsg}`);
+  });
+  const rule = rules.find(({ strategy }) => strategy === 'GIVE_REWARDS');
   const settings = readJsonSettings(rule?.settingsAsJSON);
   const validation: CurrencyRule['validation'] = {
     textShort: rule?.textShort || undefined,

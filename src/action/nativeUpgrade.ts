@@ -1,6 +1,5 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { SignInResponse } from '#/core/api/types/session';
-import { accepted, refusal } from '#/core/failure';
 import { preferences } from '#/platform/preferences';
 import type { AppAction } from '#/store/actionTypes';
 
@@ -16,12 +15,11 @@ let exchanged: { sessionId: string; jwtToken: string } | undefined;
 
 /** Platforms with tokens exchange the earlier app's session for one. They do this only once. */
 async function takeOver(sessionId: string): Promise<SignInResponse> {
-  if (!ApiService.upgradeToJWTSecurity) return { status: 0, sessionId };
+  if (!api.upgradeToJWTSecurity) return { status: 0, sessionId };
   if (exchanged?.sessionId !== sessionId) {
-    const reply = accepted(await ApiService.upgradeToJWTSecurity(sessionId));
-    if (!reply.jwtToken) throw refusal(reply);
+    const { jwtToken } = await api.upgradeToJWTSecurity(sessionId);
     // Keep the token: if the sign-in fails after this, the retry needs it.
-    exchanged = { sessionId, jwtToken: reply.jwtToken };
+    exchanged = { sessionId, jwtToken };
   }
   return { status: 0, jwtToken: exchanged.jwtToken };
 }

@@ -103,8 +103,8 @@ function validityText(member: PointMember, { account }: AccountEntry, balance: R
 const unitOfCurrency = (currency: RewardCurrency | undefined): string =>
   (R.Layout.useDisplayNameUnit ? currency?.displayName : currency?.unitShort) ?? '';
 
-/** The last valid earning rule counts. */
-function earningOf({ currencyRules }: AccountRetailer) {
+/** What members get for money at the retailer. The last valid rule counts. */
+export function earningOf({ currencyRules }: AccountRetailer) {
   const earning = (currencyRules ?? [])
     .flatMap(({ currency, rewardRules }) => (rewardRules ?? []).map((rule) => ({ currency, rule })))
     .filter(({ rule }) => rule.ruleType === 'EARN' && rule.ruleStrategy === 'RATE_EARNING')

@@ -1,7 +1,6 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { RankedAccount, RankingChart, RankingCurrency, RankType, ScheduledChart } from '#/core/api/types/ranking';
 import type { ListResponse } from '#/core/api/types/response';
-import { accepted } from '#/core/failure';
 import { isTransactionRankType } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
 import { UserUpdateDetailRanking } from '#/store/actionTypes';
@@ -80,9 +79,9 @@ export function generateDataScheduleRanking({ data }: ListResponse<ScheduledChar
 
 /** The member's positions in the running rankings; null if the platform does not answer. */
 export async function getDetailRanking(accountId: string): Promise<DetailRankingEntry[] | null> {
-  const reply = await ApiService.getDetailRanking?.(accountId).catch(() => undefined);
-  if (reply?.status !== 0) return null;
-  return (reply.data ?? [])
+  const charts = await api.getDetailRanking?.(accountId).catch(() => undefined);
+  if (!charts) return null;
+  return charts
     .filter(({ current }) => current)
     .map(({ id, referenceAccount, rewardCurrency }) => ({
       chartId: id,
@@ -98,8 +97,8 @@ export async function fetchBoards(
   maxPositions = 100,
   rankTypes: RankType[] = R.Constants.rankingTypes,
 ): Promise<RankingBoard[]> {
-  const reply = await ApiService.getTopRanking?.(accountId, maxPositions, rankTypes);
-  return (reply && generateDataRanking(accepted(reply))) ?? [];
+  const data = await api.getTopRanking?.(accountId, maxPositions, rankTypes);
+  return generateDataRanking({ data }) ?? [];
 }
 
 /** The schedules, in the order in which the rankings are shown. Throws like `fetchBoards`. */
@@ -107,8 +106,8 @@ export async function fetchSchedules(
   retailerId: string,
   rankTypes: RankType[] = R.Constants.rankingTypes,
 ): Promise<RankingSchedule[]> {
-  const reply = await ApiService.getScheduleRanking?.(retailerId, rankTypes);
-  return (reply && generateDataScheduleRanking(accepted(reply))) ?? [];
+  const data = await api.getScheduleRanking?.(retailerId, rankTypes);
+  return generateDataScheduleRanking({ data }) ?? [];
 }
 
 function listOrNull<Entry>(name: string, fetching: Promise<Entry[]>): Promise<Entry[] | null> {

@@ -1,8 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
-import type { AccountIdResponse, RegistrationAnswer, RegistrationField } from '#/core/api/types/registration';
-import type { ApiResponse } from '#/core/api/types/response';
+import { anyStatus, api } from '#/core/api/api';
+import type { RegistrationAnswer, RegistrationField } from '#/core/api/types/registration';
 import type { AccountEntry, Person } from '#/core/api/types/session';
-import { accepted } from '#/core/failure';
+import { type Failure, isRefusal, refusal } from '#/core/failure';
 import { R } from '#/resource/registry';
 import { UserFinishRegistrationAction, UserSkipRegistrationAction, Validation } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
@@ -36,31 +35,27 @@ function answersOf(fields: readonly AnsweredField[]): RegistrationAnswer[] {
 }
 
 /** Answers belong to an account. A member without an account at the retailer gets one first. */
-async function saveInAccount(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<ApiResponse> {
+async function saveInAccount(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<unknown> {
   const { sessionId, retailerId } = place;
   let accountId = accountOfRetailer(joining.accounts, retailerId)?.id;
   if (!accountId) {
-    const reply: AccountIdResponse = await ApiService.createAccountInPlatForm(
-      joining.person.id,
-      retailerId,
-      joining.tierGroupId,
-    );
+    const reply = await anyStatus.createAccountInPlatForm(joining.person.id, retailerId, joining.tierGroupId);
     accountId = reply.status === 0 ? reply.accountId : undefined;
     if (reply.errorMsg === 'ACCOUNT_FOR_PERSON_ALREADY_EXISTS') {
-      const { accounts } = await ApiService.getSessionInfo(sessionId);
+      const { accounts } = await api.getSessionInfo(sessionId);
       accountId = accountOfRetailer(accounts, retailerId)?.id;
     }
-    if (!accountId) return reply;
+    if (!accountId) throw refusal(reply);
   }
-  return ApiService.updateFieldsRegister(accountId, answers);
+  return api.updateFieldsRegister(accountId, answers);
 }
 
-function save(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<ApiResponse> {
+function save(answers: RegistrationAnswer[], place: Place, joining: Joining): Promise<unknown> {
   const { enablePlatformRegisterFlow, usingCheckedInStoreIdToRegister } = R.Constants;
-  if (enablePlatformRegisterFlow) return ApiService.updateCustomerProfileInPlatform(joining.person.id, answers);
+  if (enablePlatformRegisterFlow) return api.updateCustomerProfileInPlatform(joining.person.id, answers);
   if (usingCheckedInStoreIdToRegister) {
     const { sessionId, retailerId, storeId } = place;
-    return ApiService.saveCustomerProfiles(answers, sessionId, retailerId, storeId);
+    return api.saveCustomerProfiles(answers, sessionId, retailerId, storeId);
   }
   return saveInAccount(answers, place, joining);
 }
@@ -83,12 +78,15 @@ export const updateRegistrationFieldsAction = memberAction(
     const person = required(user.person, Validation.PERSON_NOT_FOUND);
     required(store.retailers, Validation.RETAILER_NOT_FOUND);
     const place = { sessionId, retailerId, storeId };
-    const saved = await save(answersOf(fields), place, {
-      person,
-      accounts,
-      tierGroupId: selectedTierGroup ?? undefined,
-    });
-    const session = accepted(await ApiService.getSessionInfo(sessionId));
+    const joining = { person, accounts, tierGroupId: selectedTierGroup ?? undefined };
+    let refused: Failure | undefined;
+    try {
+      await save(answersOf(fields), place, joining);
+    } catch (error) {
+      if (!isRefusal(error)) throw error;
+      refused = error;
+    }
+    const session = await api.getSessionInfo(sessionId);
     dispatch(
       UserFinishRegistrationAction.of({
         isDataRegistered: session.person?.dataRegistered,
@@ -97,7 +95,7 @@ export const updateRegistrationFieldsAction = memberAction(
       }),
     );
     dispatch(await fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(session.accounts)));
-    accepted(saved);
+    if (refused) throw refused;
   },
 );
 

@@ -82,8 +82,25 @@ export function refusal(reply: ApiResponse, name = nameOfError(reply)): Failure 
   return new Failure(isPlainNo ? 'refused' : 'cutOff', name, { reply });
 }
 
-/** Returns the reply if the platform did what it was asked, and throws a `Failure` otherwise. */
-export function accepted<Reply extends ApiResponse>(reply: Reply): Reply {
-  if (reply.status !== 0) throw refusal(reply);
-  return reply;
+/** Whether the platform has answered with anything but a success. */
+export const isRefusal = (error: unknown): error is Failure & { reply: ApiResponse } =>
+  error instanceof Failure && error.reply !== undefined && error.kind !== 'expired';
+
+/** Undefined if the platform refuses: for what the caller can do without. Any other failure stays one. */
+export async function unlessRefused<Result>(request: Promise<Result> | undefined): Promise<Result | undefined> {
+  try {
+    return await request;
+  } catch (error) {
+    if (isRefusal(error)) return undefined;
+    throw error;
+  }
+}
+
+/** Gives a refusal this error name, where the platform's own is not written for members. */
+export async function refusedAs<Result>(name: string, request: Promise<Result>): Promise<Result> {
+  try {
+    return await request;
+  } catch (error) {
+    throw isRefusal(error) ? refusal(error.reply, name) : error;
+  }
 }

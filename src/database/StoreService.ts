@@ -1,5 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
-import { accepted } from '#/core/failure';
+import { api } from '#/core/api/api';
 
 import type { RecordFor } from './entityDatabase';
 import { LocalDatabase } from './LocalDatabase';
@@ -36,7 +35,7 @@ export const StoreService = {
   removeListener: (name: string): void => void listeners.delete(name),
 
   async fetchStoresByRetailerId(retailerId: string): Promise<{ retailer: RetailerRecord; stores: StoreRecord[] }> {
-    const reply = accepted(await ApiService.fetchStoresByRetailerId(retailerId));
+    const reply = await api.fetchStoresByRetailerId(retailerId);
     const retailer = parseToRetailerModel(reply);
     const stores = (reply.stores ?? []).map((store) => parseToStoreModel(store, retailer));
     await StoreService.syncStoresByRetailer(stores, retailer);

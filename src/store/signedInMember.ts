@@ -5,7 +5,7 @@ import { createListeners } from '#/core/events/listeners';
  * calls `noteMember` at its start, and drops the answer if the member has changed since:
  *
  *   const isStillSignedIn = noteMember();
- *   const reply = await ApiService.getMedia(id);
+ *   const reply = await api.getMedia(id);
  *   if (!isStillSignedIn()) return undefined;
  *
  * Actions made with `memberAction` do this automatically.

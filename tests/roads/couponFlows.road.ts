@@ -34,6 +34,41 @@ async function openCoupons(phone: Phone) {
   };
 }
 
+test('a name is engraved even if its product could not be fetched with the coupons', async (context) => {
+  const phone = await openPhone(context);
+  const { page, seen, text } = phone;
+  let isRefused = true;
+  await page.route('**/server/api/shopping/products/search', (route) =>
+    isRefused ? route.fulfill({ json: { status: 7 } }) : route.continue(),
+  );
+  const me = await openCoupons(phone);
+  const before = (await me.account()).orders.length;
+  await page.setViewportSize({ ...sizes.usual, height: 2400 });
+  await me.press('名入れマイトング');
+  await page.setViewportSize(sizes.usual);
+  await seen('engraving').fill('はなこ');
+  await seen('engraving_repeated').fill('はなこ');
+  await me.goOn();
+  await text('刻印するお名前').waitFor();
+  await me.goOn();
+  await seen('order_zipCode').fill('1500001');
+  await seen('btn_look_up_address').click();
+  await seen('order_givenName').fill('山田 花子');
+  await until(async () => (await seen('order_addressLine2').inputValue()) !== '');
+  await me.goOn();
+  await text('東京都渋谷区神宮前').waitFor();
+  await me.goOn();
+  const alert = text('エラーが発生しました');
+  await alert.waitFor();
+  assert.equal((await me.account()).orders.length, before);
+  await alert.waitFor({ state: 'hidden' });
+
+  isRefused = false;
+  await me.goOn();
+  await page.getByRole('dialog').getByText('お申し込みを受け付けました').waitFor();
+  assert.equal((await me.account()).orders[0]?.items[0]?.optionInput, 'はなこ');
+});
+
 for (const size of ['usual', 'small'] as const) {
   test(`a coupon's goods are sent or picked up, and ordered once (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to load resource/ });

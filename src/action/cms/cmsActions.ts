@@ -1,7 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus, api } from '#/core/api/api';
 import type { CmsStatistics } from '#/core/api/types/cms';
 import type { AccountIdResponse } from '#/core/api/types/registration';
-import { accepted, Failure } from '#/core/failure';
+import { Failure, unlessRefused } from '#/core/failure';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
@@ -45,9 +45,8 @@ const contentAction = (needsAll: boolean) =>
       const answers = await Promise.all(
         requests.map(async ({ retailerId, accountId, sectionKey }) => {
           const includeStats = statistics ? { accountId, ...statistics } : undefined;
-          const reply = await ApiService.getCMSContent(retailerId, sectionKey, includeStats);
-          const { status, data } = needsAll ? accepted(reply) : reply;
-          return { retailerId, sectionKey, items: status === 0 ? (data ?? []) : undefined };
+          const request = api.getCMSContent(retailerId, sectionKey, includeStats);
+          return { retailerId, sectionKey, items: await (needsAll ? request : unlessRefused(request)) };
         }),
       );
       const isKept = (retailerId: string | undefined, sectionKey: string) =>
@@ -79,10 +78,10 @@ const fetchExternals = appAction(
     const retailerId = firstRetailerId(getState()) ?? '';
     const entries = await Promise.all(
       configs.map(async (config) => {
-        const { status, data } = await ApiService.getCMSContent(retailerId, config.key);
-        const first = data?.[0];
+        const items = await unlessRefused(api.getCMSContent(retailerId, config.key));
+        const first = items?.[0];
         if (isLoggable('action/cms')) getLogger('action/cms').debug('fetched', config.key, '-', first);
-        const external = status === 0 ? first && { cms: first, config } : getState().cms.externals[config.key];
+        const external = items ? first && { cms: first, config } : getState().cms.externals[config.key];
         return external ? [[config.key, external] as const] : [];
       }),
     );
@@ -107,7 +106,7 @@ export const createCMSTransaction =
     const accountId = required(state.user.currentAccountId, 'ACCOUNT_NOT_FOUND');
     const entry = state.user.accounts?.find(({ account }) => account.id === accountId);
     const retailerId = required(entry?.retailer.id ?? firstRetailerId(state), 'RETAILER_NOT_FOUND');
-    return ApiService.createTransaction({
+    return anyStatus.createTransaction({
       retailerId,
       accountId,
       posModeForOperationType: 'CMS',

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
+import { unlessRefused } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import type { CmsExternal } from '#/database/records/cmsExternal';
@@ -29,9 +30,9 @@ const keptFor = (key: string | undefined): Held => ({
  * refuses.
  */
 async function fetchExternal(key: string): Promise<Partial<CmsExternal> | undefined> {
-  const { status, data } = await ApiService.getCMSContent(selectedRetailerId(getAppState()) ?? '', key);
-  if (isLoggable(TAG)) log.debug('fetched', key, '-', data?.[0]);
-  return status === 0 ? { cms: data?.[0], config: { key } } : undefined;
+  const items = await unlessRefused(api.getCMSContent(selectedRetailerId(getAppState()) ?? '', key));
+  if (isLoggable(TAG)) log.debug('fetched', key, '-', items?.[0]);
+  return items && { cms: items[0], config: { key } };
 }
 
 /** Returns the stored content of a section first, and the current one as soon as it is fetched. */

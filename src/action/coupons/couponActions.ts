@@ -1,6 +1,5 @@
-import { ApiService } from '#/core/api/ApiService';
-import type { ListResponse } from '#/core/api/types/response';
-import { accepted, Failure } from '#/core/failure';
+import { api } from '#/core/api/api';
+import { Failure, unlessRefused } from '#/core/failure';
 import type { CouponSummaryEntry, FetchedCoupons } from '#/database/records/coupon';
 import type { FavoriteStore } from '#/database/records/store';
 import { couponLook } from '#/resource/couponLook';
@@ -39,15 +38,6 @@ export interface FetchCouponsOptions {
   fetchCouponByStore?: CouponTarget;
 }
 
-/**
- * Some platforms send coupon lists without a status, and an empty list as an empty reply. Any other reply without
- * status and list, such as a notice, must not count as "no coupons".
- */
-function acceptedList<Item>(reply: ListResponse<Item>): Item[] {
-  const isBare = reply.status === undefined && (reply.data !== undefined || Object.keys(reply).length === 0);
-  return (isBare ? reply : accepted(reply)).data ?? [];
-}
-
 function requireFeature(): void {
   if (!R.Constants.usingCouponFeature) throw new Failure('unexpected', 'COUPON_FEATURE_DISABLED');
 }
@@ -73,14 +63,14 @@ const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, option
   requireFeature();
   const data = await Promise.all(
     targetsOf(getState(), options ?? {}).map(async ({ accountId, storeId }): Promise<FetchedCoupons> => {
-      const coupons = acceptedList(await ApiService.fetchAllCoupons(accountId, storeId));
+      const coupons = await api.fetchAllCoupons(accountId, storeId);
       return { accountId, storeId, coupons };
     }),
   );
   return UserFetchCouponsAction.of({ data });
 });
 
-/** Fetches the products of those coupons that order goods. */
+/** Fetches the products of those coupons that order goods. After a failure, the known products stay. */
 const fetchCouponProducts = memberAction(
   'fetchCouponProduct',
   async ({ getState }, groups: readonly FetchedCoupons[]) => {
@@ -92,8 +82,7 @@ const fetchCouponProducts = memberAction(
     const productIds = new Map(orders.map(({ id, redeemSettings }) => [id, redeemSettings?.productId]));
     const found = await Promise.all(
       [...productIds].map(async ([couponId, productId]) => {
-        const reply = productId ? await ApiService.searchCouponProduct(retailerId, productId) : undefined;
-        const product = reply?.data?.[0];
+        const [product] = productId ? await api.searchCouponProduct(retailerId, productId) : [];
         return product ? [[couponId, product] as const] : [];
       }),
     );
@@ -114,8 +103,8 @@ export async function fetchCouponSummaryAction(
         ? favoriteStores.filter((store) => store.accountId === accountId).map(({ id }) => ({ storeId: id }))
         : undefined;
       if (storesSince?.length === 0) return [entry];
-      const reply = await ApiService.fetchCouponSummary(accountId, storesSince);
-      return reply.status === 0 ? [{ ...entry, number: reply.newEligibleCouponsFound ? 1 : 0 }] : [];
+      const summary = await unlessRefused(api.fetchCouponSummary(accountId, storesSince));
+      return summary ? [{ ...entry, number: summary.newEligibleCouponsFound ? 1 : 0 }] : [];
     }),
   );
   return FetchCouponSummaryAction.of({ couponSummaryByAccount: entries.flat() });
@@ -159,12 +148,8 @@ export const fetchCouponsHistory = memberAction(
     if (accountIds.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
     const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 
-    const redeemed = await Promise.all(
-      accountIds.map(async (id) => acceptedList(await ApiService.fetchCouponsHistory(id))),
-    );
-    const expired = await Promise.all(
-      accountIds.map(async (id) => (withExpired ? acceptedList(await ApiService.fetchExpiredCoupons(id)) : [])),
-    );
+    const redeemed = await Promise.all(accountIds.map((id) => api.fetchCouponsHistory(id)));
+    const expired = await Promise.all(accountIds.map((id) => (withExpired ? api.fetchExpiredCoupons(id) : [])));
     return UserFetchCouponsHistoryAction.of({
       data: accountIds.map((accountId, i) => ({
         accountId,
@@ -193,7 +178,7 @@ export const useCouponV4 = memberAction(
   ) => {
     const redeemingId = accountId || getState().user.currentAccountId;
     if (!redeemingId) throw new Failure('unexpected', "User hasn't been registered");
-    const reply = await ApiService.useCouponV4(
+    const { usageDetails } = await api.useCouponV4(
       redeemingId,
       couponId,
       storeId,
@@ -202,19 +187,19 @@ export const useCouponV4 = memberAction(
       claimId,
       requestId,
     );
-    return UseCouponAction.of(accepted(reply).usageDetails ?? {});
+    return UseCouponAction.of(usageDetails ?? {});
   },
 );
 
 /** The stored categories stay if the platform sends none. */
 export const fetchCouponCategories = memberAction('fetchCouponCategories', async ({ getState }) => {
-  if (!ApiService.getCouponCategories) {
+  if (!api.getCouponCategories) {
     throw new Failure('unexpected', 'getCouponCategories not found in ApiService');
   }
   const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
   try {
-    const { status, data } = await ApiService.getCouponCategories(retailerId);
-    return status === 0 && data?.length ? UserFetchCouponCategoryAction.of({ couponCategories: data }) : undefined;
+    const couponCategories = await api.getCouponCategories(retailerId);
+    return couponCategories.length > 0 ? UserFetchCouponCategoryAction.of({ couponCategories }) : undefined;
   } catch (error) {
     return logFailure('fetchCouponCategories', error);
   }

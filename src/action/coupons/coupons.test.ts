@@ -13,9 +13,9 @@ const user = () => store.getState().user;
 const ids = () => Database.getCoupons().map(({ couponId }) => couponId);
 
 /** Waits for work that an action starts without waiting for it. */
-async function until(done: () => boolean): Promise<void> {
-  for (let i = 0; i < 200 && !done(); i++) await new Promise((resolve) => setTimeout(resolve, 10));
-  expect(done()).toBe(true);
+async function until(done: () => boolean | Promise<boolean>): Promise<void> {
+  for (let i = 0; i < 200 && !(await done()); i++) await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(await done()).toBe(true);
 }
 
 test('a redeemed coupon leaves the list and enters the history', async () => {
@@ -54,6 +54,19 @@ test.each<[string, string, () => Promise<unknown>]>([
   });
   await expect(fetchAgain()).rejects.toMatchObject({ errorMsg: 'BROKEN' });
   expect(stored()).toEqual(before);
+});
+
+test('after a refusal, the products that coupons order stay known', async () => {
+  await store.dispatch(fetchAllCoupons());
+  await until(() => 'coupon-tongs' in user().couponProductMapping);
+  const known = user().couponProductMapping;
+  const searches = async () => (await platform.requests('products/search')).length;
+  const before = await searches();
+  await platform.control('next', { path: '/server/api/shopping/products/search', body: { status: 7 }, times: before });
+  await store.dispatch(fetchAllCoupons());
+  await until(async () => (await searches()) === 2 * before);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(user().couponProductMapping).toBe(known);
 });
 
 test.each([

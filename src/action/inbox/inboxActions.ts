@@ -1,6 +1,5 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { MessageStatusChange } from '#/core/api/types/inbox';
-import { accepted } from '#/core/failure';
 import { Database } from '#/database/Database';
 import {
   FetchMessagesAction,
@@ -24,9 +23,7 @@ export const fetchMessageHeaders = memberAction(
   'fetchMessageHeaders',
   async ({ getState }, sessionId: string, inboxId: string, since?: number) => {
     const fromTime = since || getState().inbox.lastFetchInboxTime;
-    const { lastModifiedTime, messages, senders } = accepted(
-      await ApiService.fetchMessageHeaders(sessionId, inboxId, fromTime),
-    );
+    const { lastModifiedTime, messages, senders } = await api.fetchMessageHeaders(sessionId, inboxId, fromTime);
     return FetchMessagesAction.of({ lastFetchInboxTime: lastModifiedTime, messages, senders });
   },
 );
@@ -58,7 +55,7 @@ export const getMessageById =
     const { isLoggedIn } = getState().user;
     const isStillSignedIn = noteMember();
     try {
-      const reply = accepted(await ApiService.getMessageById(sessionId, inboxId, messageId, markAsRead));
+      const reply = await api.getMessageById(sessionId, inboxId, messageId, markAsRead);
       const message = { ...reply, id: messageId, ...readBody(reply.mailContent) };
       const action = UpdateMessageAction.of({ message, searchContent: message.searchContent });
       if (!isLoggedIn || !isStillSignedIn()) return action;
@@ -74,13 +71,13 @@ export const getMessageById =
 export const deleteMessage = memberAction(
   'deleteMessage',
   async (_store, sessionId: string, inboxId: string, messageId: string) => {
-    const reply = accepted(await ApiService.deleteMessage(sessionId, inboxId, messageId));
+    const reply = await api.deleteMessage(sessionId, inboxId, messageId);
     return UpdateMessageAction.of({ message: { ...reply, id: messageId } });
   },
 );
 
 export const markAllReadEmail = memberAction('markAllReadEmail', async () => {
-  const { message } = accepted(await ApiService.markAllReadEmail());
+  const { message } = await api.markAllReadEmail();
   return MarkAllReadMessagesAction.of({ message });
 });
 
@@ -98,8 +95,7 @@ function unsentMarks(): MessageStatusChange[] {
 const sendMarks = memberAction(
   'updateStatusMessages',
   async (_store, inboxId: string, changes: MessageStatusChange[]) => {
-    const { data } = accepted(await ApiService.updateStatusMessages(inboxId, changes));
-    return UpdateStatusMessagesAction.of({ messages: data ?? [] });
+    return UpdateStatusMessagesAction.of({ messages: await api.updateStatusMessages(inboxId, changes) });
   },
 );
 

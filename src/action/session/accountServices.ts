@@ -1,8 +1,8 @@
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus, api } from '#/core/api/api';
 import type { FoundAccount } from '#/core/api/types/account';
 import type { RegistrationField } from '#/core/api/types/registration';
 import type { ApiResponse } from '#/core/api/types/response';
-import { accepted, Failure, refusal } from '#/core/failure';
+import { Failure, unlessRefused } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   FetchTierGroupAction,
@@ -21,12 +21,10 @@ import { avatarFieldOf } from './sessionRecords';
 export const getFieldsRegister = memberAction('getFieldsRegister', async ({ getState }, retailerId: string) => {
   const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
   if (R.Constants.enablePlatformRegisterFlow) {
-    const reply = accepted(await ApiService.getFieldsRegisterInPlatform());
-    if (!reply.platform) throw refusal(reply);
-    return UserRefreshCustomerDataAction.of({ customerData: reply.platform.registrationDefinition });
+    const { platform } = await api.getFieldsRegisterInPlatform();
+    return UserRefreshCustomerDataAction.of({ customerData: platform.registrationDefinition });
   }
-  const reply = accepted(await ApiService.getFieldsRegister(sessionId, '', retailerId));
-  const { customer, checkedInStore, retailer } = reply;
+  const { customer, checkedInStore, retailer } = await api.getFieldsRegister(sessionId, '', retailerId);
   return UserRefreshCustomerDataAction.of({
     customerData: customer?.data,
     checkedInStoreId: checkedInStore?.id ?? '',
@@ -41,17 +39,17 @@ export const refreshCustomerInfo =
 
 /** The address is undefined if the platform does not know the postcode. */
 export const getAddressByZipcode = memberAction('getAddressByZipcode', async (_store, zipcode: string) => {
-  const { address } = await ApiService.getAddressByZipcode(zipcode);
+  const { address } = await anyStatus.getAddressByZipcode(zipcode);
   return GetZipcodeAddressAction.of({ address });
 });
 
 export const checkProcessTierChanges = (accountId: string): Promise<ApiResponse> =>
-  ApiService.checkProcessTierChanges(accountId);
+  anyStatus.checkProcessTierChanges(accountId);
 
 /** The member's answers to the platform's own form. */
 export async function getPersionInfoInPlatform(personId: string): Promise<RegistrationField[] | null> {
-  const { status, person } = await ApiService.getPersionInfoInPlatform(personId);
-  return (status === 0 && person?.registrationData) || null;
+  const reply = await unlessRefused(api.getPersionInfoInPlatform(personId));
+  return reply?.person?.registrationData ?? null;
 }
 
 /** The next refresh of the session brings the new picture. */
@@ -61,13 +59,12 @@ export const uploadAvatar = memberAction('uploadAvatar', async ({ getState }, im
   const accountId = required(currentAccountId, Validation.ACCOUNT_NOT_FOUND);
   if (!imageURI) throw new Failure('unexpected', 'No uri avatar');
   const integrationKey = person && avatarFieldOf(person)?.integrationKey;
-  accepted(await ApiService.updateAvatar(imageURI, accountId, integrationKey));
+  await api.updateAvatar(imageURI, accountId, integrationKey);
 });
 
 /** The tier groups that new members choose from. */
 export async function fetchTierGroups(retailerId: string): Promise<StateAction<'FETCH_TIER_GROUP'>> {
-  const reply = await ApiService.getTierGroup?.(retailerId);
-  return FetchTierGroupAction.of({ tierGroups: (reply && accepted(reply).data) ?? [] });
+  return FetchTierGroupAction.of({ tierGroups: (await api.getTierGroup?.(retailerId)) ?? [] });
 }
 
 /** The same, but resolves with an empty list if the platform does not answer. */
@@ -80,8 +77,7 @@ export async function searchAccount(
   storeId: string,
   integrationKey: string,
 ): Promise<FoundAccount[] | null> {
-  const { status, data } = await ApiService.searchAccountStaff(retailerId, storeId, integrationKey);
-  return (status === 0 && data) || null;
+  return (await unlessRefused(api.searchAccountStaff(retailerId, storeId, integrationKey))) ?? null;
 }
 
 /** One account, by its member number or its id. */
@@ -90,6 +86,5 @@ export async function searchAccountSimple(
   logicalId?: string,
   accountId?: string,
 ): Promise<FoundAccount[] | null> {
-  const { status, data } = await ApiService.searchAccountSimple(retailerId, logicalId, accountId);
-  return (status === 0 && data) || null;
+  return (await unlessRefused(api.searchAccountSimple(retailerId, logicalId, accountId))) ?? null;
 }

@@ -1,8 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { PlatformStore } from '#/core/api/types/store';
 import { askUntilKnown } from '#/core/askUntilKnown';
 import type { Booked } from '#/core/bookings/notes';
-import { accepted } from '#/core/failure';
 import { formatTimezoneOffset } from '#/core/utils/dates';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -26,9 +25,9 @@ const stores = new Map<string, Promise<PlatformStore | undefined>>();
 /** The store that a code belongs to, if the platform knows it. Throws if the platform cannot be asked. */
 export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
   const known = stores.get(code);
-  const search = ApiService.searchStore;
+  const search = api.searchStore;
   if (known || !search) return known ?? Promise.resolve(undefined);
-  const store = askUntilKnown(async () => accepted(await search(code)).data?.[0], false).then((answer) => {
+  const store = askUntilKnown(async () => (await search(code))[0], false).then((answer) => {
     if (answer.kind === 'done') return answer.result;
     throw answer.error;
   });
@@ -42,7 +41,7 @@ const MINUTE = 60_000;
 
 /** The account's point movements since a time. The history has whole minutes, so `since` is rounded down. */
 export async function movesSince(since: number, accountId: string) {
-  const { histories = [] } = accepted(await ApiService.fetchHistory(accountId, true));
+  const histories = await api.fetchHistory(accountId, true);
   return histories
     .map((entry) => ({ ...entry, time: formatTimezoneOffset(`${entry.date}:00`, true)?.getTime() ?? 0 }))
     .filter(({ time }) => time >= Math.floor(since / MINUTE) * MINUTE);

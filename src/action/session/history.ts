@@ -1,5 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
-import { accepted } from '#/core/failure';
+import { api } from '#/core/api/api';
 import { R } from '#/resource/registry';
 import { UserFetchHistoryAction, UserFetchPurchaseHistoryAction, Validation } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
@@ -9,12 +8,11 @@ import { required } from '../required';
 /** Fetches the point history of one account, by default of the current one. */
 export const fetchHistory = memberAction('fetchHistory', async ({ getState }, givenAccountId?: string) => {
   const accountId = required(givenAccountId || getState().user.currentAccountId, Validation.ACCOUNT_NOT_FOUND);
-  const { histories } = accepted(await ApiService.fetchHistory(accountId, R.Constants.includeRedeemRewards));
-  return UserFetchHistoryAction.of({ pointHistory: histories, accountId });
+  const pointHistory = await api.fetchHistory(accountId, R.Constants.includeRedeemRewards);
+  return UserFetchHistoryAction.of({ pointHistory, accountId });
 });
 
 export const fetchPurchaseHistory = memberAction('fetchPurchaseHistory', async ({ getState }) => {
   const accountId = required(getState().user.currentAccountId, Validation.ACCOUNT_NOT_FOUND);
-  const { data } = accepted(await ApiService.fetchPurchaseHistory(accountId));
-  return UserFetchPurchaseHistoryAction.of({ purchaseHistory: data ?? [] });
+  return UserFetchPurchaseHistoryAction.of({ purchaseHistory: await api.fetchPurchaseHistory(accountId) });
 });

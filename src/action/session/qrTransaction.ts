@@ -1,8 +1,8 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { CreateTransactionBody, PosModeQuery } from '#/core/api/types/point';
 import type { AccountIdResponse } from '#/core/api/types/registration';
 import type { PlatformStore } from '#/core/api/types/store';
-import { accepted, Failure } from '#/core/failure';
+import { Failure } from '#/core/failure';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { type AppAction, Validation } from '#/store/actionTypes';
@@ -75,9 +75,9 @@ async function revoke(
   rewardCurrencyId: string,
 ) {
   // With a request id, the caller has checked the code before the first try.
-  if (!requestId) accepted(await ApiService.validateQRKey(QRKey, accountId));
+  if (!requestId) await api.validateQRKey(QRKey, accountId);
   const amount = Math.abs(toWholeNumber(multiplier));
-  return ApiService.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' }, requestId);
+  return api.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' }, requestId);
 }
 
 async function give(accountId: string, options: QRTransactionOptions) {
@@ -85,10 +85,7 @@ async function give(accountId: string, options: QRTransactionOptions) {
   const amount = Number(giveAmount);
   // A negative amount would take points from the other member.
   if (!Number.isInteger(amount) || amount <= 0) throw new Failure('unexpected', 'giveAmount undefined');
-  return ApiService.createReward(
-    { accountId, rewardCurrencyId, amount, transactionType: 'GIVE', targetAccountId },
-    requestId,
-  );
+  return api.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'GIVE', targetAccountId }, requestId);
 }
 
 /**
@@ -103,10 +100,10 @@ export async function createQRTransactionAction(
   firstCurrencyId = '',
   sessionId?: string,
 ): Promise<QRTransactionResult> {
-  if (options.mode === 'REVOKE') return accepted(await revoke(QRKey, options, accountId, firstCurrencyId));
-  if (options.mode === 'GIVE') return accepted(await give(accountId, options));
+  if (options.mode === 'REVOKE') return revoke(QRKey, options, accountId, firstCurrencyId);
+  if (options.mode === 'GIVE') return give(accountId, options);
   const body = transactionBody(QRKey, options, accountId);
-  const reply = accepted(await ApiService.createTransaction(body, options.requestId));
+  const reply = await api.createTransaction(body, options.requestId);
   if (options.mode !== 'MULTI_QR_TRANSACTION' || !sessionId) return reply;
   return getAllFavouriteStoreAction(sessionId, undefined, reply.accountId, options.favoriteStores);
 }
@@ -132,7 +129,7 @@ async function bookCode<Result>(
   const use = meaningOf(options, accountId, store);
   const kind = takesPoints(options) ? pointUses : visits;
   // Check the code only before the first try. Later it may be used up, although its booking is valid.
-  if (options.mode === 'REVOKE' && !(await kind.open(use))) accepted(await ApiService.validateQRKey(code, accountId));
+  if (options.mode === 'REVOKE' && !(await kind.open(use))) await api.validateQRKey(code, accountId);
   return confirmed(await kind.book(use, ask));
 }
 
@@ -167,7 +164,5 @@ export const checkIn =
     const { account } = required(getState().user.accounts?.[0], Validation.ACCOUNT_NOT_FOUND);
     const posModeQuery: PosModeQuery[] = [{ name: 'bypassCode', value: number }];
     const body = { accountId: account.id, posModeForOperationType: 'QR_TRANSACTION', posModeQuery } as const;
-    return bookCode(number, {}, account.id, async (requestId) =>
-      accepted(await ApiService.createTransaction(body, requestId)),
-    );
+    return bookCode(number, {}, account.id, (requestId) => api.createTransaction(body, requestId));
   };

@@ -1,6 +1,6 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { AccountEntry, Person } from '#/core/api/types/session';
-import { Failure, refusal, SESSION_EXPIRED } from '#/core/failure';
+import { Failure, refusal, SESSION_EXPIRED, unlessRefused } from '#/core/failure';
 import { keepQuiet, watchSession } from '#/core/handles/session';
 import { R } from '#/resource/registry';
 import { type StateAction, UserRefreshAccountAction, Validation } from '#/store/actionTypes';
@@ -22,7 +22,7 @@ async function joinMissingRetailers(
   if (!R.Constants.enableRegisterAllRetailers || !personId || !accounts || !retailers) return;
   if (retailers.length <= accounts.length) return;
   const missing = retailers.filter(({ id }) => !accounts.some(({ retailer }) => retailer.id === id));
-  for (const { id } of missing) await ApiService.createAccountInPlatForm(personId, id);
+  for (const { id } of missing) await unlessRefused(api.createAccountInPlatForm(personId, id));
 }
 
 /**
@@ -47,7 +47,7 @@ export async function getSessionInfoAction(
 ): Promise<StateAction<'REFRESH_ACCOUNT'>> {
   const { multiRetailer, isDynamicTier, fetchHistoryInPointView } = R.Constants;
   await joinMissingRetailers(personId, savedAccounts, retailers);
-  const reply = await ApiService.getSessionInfo(sessionId);
+  const reply = await api.getSessionInfo(sessionId);
   const { accounts, person } = reply;
   if (!accounts) throw refusal(reply);
   // Members cannot lose their only account: the platform has mixed up the session.

@@ -1,9 +1,9 @@
 import { parseISO } from 'date-fns/parseISO';
 
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { RewardAccumulation } from '#/core/api/types/point';
 import type { AccountEntry } from '#/core/api/types/session';
-import { Failure } from '#/core/failure';
+import { Failure, unlessRefused } from '#/core/failure';
 import type { AccountStampList } from '#/store/memberRecords';
 
 import { findDataWithinPriorityCurrency } from '../currencyPriority';
@@ -21,8 +21,8 @@ function toStamps(transactions: readonly RewardAccumulation[]): RewardAccumulati
 async function fetchStamps({ account, retailer }: AccountEntry): Promise<AccountStampList[]> {
   const currencyId = findDataWithinPriorityCurrency(retailer.currencyRules)?.currency?.id;
   if (!currencyId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
-  const { status, data } = await ApiService.fetchRewardTransactionHistory(account.id, currencyId);
-  return status === 0 && data ? [{ accountId: account.id, stampList: toStamps(data), rankActiveDay: '' }] : [];
+  const transactions = await unlessRefused(api.fetchRewardTransactionHistory(account.id, currencyId));
+  return transactions ? [{ accountId: account.id, stampList: toStamps(transactions), rankActiveDay: '' }] : [];
 }
 
 /** Accounts for which the platform refuses are left out. */

@@ -1,4 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus } from '#/core/api/api';
 import type { AccountEntry } from '#/core/api/types/session';
 import { compareArray } from '#/core/utils/comparison';
 import type { TierMediaEntry, TierPropertiesEntry } from '#/store/memberRecords';
@@ -22,7 +22,7 @@ async function fetchTheme(entry: AccountEntry): Promise<Theme> {
   const accountId = entry.account.id;
   const tierId = tierIdOf(entry);
   if (!tierId) return { accountId };
-  const { media, properties } = await ApiService.getTierThemeInfo(tierId);
+  const { media, properties } = await anyStatus.getTierThemeInfo(tierId);
   return {
     accountId,
     tierId,

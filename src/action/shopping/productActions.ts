@@ -1,5 +1,5 @@
-import { ApiService } from '#/core/api/ApiService';
-import { accepted, Failure } from '#/core/failure';
+import { api } from '#/core/api/api';
+import { Failure } from '#/core/failure';
 import { FetchProductAction, UserFetchChargeInfoAction } from '#/store/actionTypes';
 import { appAction, memberAction } from '#/store/thunk';
 
@@ -8,14 +8,13 @@ import { firstRetailerId, required } from '../required';
 /** Fetches products of the shop catalogue, by default those that charge coins. */
 export const fetchProducts = appAction('fetchProducts', async ({ getState }, retailerId?: string, type?: string) => {
   const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-  const { data } = accepted(await ApiService.fetchProducts(sellerId, type ?? 'CHARGE'));
-  return FetchProductAction.of({ listProduct: data ?? [] });
+  return FetchProductAction.of({ listProduct: await api.fetchProducts(sellerId, type ?? 'CHARGE') });
 });
 
 /** How many coins the member has charged and has left. */
 export const getChargeInfo = memberAction('getChargeInfo', async ({ getState }, accountId: string) => {
   const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-  if (!ApiService.getChargeInfo) throw new Failure('unexpected', 'getChargeInfo not found in ApiService');
-  const { info } = accepted(await ApiService.getChargeInfo(retailerId, accountId, 'CHARGE'));
+  if (!api.getChargeInfo) throw new Failure('unexpected', 'getChargeInfo not found in ApiService');
+  const { info } = await api.getChargeInfo(retailerId, accountId, 'CHARGE');
   return UserFetchChargeInfoAction.of({ ...info });
 });

@@ -1,7 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import { patiently } from '#/core/api/patiently';
 import type { PickUpScheduleQuery, ShippingAddress } from '#/core/api/types/shopping';
-import { accepted, Failure } from '#/core/failure';
+import { isRefusal, unlessRefused } from '#/core/failure';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import { crypto } from '#/platform/crypto';
 import {
@@ -30,9 +30,8 @@ const toDeliveryAddress = ({ id, addressDb, resolvedAddress }: ShippingAddress):
 /** The addresses that the member saved on the platform. */
 export const fetchSavedAddresses = memberAction('fetchMineShippingAddresses', async ({ getState }) => {
   required(getState().user.sessionId, 'UNKNOWN_SESSION');
-  if (!ApiService.searchShippingAddress) return undefined;
-  const { data } = accepted(await ApiService.searchShippingAddress(false));
-  return UserSaveRemoteDeliveryAddressAction.of({ deliveryAddresses: (data ?? []).map(toDeliveryAddress) });
+  const addresses = await api.searchShippingAddress?.(false);
+  return addresses && UserSaveRemoteDeliveryAddressAction.of({ deliveryAddresses: addresses.map(toDeliveryAddress) });
 });
 
 /** The same for code outside the core. It does not throw if the platform refuses. */
@@ -40,7 +39,7 @@ export const fetchMineShippingAddresses = (): Thunk<Promise<void>> => async (dis
   try {
     await dispatch(fetchSavedAddresses());
   } catch (error) {
-    if (!(error instanceof Failure && error.reply)) throw error;
+    if (!isRefusal(error)) throw error;
   }
 };
 
@@ -48,23 +47,22 @@ export const fetchMineShippingAddresses = (): Thunk<Promise<void>> => async (dis
 export const deleteShippingAddress = memberAction(
   'deleteShippingAddress',
   async (_store, { key, remoteId }: Pick<DeliveryAddress, 'key' | 'remoteId'>) => {
-    const { deleteShippingAddress: remove } = ApiService;
-    if (remoteId !== undefined && remove) accepted(await patiently(() => remove(remoteId), always));
+    const { deleteShippingAddress: remove } = api;
+    if (remoteId !== undefined && remove) await patiently(() => remove(remoteId), always);
     return UserDeleteDeliveryAddressAction.of({ key });
   },
 );
 
 /** Fetches the stores that deliver to a place. */
 export const searchDeliveryAreas = memberAction('searchDeliveryAreas', async (_store, addressKeyCode: string) => {
-  if (!ApiService.shoppingDeliveryAreaSearch) return undefined;
-  const { data } = accepted(await ApiService.shoppingDeliveryAreaSearch(addressKeyCode));
-  return UserUpdateStoresForDeliveryAddressAction.of({ addressKeyCode, stores: data ?? [] });
+  const stores = await api.shoppingDeliveryAreaSearch?.(addressKeyCode);
+  return stores && UserUpdateStoresForDeliveryAddressAction.of({ addressKeyCode, stores });
 });
 
 /** Empties the account's cart on the platform, because an order of another kind needs an empty one. */
 export const clearCart = memberAction('clearCart', async (_store, accountId: string) => {
-  const { clearCart: clear } = ApiService;
-  if (clear) accepted(await patiently(() => clear(accountId), always));
+  const { clearCart: clear } = api;
+  if (clear) await patiently(() => clear(accountId), always);
   return undefined;
 });
 
@@ -72,8 +70,8 @@ export const clearCart = memberAction('clearCart', async (_store, accountId: str
 export const getAndMapLastOrderToTakeSchedules = memberAction(
   'getAndMapLastOrderToTakeSchedules',
   async ({ getState }, query: PickUpScheduleQuery) => {
-    const { status, data } = await ApiService.getPickUpScheduleConfig(query);
-    if (status !== 0 || !data?.length) return undefined;
+    const data = await unlessRefused(api.getPickUpScheduleConfig(query));
+    if (!data?.length) return undefined;
     const news = { type: query.shoppingTypeIntegrationKey, data };
     const { takeoutSchedules: held } = getState().shopping;
     const takeoutSchedules = held.some(({ type }) => type === news.type)

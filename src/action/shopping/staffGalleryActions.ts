@@ -1,18 +1,17 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { Gallery, GalleryFolder } from '#/core/api/types/media';
-import { accepted } from '#/core/failure';
 import { UpdateStaffFoldersAction, UpdateStaffGalleriesAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
 
 const loadFolders = memberAction('fetchStaffPhotoFolders', async (_store, staffId: string) =>
-  UpdateStaffFoldersAction.of({ staffId, folders: accepted(await ApiService.getAccountFolders(staffId)).data ?? [] }),
+  UpdateStaffFoldersAction.of({ staffId, folders: await api.getAccountFolders(staffId) }),
 );
 
 const loadGalleries = memberAction('fetchStaffPhotoGallery', async (_store, staffId: string, folderId?: string) =>
   UpdateStaffGalleriesAction.of({
     staffId,
-    galleries: accepted(await ApiService.getAccountGallery(staffId, folderId)).data ?? [],
+    galleries: await api.getAccountGallery(staffId, folderId),
     folderId,
   }),
 );

@@ -1,9 +1,9 @@
 import { CommonActions } from '@react-navigation/native';
 
 import { Analytics } from '#/core/analytics/Analytics';
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus, api } from '#/core/api/api';
 import type { SignInResponse, SocialProvider } from '#/core/api/types/session';
-import { accepted, Failure } from '#/core/failure';
+import { Failure } from '#/core/failure';
 import type { StateAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { appAction, logFailure } from '#/store/thunk';
@@ -17,7 +17,7 @@ type NavigationCommand = ReturnType<typeof CommonActions.navigate>;
 async function forgotPassword(typed: string): Promise<NavigationCommand> {
   const email = typed.trim();
   try {
-    accepted(await ApiService.forgotPassword({ email }));
+    await api.forgotPassword({ email });
   } catch (error) {
     logFailure('forgotPassword', error);
     throw error;
@@ -30,7 +30,7 @@ async function forgotPassword(typed: string): Promise<NavigationCommand> {
 const connect = appAction('connect', async ({ getState }, typed: { email?: string; password?: string }) => {
   const { user } = getState();
   const { providerId, providerUserId, providerEmail, displayName, tokenForBusiness } = user;
-  const reply = await ApiService.verifyConnectEmail({
+  const reply = await anyStatus.verifyConnectEmail({
     providerId: providerId as SocialProvider | undefined,
     providerUserId,
     providerEmail,

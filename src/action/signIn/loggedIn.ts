@@ -1,7 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
-import type { SessionInfo, SignInResponse } from '#/core/api/types/session';
-import { accepted, Failure } from '#/core/failure';
+import type { SignInResponse } from '#/core/api/types/session';
+import { Failure, refusal, unlessRefused } from '#/core/failure';
 import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
 import { R } from '#/resource/registry';
 import { type StateAction, UserLoggedInAction, UserLoggedInV41Action, Validation } from '#/store/actionTypes';
@@ -15,8 +15,7 @@ import { loadStartUpData, type Registration, type SessionMember, unregistered } 
 async function sendPushToken(sessionId: string, deviceToken: string | undefined) {
   if (!deviceToken) return { registeredTokenOnServer: false };
   const registeredTokenOnServerDate = Date.now();
-  const { status } = await ApiService.updatePushToken(sessionId, deviceToken);
-  return status === 0
+  return (await unlessRefused(api.updatePushToken(sessionId, deviceToken)))
     ? { registeredTokenOnServer: true, registeredTokenOnServerDate }
     : { registeredTokenOnServer: false };
 }
@@ -27,12 +26,12 @@ async function completeSignIn(
   deviceToken?: string,
 ): Promise<(StateAction | undefined)[]> {
   const { jwtToken } = reply;
-  if (!jwtToken) accepted(reply);
+  if (!jwtToken && reply.status !== 0) throw refusal(reply);
   const sessionId = reply.sessionId ?? 'me';
   // End old sessions first, so that an earlier member's messages stop coming to this phone.
   await store.dispatch(endLeftSessions());
   const push = await sendPushToken(sessionId, deviceToken);
-  const session: SessionInfo = accepted(await ApiService.getSessionInfo(sessionId));
+  const session = await api.getSessionInfo(sessionId);
   const { socialAccount } = session;
   const accounts = session.accounts ?? [];
   const person = required(session.person, Validation.PERSON_NOT_FOUND);

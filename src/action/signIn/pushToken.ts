@@ -1,7 +1,6 @@
 import { isSameDay } from 'date-fns/isSameDay';
 
-import { ApiService } from '#/core/api/ApiService';
-import { accepted } from '#/core/failure';
+import { api } from '#/core/api/api';
 import { UserSavePushTokenAction, UserUpdatePushTokenOnServerAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { memberAction } from '#/store/thunk';
@@ -10,7 +9,7 @@ const report = memberAction('updatePushToken', async ({ getState }, sessionId: s
   const { registeredTokenOnServerDate } = getState().user;
   const now = Date.now();
   if (registeredTokenOnServerDate && isSameDay(registeredTokenOnServerDate, now)) return undefined;
-  accepted(await ApiService.updatePushToken(sessionId, token));
+  await api.updatePushToken(sessionId, token);
   return UserUpdatePushTokenOnServerAction.of({ registeredTokenOnServerDate: now });
 });
 

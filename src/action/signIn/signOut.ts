@@ -1,5 +1,6 @@
 import { Analytics } from '#/core/analytics/Analytics';
-import { ApiService, endSession } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
+import { endSession } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { patiently } from '#/core/api/patiently';
 import { askUntilKnown } from '#/core/askUntilKnown';
@@ -7,7 +8,7 @@ import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Cookie } from '#/core/cookie';
 import { FetchStatusMap } from '#/core/events/FetchStatusMap';
 import { subscriptionState } from '#/core/events/subscriptionState';
-import { accepted, Failure, kindOf } from '#/core/failure';
+import { Failure, kindOf } from '#/core/failure';
 import { signInProviders } from '#/platform/signIn';
 import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
 import type { AppDispatch, Thunk } from '#/store/dispatch';
@@ -44,7 +45,7 @@ async function isEnded({ sessionId, token, environment }: LeftSession): Promise<
   // A developer has removed this server from the list.
   if (!home) return true;
   try {
-    accepted(await endSession(home, sessionId, token));
+    await endSession(home, sessionId, token);
     return true;
   } catch (error) {
     return kindOf(error) === 'refused' || kindOf(error) === 'expired';
@@ -139,7 +140,7 @@ export const deleteMeAction = (): Thunk<Promise<void>> =>
     const { person, providerId } = getState().user;
     const personId = required(person?.id, Validation.PERSON_NOT_FOUND);
     const isStillSignedIn = noteMember();
-    const ask = async () => accepted(await ApiService.deleteUser(personId));
+    const ask = () => api.deleteUser(personId);
     const answer = await askUntilKnown(() => patiently(ask, isStillSignedIn), inDoubt === personId);
     inDoubt = answer.kind === 'unknown' ? personId : undefined;
     // An expired session means that the deletion worked: former members have no session.

@@ -1,5 +1,5 @@
 import { Analytics } from '#/core/analytics/Analytics';
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus } from '#/core/api/api';
 import type { SignInResponse, SocialProvider, SocialSignInRequest } from '#/core/api/types/session';
 import { Failure } from '#/core/failure';
 import { signInProviders } from '#/platform/signIn';
@@ -59,7 +59,7 @@ export const socialAuthAction = appAction('socialAuth', async (store, provider: 
     accessToken,
     idToken,
   };
-  const reply = await ApiService.signInBySocial(request);
+  const reply = await anyStatus.signInBySocial(request);
   if (reply.status === 0) Analytics.logEvent(`login_${provider}`);
   const answered: SocialSignInReply = { ...reply, displayName, request };
   return loggedIn(answered, displayName, store.getState().user.deviceToken);

@@ -1,7 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { RegistrationField } from '#/core/api/types/registration';
 import type { AccountEntry, Person } from '#/core/api/types/session';
-import { accepted } from '#/core/failure';
+import { unlessRefused } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   ChangeRetailerAction,
@@ -49,7 +49,7 @@ export const unregistered = (accounts: AccountEntry[]): Registration => ({
 
 /** The form of one retailer, with the member's answers. */
 async function registrationAt(retailerId: string, member: SessionMember): Promise<Choice> {
-  const reply = accepted(await ApiService.getFieldsRegister(member.sessionId, '', retailerId));
+  const reply = await api.getFieldsRegister(member.sessionId, '', retailerId);
   const { account, customer, retailer, checkedInStore } = reply;
   // With this request, the platform also creates a new member's account at the retailer.
   const isJoined = member.accounts.length === 0 && account && retailer;
@@ -68,11 +68,11 @@ async function registrationAt(retailerId: string, member: SessionMember): Promis
 async function registrationOnPlatform(member: SessionMember, { stores, retailers }: StoreList): Promise<Choice> {
   const { accounts, person, sessionId } = member;
   const [retailer] = retailers ?? [];
-  const { status, platform } = await ApiService.getFieldsRegisterInPlatform();
+  const form = await unlessRefused(api.getFieldsRegisterInPlatform());
   const registration: Registration = {
     ...unregistered(accounts),
     isDataRegistered: Boolean(retailer && person.dataRegistered),
-    customerData: (status === 0 && platform?.registrationDefinition) || [],
+    customerData: form?.platform.registrationDefinition ?? [],
   };
   const choice = { registration, retailerSelected: retailer && (accounts[0]?.retailer.id ?? retailer.id) };
   if (!registration.isDataRegistered) return choice;

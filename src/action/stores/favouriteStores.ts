@@ -1,8 +1,8 @@
 import { Analytics } from '#/core/analytics/Analytics';
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus, api } from '#/core/api/api';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
-import { accepted, Failure, refusal } from '#/core/failure';
+import { Failure, refusal, refusedAs, unlessRefused } from '#/core/failure';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import {
@@ -33,14 +33,12 @@ const retailerIdOf = ({ retailerId, retailer }: ChosenStore): string | undefined
 const accountIdOf = ({ user }: RootState, store: ChosenStore): string | undefined =>
   store.accountId ?? accountOfRetailer(user.accounts, retailerIdOf(store))?.id;
 
-async function fetchAccounts(sessionId: string): Promise<AccountEntry[] | undefined> {
-  const { status, accounts } = await ApiService.getSessionInfo(sessionId);
-  return status === 0 ? accounts : undefined;
-}
+const fetchAccounts = async (sessionId: string): Promise<AccountEntry[] | undefined> =>
+  (await unlessRefused(api.getSessionInfo(sessionId)))?.accounts;
 
 /** Creates the member's account at the retailer, or finds the existing one. */
 async function joinRetailer(personId: string, retailerId: string, sessionId: string) {
-  const reply = await ApiService.createAccountInPlatForm(personId, retailerId);
+  const reply = await anyStatus.createAccountInPlatForm(personId, retailerId);
   const isMember = reply.errorMsg === 'ACCOUNT_FOR_PERSON_ALREADY_EXISTS';
   if (isMember) Analytics.logEvent('account_already_exists');
   else if (reply.status === 11) throw refusal(reply);
@@ -64,8 +62,7 @@ const addToFavourites = memberAction('addFavoriteStore', async ({ getState }, st
     if (joined.accounts) actions.push(UserFinishAddAccountAction.of({ accounts: joined.accounts }));
     accountId = joined.accountId;
   }
-  const reply = await ApiService.addFavoriteStore(store.id, accountId ?? '');
-  if (reply.status !== 0) throw refusal(reply, 'error_has_occurred');
+  await refusedAs('error_has_occurred', api.addFavoriteStore(store.id, accountId ?? ''));
   actions.push(
     UserAddFavoriteStoresAction.of({ favoriteStores: [{ ...store, accountId: accountId ?? '' }] }),
     ChangeRetailerAction.of({ retailerSelected: retailerId }),
@@ -83,7 +80,7 @@ export const addFavoriteStore = followedBy(addToFavourites, (actions) =>
 const removeFromFavourites = memberAction('removeFavoriteStore', async ({ getState }, store: ChosenStore) => {
   const accountId = accountIdOf(getState(), store);
   if (!accountId) throw new Failure('unexpected', 'No accountId');
-  accepted(await ApiService.removeFavoriteStore(store.id, accountId));
+  await api.removeFavoriteStore(store.id, accountId);
   return UserRemoveFavoriteStoreAction.of({ storeId: store.id });
 });
 
@@ -95,9 +92,9 @@ export const removeFavoriteStore = followedBy(removeFromFavourites, (_removed, g
 async function fetchFavourites(accounts: readonly AccountEntry[]): Promise<FavoriteStore[]> {
   const favourites = await Promise.all(
     accounts.map(async ({ account }) => {
-      const { status, data } = await ApiService.getFavoriteStore(account.id);
-      return status === 0
-        ? (data ?? []).map((store): FavoriteStore => ({ ...store, accountId: account.id }))
+      const stores = await unlessRefused(api.getFavoriteStore(account.id));
+      return stores
+        ? stores.map((store): FavoriteStore => ({ ...store, accountId: account.id }))
         : getAppState().user.favoriteStores.filter(({ accountId }) => accountId === account.id);
     }),
   );
@@ -146,11 +143,11 @@ export const getAllFavouriteStore = memberAction(
 /** For screens that show the favourites: throws if one of the requests fails. */
 export const fetchFavouriteStores = memberAction('fetchFavouriteStores', async ({ getState }) => {
   const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
-  const { accounts = [] } = accepted(await ApiService.getSessionInfo(sessionId));
+  const { accounts = [] } = await api.getSessionInfo(sessionId);
   const favourites = await Promise.all(
     accounts.map(async ({ account: { id: accountId } }) => {
-      const { data = [] } = accepted(await ApiService.getFavoriteStore(accountId));
-      return data.map((store): FavoriteStore => ({ ...store, accountId }));
+      const stores = await api.getFavoriteStore(accountId);
+      return stores.map((store): FavoriteStore => ({ ...store, accountId }));
     }),
   );
   return [
@@ -165,7 +162,7 @@ export const createAccountInPlatForm = memberAction(
   async ({ getState }, retailerId: string) => {
     const { person, sessionId } = getState().user;
     if (!person || !sessionId) throw new Failure('unexpected', 'Invalid params (person or sessionId)');
-    const reply = await ApiService.createAccountInPlatForm(person.id, retailerId);
+    const reply = await anyStatus.createAccountInPlatForm(person.id, retailerId);
     const accounts = reply.status === 0 && reply.accountId ? await fetchAccounts(sessionId) : undefined;
     if (!accounts) throw refusal(reply, 'error_has_occurred');
     return UserFinishAddAccountAction.of({ accounts, currentAccountId: reply.accountId });

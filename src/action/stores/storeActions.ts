@@ -1,9 +1,9 @@
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus, api } from '#/core/api/api';
 import type { ApiResponse } from '#/core/api/types/response';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore, StoreEvent } from '#/core/api/types/store';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted, Failure } from '#/core/failure';
+import { Failure, unlessRefused } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import type { Coordinates } from '#/platform/position.types';
 import {
@@ -20,18 +20,17 @@ import { toFoundRetailer } from './storeRecords';
 
 /** In groups of one store, or of two at the same place on the map. */
 export async function getStoresByArea(areaId: string) {
-  return parseStoresToData(accepted(await ApiService.getStoreByArea(areaId)).data);
+  return parseStoresToData(await api.getStoreByArea(areaId));
 }
 
 /** Null if the platform refuses. */
 export async function searchStore(keyword: string): Promise<PlatformStore[] | null> {
-  const { status, data } = await ApiService.searchStores(keyword);
-  return status === 0 ? (data ?? []) : null;
+  return (await unlessRefused(api.searchStores(keyword))) ?? null;
 }
 
 export const searchRetailer = appAction('searchRetailer', async (_store, keyword: string) => {
-  const { data } = accepted(await ApiService.searchRetailer(keyword));
-  return { type: 'SEARCH_RETAILER', retailers: (data ?? []).map(toFoundRetailer) } satisfies PlainAction;
+  const retailers = await api.searchRetailer(keyword);
+  return { type: 'SEARCH_RETAILER', retailers: retailers.map(toFoundRetailer) } satisfies PlainAction;
 });
 
 export const findNearestStores = appAction(
@@ -40,9 +39,8 @@ export const findNearestStores = appAction(
     const { sessionId } = getState().user;
     if (!sessionId) throw new Failure('unexpected', 'User not logged in');
     const { latitude = 0, longitude = 0 } = position ?? {};
-    const { stores, data } = accepted(
-      await ApiService.findNearestStores(sessionId, { mapX: latitude, mapY: longitude }, onlyNearStores),
-    );
+    const centre = { mapX: latitude, mapY: longitude };
+    const { stores, data } = await api.findNearestStores(sessionId, centre, onlyNearStores);
     return { type: 'FIND_NEAREST_STORE', stores: stores ?? data ?? [] } satisfies PlainAction;
   },
 );
@@ -54,8 +52,8 @@ export const fetchOnlineShoppingStatus = memberAction(
     try {
       const answers = await Promise.all(
         accounts.map(async ({ retailer }) => {
-          const { status, value = 'false' } = await ApiService.getOnlineShoppingStatus(retailer.id);
-          return status === 0 ? [[retailer.id, Boolean(JSON.parse(value))] as const] : [];
+          const setting = await unlessRefused(api.getOnlineShoppingStatus(retailer.id));
+          return setting ? [[retailer.id, Boolean(JSON.parse(setting.value ?? 'false'))] as const] : [];
         }),
       );
       return UserRefreshOnlineShoppingStatusAction.of({
@@ -69,7 +67,7 @@ export const fetchOnlineShoppingStatus = memberAction(
 
 /** Fetches the gifts that members can get for points of this currency. */
 export async function getRewardListAction(currencyId: string): Promise<StateAction<'SAVE_REWARD_LIST'>> {
-  const { redeeming } = accepted(await ApiService.getRewardList(currencyId));
+  const { redeeming } = await api.getRewardList(currencyId);
   return UserSaveRewardListAction.of({ rewards: redeeming?.gifts ?? [] });
 }
 
@@ -84,7 +82,7 @@ export const sendEventTrackingAction =
     if (!user.currentAccountId) return undefined;
     try {
       if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
-      return await ApiService.sendEventTrack(user.currentAccountId, event);
+      return await anyStatus.sendEventTrack(user.currentAccountId, event);
     } catch (error) {
       logFailure('sendEventTracking', error);
       if (showToast) Toast.show({ message: ErrorMessageFactory.get(error) });

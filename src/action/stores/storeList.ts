@@ -1,8 +1,8 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { PickUpSchedule } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
-import { accepted, refusal } from '#/core/failure';
+import { refusal, unlessRefused } from '#/core/failure';
 import { sleep } from '#/core/utils/waiting';
 import type { AreaRecord, RetailerRecord, TakeoutSchedule } from '#/database/records/store';
 import type { StoreSegmentKey } from '#/resource/enums';
@@ -26,8 +26,7 @@ const hasSegment = (wanted: StoreSegmentKey): boolean =>
   );
 
 export async function getAllAreas(): Promise<AreaRecord[]> {
-  const { data } = accepted(await ApiService.getAllAreas());
-  return (data ?? []).map(toAreaRecord);
+  return (await api.getAllAreas()).map(toAreaRecord);
 }
 
 /** Undefined if the platform refuses. */
@@ -35,8 +34,8 @@ export async function getRetailerMediaAction(
   displayType: string,
   retailerId: string,
 ): Promise<StateAction<'SAVE_RETAILER_MEDIA'> | undefined> {
-  const { status, media } = await ApiService.getRetailerMedia(displayType, retailerId);
-  return status === 0 ? SaveRetailerMediaAction.of({ medias: media, retailerId, displayType }) : undefined;
+  const medias = await unlessRefused(api.getRetailerMedia(displayType, retailerId));
+  return medias && SaveRetailerMediaAction.of({ medias, retailerId, displayType });
 }
 
 /**
@@ -69,25 +68,25 @@ export function fetchStartMediaAction(retailers: readonly RetailerRecord[]) {
 /** Fetches store details that only the search has: for all stores, or for those of the only retailer. */
 async function searchStoreDetails(retailerIds: string[]): Promise<PlatformStore[] | undefined> {
   const onlyRetailerId = retailerIds.length === 1 ? retailerIds[0] : undefined;
-  const reply = await ApiService.searchStores('', R.Constants.enableTakeOutByStore, onlyRetailerId);
+  const search = api.searchStores('', R.Constants.enableTakeOutByStore, onlyRetailerId);
   // Takeout screens can use the plain list.
-  if (reply.status !== 0 && R.Constants.useMultipleTakeout) return undefined;
-  return accepted(reply).data ?? [];
+  return R.Constants.useMultipleTakeout ? unlessRefused(search) : search;
 }
 
 async function getTakeoutScheduleConfig(retailerId: string, accountId?: string): Promise<TakeoutSchedule[]> {
   const types = R.Enums.SHOPPING_TYPES.length > 0 ? R.Enums.SHOPPING_TYPES : ['TAKE_OUT'];
   return Promise.all(
     types.map(async (type) => {
-      const { status, data } = await ApiService.getPickUpScheduleConfig({
+      const request = api.getPickUpScheduleConfig({
         retailerId,
         shoppingTypeIntegrationKey: type,
         fulfillmentType: 'TAKE_OUT',
         ...(accountId && { retrieveLastOrderDatePerStoreOfAccountId: accountId }),
       });
+      const schedules = (await unlessRefused(request)) ?? [];
       const seen = new Set<string>();
       const isFirstOfStore = ({ storeId }: PickUpSchedule) => !seen.has(storeId) && seen.add(storeId);
-      return { type, data: (status === 0 && data?.filter(isFirstOfStore)) || [] };
+      return { type, data: schedules.filter(isFirstOfStore) };
     }),
   );
 }
@@ -95,13 +94,16 @@ async function getTakeoutScheduleConfig(retailerId: string, accountId?: string):
 async function fetchShopping(retailerId: string | undefined, accountId: string | undefined) {
   if (!R.Constants.useMultipleTakeout || !retailerId) return { schedules: [], settings: [] };
   const schedules = await getTakeoutScheduleConfig(retailerId, accountId);
-  const { storesSettings } = await ApiService.getShoppingStoresSettings(retailerId);
-  return { schedules, settings: storesSettings ?? [] };
+  // Without new settings, the stored ones stay.
+  const settings = (await unlessRefused(api.getShoppingStoresSettings(retailerId))) ?? [];
+  return { schedules, settings };
 }
 
+/** Undefined if the platform refuses for all retailers. */
 async function fetchBrands(retailerIds: string[]) {
-  const replies = await Promise.all(retailerIds.map((id) => ApiService.getBrands?.(id)));
-  return replies.flatMap((reply) => (reply?.status === 0 ? (reply.data ?? []) : []));
+  const brands = await Promise.all(retailerIds.map((id) => unlessRefused(api.getBrands?.(id))));
+  const answered = brands.filter((ofRetailer) => ofRetailer !== undefined);
+  return answered.length > 0 ? answered.flat() : undefined;
 }
 
 /** How long the store list waits for the brands. Without an answer, the stored brands stay. */
@@ -120,7 +122,7 @@ export async function fetchStoreListAction(
   accountId?: string,
 ): Promise<StateAction<'FETCH_STORE_LIST'> | StoreListResult[]> {
   const isStillSignedIn = noteMember();
-  const list = accepted(await ApiService.getStoreList());
+  const list = await api.getStoreList();
   const retailers = list.retailers ?? [];
   const retailerIds = retailers.map(({ id }) => id);
   const [firstId] = retailerIds;
@@ -129,14 +131,15 @@ export async function fetchStoreListAction(
   if (searchStoreInStoreView && !useMultipleTakeout && !firstId) throw refusal(list);
   const comingBrands = optional('Brands', fetchBrands(retailerIds));
   const found = searchStoreInStoreView && firstId ? await searchStoreDetails(retailerIds) : undefined;
-  const genres =
-    firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE) ? await ApiService.getGenres?.(firstId) : undefined;
+  const hasGenres = firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE);
+  // After a refusal, the stored genres stay.
+  const genres = hasGenres && api.getGenres ? await unlessRefused(api.getGenres(firstId)) : [];
   const { schedules, settings } = await fetchShopping(firstId, accountId);
   const records = toStoreRecords({ retailers, found, schedules });
   const areas = needsAreas() ? await getAllAreas() : [];
   const brands = (await Promise.race([comingBrands, sleep(BRANDS_PATIENCE)])) ?? undefined;
 
-  const stores = FetchStoreListAction.of({ ...records, brands, genres: genres?.data ?? [], areas });
+  const stores = FetchStoreListAction.of({ ...records, brands, genres, areas });
   const others: StoreListResult[] = [];
   if (settings.length > 0 && (!accountId || isStillSignedIn())) {
     others.push(FetchPartialShoppingStoreAction.of({ shoppingStoreSettings: settings, takeoutSchedules: schedules }));

@@ -1,7 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { ApiResponse } from '#/core/api/types/response';
 import type { StoreShoppingSettings, SubscriptionContract } from '#/core/api/types/shopping';
-import { accepted, nameOfError } from '#/core/failure';
+import { nameOfError } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   FetchProductSubscriptionAction,
@@ -16,10 +16,8 @@ import { appAction, logFailure, memberAction } from '#/store/thunk';
 
 import { firstAccountId, firstRetailerId, required, selectedRetailerId } from '../required';
 
-async function loadSubscriptions(accountId: string): Promise<SubscriptionContract[]> {
-  const { enableSubscriptionQuantity } = R.Constants;
-  return accepted(await ApiService.fetchSubscription(accountId, enableSubscriptionQuantity)).data ?? [];
-}
+const loadSubscriptions = (accountId: string): Promise<SubscriptionContract[]> =>
+  api.fetchSubscription(accountId, R.Constants.enableSubscriptionQuantity);
 
 /** Fetches the member cards of an account, by default of the member's first one. */
 export const fetchSubscriptions = memberAction('fetchSubscriptions', async ({ getState }, accountId?: string) => {
@@ -30,7 +28,7 @@ export const fetchSubscriptions = memberAction('fetchSubscriptions', async ({ ge
 /** Never fails: the cards can be shown without their categories. */
 async function loadCategories(retailerId: string) {
   try {
-    return accepted(await ApiService.fetchCategories(retailerId)).data ?? [];
+    return await api.fetchCategories(retailerId);
   } catch (error) {
     logFailure('fetchCategories', error);
     return [];
@@ -42,9 +40,8 @@ export const fetchProductAndSubscription = memberAction(
   async ({ getState }, retailerId?: string, accountId?: string) => {
     const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
     const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-    const { data: products } = accepted(await ApiService.fetchProducts(sellerId));
     return FetchProductSubscriptionAction.of({
-      products: products ?? [],
+      products: await api.fetchProducts(sellerId),
       subscriptions: await loadSubscriptions(ownerId),
       categories: await loadCategories(sellerId),
     });
@@ -53,8 +50,7 @@ export const fetchProductAndSubscription = memberAction(
 
 export const fetchCategories = memberAction('fetchCategories', async ({ getState }, shoppingType?: string) => {
   const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-  const { data } = accepted(await ApiService.fetchCategories(retailerId, shoppingType));
-  return FetchSubscriptionCategoryAction.of({ categories: data ?? [] });
+  return FetchSubscriptionCategoryAction.of({ categories: await api.fetchCategories(retailerId, shoppingType) });
 });
 
 /**
@@ -73,7 +69,7 @@ export const useSubscription = memberAction(
   ) => {
     const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
     const accountId = required(firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-    const reply = await ApiService.createTransaction(
+    await api.createTransaction(
       {
         retailerId,
         accountId,
@@ -87,7 +83,6 @@ export const useSubscription = memberAction(
       },
       requestId,
     );
-    accepted(reply);
     return UpdateSubscriptionAction.of({ subscription: contract });
   },
 );
@@ -98,8 +93,7 @@ const acceptsMemberCards = ({ enabledShoppingTypes }: StoreShoppingSettings): bo
 /** Fetches the stores where member cards can be used. */
 export const fetchAcceptingStores = appAction('fetchStoreSubscriptionSetting', async ({ getState }) => {
   const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
-  const { storesSettings } = accepted(await ApiService.getShoppingStoresSettings(retailerId));
-  const accepting = storesSettings?.filter(acceptsMemberCards) ?? [];
+  const accepting = (await api.getShoppingStoresSettings(retailerId)).filter(acceptsMemberCards);
   return FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) });
 });
 
@@ -118,5 +112,5 @@ export const fetchStoreSubscriptionSetting =
     }
   };
 
-export const cancelAutoRenewSubscription = async (accountId: string, contractId: string): Promise<ApiResponse> =>
-  accepted(await ApiService.cancelAutoRenewSubscription(accountId, contractId));
+export const cancelAutoRenewSubscription = (accountId: string, contractId: string): Promise<ApiResponse> =>
+  api.cancelAutoRenewSubscription(accountId, contractId);

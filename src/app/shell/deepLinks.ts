@@ -46,7 +46,7 @@ function openPointExchange(access: LinkAccess): void {
   const redeemableBalance = entry?.account.rewardsBalance?.[0]?.redeemableBalance ?? 0;
   if (typeof redeemableBalance !== 'number' || Number.isNaN(redeemableBalance) || !unit) return;
   if (hasTab('REWARD')) switchTab('REWARD');
-  else NavigationService.navigate('Reward', { redeemableBalance, unit });
+  else NavigationService.navigate('Reward');
 }
 
 const targets: { [Host in DeepLinkPath]: Target } = {
@@ -96,17 +96,13 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   },
   stores: {
     needsAccount: false,
-    open(_link, { store }) {
-      if (!hasTab('STORES')) NavigationService.navigate('StoreListScreen', { stores: store.getState().store.stores });
+    open() {
+      if (!hasTab('STORES')) NavigationService.navigate('StoreListScreen');
     },
   },
   point_history: {
     needsAccount: true,
-    open: (_link, { store }) =>
-      NavigationService.navigate('PointHistory', {
-        currentAccountId: store.getState().user.currentAccountId,
-        showHeader: R.Constants.showHeaderInPointHistory,
-      }),
+    open: () => NavigationService.navigate('PointHistory'),
   },
   quarvel: { needsAccount: false, open: (_link, { onQuarvel }) => onQuarvel?.() },
   staff_introduce: { needsAccount: true, open: () => NavigationService.navigate('StaffGalleryFlow') },

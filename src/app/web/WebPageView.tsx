@@ -2,7 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, type RefObject, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ApiService } from '#/core/api/ApiService';
+import { userAgent } from '#/core/api/api';
 import { isOwnSite, isSameSite, withCredentials } from '#/core/api/ownSites';
 import { Communication } from '#/core/communication';
 import type { Routes } from '#/core/navigation/routes';
@@ -223,7 +223,7 @@ function ShownPage(props: ShownPageProps) {
   );
   const content: Omit<WebPageProps, 'source'> = {
     ref: takePage,
-    userAgent: isPlatformPage(url) ? ApiService.getUserAgent() : undefined,
+    userAgent: isPlatformPage(url) ? userAgent() : undefined,
     scrollEnabled: props.scrollEnabled,
     swipesBack: props.allowsBackForwardNavigationGestures,
     mediaNeedsTouch: props.mediaPlaybackRequiresUserAction,

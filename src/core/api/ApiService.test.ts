@@ -1,8 +1,9 @@
+import { api } from '#/core/api/api';
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted, kindOf } from '#/core/failure';
+import { kindOf } from '#/core/failure';
 import { connectivity } from '#/platform/connectivity';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
@@ -93,8 +94,7 @@ test.each([
 /** The outcome of a booking that gets this reply. */
 async function outcomeOf(reply: () => Promise<Response>): Promise<string> {
   send.mockImplementation(reply);
-  // eslint-disable-next-line react-hooks/rules-of-hooks -- the platform's name for it, no hook
-  const booking = ApiService.useCouponV4('a', 'coupon', 's').then(accepted);
+  const booking = api.useCouponV4('a', 'coupon', 's');
   const outcome = booking.then(() => 'done', kindOf);
   await jest.advanceTimersByTimeAsync(15000);
   return outcome;

@@ -1,4 +1,5 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { refusal } from '#/core/failure';
 import { watchSession } from '#/core/handles/session';
 import type { Environment } from '#/resource/environment';
 
@@ -6,7 +7,6 @@ import { ApiV3_4_V4_0, ApiV4_1, TIME_LIMIT } from './client';
 import { ApiContentType } from './contentTypes';
 import { MemoryRequestService } from './requestGuard';
 import type { NewerOperationName, OperationName, Operations } from './types/operations';
-import type { ApiResponse } from './types/response';
 
 /** Operations that some platforms do not offer. Callers must do without them there. */
 type OptionalOperationName = Extract<
@@ -42,8 +42,8 @@ const clientOf = ({ CONTENT_TYPE }: Environment) =>
   CONTENT_TYPE === ApiContentType.V4_1.contentType ? ApiV4_1 : ApiV3_4_V4_0;
 
 /**
- * The loyalty platform's API. An operation resolves with the reply whatever its `status` is, so callers must check
- * it: only 0 means success. Optional operations are called with `?.`, as in `ApiService.getBrands?.(retailerId)`.
+ * The loyalty platform's API for code outside the core. An operation resolves with the reply whatever its `status` is,
+ * so callers must check it: only 0 means success. The app itself uses `api`, where a refusal is a failure.
  */
 export type ApiServiceMembers = Service &
   Operations<Exclude<OperationName, OptionalOperationName>> &
@@ -64,7 +64,9 @@ const members: Record<string, unknown> = {
 export const ApiService = members as unknown as ApiServiceMembers;
 
 /** Ends a session at the server that opened it, even if another member or another server is active by now. */
-export function endSession(environment: Environment, sessionId: string, token?: string): Promise<ApiResponse> {
+export async function endSession(environment: Environment, sessionId: string, token?: string): Promise<void> {
   const Client = clientOf(environment);
-  return new Client(environment, new MemoryRequestService(TIME_LIMIT), () => token).call('signOut', [sessionId]);
+  const client = new Client(environment, new MemoryRequestService(TIME_LIMIT), () => token);
+  const reply = await client.call('signOut', [sessionId]);
+  if (reply.status !== 0) throw refusal(reply);
 }

@@ -18,14 +18,7 @@ declare module '#/core/navigation/routes' {
     RankingScreen: Titled;
     RankingMain: undefined;
     RankingHistory: { title?: string; selectedChartId?: string };
-    Reward:
-      | {
-          redeemableBalance?: number;
-          unit?: string;
-          title?: string;
-          item?: { title?: string; rewardInfo?: object };
-        }
-      | undefined;
+    Reward: undefined;
     RewardHome: undefined;
     RewardDetail: { item: Reward };
     PurchaseHistory: undefined;

@@ -44,8 +44,8 @@ declare module '#/core/navigation/routes' {
     DeliveryHome: undefined;
     DeliveryPickAddress: undefined;
     DeliveryWebPage: ShopParameters | undefined;
-    /** `rate`: coins for every 100 paid. */
-    CoinScreen: { ninjaCallback?: Alert; rate?: unknown; unit?: string; redeemableBalance?: number } | undefined;
+    /** Without an account, the member's current one. */
+    CoinScreen: { accountId?: string } | undefined;
     CoinList: undefined;
     CoinInput: { item?: SubscriptionProduct } | undefined;
     ContractScreen: Titled;

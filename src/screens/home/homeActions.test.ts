@@ -54,7 +54,7 @@ test.each([
     'pelorin://cms_content?contentId=7&cmstitle=old#top',
     'pelorin://cms_content?contentId=7&cmstitle=%E8%82%89%E3%81%AE%E6%97%A5#top',
   ],
-  ['among the rewards', 'app://point_exchange', ['Reward', expect.anything()]],
+  ['among the rewards', 'app://point_exchange', ['Reward', undefined]],
   ['nowhere', 'app://somewhere', undefined],
   ['on the platform', 'https://a.platform.example/7', ['WebPage', expect.objectContaining({ topBarTitle: '肉の日' })]],
   [

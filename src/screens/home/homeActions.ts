@@ -97,10 +97,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   function openPointExchange(): void {
     if (hasTab('REWARD')) goToTab('REWARD');
-    else {
-      const { redeemableBalance, unit } = account() ?? {};
-      openAbove('Reward', { redeemableBalance, unit });
-    }
+    else openAbove('Reward');
   }
 
   function openRankDetail(title?: unknown): void {
@@ -195,11 +192,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   const actions: HomeActions = {
-    openPointHistory() {
-      const { tierName, earnedBalance, unit, accountId } = account() ?? {};
-      const showHeader = R.Constants.showHeaderInPointHistory;
-      openAbove('PointHistory', { tierName, earnedBalance, unit, currentAccountId: accountId, showHeader });
-    },
+    openPointHistory: () => openAbove('PointHistory', { currentAccountId: account()?.accountId }),
     openPointExchange,
     openTipForFriend: (navTitle, noUseGuildForScanQR) =>
       openAbove('TipFlow', { navTitle, noUseGuildForScanQR, ninjaCallback }),
@@ -215,8 +208,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
     openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
     openCoins() {
-      const { rate, rateUnit: unit, redeemableBalance } = account() ?? {};
-      if (!isOffline()) openAbove('CoinScreen', { rate, unit, redeemableBalance, ninjaCallback });
+      if (!isOffline()) openAbove('CoinScreen', { accountId: account()?.accountId });
     },
     openAvatarCamera: () => openAbove('MemberCardCameraScreen'),
     openMemberCards: () =>
@@ -306,7 +298,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
       actions.openImage(imageUrl, title, icon, textEmpty && R.I18n.t(textEmpty)),
     store_tab() {
       if (hasTab('STORES')) goToTab('STORES');
-      else openAbove('StoreListScreen', { stores: getState().store.stores });
+      else openAbove('StoreListScreen');
     },
     point_tab: () => goToTab('POINT'),
     coupon_tab: () => goToTab('COUPON'),

@@ -12,8 +12,6 @@ export type ScanParameters = {
   /** The opener closes the screen. */
   selfBack?: boolean;
   subscription?: SubscriptionRecord;
-  personId?: string;
-  favoriteStores?: object[];
   accountId?: string;
   showCreatorQRButton?: boolean;
   showButtonsWhenCameraUnauthorized?: boolean;
@@ -29,15 +27,8 @@ declare module '#/core/navigation/routes' {
     ScanQR: ScanParameters | undefined;
     BypassCode: { completionSuccess?: () => void } | undefined;
     QRCreator: { title?: string; buttonTitle?: string } | undefined;
-    PointHistory:
-      | {
-          currentAccountId?: string;
-          showHeader?: boolean;
-          tierName?: string;
-          earnedBalance?: number;
-          unit?: string;
-        }
-      | undefined;
+    /** Without an account, the member's current one. */
+    PointHistory: { currentAccountId?: string } | undefined;
     ThankYouView: { storeId: string };
   }
 }

@@ -1,8 +1,7 @@
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { CustomerPublicField, FoundAccount } from '#/core/api/types/account';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
-import { accepted } from '#/core/failure';
 
 type Store = Pick<PlatformStore, 'id' | 'retailerId'>;
 
@@ -20,7 +19,7 @@ export const entryAtStore = (
 
 /** The staff of a store. A member who works there is left out of their own list. */
 export async function findStaff(store: Store, accounts: readonly AccountEntry[] | undefined): Promise<FoundAccount[]> {
-  const { data = [] } = accepted(await ApiService.searchAccountStaff(store.retailerId ?? '', store.id, 'STAFF'));
+  const staff = await api.searchAccountStaff(store.retailerId ?? '', store.id, 'STAFF');
   const ownId = entryAtStore(accounts, store)?.account.id;
-  return data.filter(({ id }) => id !== ownId);
+  return staff.filter(({ id }) => id !== ownId);
 }

@@ -30,13 +30,7 @@ declare module '#/core/navigation/routes' {
     StoreDetailView: StoreDetailParameters | undefined;
     StoreDetailScreen: StoreDetailParameters | undefined;
     StoreList: { stores?: PlatformStore[]; title?: string } | undefined;
-    StoreListScreen:
-      | {
-          stores?: PlatformStore[];
-          title?: string;
-          onCommand?: (command: string, values?: object) => void;
-        }
-      | undefined;
+    StoreListScreen: Titled;
     SearchStoreListScreen: { onStoreClicked?: (store: PlatformStore) => void; checkOutOfService?: boolean } | undefined;
     FavoriteStores:
       | {

@@ -118,16 +118,11 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
         ),
       action() {
         if (!requireConnection(access)) return;
-        const { person, favoriteStores } = access.getState().user;
         openPage(access)('ScanQR', {
           useBypassCode: R.Constants.useBypassCodeInScanQR,
           navTitle: R.I18n.t('scan_qr_code'),
           completionSuccess: () => openTabAfterCheckedIn(access),
-          ...(R.Constants.multiRetailer && {
-            mode: 'MULTI_QR_TRANSACTION',
-            personId: person?.id,
-            favoriteStores,
-          }),
+          ...(R.Constants.multiRetailer && { mode: 'MULTI_QR_TRANSACTION' }),
         });
       },
     };

@@ -2,7 +2,7 @@ import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
 import { upgradeNativeAppAction, UPGRADED_PREFERENCE } from '#/action/nativeUpgrade';
 import { optional } from '#/action/optional';
 import { loggedIn } from '#/action/signIn/loggedIn';
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus } from '#/core/api/api';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ApiContentType } from '#/core/api/contentTypes';
 import { patiently } from '#/core/api/patiently';
@@ -49,9 +49,9 @@ export async function takeOverEarlierSession({ dispatch, getState }: StoreAccess
 export async function upgradeToToken({ dispatch, getState }: StoreAccess): Promise<void> {
   const { isLoggedIn, sessionId, jwtToken } = getState().user;
   const needsToken = ConfigLoader.activeEnv()?.CONTENT_TYPE === ApiContentType.V4_1.contentType;
-  if (!needsToken || !isLoggedIn || !sessionId || jwtToken || !ApiService.upgradeToJWTSecurity) return;
+  if (!needsToken || !isLoggedIn || !sessionId || jwtToken || !anyStatus.upgradeToJWTSecurity) return;
   try {
-    const reply = await ApiService.upgradeToJWTSecurity(sessionId);
+    const reply = await anyStatus.upgradeToJWTSecurity(sessionId);
     const { jwtToken: credentials } = reply;
     if (!credentials && reply.status) throw refusal(reply);
     if (!credentials) return;

@@ -1,5 +1,5 @@
 import { listOf, needed, record, text, type Typed, word } from './readers';
-import { answer } from './response';
+import { answer, listAnswer } from './response';
 
 export type MediaDisplayType =
   'CAMERA_FRAME' | 'NATIVE_APP_BACKGROUND' | 'POINT_VIEW_CONDITION_IMAGE' | 'KIDSCLUB_BENEFIT';
@@ -17,7 +17,7 @@ const picture = {
 const mediaEntry = record({ ...picture, mediaId: needed(text) });
 export type MediaEntry = Typed<typeof mediaEntry>;
 
-export const mediaList = answer({ media: listOf(mediaEntry) });
+export const mediaList = listAnswer(mediaEntry, 'media');
 export const singleMedia = answer({ media: record(picture) });
 
 /** A picture or value of a product, identified by its tag or its display name. */

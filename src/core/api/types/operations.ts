@@ -7,7 +7,7 @@ import type { RankType } from './ranking';
 import type { Typed } from './readers';
 import type { RegistrationAnswer } from './registration';
 import type { replies } from './replies';
-import type { ApiResponse } from './response';
+import type { ApiResponse, ResultOf } from './response';
 import type { AuthBody, EmailCredentials, PushSettingBody, SocialConnectRequest, SocialSignInRequest } from './session';
 import type {
   CouponOrder,
@@ -206,6 +206,10 @@ export type OperationArgs<Name extends OperationName> = Exchanges[Name]['args'];
 export type OperationBody<Name extends OperationName> = Exchanges[Name]['body'];
 export type OperationReply<Name extends OperationName> = Name extends keyof typeof replies
   ? Typed<(typeof replies)[Name]>
+  : ApiResponse;
+/** What `api` resolves with. */
+export type OperationResult<Name extends OperationName> = Name extends keyof typeof replies
+  ? ResultOf<(typeof replies)[Name]>
   : ApiResponse;
 
 /** Bodies of the older generation where they differ from the newer one's. */

@@ -1,5 +1,5 @@
 import { dateText, flag, jsonText, listOf, needed, number, only, record, text, type Typed, word } from './readers';
-import { answer } from './response';
+import { answer, listAnswer } from './response';
 
 export type PointTransactionType =
   'EARN' | 'BONUS' | 'GIFT' | 'GRANT' | 'REVOKE' | 'EXPIRATION' | 'REDEEM' | 'GIVE' | 'RECEIVE';
@@ -53,7 +53,7 @@ const pointHistoryEntry = record({
 });
 export type PointHistoryEntry = Typed<typeof pointHistoryEntry>;
 
-export const pointHistory = answer({ histories: listOf(pointHistoryEntry) });
+export const pointHistory = listAnswer(pointHistoryEntry, 'histories');
 
 export type CreateRewardBody =
   | { accountId: string; rewardCurrencyId: string; amount: number; transactionType: 'REVOKE' }
@@ -127,7 +127,7 @@ const currencyValidation = record({
 });
 export type CurrencyValidation = Typed<typeof currencyValidation>;
 
-export const currencyValidations = answer({ validation: listOf(currencyValidation) });
+export const currencyValidations = listAnswer(currencyValidation, 'validation');
 
 export const rewardAccumulation = record({ amount: number, date: only('string', 'number') });
 export type RewardAccumulation = Typed<typeof rewardAccumulation>;

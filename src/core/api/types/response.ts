@@ -42,4 +42,41 @@ export interface ListResponse<Item> extends ApiResponse {
   data?: Item[];
 }
 
-export const listAnswer = <Item>(item: Reader<Item>): Reader<ListResponse<Item>> => answer({ data: listOf(item) });
+/** The field that holds the list, mostly `data`. */
+interface ListField<Field extends string> {
+  list: Field;
+}
+
+/** The reply of an operation that fetches one list. For callers of `api`, the list is the result. */
+export function listAnswer<Item, Field extends string = 'data'>(
+  item: Reader<Item>,
+  list = 'data' as Field,
+): Reader<ApiResponse & { [Name in Field]?: Item[] }> & ListField<Field> {
+  const read = answer({ [list]: listOf(item) }) as Reader<ApiResponse & { [Name in Field]?: Item[] }>;
+  return Object.assign(read, { list });
+}
+
+/**
+ * A list that some platforms send without a status, and an empty one as an empty reply. Any other reply without status
+ * and list, such as a notice, must not count as "there are none".
+ */
+export const bareListAnswer = <Item>(item: Reader<Item>) => Object.assign(listAnswer(item), { isBare: true });
+
+interface SureField<Field extends string> {
+  sure: Field;
+}
+
+/** Names a field without which the reply is no success. For callers of `api`, it is always there. */
+export const having = <Reply extends ApiResponse, Field extends string & keyof Reply>(
+  sure: Field,
+  read: Reader<Reply>,
+): Reader<Reply> & SureField<Field> =>
+  Object.assign<Reader<Reply>, SureField<Field>>((...all) => read(...all), { sure });
+
+/** What an accepted reply is for callers of `api`. */
+export type ResultOf<Read extends Reader<ApiResponse>> =
+  Read extends ListField<infer Field>
+    ? Required<Typed<Read>>[Field & keyof Typed<Read>]
+    : Read extends SureField<infer Field>
+      ? Typed<Read> & Required<Pick<Typed<Read>, Field & keyof Typed<Read>>>
+      : Typed<Read>;

@@ -1,6 +1,6 @@
 import { taggedMedia } from './media';
 import { dateText, either, flag, listOf, needed, number, only, record, text, type Typed, word } from './readers';
-import { answer } from './response';
+import { listAnswer } from './response';
 
 const productCategory = record({ id: needed(text), name: text });
 export type ProductCategory = Typed<typeof productCategory>;
@@ -145,7 +145,7 @@ const storeShoppingSettings = record({
 });
 export type StoreShoppingSettings = Typed<typeof storeShoppingSettings>;
 
-export const storesSettings = answer({ storesSettings: listOf(storeShoppingSettings) });
+export const storesSettings = listAnswer(storeShoppingSettings, 'storesSettings');
 
 export interface PickUpScheduleQuery {
   retailerId: string;

@@ -94,8 +94,7 @@ export function createMenuActions(host: MenuHost) {
       // At position 0, the stores are the first tab and the member comes from there. Then the list opens as a new page.
       const position = positionOf('STORES');
       if (position && onCommand) return switchTab(position, navigation);
-      const { stores } = host.getState().store;
-      navigation?.navigate('StoreListScreen', { stores, onCommand, title: item?.title });
+      navigation?.navigate('StoreListScreen', { title: item?.title });
     },
 
     openHome(navigation?: MenuNavigation): void {
@@ -120,11 +119,7 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       icon: IconName.ic_history,
       requireLogin: true,
       routeName: 'PointHistory',
-      callback: (navigation) =>
-        navigation?.navigate('PointHistory', {
-          currentAccountId: host.getState().user.currentAccountId,
-          showHeader: R.Constants.showHeaderInPointHistory,
-        }),
+      callback: (navigation) => navigation?.navigate('PointHistory'),
     },
     {
       key: 'purchase_history',

@@ -1,12 +1,16 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 
+import { earningOf } from '#/action/pointAccount';
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { Product } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
+import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
+import { currentAccountIdOf } from '#/store/selectors/currentAccount';
+import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 
 import { BusyLayer } from '../BusyLayer';
@@ -23,14 +27,21 @@ export interface CoinProps {
 
 const screens: Screens<CoinProps> = { CoinList: { passes: all }, CoinInput: { passes: all } };
 
+/** What the account, by default the current one, gets for money. */
+function earningAt({ user }: RootState, accountId = currentAccountIdOf({ user })) {
+  const entry = user.accounts?.find(({ account }) => account.id === accountId);
+  return entry ? earningOf(entry.retailer) : { rate: 0, rateUnit: '' };
+}
+
 /** The member buys coins. */
 export function CoinScreen({ navigation, route }: StackScreenProps<Routes, 'CoinScreen'>) {
-  const { rate, unit = '' } = route.params ?? {};
+  const accountId = route.params?.accountId;
+  const { rate, rateUnit } = useAppSelector((state) => earningAt(state, accountId), shallowEqual);
   const remaining = useAppSelector(({ user }) => user.remainingTransactionsPaymentAmount);
   const charged = useAppSelector(({ user }) => user.accumulatedTransactionsPaymentAmount);
   const offers = useOffers();
   const { pay, deposit, isChecking } = useCharge();
-  const terms = { rate: Number(rate) || 0, currencyName: unit, remaining, maximum: remaining + charged };
+  const terms = { rate: Number(rate) || 0, currencyName: rateUnit, remaining, maximum: remaining + charged };
   return (
     <Page title={R.I18n.t('coin_title')} onBack={NavigationService.goBack} backgroundColor={R.Colors.coinBackground}>
       <ScreenStack

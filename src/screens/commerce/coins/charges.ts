@@ -1,12 +1,12 @@
 import { bookings } from '#/action/bookings';
 import { getChargeInfo } from '#/action/shopping/productActions';
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { Booked } from '#/core/bookings/notes';
 import type { StoreAccess } from '#/store/thunk';
 
 /** All that the account has ever charged, or undefined if the platform does not tell. */
 async function chargedBy({ dispatch, getState }: StoreAccess, { accountId }: Booked): Promise<number | undefined> {
-  if (!ApiService.getChargeInfo) return undefined;
+  if (!api.getChargeInfo) return undefined;
   await dispatch(getChargeInfo(accountId));
   return getState().user.accumulatedTransactionsPaymentAmount;
 }

@@ -1,7 +1,6 @@
 import { firstRetailerId } from '#/action/required';
-import { ApiService } from '#/core/api/ApiService';
-import type { Purchase } from '#/core/api/types/shopping';
-import { type accepted, Failure, refusal } from '#/core/failure';
+import { api } from '#/core/api/api';
+import { Failure, refusedAs } from '#/core/failure';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
@@ -18,24 +17,17 @@ export interface SpecialOrder {
   input?: string;
 }
 
-/** Fails with a general text: the platform's own message is not written for members. */
-async function accept<Reply extends Parameters<typeof accepted>[0]>(reply: Promise<Reply>): Promise<Reply> {
-  const answer = await reply;
-  if (answer.status !== 0) throw refusal(answer, 'error_has_occurred');
-  return answer;
-}
-
 /** The newest order; empty for a member who has none. */
 export async function findSpecialOrder({ user, store }: Pick<RootState, 'user' | 'store'>): Promise<SpecialOrder> {
   const retailerId = firstRetailerId({ store });
   if (!user.currentAccountId || !retailerId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
-  const { data: orders } = await accept(ApiService.fetchPurchaseHistory(user.currentAccountId, [PRODUCT_CODE]));
-  const order: Purchase | undefined = orders?.[0];
+  const orders = api.fetchPurchaseHistory(user.currentAccountId, [PRODUCT_CODE]);
+  const [order] = await refusedAs('error_has_occurred', orders);
   const item = order?.items?.[0];
   if (!order || !item?.product) return {};
   const { id } = item.product;
   const known = Object.values(user.couponProductMapping).find((product) => product.id === id);
-  const product = known ?? (await accept(ApiService.searchCouponProduct(retailerId, id))).data?.[0];
+  const product = known ?? (await refusedAs('error_has_occurred', api.searchCouponProduct(retailerId, id)))[0];
   return {
     image: product?.media?.[0]?.mediaURL,
     shippingType: order.shippingType?.type,

@@ -1,5 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
-import { accepted } from '#/core/failure';
+import { api } from '#/core/api/api';
 import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
@@ -14,10 +13,7 @@ interface Order {
 export function useDiscounts(isWanted: boolean, { accountId, storeId }: Order) {
   const query = useAppQuery({
     queryKey: ['discounts', accountId, storeId],
-    async queryFn() {
-      const reply = await ApiService.fetchAllCoupons(accountId, storeId, true, false, 'SHOPPING_DISCOUNT');
-      return accepted(reply).data ?? [];
-    },
+    queryFn: () => api.fetchAllCoupons(accountId, storeId, true, false, 'SHOPPING_DISCOUNT'),
     enabled: isWanted,
     staleTime: Infinity,
     // Each visit to the shop fetches anew: the last one may have used a coupon.

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { ApiService } from '#/core/api/ApiService';
+import { anyStatus } from '#/core/api/api';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
@@ -38,7 +38,7 @@ function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps
     }
     setLookingUp(true);
     try {
-      const { status, prefecture = '', address = '' } = await ApiService.getAddressByZipcode(zipCode);
+      const { status, prefecture = '', address = '' } = await anyStatus.getAddressByZipcode(zipCode);
       if (status === 0 && wanted.current === zipCode) onChange(placeLines(prefecture, address));
     } catch {
       if (wanted.current === zipCode) onError('error_has_occurred');

@@ -1,11 +1,9 @@
 import { createContext, useContext, useEffect } from 'react';
 
-import type { CouponOrder } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import type { RootState } from '#/store/slices/slices';
 
 import type { ListedCoupon } from '../coupons';
-import type { OrderChoice } from './orders';
+import type { MakeOrder, OrderChoice } from './orders';
 
 /** What the pages of an order of goods share. */
 export interface OrderFlow {
@@ -15,7 +13,7 @@ export interface OrderFlow {
   /** Shows the text in the flow's bottom alert. */
   toastError: (text: string) => void;
   /** Places the order that `makeOrder` returns, and tells the member the outcome. */
-  place: (makeOrder: (state: RootState, coupon: ListedCoupon, choice: OrderChoice) => CouponOrder) => void;
+  place: (makeOrder: MakeOrder) => void;
   /** Goes back to the page before the flow. */
   cancel: () => void;
   /** Goes back to the list of coupons or rewards. */

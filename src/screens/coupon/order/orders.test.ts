@@ -6,17 +6,17 @@ import { engravable, engravedName } from './engraving';
 import { deliveryOrder, pickUpOrder } from './orders';
 import { handsOutGoods, offersPickUp } from './pickUpStores';
 
-const state = (product?: Partial<Product>) =>
-  ({
-    user: { currentAccountId: 'current', couponProductMapping: product ? { c: product } : {} },
-    store: { retailers: [{ id: 'first' }, { id: 'second' }] },
-  }) as unknown as Parameters<typeof deliveryOrder>[0];
+const state = {
+  user: { currentAccountId: 'current' },
+  store: { retailers: [{ id: 'first' }, { id: 'second' }] },
+} as unknown as Parameters<typeof deliveryOrder>[0];
 const coupon = {
   couponId: 'c',
   accountId: 'other',
   coupon: { title: 'トング', redeemSettings: { productId: 'p', shippingTypeTag: 'TONG' } },
 } as unknown as ListedCoupon;
-const withOption = (required: boolean): Partial<Product> => ({
+const withOption = (required: boolean): Product => ({
+  id: 'p',
   shoppingType: { integrationKey: 'COUPON_EXCHANGE' },
   options: [{ required, items: [{ id: 'name' }, { id: 'colour' }] }],
 });
@@ -24,18 +24,18 @@ const withOption = (required: boolean): Partial<Product> => ({
 test.each([
   ['the name to engrave', withOption(true), { input: 'はな' }, { itemId: 'name', itemValue: 'はな' }],
   ['the title where no name was asked', withOption(true), {}, { itemId: 'name', itemValue: 'トング' }],
-  ['no option that is not needed', withOption(false), { input: 'はな' }, { itemId: undefined }],
-  ['no option of an unknown product', undefined, {}, { itemId: undefined, shoppingType: undefined }],
+  ['the name, also where none is needed', withOption(false), { input: 'はな' }, { itemId: 'name', itemValue: 'はな' }],
+  ['no option that is not needed', withOption(false), {}, { itemId: undefined }],
 ])('a delivery is ordered with %s', (_case, product, choice, expected) => {
-  expect(deliveryOrder(state(product), coupon, choice)).toMatchObject({ type: 'DELIVERY', ...expected });
+  expect(deliveryOrder(state, coupon, product, choice)).toMatchObject({ type: 'DELIVERY', ...expected });
 });
 
 test('a coupon pays from its own account; a pick-up names its store and leaves the option empty', () => {
-  expect(pickUpOrder(state(withOption(false)), coupon, { store: { id: 's' } })).toEqual({
+  expect(pickUpOrder(state, coupon, withOption(false), { store: { id: 's' } })).toEqual({
     ...{ retailerId: 'first', accountId: 'other', couponId: 'c', productId: 'p', tag: 'TONG' },
     ...{ type: 'PICK_UP', storeId: 's', shoppingType: 'COUPON_EXCHANGE', itemId: 'name', itemValue: '' },
   });
-  expect(pickUpOrder(state(), { ...coupon, accountId: '' }, {}).accountId).toBe('current');
+  expect(pickUpOrder(state, { ...coupon, accountId: '' }, { id: 'p' }, {}).accountId).toBe('current');
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { firstRetailerId } from '#/action/required';
-import type { CouponOrder, OrderAddress } from '#/core/api/types/shopping';
+import type { CouponOrder, OrderAddress, Product } from '#/core/api/types/shopping';
 import type { CouponInfo } from '#/database/records/coupon';
 import type { RootState } from '#/store/slices/slices';
 
@@ -13,43 +13,38 @@ export interface OrderChoice {
 
 type Held = Pick<RootState, 'user' | 'store'>;
 
-function common({ user, store }: Held, { accountId, couponId, coupon }: CouponInfo) {
-  const product = user.couponProductMapping[couponId];
+/** Makes the order from the member's choices and the product that the coupon pays for. */
+export type MakeOrder = (state: Held, item: CouponInfo, product: Product, choice: OrderChoice) => CouponOrder;
+
+function common({ user, store }: Held, { accountId, couponId, coupon }: CouponInfo, { shoppingType }: Product) {
   const { productId = '', shippingTypeTag: tag } = coupon.redeemSettings;
   return {
-    product,
-    order: {
-      retailerId: firstRetailerId({ store }) ?? '',
-      // The coupon may belong to another of the member's accounts.
-      accountId: accountId || (user.currentAccountId ?? ''),
-      couponId,
-      productId,
-      tag,
-      shoppingType: product?.shoppingType?.integrationKey,
-    },
+    retailerId: firstRetailerId({ store }) ?? '',
+    // The coupon may belong to another of the member's accounts.
+    accountId: accountId || (user.currentAccountId ?? ''),
+    couponId,
+    productId,
+    tag,
+    shoppingType: shoppingType?.integrationKey,
   };
 }
 
-/** The product's first option, if it is required, gets the name to engrave. Without a name, it gets the coupon's title. */
-export function deliveryOrder(state: Held, item: CouponInfo, choice: OrderChoice): CouponOrder {
-  const { product, order } = common(state, item);
-  const option = product?.options?.[0];
+/** The product's first option gets the name to engrave. If it is required and there is no name, the coupon's title. */
+export const deliveryOrder: MakeOrder = (state, item, product, choice) => {
+  const option = product.options?.[0];
   return {
-    ...order,
+    ...common(state, item, product),
     type: 'DELIVERY',
     deliveryAddress: choice.deliveryAddress,
-    itemId: option?.required ? option.items?.[0]?.id : undefined,
+    itemId: choice.input || option?.required ? option?.items?.[0]?.id : undefined,
     itemValue: choice.input || item.coupon.title,
   };
-}
+};
 
-export function pickUpOrder(state: Held, item: CouponInfo, choice: OrderChoice): CouponOrder {
-  const { product, order } = common(state, item);
-  return {
-    ...order,
-    type: 'PICK_UP',
-    storeId: choice.store?.id,
-    itemId: product?.options?.[0]?.items?.[0]?.id,
-    itemValue: '',
-  };
-}
+export const pickUpOrder: MakeOrder = (state, item, product, choice) => ({
+  ...common(state, item, product),
+  type: 'PICK_UP',
+  storeId: choice.store?.id,
+  itemId: product.options?.[0]?.items?.[0]?.id,
+  itemValue: '',
+});

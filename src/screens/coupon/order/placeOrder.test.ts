@@ -1,9 +1,11 @@
 import type { CouponOrder } from '#/core/api/types/shopping';
+import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
 
-import { orderFailureText, placeOrder } from './placeOrder';
+import { orderFailureText, placeOrder, productOf } from './placeOrder';
 
 // Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
@@ -63,4 +65,20 @@ test('a refusal is explained in words for members, and the order can be placed a
   expect('error' in answer && orderFailureText(answer)).toBe(R.I18n.t('error_has_occurred'));
   await readingTime();
   expect(await placeOrder(order, 'sauce')).toMatchObject({ kind: 'done' });
+});
+
+test('an order has its product, also if that could not be fetched with the coupons', async () => {
+  const coupon = { couponId: 'coupon-tongs', coupon: { redeemSettings: { productId: 'product-tongs' } } } as CouponInfo;
+  const state = { ...store.getState(), user: { ...store.getState().user, couponProductMapping: {} } };
+  await platform.refuse('shopping/products/search');
+  await expect(productOf(state, coupon)).rejects.toMatchObject({ kind: 'refused' });
+  await readingTime();
+  const product = await productOf(state, coupon);
+  expect(product).toMatchObject({ id: 'product-tongs', options: [{ required: true }] });
+  const known = { ...state, user: { ...state.user, couponProductMapping: { 'coupon-tongs': product } } };
+  expect(await productOf(known, coupon)).toBe(product);
+  expect(await platform.requests('products/search')).toHaveLength(2);
+
+  const unknown = { ...coupon, coupon: { redeemSettings: { productId: 'gone' } } } as CouponInfo;
+  await expect(productOf(state, unknown)).rejects.toThrow('error_has_occurred');
 });

@@ -1,17 +1,31 @@
 import { couponOrders } from '#/action/coupons/redemption';
-import { ApiService } from '#/core/api/ApiService';
-import type { CouponOrder } from '#/core/api/types/shopping';
+import { firstRetailerId } from '#/action/required';
+import { api } from '#/core/api/api';
+import type { CouponOrder, Product } from '#/core/api/types/shopping';
 import type { Answer } from '#/core/askUntilKnown';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted, kindOf } from '#/core/failure';
+import { Failure, kindOf } from '#/core/failure';
+import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import type { RootState } from '#/store/slices/slices';
+
+/** The product that the coupon pays for. Only with it can an order tell the name to engrave. */
+export async function productOf(
+  { user, store }: Pick<RootState, 'user' | 'store'>,
+  { couponId, coupon }: CouponInfo,
+): Promise<Product> {
+  const known = user.couponProductMapping[couponId];
+  if (known) return known;
+  const { productId = '' } = coupon.redeemSettings;
+  const [product] = await api.searchCouponProduct(firstRetailerId({ store }) ?? '', productId);
+  if (!product) throw new Failure('refused', 'error_has_occurred');
+  return product;
+}
 
 /** Places the order once or not at all. Never throws. */
 export const placeOrder = (order: CouponOrder, name: string): Promise<Answer<unknown>> => {
   const { accountId, couponId } = order;
-  return couponOrders.book({ accountId, name, couponId }, async (requestId) =>
-    accepted(await ApiService.orderPlace(order, requestId)),
-  );
+  return couponOrders.book({ accountId, name, couponId }, (requestId) => api.orderPlace(order, requestId));
 };
 
 /** Does not show the platform's own text for a refused order, because it is not written for members. */

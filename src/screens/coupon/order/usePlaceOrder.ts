@@ -13,7 +13,7 @@ import { R } from '#/resource/registry';
 
 import type { ListedCoupon } from '../coupons';
 import type { OrderFlow } from './orderFlow';
-import { orderFailureText, placeOrder } from './placeOrder';
+import { orderFailureText, placeOrder, productOf } from './placeOrder';
 
 /** Gives the coupon lists time to arrive before the confirmation opens over them. */
 const REFRESH_TIME = 1000;
@@ -64,7 +64,15 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     }
     isBusy.current = true;
     setSending(true);
-    const order = makeOrder(state, coupon, choice);
+    const product = await productOf(state, coupon).catch((error: unknown) => {
+      toastError(orderFailureText({ kind: 'refused', error }));
+    });
+    if (!product) {
+      isBusy.current = false;
+      setSending(false);
+      return;
+    }
+    const order = makeOrder(state, coupon, product, choice);
     const answer = await placeOrder(order, coupon.coupon.title);
     if (answer.kind === 'done') {
       if (isInRewardFlow) {

@@ -1,4 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
+import { userAgent } from '#/core/api/api';
 import { AppInfo } from '#/core/appInfo';
 import { AppLogger, getLogFiles } from '#/core/log/AppLogger';
 import { os } from '#/platform/os';
@@ -38,7 +38,7 @@ function messageOf({ description }: BugReport, links: readonly string[]): object
     { type: 'header', text: { type: 'plain_text', text: title } },
     ...(description ? [{ type: 'section', text: { type: 'plain_text', text: description, emoji: true } }] : []),
     // The platform gets the same user agent with each request.
-    { type: 'context', elements: [{ text: ApiService.getUserAgent() + linked, type: 'mrkdwn' }] },
+    { type: 'context', elements: [{ text: userAgent() + linked, type: 'mrkdwn' }] },
     { type: 'divider' },
   ];
 }

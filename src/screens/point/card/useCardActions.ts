@@ -1,7 +1,6 @@
 import { getFieldsRegister } from '#/action/session/accountServices';
 import { useConnectionCheck } from '#/app/gate/shell';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
-import { useAppStore } from '#/core/hooks/useAppStore';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 
@@ -11,17 +10,15 @@ import { type Card, useCard } from './cardContext';
 export const rankIcon = (): string => R.IconName.ic_rank_point_view ?? R.IconName.ic_rank;
 
 /** Shows the rewards that the member can get for points. */
-export function openExchange({ state, props }: Pick<Card, 'state' | 'props'>): void {
-  const { redeemableBalance, unit } = state;
+export function openExchange({ props }: Pick<Card, 'props'>): void {
   if (hasTab('REWARD')) switchTab('REWARD');
-  else props.screenProps.rootNavigation.navigate('Reward', { redeemableBalance, unit });
+  else props.screenProps.rootNavigation.navigate('Reward');
 }
 
 /** What the card's buttons do. */
 export function useCardActions() {
   const card = useCard();
   const dispatch = useAppDispatch();
-  const { getState } = useAppStore();
   const checkConnection = useConnectionCheck();
   const { state, props } = card;
   const { navigate } = props.screenProps.rootNavigation;
@@ -51,21 +48,16 @@ export function useCardActions() {
       });
     },
 
-    openHistory() {
-      const { tierName, earnedBalance, unit, currentAccountId } = state;
-      const showHeader = Constants.showHeaderInPointHistory;
-      navigate('PointHistory', { tierName, earnedBalance, unit, showHeader, currentAccountId });
-    },
+    openHistory: () => navigate('PointHistory', { currentAccountId: state.currentAccountId }),
 
     /** If `accountId` is set, this account gets the points. */
     scan(accountId?: string) {
       if (!checkConnection()) return;
-      const { person, favoriteStores } = getState().user;
       navigate('ScanQR', {
         navTitle: I18n.t('scan_qr_code'),
         accountId,
         useBypassCode: Constants.useBypassCodeInScanQR,
-        ...(Constants.multiRetailer && { mode: 'MULTI_QR_TRANSACTION', personId: person?.id, favoriteStores }),
+        ...(Constants.multiRetailer && { mode: 'MULTI_QR_TRANSACTION' }),
       });
     },
 

@@ -1,8 +1,7 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
-import { ApiService } from '#/core/api/ApiService';
-import { accepted } from '#/core/failure';
+import { api } from '#/core/api/api';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -19,10 +18,9 @@ function useAccountCode() {
   return useMemberQuery({
     queryKey: ['accountCode', accountId],
     queryFn: async () => {
-      const reply = accountId ? await ApiService.qrCode?.(accountId) : undefined;
-      const key = reply && accepted(reply).qrKey;
-      if (!key) throw new Error('No code');
-      return key;
+      const code = accountId ? await api.qrCode?.(accountId) : undefined;
+      if (!code) throw new Error('No code');
+      return code.qrKey;
     },
     // The code expires soon, so it must not come from the cache.
     gcTime: 0,

@@ -7,7 +7,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
-import type { RootState } from '#/store/slices/slices';
+import { currentAccountIdOf } from '#/store/selectors/currentAccount';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
@@ -61,15 +61,17 @@ function Empty() {
   );
 }
 
-function Totals({ opened, isRaised }: { opened: Routes['PointHistory']; isRaised: boolean }) {
-  const totals = useAppSelector(({ user }: RootState) => historyTotals(user, opened), shallowEqual);
+function Totals({ accountId, isRaised }: { accountId: string; isRaised: boolean }) {
+  const totals = useAppSelector(({ user }) => historyTotals(user, accountId), shallowEqual);
   return <HistoryHeader {...totals} isRaised={isRaised} />;
 }
 
 /** The points that an account has earned and spent, newest first. */
 export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHistory'>) {
-  const { currentAccountId = '', showHeader = false } = route.params ?? {};
-  const { records, query } = usePointHistory(currentAccountId, showHeader);
+  const currentAccountId = useAppSelector(currentAccountIdOf);
+  const accountId = route.params?.currentAccountId || currentAccountId;
+  const showHeader = R.Constants.showHeaderInPointHistory;
+  const { records, query } = usePointHistory(accountId, showHeader);
   const { view: popovers, toggle, hideAll } = useBonusPopovers();
   const [isScrolled, setScrolled] = useState(false);
   const rows = useMemo(() => records.map((data, index): Entry => ({ data, index, count: records.length })), [records]);
@@ -80,9 +82,9 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
   return (
     <>
       <Page title={R.I18n.t('point_history')}>
-        {showHeader && <Totals opened={route.params} isRaised={isScrolled} />}
+        {showHeader && <Totals accountId={accountId} isRaised={isScrolled} />}
         <FetchedList
-          key={currentAccountId}
+          key={accountId}
           testID={R.IDs.pointHistoryListView}
           query={query}
           rows={rows}

@@ -1,17 +1,15 @@
 import { confirmed } from '#/action/bookings';
 import { selectedRetailerId } from '#/action/required';
-import { searchAccountSimple } from '#/action/session/accountServices';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { useSubscription as bookSubscription } from '#/action/subscriptions/subscriptionActions';
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { FoundAccount } from '#/core/api/types/account';
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
-import { accepted, Failure } from '#/core/failure';
-import type { FavoriteStore } from '#/database/records/store';
+import { Failure } from '#/core/failure';
 import { cardUses } from '#/screens/commerce/cards/cardUse';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -33,19 +31,19 @@ function retailerId({ getState }: StoreAccess): string {
   return id;
 }
 
-function firstOf(found: readonly FoundAccount[] | null): FoundAccount {
-  const [member] = found ?? [];
+function firstOf([member]: readonly FoundAccount[]): FoundAccount {
   if (!member) throw new Failure('refused', 'tip_friend_search_empty_label');
   return member;
 }
 
 /** Books a visit with a store's code. The event holds back new points and notifications until the camera has closed. */
 export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransactionOptions): Promise<unknown> {
-  const { mode, personId, favoriteStores, accountId } = job.parameters;
+  const { mode, accountId } = job.parameters;
+  const { person, favoriteStores } = job.getState().user;
   firstAccount(job);
   eventListener.emitEvent('EARN_POINT_THREAD', { status: 'scanning' });
-  const opener = { mode, personId, favoriteStores: favoriteStores as FavoriteStore[] | undefined, accountId };
-  return job.dispatch(createQRTransaction(qrKey, { ...opener, ...link }));
+  const own = { mode, personId: person?.id, favoriteStores, accountId };
+  return job.dispatch(createQRTransaction(qrKey, { ...own, ...link }));
 }
 
 /** The booking needs the code's store. Fetching it early uses the time in which the member holds the phone still. */
@@ -65,21 +63,19 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
 }
 
 export const findFriend = async (job: ScanJob, memberNumber: string): Promise<FoundAccount> =>
-  firstOf(await searchAccountSimple(retailerId(job), memberNumber));
+  firstOf(await api.searchAccountSimple(retailerId(job), memberNumber));
 
 /** The member whose app shows the code. Undefined for the member's own code. */
 export async function findMember(job: ScanJob, code: string): Promise<FoundAccount | undefined> {
   const retailer = retailerId(job);
-  const reply = await ApiService.qrCodeRead?.(retailer, code);
-  const accountId = reply && accepted(reply).accountId;
-  if (!accountId) return firstOf(null);
+  const accountId = (await api.qrCodeRead?.(retailer, code))?.accountId;
+  if (!accountId) return firstOf([]);
   if (accountId === firstAccount(job).account.id) return undefined;
-  return firstOf(await searchAccountSimple(retailer, '', accountId));
+  return firstOf(await api.searchAccountSimple(retailer, '', accountId));
 }
 
 export async function findStore(code: string): Promise<PlatformStore> {
-  const reply = await ApiService.searchStore?.(code);
-  const [store] = (reply && accepted(reply).data) ?? [];
+  const store = (await api.searchStore?.(code))?.[0];
   if (!store) throw new Failure('refused', 'error_has_occurred');
   return store;
 }

@@ -1,7 +1,6 @@
 import { bookings, confirmed } from '#/action/bookings';
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { Booked } from '#/core/bookings/notes';
-import { accepted } from '#/core/failure';
 import { R } from '#/resource/registry';
 
 import { thankYouEvent, type ThankYouForm } from './thankYouMessage';
@@ -14,8 +13,8 @@ const thankYous = bookings.of<Booked & { storeId: string; date: string }>({
 
 export async function sendThankYou(accountId: string, storeId: string, form: ThankYouForm): Promise<void> {
   const name = `${R.I18n.t('store_thank_you')} ${form.date}`;
-  const answer = await thankYous.book({ accountId, name, storeId, date: form.date }, async (requestId) =>
-    accepted(await ApiService.sendEventTrack(accountId, thankYouEvent(storeId, form), requestId)),
+  const answer = await thankYous.book({ accountId, name, storeId, date: form.date }, (requestId) =>
+    api.sendEventTrack(accountId, thankYouEvent(storeId, form), requestId),
   );
   confirmed(answer);
 }

@@ -2,7 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { searchAccountSimple } from '#/action/session/accountServices';
+import { api } from '#/core/api/api';
 import type { FoundAccount } from '#/core/api/types/account';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
@@ -26,7 +26,7 @@ async function findMembers({ user, store }: RootState, memberNumber: string): Pr
   const customer = accounts[0]?.customer;
   const [retailer] = store.retailers;
   if (!retailer || memberNumber === String(customer?.logicalIdStr || customer?.logicalId)) return nobody;
-  const found = (await searchAccountSimple(retailer.id, memberNumber)) ?? nobody;
+  const found = await api.searchAccountSimple(retailer.id, memberNumber);
   return found.filter(({ id }) => !accounts.some(({ account }) => account.id === id));
 }
 

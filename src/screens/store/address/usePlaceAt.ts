@@ -1,16 +1,12 @@
 import { useState } from 'react';
 
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted } from '#/core/failure';
 import type { Location } from '#/core/utils/place';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
 
-const search = async (point: Location) => {
-  const reply = await ApiService.geoLocationSearch?.(point);
-  return (reply && accepted(reply).data?.[0]) ?? null;
-};
+const search = async (point: Location) => (await api.geoLocationSearch?.(point))?.[0] ?? null;
 
 /** The place at a point of the map. There is none where no store delivers. If the search fails, `problem` says why. */
 export function usePlaceAt() {

@@ -1,10 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { GeoLocation, GeoLocationQuery } from '#/core/api/types/shopping';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { accepted } from '#/core/failure';
 import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { logFailure } from '#/store/thunk';
@@ -38,15 +37,14 @@ export function usePlaceSearch() {
   );
 
   const find = async (query: GeoLocationQuery) => {
-    if (!ApiService.geoLocationSearch || !isConnected()) return;
+    if (!api.geoLocationSearch || !isConnected()) return;
     const own = ++run.current;
     setSearch({ ...nothing, loading: true });
     let found = nothing;
     try {
       await sleep(PAUSE);
       if (own !== run.current) return;
-      const { data = [] } = accepted(await ApiService.geoLocationSearch(query));
-      found = { places: data, loading: false, isAnswered: true };
+      found = { places: await api.geoLocationSearch(query), loading: false, isAnswered: true };
     } catch (error) {
       logFailure('geoLocationSearch', error);
       // `isAnswered` stays false, or the member would read that there is no such place.

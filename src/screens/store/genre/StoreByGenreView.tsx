@@ -2,9 +2,8 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { PlatformStore } from '#/core/api/types/store';
-import { accepted } from '#/core/failure';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
@@ -28,7 +27,7 @@ export function StoreByGenreView({ screenProps: { onStorePress } }: { screenProp
   const { genre } = useRoute<RouteProp<Routes, 'StoresByGenre'>>().params;
   const query = useAppQuery({
     queryKey: ['storesOfGenre', genre.id],
-    queryFn: async () => accepted(await ApiService.getStoresByGenre!(genre.id)).data ?? none,
+    queryFn: () => api.getStoresByGenre!(genre.id),
   });
   const renderRow = useCallback(
     (store: PlatformStore, index: number) => <StoreRow store={store} index={index} onPress={onStorePress} />,

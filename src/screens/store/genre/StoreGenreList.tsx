@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { ApiService } from '#/core/api/ApiService';
+import { api } from '#/core/api/api';
 import type { Genre } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { getLogger } from '#/core/log/AppLogger';
@@ -31,7 +31,7 @@ export function StoreGenreList({ screenProps: { query } }: { screenProps: GenreP
     );
   }
   const open = (genre: Genre) => {
-    if (ApiService.getStoresByGenre) navigation.navigate('StoresByGenre', { genre });
+    if (api.getStoresByGenre) navigation.navigate('StoresByGenre', { genre });
     else getLogger().warn('This server does not search stores by genre');
   };
   return (

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
-import * as actions from '#/action/stores/storeActions';
+import { ApiService } from '#/core/api/ApiService';
 import type { PlatformStore } from '#/core/api/types/store';
 import { R } from '#/resource/registry';
 
@@ -24,12 +24,13 @@ afterEach(() => jest.useRealTimers());
 
 test('the list shows the shops for the last text, even if an older answer arrives later', async () => {
   const answers: { [keyword: string]: (stores: PlatformStore[]) => void } = {};
-  const search = jest.spyOn(actions, 'searchStore').mockImplementation(
-    (keyword) =>
+  const search = jest.fn(
+    (keyword: string) =>
       new Promise((resolve) => {
-        answers[keyword] = resolve;
+        answers[keyword] = (data) => resolve({ status: 0, data });
       }),
   );
+  Object.assign(ApiService, { searchStores: search });
   const { result } = renderHook(() => useShopSearch({ clearText: () => undefined }), { wrapper });
   const type = (text: string, pause = 500) =>
     act(async () => {

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { findNearestStores, searchRetailer, searchStore } from '#/action/stores/storeActions';
-import { Failure } from '#/core/failure';
+import { findNearestStores, searchRetailer } from '#/action/stores/storeActions';
+import { api } from '#/core/api/api';
+import { refusedAs } from '#/core/failure';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { LocationManager } from '#/core/location/LocationManager';
@@ -26,8 +27,7 @@ async function findByWords({ dispatch, getState }: StoreAccess, words: string): 
   if (R.Constants.registerViaRetailer) {
     return retailersToJoin((await dispatch(searchRetailer(words))).retailers, getState().storeWistel.data);
   }
-  const stores = await searchStore(words);
-  if (!stores) throw new Failure('refused', 'error_has_occurred');
+  const stores = await refusedAs('error_has_occurred', api.searchStores(words));
   return storesToJoin(stores, getState().user.accounts);
 }
 

@@ -4,6 +4,7 @@ import { useMemo } from 'react';
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { MainNavigation } from '#/app/gate/shell';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useFocusedNavigationState } from '#/core/hooks/useFocusedNavigationState';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
@@ -19,9 +20,9 @@ const screens: Screens<StoresProps> = { Main: { passes: all }, ...onlyDetail };
 /** The content of the stores tab as a page, for editions without this tab. */
 export function StoreListScreen() {
   const rootNavigation = useNavigation<MainNavigation>();
-  const { stores = [], title = 'store' } = useRoute<RouteProp<Routes, 'StoreListScreen'>>().params ?? {};
+  const { title = 'store' } = useRoute<RouteProp<Routes, 'StoreListScreen'>>().params ?? {};
   const screenProps = useMemo<StoresProps>(() => ({ rootNavigation, padding: true }), [rootNavigation]);
-  const hasOneStore = stores.length === 1;
+  const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);
   const page = useFocusedNavigationState<{ name?: string }>({});
   const isDetail = hasOneStore || page.name === 'Detail';
   return (

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { ApiService } from '#/core/api/ApiService';
-import { accepted, Failure, nameOfError } from '#/core/failure';
+import { api } from '#/core/api/api';
+import { Failure, nameOfError } from '#/core/failure';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useIsShown } from '#/core/hooks/useIsShown';
@@ -17,8 +17,7 @@ const REST = 4000;
 const RETRY_AFTER = 1000;
 
 async function fetchToken() {
-  const { jwtToken, expiration } = accepted(await ApiService.generateJwtTokenForQR());
-  if (!jwtToken) throw new Failure('unexpected', 'error_has_occurred');
+  const { jwtToken, expiration } = await api.generateJwtTokenForQR();
   return { jwtToken, lifetime: expiration ? expiration * 1000 : undefined };
 }
 
