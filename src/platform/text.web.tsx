@@ -1,4 +1,4 @@
-import { type ComponentProps, useLayoutEffect, useReducer, useRef, useSyncExternalStore } from 'react';
+import { type ComponentProps, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import * as ReactNative from 'react-native';
 
 import { onPhoneEvent, phoneState } from './phoneControls.web';
@@ -27,30 +27,43 @@ function isCut({ clientWidth, clientHeight, scrollWidth, scrollHeight }: HTMLEle
 }
 
 /** A length that shrinks with the text, by the scale `--fit`. */
-const fitted = (length?: number) => length && (`calc(${length}px * var(--fit))` as unknown as number);
+const fitted = (length?: number) => length && (`calc(${length}px * var(--fit, 1))` as unknown as number);
+
+const fits = new WeakMap<Element, () => void>();
+/** Measures texts again whose place has changed. In the next frame, because a text must not change while it is observed. */
+const places =
+  typeof ResizeObserver === 'undefined'
+    ? undefined
+    : new ResizeObserver((entries) =>
+        requestAnimationFrame(() => entries.forEach(({ target }) => fits.get(target)?.())),
+      );
 
 /** Shrinks a text until it fits into its place, as phones do. Browsers would cut it off. */
-function FittedText({ minimumFontScale = 0.3, onLayout, style, ...props }: TextProps) {
+function FittedText({ minimumFontScale = 0.3, style, ...props }: TextProps) {
   const { fontSize, lineHeight } = ReactNative.StyleSheet.flatten(style) ?? {};
   const { numberOfLines = 1 } = props;
   const text = useRef<ReactNative.Text & HTMLElement>(null);
-  // Renders again when the text's layout or the window changes, and so measures the text again.
-  const [, measureAgain] = useReducer((count: number) => count + 1, 0);
-  ReactNative.useWindowDimensions();
   useLayoutEffect(() => {
     const view = text.current!;
-    const fit = (scale: number) => view.style.setProperty('--fit', String(scale));
-    fit(1);
-    for (let scale = 0.95; isCut(view, numberOfLines) && scale >= minimumFontScale; scale -= 0.05) fit(scale);
+    const fit = () => {
+      // Each write makes the browser lay out the page again before the next text can be measured.
+      if (view.style.getPropertyValue('--fit')) view.style.removeProperty('--fit');
+      for (let scale = 0.95; isCut(view, numberOfLines) && scale >= minimumFontScale; scale -= 0.05) {
+        view.style.setProperty('--fit', String(scale));
+      }
+    };
+    fits.set(view, fit);
+    fit();
   });
+  useLayoutEffect(() => {
+    const view = text.current!;
+    places?.observe(view);
+    return () => places?.unobserve(view);
+  }, []);
   return (
     <ReactNative.Text
       {...props}
       ref={text}
-      onLayout={(event) => {
-        measureAgain();
-        onLayout?.(event);
-      }}
       style={[style, { fontSize: fitted(fontSize), lineHeight: fitted(lineHeight) }]}
     />
   );

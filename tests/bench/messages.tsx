@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { FlatList, View } from 'react-native';
+import { Provider } from 'react-redux';
 
 import { Database } from '#/database/Database';
 import { LocalDatabase } from '#/database/LocalDatabase';
@@ -8,6 +9,7 @@ import { mountRoot } from '#/platform/root';
 import { R } from '#/resource/registry';
 import { InboxList } from '#/screens/activity/inbox/InboxList';
 import { useSections } from '#/screens/activity/inbox/useMessages';
+import { persistor, store } from '#/store/store';
 import { fetched } from '#/uikit/lists/FetchedList';
 import { MessageItemView } from '#/uikit/lists/MessageItemView';
 import { edition } from '#edition';
@@ -84,7 +86,11 @@ function Lists() {
   );
 }
 
-void LocalDatabase.open().then(() => {
+void persistor.ready.then(() => {
   LocalDatabase.write(() => messages.forEach((message) => LocalDatabase.save('Message', message)));
-  mountRoot('Bench', Lists);
+  mountRoot('Bench', () => (
+    <Provider store={store}>
+      <Lists />
+    </Provider>
+  ));
 });

@@ -47,6 +47,8 @@ export function mapToCouponInfos(
     return [
       {
         ...row,
+        // Each fetch changes it, and all rows on the screen would render again.
+        saveDate: 0,
         timeStrings: timeTextOf(row),
         retailerName: retailerNames.get(row.accountId) ?? '',
         coupon: {

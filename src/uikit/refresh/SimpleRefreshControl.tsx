@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { ActivityIndicator, type ColorValue, StyleSheet, View } from 'react-native';
-import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { Extrapolation, interpolate, useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 
 import { os } from '#/platform/os';
 
@@ -14,13 +16,20 @@ export function SimpleRefreshControl({ refreshing, progress, color = 'black' }: 
   const look = useAnimatedStyle(() => ({
     opacity: interpolate(progress?.value ?? 0, [0.99, 1], [0.2, 1], Extrapolation.CLAMP),
   }));
+  const [isOpen, setOpen] = useState(false);
+  useAnimatedReaction(
+    () => (progress?.value ?? 0) > 0,
+    (open, before) => {
+      if (open !== (before ?? false)) scheduleOnRN(setOpen, open);
+    },
+  );
   return (
     <View aria-hidden style={styles.disc}>
       <Animated.View style={look}>
         <ActivityIndicator
           color={color}
-          // On Android, an indicator that stands still shows only a dot.
-          animating={refreshing || os.branch === 'android'}
+          // On Android, an indicator that stands still shows only a dot. A closed one would keep the phone drawing.
+          animating={refreshing || (isOpen && os.branch === 'android')}
           hidesWhenStopped={false}
         />
       </Animated.View>
