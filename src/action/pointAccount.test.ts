@@ -203,3 +203,10 @@ test('a card uses the unit of the account for a target without one, and has no d
   expect(texts(true)).toEqual(['あと30PでランクUP', '']);
   expect(texts(false)).toEqual(['あと30でランクUP', '有効期限 2027年03月05日']);
 });
+
+test('each account has its own stamps', () => {
+  const accounts = ['a', 'b'].map((id) => ({ account: { id }, retailer: { id } }));
+  const stampList = ['a', 'b'].map((accountId) => ({ accountId, stampList: [{ id: accountId }], rankActiveDay: '' }));
+  const member = { accounts, stampList, isDataRegistered: true } as never;
+  expect(getAccountDataFrom(member, [], 1)?.stampList).toEqual([{ id: 'b' }]);
+});

@@ -26,6 +26,7 @@ describe('on the platform', () => {
     { id: 'field-name', value: '新木' },
     { id: 'field-birthday', value: '1990/5/7', fieldType: 'DATE', inputType: 'DATE_FULL' },
     { id: 'field-kana' },
+    { id: 'field-phone', value: '' },
   ];
   const submit = (fields = answers) => {
     const retailerId = store.getState().store.retailers[0]?.id ?? '';
@@ -47,6 +48,7 @@ describe('on the platform', () => {
       data: [
         { id: 'field-name', value: '新木' },
         { id: 'field-birthday', value: '1990/05/07' },
+        { id: 'field-phone', value: '' },
       ],
     });
   });

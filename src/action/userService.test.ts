@@ -5,6 +5,7 @@ import { type PopupConfig, registerPopup } from '#/core/handles/popup';
 import { localNotifications } from '#/platform/localNotifications';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
+import { memberChanged } from '#/store/signedInMember';
 
 import { fetchValidationCurrenciesRulesAction } from './currencyRules';
 import { ProfileEvents } from './profileEvents';
@@ -88,6 +89,10 @@ test('a picture is fetched only once at a time, and after a failure the old one 
   const [first, second] = await Promise.all([UserService.getAvatar('a'), UserService.getAvatar('a')]);
   expect(first?.data).toEqual({ avatarURI: 'https://a.example/1.png', avatarMediaId: 'a' });
   expect(second).toBeNull();
+  const late = UserService.getAvatar('a');
+  memberChanged();
+  expect(await late).toBeNull();
+  expect(ApiService.getMedia).toHaveBeenCalledTimes(2);
   ApiService.getMedia = jest.fn().mockResolvedValue({ status: 5 });
   expect(await UserService.getAvatar('a')).toBeNull();
 });

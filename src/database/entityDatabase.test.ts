@@ -43,6 +43,19 @@ const fail = () => {
   throw new Error('refused');
 };
 
+test('a row that was changed and then deleted does not come back with the next start', async () => {
+  const file = fileWith();
+  const database = await opened(file);
+  for (const [id, subject] of [
+    ['a', 'old'],
+    ['b', 'old'],
+    ['a', 'new'],
+  ] as const)
+    database.save('Message', { id, subject });
+  database.remove('Message', ({ id }) => id === 'a');
+  expect(subjects(await opened(file))).toEqual(['b old']);
+});
+
 describe('a transaction', () => {
   const cases: {
     name: string;

@@ -144,11 +144,15 @@ describe('messages', () => {
     ['nor is one without a time', headers(undefined, { id: 'new' }), 10, 1],
     ['an empty list changes nothing', headers(undefined), 10, 1],
     ['what was read here stays read', headers(20, { id: 'read' }), 20, 1],
+    ['what was deleted here stays deleted', headers(20, { id: 'deleted' }), 20, 1],
     ['what was read elsewhere is read', headers(20, { id: 'unread', readMark: true }), 20, 0],
     ['a message that is not there cannot be read', read('gone'), 10, 1],
     ['all are read at once', { type: 'ACTION_ON_ALL_MESSAGES', data: {} }, 10, 0],
   ])('%s', (_case, action, lastFetchInboxTime, numOfUnreadMessages) => {
-    const held = after(initial, headers(10, { id: 'read' }, { id: 'unread' }), read('read'));
+    const held = after(initial, headers(10, { id: 'read' }, { id: 'unread' }, { id: 'deleted' }), read('read'), {
+      type: 'ACTION_ON_MESSAGE',
+      data: { id: 'deleted', perform: 'DELETE' },
+    });
     expect(after(held, action).inbox).toEqual({ lastFetchInboxTime, numOfUnreadMessages });
   });
 

@@ -5,7 +5,13 @@ import { store } from '#/store/store';
 import { moments, freshPlatform } from '#tests/unit/platform';
 
 import { getAllFavouriteStore } from '../stores/favouriteStores';
-import { fetchAllCoupons, fetchCouponsHistory, saveHumanCodeCoupon, useCouponV4 } from './couponActions';
+import {
+  fetchAllCoupons,
+  fetchCouponSummary,
+  fetchCouponsHistory,
+  saveHumanCodeCoupon,
+  useCouponV4,
+} from './couponActions';
 import { mapToCouponInfos, validateHumanCode } from './couponInfos';
 
 const platform = freshPlatform('hanako');
@@ -17,6 +23,13 @@ async function until(done: () => boolean | Promise<boolean>): Promise<void> {
   for (let i = 0; i < 200 && !(await done()); i++) await new Promise((resolve) => setTimeout(resolve, 10));
   expect(await done()).toBe(true);
 }
+
+test('the badge tells of new coupons until the member has seen the list', async () => {
+  await store.dispatch(fetchCouponSummary());
+  expect(user().numOfUnopenedCoupon).toBe(1);
+  await store.dispatch(fetchAllCoupons());
+  await until(() => user().numOfUnopenedCoupon === 0);
+});
 
 test('a redeemed coupon leaves the list and enters the history', async () => {
   const fetched = store.dispatch(fetchAllCoupons()).then(ids);
@@ -148,6 +161,14 @@ test('a typed code unlocks its coupon', async () => {
   store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
   expect(answer('')).toEqual(['error_no_internet_connection']);
   store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));
+
+  const ofOrder = ['one', 'two'].map((id) => ({
+    coupon: { id, displayUsage: 'CODE_ONLY', humanCode: id },
+    claimable: {},
+  }));
+  const success = jest.fn();
+  validateHumanCode({ code: 'one', data: ofOrder as never, success });
+  expect(success.mock.calls).toEqual([[['one']]]);
 
   store.dispatch(saveHumanCodeCoupon(['a', 'c']));
   store.dispatch(saveHumanCodeCoupon(['b', 'a']));

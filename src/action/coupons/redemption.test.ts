@@ -60,7 +60,7 @@ test('after a lost answer the next press repeats the same use, and the member ch
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await readingTime();
   const told = { kind: 'refused', error: { message: 'booking_earlier' } };
-  expect(await redeem({ ...beer, title: 'a beer' })).toMatchObject(told);
+  expect(await redeem({ ...beer, title: 'a beer', storeId: 'store-001' })).toMatchObject(told);
   expect(await booked()).toBe(1);
   const news = await bookings.news(['account-hanako']);
   expect(news?.note.state).toBe('booked');
@@ -72,6 +72,17 @@ test('after a lost answer the next press repeats the same use, and the member ch
   expect(await readNews()).toHaveLength(1);
   expect(await redeem()).toMatchObject({ kind: 'used' });
   expect(await booked()).toBe(3);
+});
+
+test('of two claims of one coupon, the chosen one is used', async () => {
+  const claims = { other: { id: 'other', couponId: 'coupon-beer', usesLeft: 1, timesUsed: 0 } };
+  const account = { accounts: { 'account-hanako': { claims } } };
+  await platform.control('data', { members: { 'person-hanako': account } });
+  expect(await redeem({ ...beer, claimId: 'other' })).toMatchObject({ kind: 'used' });
+  const { members } = await platform.control<{
+    members: { [id: string]: { accounts: { [id: string]: { claims: typeof claims } } } };
+  }>('data');
+  expect(members['person-hanako']!.accounts['account-hanako']!.claims.other.usesLeft).toBe(0);
 });
 
 test('two presses are one use', async () => {

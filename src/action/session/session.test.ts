@@ -31,6 +31,20 @@ test('a member whose only account is gone has lost the session', async () => {
   expect((await getSessionInfoAction('me', [])).data.accounts).toEqual([]);
 });
 
+test.each([true, false, undefined])('a member who is registered: %s', async (dataRegistered) => {
+  const { accounts, person } = user();
+  jest
+    .spyOn(ApiService, 'getSessionInfo')
+    .mockResolvedValue({ status: 0, person: { ...person!, dataRegistered }, accounts });
+  expect((await getSessionInfoAction('me', accounts)).data.isDataRegistered).toBe(dataRegistered);
+});
+
+test('the history is that of the given account', async () => {
+  const ask = jest.spyOn(ApiService, 'fetchHistory').mockResolvedValue({ status: 0, histories: [] });
+  await store.dispatch(fetchHistory('account-second'));
+  expect(ask.mock.lastCall?.[0]).toBe('account-second');
+});
+
 test('a transaction gives as many stamps as its amount, the oldest first', async () => {
   jest.replaceProperty(R.Constants, 'fetchHistoryInPointView', true);
   const transactions = [

@@ -1,6 +1,7 @@
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { sleep } from '#/core/utils/waiting';
+import { cookies } from '#/platform/cookies';
 import { preferences } from '#/platform/preferences';
 import { signInProviders } from '#/platform/signIn';
 import {
@@ -114,6 +115,13 @@ test('the late end of an old session does not touch the member who signed in mea
   await ending;
   expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-taro' });
   await store.dispatch(getSessionInfo());
+});
+
+test('a sign-out deletes the cookies of the pages in the app', async () => {
+  await signIn('hanako');
+  const clear = jest.spyOn(cookies, 'clearAll');
+  await store.dispatch(signOutAction('me'));
+  expect(clear).toHaveBeenCalled();
 });
 
 test('a session that the platform no longer knows can be signed out', async () => {

@@ -85,7 +85,10 @@ test.each([
 ])('%s fails the call, with a text for the member', async (_fault, reply, told) => {
   R.load({ I18n: { locale: 'ja-JP', fallbacks: true } });
   send.mockImplementation(reply);
-  const failure = ApiService.getSessionInfo('me').catch((error: Error) => error);
+  const failure = ApiService.getSessionInfo('me').then(
+    () => new Error('It succeeds'),
+    (error: Error) => error,
+  );
   await jest.advanceTimersByTimeAsync(15000);
   const error = (await failure) as Error;
   expect([error.message, ErrorMessageFactory.get(error)]).toEqual(told);

@@ -44,6 +44,15 @@ test.each<[string, RequestOutcome, string]>([
   expect(() => guard.addRequest(url, options)).toThrow(expect.objectContaining({ kind }));
 });
 
+test('a request that was never answered is remembered while others are answered', () => {
+  const guard = new MemoryRequestService(15000);
+  const { id } = guard.addRequest(url, options);
+  jest.advanceTimersByTime(16_000);
+  guard.putResponse(guard.addRequest('/api/other', options).id, { httpStatus: 200 });
+  jest.advanceTimersByTime(4000);
+  expect(guard.addRequest(url, options).id).toBe(id);
+});
+
 test('after the clock is set back, a repeat is refused no longer than usual', () => {
   const guard = new MemoryRequestService(15000);
   const { id } = guard.addRequest(url, options);

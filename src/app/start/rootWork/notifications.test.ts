@@ -1,3 +1,4 @@
+import { signOutAction } from '#/action/signIn/signOut';
 import type {} from '#/platform/phoneControls.web';
 import { eventListener } from '#/core/events/appEvents';
 import { sleep } from '#/core/utils/waiting';
@@ -26,6 +27,14 @@ test('messages that arrive while points are earned are shown afterwards, in thei
   window.__phone.push({ data: {} });
   arrive('third');
   expect(shown()).toEqual(['first', 'second', 'third']);
+  stop();
+});
+
+test('a push for a member who has signed out is not shown', async () => {
+  const stop = showArrivingMessages(store);
+  await store.dispatch(signOutAction('me'));
+  window.__phone.push({ notification: { title: 'late' }, data: {} });
+  expect(window.__phone.notifications.map(({ title }) => title)).not.toContain('late');
   stop();
 });
 

@@ -1,11 +1,13 @@
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { AppInfo } from '#/core/appInfo';
 import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
 import { UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
 import { freshPlatform, moments, signIn } from '#tests/unit/platform';
 
+import { endUnfinishedRegistration } from '../rootWork/registration';
 import { settleDeviceKey } from './deviceKey';
 import { fetchInitialData } from './initialData';
 import { applyRemoteValues } from './remoteValues';
@@ -42,9 +44,24 @@ test('the session of the earlier app is taken over once, and the start goes on i
   expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-misaki' });
   expect(await marks()).toEqual(['true', null]);
 
-  await leave('long-gone');
-  await takeOverEarlierSession(store);
-  expect(await marks()).toEqual(['true', null]);
+  for (const fault of [undefined, { status: 403, body: { status: 403, errorMsg: 'FORBIDDEN' } }]) {
+    await leave('long-gone');
+    if (fault) await platform.control('next', { path: '/server/api/sessions', ...fault });
+    await takeOverEarlierSession(store);
+    expect(await marks()).toEqual(['true', null]);
+    moments();
+  }
+});
+
+test.each([
+  ['has finished the form', { isDataRegistered: true, customerData: [{ id: 'name' }] }, true],
+  ['has a form without fields', { isDataRegistered: false, customerData: [] }, true],
+  ['left the form unfinished', { isDataRegistered: false, customerData: [{ id: 'name' }] }, false],
+])('a member who %s is signed in after a start: %j %s', (_who, member, stays) => {
+  const dispatch = jest.fn();
+  const getState = () => ({ user: { isLoggedIn: true, sessionId: 'me', ...member } });
+  endUnfinishedRegistration({ dispatch, getState } as never);
+  expect(dispatch.mock.calls.some(([action]) => typeof action === 'function')).toBe(!stays);
 });
 
 test('a session without a token gets one, waits for the network, or ends', async () => {
@@ -135,6 +152,15 @@ test('remote values that cannot be read change nothing', () => {
   expect(R.Constants.showAppleLogin).toBe(showAppleLogin);
   apply(JSON.stringify([{ path: 'Constants.showAppleLogin', value: !showAppleLogin }]), '');
   expect(R.Constants.showAppleLogin).toBe(!showAppleLogin);
+});
+
+test('settings for the review reach only the version in review', () => {
+  const apply = (version: string) => {
+    const appleReviewConfig = JSON.stringify({ apple_review_version: version, required_registration_fields: false });
+    applyRemoteValues({ needUpdate: false, appleReviewConfig }, store);
+    return user().requiredRegistrationFields;
+  };
+  expect([apply(AppInfo.appVersion), apply('99.0')]).toEqual([false, true]);
 });
 
 test("the earlier app's identifier of the phone wins over the own one", async () => {
