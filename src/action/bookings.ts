@@ -1,8 +1,10 @@
 import { api } from '#/core/api/api';
 import type { Answer } from '#/core/askUntilKnown';
-import { createBookings, type News } from '#/core/bookings/bookings';
+import { createBookings, type News, type Texts } from '#/core/bookings/bookings';
+import type { Outcome } from '#/core/bookings/states';
 import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
+import { CLOCK_ERROR } from '#/core/serverClock';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
@@ -12,17 +14,49 @@ import type { StoreAccess } from '#/store/thunk';
 /** The only way to book what costs money or points. */
 export const bookings = createBookings<StoreAccess>(() => api.getSessionInfo(getAppState().user.sessionId ?? ''));
 
+const commonTexts = {
+  booked: 'booking_booked',
+  refused: 'booking_refused',
+  stuck: 'booking_stuck',
+  lost: 'booking_lost',
+  question: 'booking_question',
+  again: 'booking_again',
+} satisfies Texts;
+
+/** Texts for what is used up, such as a coupon. */
+export const useTexts = {
+  booked: 'use_booked',
+  refused: 'use_refused',
+  stuck: 'use_stuck',
+  lost: 'use_lost',
+  question: 'use_question',
+  again: 'use_again',
+} satisfies Texts;
+
+/** What news say under the name of what was booked. */
+function messageOf({ note, texts, again }: News): string {
+  const { advice, question, ...outcomes } = { advice: undefined, ...commonTexts, ...texts };
+  const time = formatDateVSCurrentTime((note.since + CLOCK_ERROR) / 1000);
+  const lines = [R.I18n.t(outcomes[note.state as Outcome], { time })];
+  if (again && note.state === 'booked') lines.push(R.I18n.t(question));
+  else if (advice && note.state === 'booked') lines.push(R.I18n.t(advice));
+  return lines.join('\n');
+}
+
 /**
  * Not as a toast, which the member could miss. Returns what they have pressed, if anything: a link, a notification or
  * another popup can close it before.
  */
-export async function showNews({ note, again }: News): Promise<'read' | 'again' | undefined> {
+export async function showNews(news: News): Promise<'read' | 'again' | undefined> {
+  const { note, texts, again } = news;
   let pressed: 'read' | 'again' | undefined;
   const option = (text: string, choice: typeof pressed) => ({ text, onPress: () => void (pressed = choice) });
   await Popup.showPopup({
     title: note.what.name,
-    message: R.I18n.t(`booking_${note.state}` as LocaleKey, { time: formatDateVSCurrentTime(note.since / 1000) }),
-    options: [option('OK', 'read'), ...(again ? [option(R.I18n.t('booking_again'), 'again')] : [])],
+    message: messageOf(news),
+    options: again
+      ? [option(R.I18n.t('btn_close'), 'read'), option(R.I18n.t(texts?.again ?? commonTexts.again), 'again')]
+      : [option('OK', 'read')],
     onBackPress: () => {
       pressed = 'read';
       Popup.hide();

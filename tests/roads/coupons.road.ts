@@ -187,7 +187,7 @@ const troubles: { [name: string]: Trouble } = {
       await until(async () => (await me.booked('coupon-secret')) > before);
       await phone.reopen();
     },
-    told: 'お手続きは、完了しています',
+    told: 'に使用済みです',
   },
 };
 
@@ -209,7 +209,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       // An alert disappears after a moment, so start to wait for it before the press.
       await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
       if (!told) await me.seesRecord(title);
-      if (told?.startsWith('お手続き')) {
+      if (told === 'に使用済みです') {
         await phone.button('OK').click();
         await me.openTab();
       }
@@ -240,6 +240,21 @@ test('whatever happens on the way, app and platform agree on what was used', asy
   }
 });
 
+test('the next use is a new one, though the app was closed right after the last', async (context) => {
+  const phone = await openPhone(context);
+  await readMessages(phone);
+  const me = await openCoupons(phone);
+  const before = await me.booked('coupon-beer');
+  for (const uses of [1, 2]) {
+    await me.press(BEER);
+    await me.confirm();
+    await me.seesRecord(BEER);
+    assert.equal(await me.booked('coupon-beer'), before + uses);
+    await phone.reopen();
+    await me.openTab();
+  }
+});
+
 test('the open page of a coupon tells when a use that was never answered has been booked', async (context) => {
   const phone = await openPhone(context, { expectedErrors: /Failed to load resource/ });
   const { page } = phone;
@@ -250,7 +265,7 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await lose(true, 4)(phone);
   await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
-  await phone.text('お手続きは、完了しています').waitFor();
+  await phone.text(/に使用済みです/).waitFor();
   await phone.button('OK').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await me.seesRecord(BEER);

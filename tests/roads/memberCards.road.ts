@@ -82,7 +82,7 @@ for (const size of bothSizes) {
     const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
     await until(async () => (await bought()).length > 0);
     await phone.reopen();
-    await text('お手続きは、完了しています').waitFor();
+    await text(/に完了しています/).waitFor();
     await button('OK').click();
     await text('毎日一杯パス').waitFor();
     await page.evaluate(() => window.navigationService.navigate('MemberCardCameraScreen'));
@@ -172,7 +172,7 @@ test('a card is bought once, though the connection is lost for two seconds while
   await setOnline(false);
   await page.waitForTimeout(2000);
   await setOnline(true);
-  await text('お手続きは、完了しています').waitFor();
+  await text(/に完了しています/).waitFor();
   await button('OK').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
   await text('毎日一杯パス').waitFor();

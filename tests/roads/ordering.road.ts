@@ -169,7 +169,7 @@ for (const size of bothSizes) {
     await press('支払う');
     await until(async () => (await account()).chargedAmount === before + 5000);
     await button('戻る').click();
-    await text('お手続きは、完了しています').waitFor();
+    await text(/に完了しています/).waitFor();
     assert.equal((await account()).chargedAmount, before + 5000);
   });
 }
@@ -224,7 +224,7 @@ test('coins are charged once, though the connection or the app ends before the a
   await setOnline(false);
   await text('インターネット接続できません').waitFor();
   await setOnline(true);
-  await text('お手続きは、完了しています').waitFor();
+  await text(/に完了しています/).waitFor();
   await button('OK').click();
 
   // Who has only looked at the page is asked nothing.
@@ -234,6 +234,6 @@ test('coins are charged once, though the connection or the app ends before the a
   await text('3,000円チャージ').click();
   await payUnheard(6000);
   await reopen();
-  await text('お手続きは、完了しています').waitFor();
+  await text(/に完了しています/).waitFor();
   assert.equal((await account()).chargedAmount, before + 6000);
 });

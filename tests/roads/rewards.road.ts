@@ -88,7 +88,7 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   });
   await me.exchange();
   await me.confirm();
-  await phone.text('お手続きは、完了しています').waitFor();
+  await phone.text(/に使用済みです/).waitFor();
   await phone.button('OK').click();
   await phone.seen('gift_redeem_button').waitFor({ state: 'detached' });
   await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
@@ -118,14 +118,14 @@ test('the next exchange is a new one, though the app was closed right after the 
   await phone.control('next', { path: redeemPath.slice(2), drop: true, times: 4 });
   await phone.control('next', { path: '/server/api/coupons/redeemed/mine', status: 500, times: 99 });
   await exchange();
-  await phone.text('ご利用を確認できませんでした').waitFor();
+  await phone.text(/^確認できません。/).waitFor();
   // A press within a second of the answer would get the same answer.
   await phone.page.waitForTimeout(1000);
   await me.confirm();
-  await phone.button('もう一度行う').click();
-  await phone.button('もう一度行う').waitFor({ state: 'detached' });
+  await phone.button('もう1回使う').click();
+  await phone.button('もう1回使う').waitFor({ state: 'detached' });
   assert.equal((await me.booked()).points, 6000);
-  await phone.text('お手続きは、完了しています').waitFor();
+  await phone.text(/に使用済みです/).waitFor();
   assert.equal((await me.booked()).points, 5000);
 });
 

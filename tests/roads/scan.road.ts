@@ -66,14 +66,18 @@ const closed = ({ page }: Phone) => page.locator('video').waitFor({ state: 'deta
 const hold = ({ page }: Phone, text: string) => holdCode(page, text);
 
 for (const size of ['usual', 'small'] as const) {
-  test(`a code that stays before the camera books one visit (${size} phone)`, async (context) => {
+  test(`a code that stays before the camera books one visit, and the next one after a restart (${size} phone)`, async (context) => {
     const member = await openMember(context, size);
     const before = await member.visits();
-    await openCamera(member);
-    await hold(member, 'PLRSHOP001');
-    assert.equal(await member.visits(), before + 1);
-    assert.equal(await member.bookings(), 1);
-    assert.deepEqual(await told(member), ['booked']);
+    for (const visits of [1, 2]) {
+      await openCamera(member);
+      await hold(member, 'PLRSHOP001');
+      assert.equal(await member.visits(), before + visits);
+      assert.equal(await member.bookings(), visits);
+      assert.deepEqual(await told(member), ['booked']);
+      await member.reopen();
+      await member.text('山田 花子').waitFor();
+    }
   });
 }
 
@@ -85,21 +89,21 @@ test('a visit is booked once though the platform says that it has failed, and th
     await hold(member, `pelorin://qrtransaction?qrKey=${code}`);
   };
   /** Answers a popup. The next popup may replace it at once. */
-  const answer = async (words: string, option: string) => {
+  const answer = async (words: RegExp, option: string) => {
     const popup = member.text(words);
     await popup.waitFor();
     await member.button(option).click();
     await popup.waitFor({ state: 'detached' });
   };
   await member.control('next', { ...failure, delay: 9000 });
-  await Promise.all([scan('PLRSHOP002'), member.page.getByText('応答に時間がかかっています').waitFor()]);
+  await Promise.all([scan('PLRSHOP002'), member.page.getByText('時間がかかっています').waitFor()]);
   assert.equal(await member.visits(), before + 1);
   assert.deepEqual(await told(member), ['booked']);
 
   await member.control('next', { ...failure, times: 99 });
   await scan('PLRSHOP003');
-  await answer('結果を確認できませんでした', '閉じる');
-  const found = 'お手続きは、完了しています';
+  await answer(/^確認できません。/, '閉じる');
+  const found = /に完了しています/;
   await member.text(/へのご来店/).waitFor();
   // Not read yet. A further press finds the visit, and the member chooses to book another.
   await member.reopen();
@@ -178,8 +182,8 @@ test('a store can be checked in at by its number, once, and each try says what c
   // The first answer is lost, and so are the answers to the app's own retries.
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
-  await member.text('結果を確認できませんでした').waitFor();
-  await member.text('お手続きは、完了しています').waitFor();
+  await member.text(/^確認できません。/).waitFor();
+  await member.text(/に完了しています/).waitFor();
   await member.button('OK').click();
   assert.equal(await member.visits(), before + 1);
   // The member knows it now, so this is another visit.

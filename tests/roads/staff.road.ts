@@ -240,22 +240,24 @@ test('a tip that was never answered is found, and the next one is a new one, als
     await route.abort();
   });
   await give.click();
-  await page.getByRole('dialog').getByText('20ポイントが届いたか確認できませんでした').waitFor();
+  await page.getByRole('dialog').getByText('20ポイントが届いたか、まだ確認できません').waitFor();
   await phone.back();
   await text(/さんへの20ポイント/).waitFor();
-  await text('お手続きは、完了しています').waitFor();
+  await text(/に贈りました。/).waitFor();
   await button('OK').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 
   await page.unroute(`**${GIVE}`);
-  await reopen();
-  await text('山田 花子').waitFor();
-  await open('TipScreen');
-  await chooseWaiter(phone);
-  await give.click();
-  await text('へチップを贈りました').waitFor();
-  assert.equal(await moved('person-hanako', 'GIVE'), before + 2);
+  for (const tips of [2, 3]) {
+    await reopen();
+    await text('山田 花子').waitFor();
+    await open('TipScreen');
+    await chooseWaiter(phone);
+    await give.click();
+    await text('へチップを贈りました').waitFor();
+    assert.equal(await moved('person-hanako', 'GIVE'), before + tips);
+  }
 });
 
 test('who leaves while a tip is sent hears that it has arrived', async (context) => {
@@ -269,7 +271,7 @@ test('who leaves while a tip is sent hears that it has arrived', async (context)
   await give.click();
   await back();
   await give.waitFor({ state: 'detached' });
-  await text('お手続きは、完了しています').waitFor();
+  await text(/に贈りました。/).waitFor();
   await button('OK').click();
   assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 });

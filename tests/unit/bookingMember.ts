@@ -7,9 +7,11 @@ const CLOCK_ERROR = 7000;
 /** Between hearing the outcome and wanting the same once more. */
 const PAUSE = 2 * CLOCK_ERROR;
 const READING_TIME = 500;
+/** How long a card can lie over the app, which a popup waits for. */
+export const LONGEST_CARD = 5 * MINUTE;
 
-/** What a member hears of a wish in the end. "lost": nobody will ever know. */
-export type Told = 'booked' | 'refused' | 'lost';
+/** What a member hears of a wish in the end. "stuck" and "lost": nobody knows, and they may begin anew. */
+export type Told = 'booked' | 'refused' | 'stuck' | 'lost';
 /**
  * What the page says after a press. "unsent": the member has only looked at the page. "earlier": nothing was booked for
  * this press, and news will tell of an earlier one.
@@ -144,8 +146,8 @@ export class Member {
     this.look();
   }
 
-  /** Call it when nothing more can arrive. `isSilent`: the app does not tell that nothing was booked. */
-  close(isSilent: boolean): readonly string[] {
+  /** Call it when nothing more can arrive. Payment pages do not tell that nothing was booked. */
+  close(isPage: boolean): readonly string[] {
     const { booked } = this.world;
     for (const { told, isByNews, ids, pressedAt } of this.wishes) {
       const times = booked.filter(({ requestId }) => ids.has(requestId)).length;
@@ -154,14 +156,14 @@ export class Member {
       if (times > 1) this.faults.push('booked twice');
       if (told === 'booked' && !times && !mayBeOther) this.faults.push('told "booked", but it was not');
       if (told === 'refused' && times) this.faults.push('told "not booked", but it was');
-      if (!told && (isSilent ? times : ids.size)) this.faults.push('never told');
+      if (!told && (isPage ? times : ids.size)) this.faults.push('never told');
     }
     return this.faults;
   }
 }
 
 /** One of the things that can happen next. */
-async function happen(member: Member, other: Member | undefined): Promise<unknown> {
+async function happen(member: Member, other: Member | undefined, isPage: boolean): Promise<unknown> {
   const { world, phone } = member;
   const { choose } = world;
   const way = choose(other ? 12 : 10);
@@ -216,14 +218,21 @@ async function happen(member: Member, other: Member | undefined): Promise<unknow
         member.reopen();
       }
       return undefined;
-    case 9: // The platform has trouble. The member presses again.
+    case 9: {
+      // The platform has trouble, not the network. The member presses again and again, and then has to get on.
+      phone.isOnline = true;
       world.isFailing = true;
       member.press();
-      await world.pass(9000);
-      member.press();
-      await world.pass(9000);
+      const { wish } = member;
+      for (let presses = 0; presses < 3; presses++) {
+        await world.pass(9000);
+        member.press();
+      }
+      await world.pass(9000 + LONGEST_CARD);
+      if (wish && member.wish === wish && !isPage) member.faults.push('kept waiting');
       world.isFailing = false;
       return undefined;
+    }
     case 10: // The member wants the same on another phone.
       return other?.press();
     case 11: // On both at once.
@@ -233,12 +242,15 @@ async function happen(member: Member, other: Member | undefined): Promise<unknow
   }
 }
 
-/** Plays a story to its end, and returns what went wrong. */
+/**
+ * Plays a story to its end, and returns what went wrong. `isPage`: the member pays on a web page, which opens only when
+ * the platform's lists can be had.
+ */
 export async function tell(
   world: World,
   start: StartApp,
   steps: number,
-  { hasOnePhone = false, isSilent = false } = {},
+  { hasOnePhone = false, isPage = false } = {},
 ): Promise<readonly string[]> {
   const member = new Member(world, start);
   const other = hasOnePhone ? undefined : new Member(world, start, world.newPhone());
@@ -251,7 +263,7 @@ export async function tell(
   };
   await look();
   for (let step = 0; step < steps; step++) {
-    await happen(member, other);
+    await happen(member, other, isPage);
     await world.pass([MINUTE, 5000, 11 * MINUTE][world.choose(3)]!);
     await look();
     await world.pass(2000);
@@ -265,5 +277,5 @@ export async function tell(
     await world.pass(MINUTE);
     if (one.wish) one.faults.push('no way on');
   }
-  return members.flatMap((one) => one.close(isSilent));
+  return members.flatMap((one) => one.close(isPage));
 }

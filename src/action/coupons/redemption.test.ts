@@ -1,7 +1,9 @@
 import { Database } from '#/database/Database';
+import { keyValueStore } from '#/platform/keyValueStore';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime, signIn } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
+import { showPage } from '#tests/unit/showPage';
 
 import { bookings } from '../bookings';
 import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settledUses } from './redemption';
@@ -56,6 +58,7 @@ test.each<[string, object | undefined, string, number]>([
 });
 
 test('after a lost answer the next press repeats the same use, and the member chooses whether to use another', async () => {
+  await store.dispatch(refetchCoupons());
   await fail({ drop: true, times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await readingTime();
@@ -85,9 +88,19 @@ test('of two claims of one coupon, the chosen one is used', async () => {
   expect(members['person-hanako']!.accounts['account-hanako']!.claims.other.usesLeft).toBe(0);
 });
 
-test('two presses are one use', async () => {
+test('two presses are one use, of which nothing is left to tell after a restart', async () => {
   expect(await Promise.all([redeem(), redeem()])).toMatchObject([{ kind: 'used' }, { kind: 'used' }]);
   expect(await booked()).toBe(1);
+  await readingTime();
+  expect(await keyValueStore.getItem('Bookings')).toBe('[]');
+});
+
+test('who has left the page before the answer hears that the coupon was used', async () => {
+  showPage('coupon');
+  const answer = redeem({ ...beer, title: 'a beer' });
+  showPage('home');
+  await answer;
+  expect(await readNews()).toEqual(['booked: a beer']);
 });
 
 test('the outcome of a use is looked up without using anything', async () => {

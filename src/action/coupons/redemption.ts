@@ -4,6 +4,7 @@ import type { Kind } from '#/core/bookings/bookings';
 import type { Booked } from '#/core/bookings/notes';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { Database } from '#/database/Database';
 import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
 import { couponLook } from '#/resource/couponLook';
@@ -12,7 +13,7 @@ import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
 import type { StoreAccess } from '#/store/thunk';
 
-import { bookings } from '../bookings';
+import { bookings, useTexts } from '../bookings';
 import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
 
 /** A coupon use that the member asks for. */
@@ -51,23 +52,20 @@ export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): Co
 
 /**
  * Uses a coupon once or not at all. Every screen must use coupons through this function. It never throws, and it does
- * not refresh the lists: `refetchCoupons` does.
+ * not refresh the lists: `refetchCoupons` does. If the member no longer sees the page by then, a popup tells the outcome.
  */
 export const redeemCoupon =
-  ({
-    couponId,
-    title = '',
-    storeId,
-    quantity,
-    distributionId,
-    claimId,
-    ...wanted
-  }: CouponUse): Thunk<Promise<Redemption>> =>
+  (
+    { couponId, title = '', storeId, quantity, distributionId, claimId, ...wanted }: CouponUse,
+    isThere = NavigationService.watchPage(),
+  ): Thunk<Promise<Redemption>> =>
   async (dispatch, getState) => {
     const accountId = wanted.accountId || getState().user.currentAccountId;
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
-    const answer = await couponUses.book({ couponId, accountId, claimId, name: title }, (requestId) =>
-      dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
+    const answer = await couponUses.book(
+      { couponId, accountId, claimId, name: title },
+      (requestId) => dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
+      isThere,
     );
     return answer.kind === 'done' ? { kind: 'used', details: answer.result.data } : answer;
   };
@@ -119,7 +117,7 @@ interface SpentCoupon extends Booked {
   claimId?: string;
 }
 
-const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find'> = {
+const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'mayRepeat'> = {
   key: ['accountId', 'couponId', 'claimId'],
   async find({ dispatch }, { what, since }) {
     const { couponId, accountId, claimId } = what;
@@ -129,9 +127,14 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find'> = {
       row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
     return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= since);
   },
+  mayRepeat: ({ couponId }) => !Database.checkUnavailableCouponClaim(couponId),
 };
 
-const couponUses = bookings.of<SpentCoupon>({ ...spending, name: 'coupon' });
+const couponUses = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'coupon',
+  texts: { ...useTexts, advice: 'coupon_use_advice' },
+});
 
 /** Orders that a coupon pays for. */
 export const couponOrders = bookings.of<SpentCoupon>({ ...spending, name: 'couponOrder' });

@@ -136,6 +136,6 @@ test('the point history settles open bookings, but a payment at the till does no
   await look();
   expect(await readNews()).toEqual([
     'booked: 焼肉 ペロリン 新宿東口店へのご来店',
-    'booked: 50ポイントのご利用（焼肉 ペロリン 新宿西口店）',
+    'booked: 焼肉 ペロリン 新宿西口店での50ポイント',
   ]);
 });

@@ -5,7 +5,7 @@ import type { Booked } from '#/core/bookings/notes';
 import { formatTimezoneOffset } from '#/core/utils/dates';
 import type { StoreAccess } from '#/store/thunk';
 
-import { bookings } from '../bookings';
+import { bookings, useTexts } from '../bookings';
 
 /**
  * What a store's code is used for. The code itself is not part of it, because tills show a new one after each booking.
@@ -67,6 +67,7 @@ export const visits = bookings.of<CodeUse>({
 export const pointUses = bookings.of<CodeUse>({
   name: 'points',
   key: ['accountId', 'storeId', 'mode', 'item'],
+  texts: { ...useTexts, question: 'point_use_question' },
   async find(_access, { what: { accountId, mode, amount }, since }) {
     const moves = await movesSince(since, accountId);
     return moves.some(

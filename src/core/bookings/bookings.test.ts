@@ -1,5 +1,13 @@
-import { type App, type Member, type Said, type StartApp, tell, type Told } from '#tests/unit/bookingMember';
-import { byChance, type Choose, MINUTE, withTroubles, World } from '#tests/unit/world';
+import {
+  type App,
+  LONGEST_CARD,
+  type Member,
+  type Said,
+  type StartApp,
+  tell,
+  type Told,
+} from '#tests/unit/bookingMember';
+import { byChance, type Choose, withTroubles, World } from '#tests/unit/world';
 
 import type { Answer } from '../askUntilKnown';
 import { kindOf, nameOfError } from '../failure';
@@ -44,7 +52,7 @@ function attend({ changes, look, news, read }: ReturnType<typeof createBookings<
   let shown: Promise<void> = Promise.resolve();
   const tellNews = async (): Promise<void> => {
     // A popup waits for its turn, and sometimes until the member has closed a card.
-    await world.sleep([1000, 5 * MINUTE][world.choose(2)]!);
+    await world.sleep([1000, LONGEST_CARD][world.choose(2)]!);
     const next = await news([what.accountId]);
     if (!next) return;
     const isRepeating = await member.read(next.note.state as Told, next.note.since, next.again !== undefined);
@@ -157,7 +165,7 @@ const { TROUBLES = 2, STORIES = 1000 } = process.env;
 
 test.each([
   ['books', uses, {}],
-  ['pays on a page', payments, { hasOnePhone: true, isSilent: true }],
+  ['pays on a page', payments, { hasOnePhone: true, isPage: true }],
 ])(
   'whatever happens on the way, who %s gets each wish once, and hears the truth',
   async (_name, start, member) => {

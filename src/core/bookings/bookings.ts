@@ -1,13 +1,15 @@
 import { crypto } from '#/platform/crypto';
 import { lifecycle } from '#/platform/lifecycle';
+import type { LocaleKey } from '#/resource/locales/locales';
 
+import { patiently } from '../api/patiently';
 import { type Answer, askUntilKnown } from '../askUntilKnown';
 import { createListeners } from '../events/listeners';
 import { Failure } from '../failure';
 import { CLOCK_ERROR, certainServerNow } from '../serverClock';
 import { sleep } from '../utils/waiting';
 import { type Booked, createNotes, type Note } from './notes';
-import { after, type Event, isNews } from './states';
+import { after, type Event, isNews, type Outcome } from './states';
 
 const MINUTE = 60_000;
 /** The platform forgets an id after 12 hours, and would book it again. So the app stops sending it earlier. */
@@ -16,8 +18,6 @@ const ID_LIFE = 11 * 60 * MINUTE;
 const LONGEST_WAY = 60 * MINUTE;
 /** A press this soon after an answer gets that answer: the member has not seen it yet. */
 const GLANCE = 1000;
-/** The app sends no equal request this soon after an answer. */
-const AGING_TIME = 4000;
 /** After this long, a member who waits for an answer is told that the platform is slow. */
 const LONG_WAIT = 10_000;
 
@@ -34,11 +34,19 @@ export interface Kind<What extends Booked, Access> {
    * be one of the member's other phone: that is accepted.
    */
   find?(access: Access, note: Note<What>): Promise<boolean | undefined>;
+  /** Whether the member could book the same once more. True if absent. */
+  mayRepeat?(what: What): boolean;
+  /** What this kind tells in other words than `action/bookings.ts`. */
+  texts?: Texts;
 }
+
+/** What news say: how it went, what follows from that, the question whether to do it once more, and its button. */
+export type Texts = { [text in Outcome | 'advice' | 'question' | 'again']?: LocaleKey };
 
 /** An outcome that the member has not read yet. */
 export interface News {
   note: Note;
+  texts?: Texts;
   /** The member has pressed once more since, and nothing was booked for that press. This books it. */
   again?: () => Promise<Answer<unknown>>;
 }
@@ -59,12 +67,16 @@ interface Press {
   /** Whether the member still sees the page that shows the answer. */
   isThere: () => boolean;
   again?: News['again'];
+  /** Why nobody knows whether it was booked, although the member has pressed more than once. */
+  lastError?: unknown;
 }
 
 /** An answer, and the note if there is something left to find out or to tell. */
 interface Sent<Result> {
   answer: Answer<Result>;
   left?: Note;
+  /** The press has only asked about an earlier one, and is not a wish of its own. */
+  isRepeat?: boolean;
 }
 
 /** The times of a first try. Lists only have whole seconds. */
@@ -73,7 +85,11 @@ const firstTry = (now: number) => ({ since: Math.floor((now - CLOCK_ERROR) / 100
 const notSent = (reason: string, left: Note): Sent<never> => ({
   answer: { kind: 'refused', error: new Failure('unreachable', reason) },
   left,
+  isRepeat: left.state !== 'open',
 });
+
+/** Whether the platform has answered at all. If not, another id would not get further. */
+const isAnswer = (error: unknown): boolean => error instanceof Failure && error.httpStatus !== undefined;
 
 /**
  * Everything that costs money or points is booked here: each wish once or not at all, and the member learns which.
@@ -109,6 +125,17 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     return next;
   }
 
+  /** What follows from a look at the platform's lists. Undefined: they could not be fetched, or cannot tell. */
+  function eventOf({ key, requestId, tried }: Note, isListed: boolean | undefined): Event | undefined {
+    if (isListed) return 'listed';
+    // Fetching has updated the platform's time. An empty list proves nothing at first: lists lag.
+    const isMissing = isListed === false && (certainServerNow() ?? 0) - tried > LONGEST_WAY;
+    // Most members who leave a payment page have not paid, and know it.
+    if (isMissing) return requestId === '' ? 'read' : 'unlisted';
+    const error = presses.get(key)?.lastError;
+    return error !== undefined && (isListed === false || isAnswer(error)) ? 'fail' : undefined;
+  }
+
   async function send<Result>(
     wish: Pick<Note, 'kind' | 'key' | 'what'>,
     ask: (requestId: string) => Promise<Result>,
@@ -133,9 +160,12 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     const answer = await askUntilKnown(async () => {
       // The phone may have slept since the last try, perhaps for days.
       if ((await certainNow()) - note.since > ID_LIFE) throw new Failure('unexpected', 'booking_unknown');
-      return ask(note.requestId);
+      return patiently(
+        () => ask(note.requestId),
+        () => true,
+      );
     }, isRepeat);
-    if (answer.kind === 'unknown') return { answer, left: note };
+    if (answer.kind === 'unknown') return { answer, left: note, isRepeat };
     // Stored before the member is told. If the app ends in between, it tells them after its restart.
     const known = await follow(note, answer.kind === 'done' ? 'yes' : 'no');
     if (isRepeat && answer.kind === 'done') return notSent('booking_earlier', known);
@@ -174,15 +204,11 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
         const isSeen = () => press.isThere() && lifecycle.phase() === 'active';
         const answer = send({ kind: kind.name, key, what }, ask, isSeen).then((sent) => {
           press.answeredAt = Date.now();
-          if (sent.answer.kind === 'refused' && sent.left && sent.left.state !== 'open') {
+          if (sent.isRepeat) {
+            if (sent.answer.kind === 'unknown') press.lastError = sent.answer.error;
             press.again = () => {
               presses.delete(key);
-              const pause = sleep(AGING_TIME);
-              return book(
-                what,
-                (requestId) => pause.then(() => ask(requestId)),
-                () => false,
-              );
+              return book(what, ask, () => false);
             };
           }
           if (sent.left) changes.tell(sent.left);
@@ -214,7 +240,7 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
             if (last && after(last.state, 'listed') && (await kind.find?.(access, last))) {
               last = await follow(last, 'listed');
             }
-            if (last?.state === 'booked') return { kind: 'booked', note: last };
+            if (last?.state === 'booked') return { kind: 'booked', note: last, texts: kind.texts };
             const before = await kind.before?.(access, what);
             const now = await certainNow();
             const isInDoubt = last?.state === 'open' && now - last.tried < LONGEST_WAY;
@@ -259,12 +285,9 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
           .get(note.kind)
           ?.find?.(access, note)
           .catch(() => undefined);
-        // Fetching has updated the platform's time. An empty list proves nothing at first: lists lag.
-        const isMissing = isListed === false && (certainServerNow() ?? 0) - note.tried > LONGEST_WAY;
-        if (isBusy(note.key) || !(isListed || isMissing)) continue;
-        // Most members who leave a payment page have not paid, and know it.
-        const isPage = note.requestId === '';
-        const next = await follow(note, isListed ? 'listed' : isPage ? 'read' : 'unlisted');
+        const event = eventOf(note, isListed);
+        if (isBusy(note.key) || !event || !after(note.state, event)) continue;
+        const next = await follow(note, event);
         if ((await noteOf(note.key)) === next) changes.tell(next);
       }
       return open?.length !== 0;
@@ -276,7 +299,10 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
       const note = known.find(
         (one) => isNews(one.state) && accountIds.includes(one.what.accountId) && !isBusy(one.key),
       );
-      return note && { note, again: presses.get(note.key)?.again };
+      if (!note) return undefined;
+      const { texts, mayRepeat } = kinds.get(note.kind) ?? {};
+      const isPossible = mayRepeat?.(note.what) ?? true;
+      return { note, texts, again: isPossible ? presses.get(note.key)?.again : undefined };
     },
 
     /** The member has read the news. */

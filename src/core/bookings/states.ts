@@ -6,6 +6,8 @@ export type State =
   | 'ready'
   /** Sent, and perhaps booked. */
   | 'open'
+  /** As `open`, but the platform answers its id with nothing but errors. */
+  | 'stuck'
   /** As `open`, but its id is too old to be sent again. */
   | 'lost'
   /** Booked, but the member has not read it yet. */
@@ -24,6 +26,8 @@ export type Event =
   /** The platform's lists show it, or have not shown it for so long that it cannot have been booked. */
   | 'listed'
   | 'unlisted'
+  /** A second press was answered with errors too, and the lists do not show the booking, or cannot be had. */
+  | 'fail'
   /** The member presses after the platform may have forgotten the id. */
   | 'late'
   /** The member knows how it went. */
@@ -40,9 +44,11 @@ const table: { [state in State]: { [event in Event]?: State } } = {
     no: 'refused',
     listed: 'booked',
     unlisted: 'refused',
+    fail: 'stuck',
     late: 'lost',
     read: 'over',
   },
+  stuck: { listed: 'booked', unlisted: 'refused', read: 'over' },
   lost: { listed: 'booked', unlisted: 'refused', read: 'over' },
   booked: { read: 'over' },
   refused: { press: 'open', read: 'over' },
@@ -51,5 +57,7 @@ const table: { [state in State]: { [event in Event]?: State } } = {
 /** Returns the next state, or undefined if nothing follows from the event. */
 export const after = (state: State, event: Event): State | undefined => table[state][event];
 
+const outcomes = ['booked', 'refused', 'stuck', 'lost'] as const;
 /** The states of which the member has to read. */
-export const isNews = (state: State) => state === 'lost' || state === 'booked' || state === 'refused';
+export type Outcome = (typeof outcomes)[number];
+export const isNews = (state: State): state is Outcome => outcomes.some((outcome) => outcome === state);

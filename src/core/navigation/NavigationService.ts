@@ -30,6 +30,13 @@ function focusedRoute(state: Snapshot | undefined) {
   return state?.index === undefined ? undefined : state.routes[state.index];
 }
 
+/** Outermost first. */
+function focusedRoutes() {
+  const routes = [];
+  for (let route = focusedRoute(savedState); route; route = focusedRoute(route.state)) routes.push(route);
+  return routes;
+}
+
 /** Runs the step at once, or never if the container is not ready. */
 function ready(step: () => void): void {
   if (navigationRef.isReady()) step();
@@ -103,9 +110,12 @@ export const NavigationService = {
   },
 
   /** Names of the focused routes, outermost first. */
-  getArrayCurrentRouteState(): string[] {
-    const names: string[] = [];
-    for (let route = focusedRoute(savedState); route; route = focusedRoute(route.state)) names.push(route.name);
-    return names;
+  getArrayCurrentRouteState: (): string[] => focusedRoutes().map(({ name }) => name),
+
+  /** Returns a function that tells whether the member still sees the page that is in front now. */
+  watchPage(): () => boolean {
+    const key = () => focusedRoutes().at(-1)?.key;
+    const before = key();
+    return () => key() === before;
   },
 };

@@ -1,3 +1,4 @@
+import { bookingTexts } from '#/resource/locales/ja/bookings';
 import { commonTexts } from '#/resource/locales/ja/common';
 import { contentTexts } from '#/resource/locales/ja/content';
 import { couponTexts } from '#/resource/locales/ja/coupons';
@@ -20,6 +21,7 @@ export const ja = {
   ...signInTexts,
   ...pointTexts,
   ...couponTexts,
+  ...bookingTexts,
   ...storeTexts,
   ...contentTexts,
   ...settingsTexts,

@@ -72,10 +72,8 @@ export const couponTexts = {
   coupon_delivery: 'デリバリー',
   coupon_take_away: 'テイクアウト',
   coupon_cannot_be_used: 'このクーポンは使用できません',
-  coupon_use_unknown:
-    '通信が途切れ、ご利用を確認できませんでした。もう一度お試しください。二重に使用されることはありません。',
-  coupon_order_unknown:
-    '通信が途切れ、お申し込みを確認できませんでした。もう一度お試しください。二重に申し込まれることはありません。',
+  coupon_use_unknown: '確認できません。重ねて使われることはないので、もう一度押してください。',
+  coupon_order_unknown: '確認できません。2件にはならないので、もう一度「決定」を押してください。',
   coupon_policy: 'ご利用上の注意',
   coupon_store_time: '有効期限：{{time}}',
   coupon_store_name: '対象店舗：{{name}}',

@@ -39,7 +39,7 @@ export const memberCardTexts = {
   capture_btn: '登録する',
   re_capture_btn: '撮り直す',
   member_card_use_unknown:
-    '通信が途切れ、ご利用を確認できませんでした。もう一度「利用する」を押してください。二重に利用されることはありません。',
+    '使えたか、まだ確認できません。もう一度「使用する」を押してください。減るのは1回分だけです。',
   member_use_title: '会員カードの利用',
   member_use_count: '{{value}}回目のご利用',
   use_button_title: '{{product}}を利用する',

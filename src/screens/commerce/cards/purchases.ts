@@ -17,6 +17,7 @@ async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, pr
 export const cardPurchases = bookings.of<CardPurchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
+  texts: { advice: 'payment_advice' },
   before: async (access, purchase) => (await contractsFor(access, purchase)).map(({ id }) => id),
   async find(access, { what, before }) {
     const held = before as readonly string[];

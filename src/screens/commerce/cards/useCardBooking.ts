@@ -10,7 +10,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-import { bookCardUse, type BookedUse } from './cardUse';
+import { bookCardUse, type BookedUse } from '#/action/subscriptions/cardUse';
 
 /** The text that tells why there is no card to show at the till. */
 function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {

@@ -41,7 +41,11 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     }
     const page = await enter({
       payments: cardPurchases,
-      what: { accountId, name: product.title ?? '', productId: product.id },
+      what: {
+        accountId,
+        name: R.I18n.t('booking_payment_of', { name: product.title ?? '' }),
+        productId: product.id,
+      },
       onPaid: finish,
       close: () => holder.popToTop(),
     });

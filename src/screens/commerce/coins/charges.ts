@@ -15,6 +15,7 @@ async function chargedBy({ dispatch, getState }: StoreAccess, { accountId }: Boo
 export const coinCharges = bookings.of({
   name: 'coins',
   key: ['accountId'],
+  texts: { advice: 'payment_advice' },
   before: chargedBy,
   async find(access, { what, before }) {
     const charged = await chargedBy(access, what);

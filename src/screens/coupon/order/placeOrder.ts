@@ -25,7 +25,8 @@ export async function productOf(
 /** Places the order once or not at all. Never throws. */
 export const placeOrder = (order: CouponOrder, name: string): Promise<Answer<unknown>> => {
   const { accountId, couponId } = order;
-  return couponOrders.book({ accountId, name, couponId }, (requestId) => api.orderPlace(order, requestId));
+  const what = { accountId, couponId, name: R.I18n.t('booking_order_of', { name }) };
+  return couponOrders.book(what, (requestId) => api.orderPlace(order, requestId));
 };
 
 /** Does not show the platform's own text for a refused order, because it is not written for members. */

@@ -2,7 +2,7 @@ import { confirmed } from '#/action/bookings';
 import { selectedRetailerId } from '#/action/required';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
-import { useSubscription as bookSubscription } from '#/action/subscriptions/subscriptionActions';
+import { bookCardUseByCode } from '#/action/subscriptions/cardUse';
 import { api } from '#/core/api/api';
 import type { FoundAccount } from '#/core/api/types/account';
 import type { SubscriptionContract } from '#/core/api/types/shopping';
@@ -10,7 +10,6 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { Failure } from '#/core/failure';
-import { cardUses } from '#/screens/commerce/cards/cardUse';
 import type { StoreAccess } from '#/store/thunk';
 
 import type { ScanMode, ScanParameters } from '../routes';
@@ -51,12 +50,8 @@ export const prepareVisit = (qrKey: string): unknown => storeOfCode(qrKey).catch
 
 export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
   const subscription = job.parameters.subscription as SubscriptionContract;
-  const name = subscription.product?.title ?? '';
-  const card = { accountId: firstAccount(job).account.id, name, cardId: subscription.id, productId: '' };
-  const answer = await cardUses.book(card, (requestId) =>
-    job.dispatch(bookSubscription(subscription, qrKey, undefined, undefined, requestId)),
-  );
-  confirmed(answer);
+  firstAccount(job);
+  confirmed(await job.dispatch(bookCardUseByCode(subscription, qrKey)));
   // Also if the member has left the camera: otherwise, the app would offer the product again.
   if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
   return subscription;

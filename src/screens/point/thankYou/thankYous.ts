@@ -1,6 +1,7 @@
 import { bookings, confirmed } from '#/action/bookings';
 import { api } from '#/core/api/api';
 import type { Booked } from '#/core/bookings/notes';
+import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 
 import { thankYouEvent, type ThankYouForm } from './thankYouMessage';
@@ -12,7 +13,8 @@ const thankYous = bookings.of<Booked & { storeId: string; date: string }>({
 });
 
 export async function sendThankYou(accountId: string, storeId: string, form: ThankYouForm): Promise<void> {
-  const name = `${R.I18n.t('store_thank_you')} ${form.date}`;
+  const store = Database.getStoreById(storeId)?.namePublic ?? R.I18n.t('store');
+  const name = R.I18n.t('booking_thank_you_to', { store });
   const answer = await thankYous.book({ accountId, name, storeId, date: form.date }, (requestId) =>
     api.sendEventTrack(accountId, thankYouEvent(storeId, form), requestId),
   );

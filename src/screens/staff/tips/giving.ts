@@ -23,6 +23,7 @@ type Gift = GiftParties & Booked & { amount: number };
 const gifts = bookings.of<Gift>({
   name: 'gift',
   key: ['accountId', 'targetAccountId', 'rewardCurrencyId'],
+  texts: { booked: 'gift_booked', refused: 'gift_refused', question: 'gift_question', again: 'gift_again' },
   async find(_access, { what: { accountId, amount, logicalId }, since }) {
     const moves = await movesSince(since, accountId);
     const isToReceiver = ({ relatedRewardAccount: receiver }: PointHistoryEntry) =>
@@ -39,9 +40,9 @@ export const openAmount = async (parties: GiftParties): Promise<number | undefin
 
 /** Gives points once or not at all. `isThere` says whether the giver still sees the page that tells the outcome. */
 export async function give(parties: GiftParties, amount: number, isThere: () => boolean): Promise<Answer<unknown>> {
-  const { accountId, rewardCurrencyId, targetAccountId, receiver = '' } = parties;
+  const { accountId, rewardCurrencyId, targetAccountId, receiver } = parties;
   const options = { mode: 'GIVE', giveAmount: amount, rewardCurrencyId, targetAccountId };
-  const name = R.I18n.t('booking_gift_to', { name: receiver, value: amount });
+  const name = R.I18n.t(receiver ? 'booking_gift_to' : 'booking_gift', { name: receiver ?? '', value: amount });
   const answer = await gifts.book(
     { ...parties, name, amount },
     (requestId) => createQRTransactionAction('', { ...options, requestId }, accountId),

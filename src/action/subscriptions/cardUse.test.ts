@@ -1,11 +1,12 @@
-import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import { serverNow } from '#/core/serverClock';
 import { withUse } from '#/store/selectors/cardUses';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
+import { showPage } from '#tests/unit/showPage';
 
 import { bookCardUse } from './cardUse';
+import { fetchSubscriptions } from './subscriptionActions';
 
 // Pauses end at once, but the clock moves on by their length.
 jest.mock('#/core/utils/waiting', () => ({
@@ -46,6 +47,14 @@ test.each<[string, object | undefined, string, number]>([
   if (fault) await fail(fault);
   expect(await use()).toMatchObject({ kind });
   expect(await booked()).toBe(times);
+});
+
+test('who has left the page before the answer hears that the card was used', async () => {
+  showPage('card');
+  const answer = use();
+  showPage('home');
+  await answer;
+  expect(await readNews()).toEqual(['booked: ランチ定期券']);
 });
 
 test('after a lost answer the next press repeats the same use, at any store, even if the card shows it', async () => {

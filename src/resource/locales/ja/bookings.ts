@@ -1,0 +1,50 @@
+/** What members read about bookings: all that costs money or points, or gives them. */
+export const bookingTexts = {
+  booking_done: 'お手続きが完了しました。',
+  booking_slow: '時間がかかっています。このままお待ちください。',
+  booking_unknown: '確認できません。2回分にはならないので、もう一度お試しください。',
+  booking_not_noted: '空き容量が足りないため、始められませんでした。何も使われていません。',
+  booking_open: '前回の分を確認中です。まず同じ内容で、もう一度お試しください。',
+  booking_earlier: '前回の結果をお知らせします。今回の分は、まだ行われていません。',
+
+  // Under the name of what was booked
+  booking_booked: '{{time}}に完了しています。',
+  booking_refused: '{{time}}の分は、完了していません。もう一度お試しください。',
+  booking_stuck:
+    '{{time}}の分が完了したか、確認できませんでした。履歴になければ、もう一度お試しいただけます。前回の分も、あとから完了することがあります。',
+  booking_lost: '{{time}}の分が完了したか、確認できませんでした。履歴になければ、もう一度お試しいただけます。',
+  booking_question: 'もう一度行いますか？',
+  booking_again: 'もう一度行う',
+
+  // The same for what is used up
+  use_booked: '{{time}}に使用済みです。',
+  use_refused: '{{time}}の分は、使われていません。もう一度お試しください。',
+  use_stuck:
+    '{{time}}の分が使えたか、確認できませんでした。使用済みになっていなければ、もう1回使えます。前回の分も、あとから使用済みになることがあります。',
+  use_lost: '{{time}}の分が使えたか、確認できませんでした。使用済みになっていなければ、もう1回使えます。',
+  use_question: 'もう1回使いますか？',
+  use_again: 'もう1回使う',
+  coupon_use_advice: 'お会計がまだでしたら、この画面をスタッフにご提示ください。',
+  member_card_use_question: 'もう1回使いますか？（残りの回数が1回減ります）',
+  point_use_question: 'もう1回使うと、同じポイント数がさらに引かれます。',
+
+  gift_booked: '{{time}}に贈りました。',
+  gift_refused: '{{time}}の分は、贈れませんでした。ポイントは引かれていません。もう一度お試しください。',
+  gift_question: 'もう1回贈りますか？',
+  gift_again: 'もう1回贈る',
+
+  // Names of bookings
+  booking_visit_at: '{{store}}へのご来店',
+  booking_points_at: '{{store}}での{{value}}ポイント',
+  booking_gift_to: '{{name}}さんへの{{value}}ポイント',
+  booking_gift: '{{value}}ポイントの贈りもの',
+  booking_order_of: '「{{name}}」のお申し込み',
+  booking_thank_you_to: '{{store}}へのサンキュー依頼',
+  booking_payment_of: '「{{name}}」のお支払い',
+
+  // Payments on a web page
+  payment_advice: 'もう一度支払う必要はありません。',
+  payment_unsure: '前回のお支払いを確認中です。いま支払うと、2回分の請求になることがあります。',
+  booking_wait: '今は支払わない',
+  booking_pay_again: 'それでも支払う',
+};
