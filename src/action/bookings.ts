@@ -4,6 +4,7 @@ import { createBookings, type News, type Texts } from '#/core/bookings/bookings'
 import type { Outcome } from '#/core/bookings/states';
 import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
+import { Toast } from '#/core/handles/toast';
 import { CLOCK_ERROR } from '#/core/serverClock';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -44,26 +45,40 @@ function messageOf({ note, texts, again }: News): string {
 }
 
 /**
- * Not as a toast, which the member could miss. Returns what they have pressed, if anything: a link, a notification or
- * another popup can close it before.
+ * Not as a toast, which the member could miss. Returns whether they have read it: a link, a notification or another popup
+ * can close it before.
  */
-export async function showNews(news: News): Promise<'read' | 'again' | undefined> {
+export async function showNews(news: News): Promise<boolean> {
   const { note, texts, again } = news;
-  let pressed: 'read' | 'again' | undefined;
-  const option = (text: string, choice: typeof pressed) => ({ text, onPress: () => void (pressed = choice) });
+  let isOpen = true;
+  let isRead = false;
+  const read = () => {
+    isRead = true;
+    return bookings.read({ note });
+  };
+  const repeat = async () => {
+    await read();
+    const answer = await again?.();
+    if (isOpen) Popup.hide();
+    if (answer?.kind === 'unknown') Toast.show({ message: R.I18n.t('booking_unknown') });
+  };
+  const repeatOption = {
+    text: R.I18n.t(texts?.again ?? commonTexts.again),
+    showloading: true,
+    onPress: () => void repeat(),
+  };
+  const closeOption = { text: again ? R.I18n.t('btn_close') : 'OK', onPress: () => void read() };
   await Popup.showPopup({
     title: note.what.name,
     message: messageOf(news),
-    options: again
-      ? [option(R.I18n.t('btn_close'), 'read'), option(R.I18n.t(texts?.again ?? commonTexts.again), 'again')]
-      : [option('OK', 'read')],
+    options: again ? [closeOption, repeatOption] : [closeOption],
     onBackPress: () => {
-      pressed = 'read';
+      void read();
       Popup.hide();
     },
   });
-  if (pressed) await bookings.read({ note });
-  return pressed;
+  isOpen = false;
+  return isRead;
 }
 
 /** Returns the result of a booking. If there is none, throws an error with a text for the member. */

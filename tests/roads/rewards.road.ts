@@ -122,9 +122,10 @@ test('the next exchange is a new one, though the app was closed right after the 
   // A press within a second of the answer would get the same answer.
   await phone.page.waitForTimeout(1000);
   await me.confirm();
+  await phone.button('もう1回使う').waitFor();
+  assert.equal((await me.booked()).points, 6000);
   await phone.button('もう1回使う').click();
   await phone.button('もう1回使う').waitFor({ state: 'detached' });
-  assert.equal((await me.booked()).points, 6000);
   await phone.text(/に使用済みです/).waitFor();
   assert.equal((await me.booked()).points, 5000);
 });

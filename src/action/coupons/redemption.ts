@@ -139,10 +139,14 @@ const couponUses = bookings.of<SpentCoupon>({
 /** Orders that a coupon pays for. */
 export const couponOrders = bookings.of<SpentCoupon>({ ...spending, name: 'couponOrder' });
 
-/** Notifies when an uncertain use turns out to be booked, so that nobody uses the coupon again. */
+/**
+ * Notifies when a popup is going to tell about an uncertain use, which it cannot while a card for the till is open.
+ * `isBooked`: nobody may be offered the coupon again. Otherwise the outcome stays unknown.
+ */
 export const settledUses = {
-  add: (listener: (couponId: string) => void) =>
+  add: (listener: (couponId: string, isBooked: boolean) => void) =>
     bookings.changes.add(({ state, what }) => {
-      if (state === 'booked' && 'couponId' in what) listener((what as SpentCoupon).couponId);
+      if (!('couponId' in what) || (state !== 'booked' && state !== 'stuck')) return;
+      listener((what as SpentCoupon).couponId, state === 'booked');
     }),
 };

@@ -157,13 +157,13 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     } catch (error) {
       return { answer: { kind: isRepeat ? 'unknown' : 'refused', error } };
     }
+    let attempts = 0;
     const answer = await askUntilKnown(async () => {
       // The phone may have slept since the last try, perhaps for days.
       if ((await certainNow()) - note.since > ID_LIFE) throw new Failure('unexpected', 'booking_unknown');
-      return patiently(
-        () => ask(note.requestId),
-        () => true,
-      );
+      const request = () => ask(note.requestId);
+      // The last wish may have been answered just now. The pauses before retries are long enough.
+      return attempts++ === 0 ? patiently(request, () => true) : request();
     }, isRepeat);
     if (answer.kind === 'unknown') return { answer, left: note, isRepeat };
     // Stored before the member is told. If the app ends in between, it tells them after its restart.

@@ -25,13 +25,13 @@ function recordOfOpenPage({ stack }: CouponController, usedId: string): CouponIn
 function useSettledUses(controller: CouponController): void {
   useEffect(
     () =>
-      settledUses.add((couponId) => {
+      settledUses.add((couponId, isBooked) => {
         const { popup, lastUsed } = controller.view;
         // The popup may show another coupon at the till.
-        const isUsed = popup && couponId === popup.item.couponId;
+        if (couponId === popup?.item.couponId) controller.closePopup();
+        if (!isBooked) return;
         controller.change({
           segmentMode: SegmentMode.HISTORY,
-          popup: isUsed ? undefined : popup,
           lastUsed: recordOfOpenPage(controller, couponId) ?? lastUsed,
         });
       }),

@@ -19,15 +19,13 @@ const FIRST_PAUSE = 15_000;
 
 /** Shown one after the other. The app has only one popup, so the second would replace the first. */
 let shown: Promise<void> = Promise.resolve();
-function tellNews(accountIds: () => readonly string[], alert: MainAccess['ninjaCallback']): void {
+function tellNews(accountIds: () => readonly string[]): void {
   const tell = async (): Promise<void> => {
     await sleep(FIRST_WORD);
     await whenUncovered();
     const news = await bookings.news(accountIds());
     if (!news) return;
-    const pressed = await showNews(news);
-    if (!pressed) await sleep(UNREAD_PAUSE);
-    if (pressed === 'again') void news.again?.().then(({ kind }) => kind === 'unknown' && alert('booking_unknown'));
+    if (!(await showNews(news))) await sleep(UNREAD_PAUSE);
     await tell();
   };
   shown = shown.then(tell, tell);
@@ -48,7 +46,7 @@ export function useBookings({ dispatch, getState, ninjaCallback }: MainAccess): 
       const isOpen = await bookings.look({ dispatch, getState }, accountIds());
       clearTimeout(timer);
       if (isOver) return;
-      tellNews(accountIds, ninjaCallback);
+      tellNews(accountIds);
       if (isOpen) timer = setTimeout(() => void look(2 * pause), pause);
     };
     // The pages' code registers most kinds of bookings. Without it, their notes are skipped.
@@ -63,5 +61,5 @@ export function useBookings({ dispatch, getState, ninjaCallback }: MainAccess): 
       stop();
       clearTimeout(timer);
     };
-  }, [dispatch, getState, ninjaCallback, isConnected]);
+  }, [dispatch, getState, isConnected]);
 }

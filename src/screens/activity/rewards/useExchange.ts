@@ -68,7 +68,12 @@ export function useExchange(reward: Reward, currencyId: string) {
     closePage();
   }, [closePage]);
   useEffect(
-    () => settledUses.add((couponId) => isCouponReward(reward) && couponId === reward.couponId && backToList()),
+    () =>
+      settledUses.add((couponId, isBooked) => {
+        if (!isCouponReward(reward) || couponId !== reward.couponId) return;
+        if (isBooked) backToList();
+        else setAtTill(undefined);
+      }),
     [backToList, reward],
   );
 

@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 
 import { ownReason } from '#/action/bookings';
+import { bookCardUse, type BookedUse } from '#/action/subscriptions/cardUse';
 import { useConnectionCheck } from '#/app/gate/shell';
 import type { Answer } from '#/core/askUntilKnown';
 import { nameOfError } from '#/core/failure';
@@ -10,7 +11,6 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-import { bookCardUse, type BookedUse } from '#/action/subscriptions/cardUse';
 
 /** The text that tells why there is no card to show at the till. */
 function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {

@@ -41,7 +41,7 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
   }));
   // An earlier order without an answer turns out to be placed: the member must not order again.
   useEffect(
-    () => settledUses.add((couponId) => void (couponId === coupon.couponId && base.close())),
+    () => settledUses.add((couponId, isBooked) => void (isBooked && couponId === coupon.couponId && base.close())),
     [base, coupon.couponId],
   );
   const { isSending, placed, place } = usePlaceOrder({
