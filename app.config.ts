@@ -1,8 +1,7 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
-import path from 'node:path';
-
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
+
+import { readEdition, readFlavor, setting } from './config/buildSettings';
+import type { FontFamily } from './src/resource/fontFiles';
 
 // The phone shows these texts when it asks for a permission. Each one says what the permission is for.
 const asks = {
@@ -13,44 +12,58 @@ const asks = {
   tracking: 'Facebookアカウントでのログインにのみ使用し、広告には利用しません。',
 };
 
-const setting = (name: string, fallback: string) => process.env[name] || fallback;
+// The same files as in `src/resource/fontFiles.web.ts`.
+const notoSans = '@expo-google-fonts/noto-sans-jp';
+const fonts: { [Family in FontFamily]: { path: string; weight: number } } = {
+  'NotoSansJP-Regular': { path: `${notoSans}/400Regular/NotoSansJP_400Regular.ttf`, weight: 400 },
+  'NotoSansJP-SemiBold': { path: `${notoSans}/600SemiBold/NotoSansJP_600SemiBold.ttf`, weight: 600 },
+  'NotoSansJP-ExtraBold': { path: `${notoSans}/800ExtraBold/NotoSansJP_800ExtraBold.ttf`, weight: 800 },
+  'Oswald-Bold': { path: '@expo-google-fonts/oswald/700Bold/Oswald_700Bold.ttf', weight: 700 },
+};
 
-const name = setting('APP_NAME', 'Pelorin');
-const scheme = name.toLowerCase();
-const bundle = setting('APP_BUNDLE_ID', `com.example.${scheme}`);
+const edition = readEdition();
+const { scheme, icon } = edition;
+const name = setting('APP_NAME') ?? edition.label;
+const bundle = setting('APP_BUNDLE_ID') ?? `com.example.${scheme}`;
+const buildNumber = setting('APP_BUILD_NUMBER') ?? '1';
+const facebookAppId = setting('FACEBOOK_APP_ID') ?? '0';
 
 const config: ExpoConfig = {
   name,
   slug: scheme,
   scheme,
-  version: '1.0.0',
+  version: setting('APP_VERSION') ?? '1.0.0',
   orientation: 'portrait',
   userInterfaceStyle: 'light',
-  icon: './resources/images/app_icon.png',
+  icon,
   platforms: ['ios', 'android', 'web'],
   web: { bundler: 'metro', output: 'single' },
   extra: {
-    flavor: setting('APP_FLAVOR', 'pro'),
-    buildNumber: setting('APP_BUILD_NUMBER', '1'),
-    lineChannelId: setting('LINE_CHANNEL_ID', ''),
+    flavor: readFlavor(),
+    buildNumber,
+    lineChannelId: setting('LINE_CHANNEL_ID') ?? '',
   },
   ios: {
     bundleIdentifier: bundle,
-    buildNumber: setting('APP_BUILD_NUMBER', '1'),
+    buildNumber,
+    appleTeamId: setting('APPLE_TEAM_ID'),
     supportsTablet: false,
     usesAppleSignIn: true,
     // The app only uses standard encryption, for connections and booking links.
     config: { usesNonExemptEncryption: false },
-    googleServicesFile: setting('GOOGLE_SERVICES_PLIST', './GoogleService-Info.plist'),
+    googleServicesFile: setting('GOOGLE_SERVICES_PLIST') ?? './GoogleService-Info.plist',
     infoPlist: {
+      // The App Store names it as the app's language.
+      CFBundleDevelopmentRegion: 'ja',
       // Includes the app's own scheme, because contents and messages link to pages of the app.
       LSApplicationQueriesSchemes: [scheme, 'comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'],
     },
   },
   android: {
     package: bundle,
-    versionCode: Number(setting('APP_BUILD_NUMBER', '1')),
-    googleServicesFile: setting('GOOGLE_SERVICES_JSON', './google-services.json'),
+    versionCode: Number(buildNumber),
+    adaptiveIcon: { foregroundImage: icon, backgroundColor: '#FFFFFF' },
+    googleServicesFile: setting('GOOGLE_SERVICES_JSON') ?? './google-services.json',
     permissions: ['android.permission.POST_NOTIFICATIONS'],
     // The project's template and some libraries request these, but the app does not need them. Members choose photos in
     // the system's own picker, which needs no permission.
@@ -65,10 +78,16 @@ const config: ExpoConfig = {
     allowBackup: false,
   },
   plugins: [
+    // The first plugins are the last to change the projects, so these find what the libraries have written.
+    './config/plugins/keepOnPhone',
+    './config/plugins/keepNotificationChannel',
+    './config/plugins/followLinksOnce',
+    './config/plugins/androidBuild',
     [
       'expo-build-properties',
       {
-        ios: { useFrameworks: 'static' },
+        // Without scenes, iOS 27 ends apps at their launch.
+        ios: { useFrameworks: 'static', enableSceneSupport: true },
         android: {
           minSdkVersion: 24,
           // Without these, Android says that no app can open such a link.
@@ -81,7 +100,16 @@ const config: ExpoConfig = {
         },
       },
     ],
-    ['expo-splash-screen', { backgroundColor: '#FFFFFF', image: './resources/images/app_icon.png', imageWidth: 160 }],
+    [
+      'expo-splash-screen',
+      {
+        backgroundColor: '#FFFFFF',
+        image: icon,
+        imageWidth: 160,
+        // Android shows the middle two thirds of this, cut to a circle.
+        android: { imageWidth: 288 },
+      },
+    ],
     ['expo-camera', { cameraPermission: asks.camera, microphonePermission: false, recordAudioAndroid: false }],
     [
       'expo-image-picker',
@@ -102,19 +130,28 @@ const config: ExpoConfig = {
     ],
     [
       'expo-notifications',
-      { icon: './resources/images/ic_notification.png', color: '#BF0200', defaultChannel: 'Default' },
+      { icon: edition.notificationIcon, color: edition.notificationColor, defaultChannel: 'Default' },
     ],
     ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     'expo-sqlite',
     'expo-video',
-    'expo-font',
+    [
+      'expo-font',
+      {
+        android: {
+          // Otherwise, the name of the file would be the family.
+          fonts: Object.entries(fonts).map(([fontFamily, font]) => ({ fontFamily, fontDefinitions: [font] })),
+        },
+        ios: { fonts: Object.values(fonts).map((font) => font.path) },
+      },
+    ],
     'expo-asset',
     'expo-apple-authentication',
     [
       'react-native-maps',
       {
-        androidGoogleMapsApiKey: setting('GOOGLE_MAPS_ANDROID_KEY', 'unset'),
-        iosGoogleMapsApiKey: setting('GOOGLE_MAPS_IOS_KEY', 'unset'),
+        androidGoogleMapsApiKey: setting('GOOGLE_MAPS_ANDROID_KEY') ?? 'unset',
+        iosGoogleMapsApiKey: setting('GOOGLE_MAPS_IOS_KEY') ?? 'unset',
       },
     ],
     // Its Swift packages cannot be linked into static frameworks.
@@ -128,15 +165,15 @@ const config: ExpoConfig = {
     '@xmartlabs/react-native-line',
     [
       '@react-native-google-signin/google-signin',
-      { iosUrlScheme: setting('GOOGLE_IOS_URL_SCHEME', 'com.googleusercontent.apps.unset') },
+      { iosUrlScheme: setting('GOOGLE_IOS_URL_SCHEME') ?? 'com.googleusercontent.apps.unset' },
     ],
     [
       'react-native-fbsdk-next',
       {
-        appID: setting('FACEBOOK_APP_ID', '0'),
-        clientToken: setting('FACEBOOK_CLIENT_TOKEN', 'unset'),
+        appID: facebookAppId,
+        clientToken: setting('FACEBOOK_CLIENT_TOKEN') ?? 'unset',
         displayName: name,
-        scheme: `fb${setting('FACEBOOK_APP_ID', '0')}`,
+        scheme: `fb${facebookAppId}`,
         // The sign-in starts the SDK when a member chooses Facebook.
         isAutoInitEnabled: false,
         autoLogAppEventsEnabled: false,
@@ -146,42 +183,4 @@ const config: ExpoConfig = {
   ],
 };
 
-/**
- * Keeps the stored data of this app and of the earlier app out of backups and transfers, because it contains
- * credentials and state that belong to one phone only. Since Android 12, a move to another phone copies the data even
- * if `allowBackup` is false.
- */
-function keepOnPhone(given: ExpoConfig): ExpoConfig {
-  const rulesName = 'nothing_leaves_the_phone';
-  const domains = ['root', 'file', 'database', 'sharedpref', 'external'];
-  const excluded = domains.map((domain) => `<exclude domain="${domain}" path="." />`).join('');
-  const rules = `<data-extraction-rules><cloud-backup>${excluded}</cloud-backup><device-transfer>${excluded}</device-transfer></data-extraction-rules>`;
-  const withRules = withDangerousMod(given, [
-    'android',
-    (project) => {
-      const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
-      mkdirSync(folder, { recursive: true });
-      writeFileSync(path.join(folder, `${rulesName}.xml`), rules);
-      return project;
-    },
-  ]);
-  return withAndroidManifest(withRules, (project) => {
-    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
-    Object.assign(application.$, { 'android:dataExtractionRules': `@xml/${rulesName}` });
-    return project;
-  });
-}
-
-/** The messaging library also sets a default channel, an empty one. The build fails if there are two values. */
-function keepNotificationChannel(given: ExpoConfig): ExpoConfig {
-  return withAndroidManifest(given, (project) => {
-    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
-    const channel = application['meta-data']?.find(({ $ }) =>
-      $['android:name'].endsWith('default_notification_channel_id'),
-    );
-    if (channel) Object.assign(channel.$, { 'tools:replace': 'android:value' });
-    return project;
-  });
-}
-
-export default keepNotificationChannel(keepOnPhone(config));
+export default config;

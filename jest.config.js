@@ -6,7 +6,7 @@ process.env.APP_FLAVOR = 'dev';
 module.exports = {
   preset: 'jest-expo/web',
   testEnvironment: './tests/unit/environment.js',
-  testMatch: ['<rootDir>/{src,resources,preview,scripts}/**/*.test.ts?(x)'],
+  testMatch: ['<rootDir>/{config,src,resources,preview,scripts}/**/*.test.ts?(x)'],
   setupFiles: ['fake-indexeddb/auto'],
   moduleNameMapper: {
     '^#edition$': '<rootDir>/resources/edition',

@@ -2,28 +2,22 @@ const { createHash } = require('node:crypto');
 const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
+const { checkPhoneSettings, prepareCodeSettings, readEdition } = require('./config/buildSettings');
 
 const config = getDefaultConfig(__dirname);
 
 // The code reader for the browser's camera is a WebAssembly file.
 config.resolver.assetExts.push('wasm');
 
-// The entry imports "#edition". A build for another edition sets the folder of its pack here.
-const edition = path.resolve(__dirname, process.env.APP_EDITION_DIR || 'resources', 'edition.ts');
+// The entry imports "#edition".
+const edition = path.join(readEdition().folder, 'edition.ts');
 // Bundles for measurements and checks have their own entry.
 const entry = process.env.APP_ENTRY && path.resolve(__dirname, process.env.APP_ENTRY);
 
-const { exp: appConfig } = getConfig(__dirname, { isPublicConfig: true, skipSDKVersionRequirement: true });
-
-// The bundler writes these variables into the code, whether the app uses them or not. Members' phones must not get the
-// keys of the test servers and of the problem reports.
-if (appConfig.extra.flavor.toLowerCase() === 'pro') {
-  for (const name of Object.keys(process.env)) {
-    if (/^EXPO_PUBLIC_(TEST|DEMO|REPORT)_/.test(name)) delete process.env[name];
-  }
-}
+prepareCodeSettings();
 
 // The code contains the settings of the deployment. So after a change of settings, the cached code is out of date.
+const { exp: appConfig } = getConfig(__dirname, { isPublicConfig: true, skipSDKVersionRequirement: true });
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = createHash('sha256')
   .update(JSON.stringify([appConfig, settings.sort()]))
@@ -31,7 +25,10 @@ config.cacheVersion = createHash('sha256')
 
 const resolveRequest = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (name === '#edition') return { type: 'sourceFile', filePath: edition };
+  if (name === '#edition') {
+    if (platform !== 'web') checkPhoneSettings();
+    return { type: 'sourceFile', filePath: edition };
+  }
   if (entry && /^(\.\/)?index(\.ts)?$/.test(name) && !context.originModulePath.includes('node_modules')) {
     return { type: 'sourceFile', filePath: entry };
   }

@@ -40,6 +40,7 @@ async function generateProjects(folder: string): Promise<{ project: string; warn
   for (const name of [
     'app.config.ts',
     'babel.config.js',
+    'config',
     'index.ts',
     'metro.config.js',
     'package.json',
@@ -132,11 +133,22 @@ const files = {
   plist: 'ios/Pelorin/Info.plist',
   manifest: 'android/app/src/main/AndroidManifest.xml',
   strings: 'android/app/src/main/res/values/strings.xml',
+  icon: 'android/app/src/main/res/mipmap-anydpi-v26/ic_launcher.xml',
+  build: 'android/app/build.gradle',
+  application: 'android/app/src/main/java/com/example/pelorin/MainApplication.kt',
+  activity: 'android/app/src/main/java/com/example/pelorin/MainActivity.kt',
 };
 
 const needed: [file: string, ...texts: string[]][] = [
   [files.podfile, '$RNFirebaseDisableSPM = true', '$RNFirebaseAnalyticsWithoutAdIdSupport = true'],
-  [files.plist, '<string>pelorin</string>', 'ITSAppUsesNonExemptEncryption'],
+  [
+    files.plist,
+    '<string>pelorin</string>',
+    'ITSAppUsesNonExemptEncryption',
+    // Without it, iOS 27 ends the app at its launch.
+    'UIApplicationSceneManifest',
+    'NotoSansJP_400Regular.ttf',
+  ],
   [
     files.manifest,
     'android:scheme="pelorin"',
@@ -144,6 +156,11 @@ const needed: [file: string, ...texts: string[]][] = [
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
   [files.strings, 'name="expo_system_ui_user_interface_style" translatable="false">light<'],
+  [files.icon, '<adaptive-icon'],
+  [files.build, "System.getenv('ANDROID_KEYSTORE')"],
+  [files.application, 'addCustomFont(this, "NotoSansJP-Regular"'],
+  // Otherwise, a store's link books another visit when the app is opened from the recent apps.
+  [files.activity, 'FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY', 'setIntent(intent)'],
 ];
 
 /**

@@ -3,7 +3,7 @@ import path from 'node:path';
 
 import type { Environment } from './webBuild';
 
-const forMembers = ['API_ORIGIN', 'API_KEY'];
+const forMembers = ['API_ORIGIN', 'API_KEY', 'MAIL_DOMAIN'];
 const forTests = [
   'TEST_ORIGIN',
   'TEST_AUTH_TOKEN',
@@ -14,6 +14,8 @@ const forTests = [
   'DEMO_ORIGIN',
   'REPORT_TOKEN',
   'REPORT_CHANNEL',
+  'CHAT_FILE_ORIGIN',
+  'CHAT_MESSAGE_ORIGIN',
 ];
 
 const value = (name: string) => `planted-${name}`;

@@ -14,6 +14,7 @@ const kitchen = 'tests/editions/kitchen';
 /** All builds that the roads open. The roads themselves use the last build, even if it is out of date. */
 const builds: WebBuildOptions[] = [
   { edition: 'resources' },
+  { edition: 'resources', forMembers: true },
   { edition: kitchen },
   { edition: 'resources', entry: 'tests/facilities/index.tsx' },
   { edition: 'resources', entry: 'tests/navigation.tsx' },

@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
+import { setting } from '../../config/buildSettings';
 import { root } from './editions';
 
 const sources = [
@@ -10,6 +11,7 @@ const sources = [
   'src',
   'resources',
   'public',
+  'config',
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
@@ -21,7 +23,10 @@ const sources = [
 export type Environment = { [name: string]: string | undefined };
 
 /** The browser app is for developers. A build without a flavour would be for members. */
-export const developers: Environment = { APP_FLAVOR: process.env.APP_FLAVOR || 'dev' };
+export const developers: Environment = { APP_FLAVOR: setting('APP_FLAVOR') ?? 'dev' };
+
+/** The app that members get, but with the local platform: an empty setting counts as unset. */
+const members: Environment = { APP_FLAVOR: 'pro', EXPO_PUBLIC_API_ORIGIN: '' };
 
 /** A hash of everything that the build reads. */
 function fingerprint(places: string[], environment: Environment): string {
@@ -62,21 +67,27 @@ export interface WebBuildOptions {
   edition: string;
   /** Entry file instead of the app's own, for tests and measurements. */
   entry?: string;
+  /** Without the developers' tools, for a road. */
+  forMembers?: boolean;
 }
 
 /**
  * Builds the browser app unless the last build is up to date, and returns its folder. If the variable APP_BUILT is set,
  * any existing build is used: roads that run at the same time must not overwrite each other's build.
  */
-export async function webBuild({ edition, entry }: WebBuildOptions): Promise<string> {
-  const name = [edition, entry]
+export async function webBuild({ edition, entry, forMembers }: WebBuildOptions): Promise<string> {
+  const name = [edition, entry, forMembers && 'members']
     .filter(Boolean)
     .join('-')
     .replace(/[^\w-]+/g, '_');
   const folder = path.join(root, '.cache', 'web', name);
   const mark = path.join(folder, '.fingerprint');
   if (process.env.APP_BUILT && existsSync(mark)) return folder;
-  const environment = { ...developers, APP_EDITION_DIR: edition, ...(entry && { APP_ENTRY: entry }) };
+  const environment = {
+    ...(forMembers ? members : developers),
+    APP_EDITION_DIR: edition,
+    ...(entry && { APP_ENTRY: entry }),
+  };
   const print = fingerprint([...sources, edition, ...(entry ? [path.dirname(entry)] : [])], {
     ...process.env,
     ...environment,

@@ -1,9 +1,5 @@
-/** The fonts that come with the app, one file for each weight. */
-export const fontFiles = {
-  'NotoSansJP-Regular': require('@expo-google-fonts/noto-sans-jp/400Regular/NotoSansJP_400Regular.ttf') as number,
-  'NotoSansJP-SemiBold': require('@expo-google-fonts/noto-sans-jp/600SemiBold/NotoSansJP_600SemiBold.ttf') as number,
-  'NotoSansJP-ExtraBold': require('@expo-google-fonts/noto-sans-jp/800ExtraBold/NotoSansJP_800ExtraBold.ttf') as number,
-  'Oswald-Bold': require('@expo-google-fonts/oswald/700Bold/Oswald_700Bold.ttf') as number,
-};
+/** The fonts that come with the app, one family for each weight. */
+export type FontFamily = 'NotoSansJP-Regular' | 'NotoSansJP-SemiBold' | 'NotoSansJP-ExtraBold' | 'Oswald-Bold';
 
-export type FontFamily = keyof typeof fontFiles;
+/** Phones have nothing to load: their builds pack the fonts in. `app.config.ts` lists them. */
+export const fontFiles: { [Family in FontFamily]?: number } = {};

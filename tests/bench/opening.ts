@@ -125,7 +125,8 @@ async function returning(browser: Browser, ours: string, theirs: string): Promis
 /** In megabytes. */
 async function bundleSize(entry: string, name: string): Promise<number> {
   const folder = path.join(root, '.cache', 'bench', name);
-  await exportBundles(entry, folder);
+  // An app for members is not bundled without a platform.
+  await exportBundles(entry, folder, { EXPO_PUBLIC_PREVIEW_ORIGIN: 'http://platform.test' });
   const js = path.join(folder, '_expo', 'static', 'js', 'android');
   return readdirSync(js).reduce((sum, file) => sum + statSync(path.join(js, file)).size, 0) / 1e6;
 }

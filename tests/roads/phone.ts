@@ -6,7 +6,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { startPreview } from '#preview/server';
 
 import { staticFiles } from '../../scripts/lib/staticFiles';
-import { webBuild } from '../../scripts/lib/webBuild';
+import { webBuild, type WebBuildOptions } from '../../scripts/lib/webBuild';
 import type {} from '../../src/platform/phoneControls.web';
 import { type InFront, inFront } from './inFront';
 
@@ -21,9 +21,7 @@ export const sizes = {
  */
 export const PATIENCE = 60_000;
 
-interface PhoneOptions {
-  edition?: string;
-  entry?: string;
+interface PhoneOptions extends Partial<WebBuildOptions> {
   size?: keyof typeof sizes;
   /** Query of the first address, such as "link=pelorin://coupon". */
   query?: string;
@@ -52,8 +50,10 @@ const launch = (args: string[] = []) =>
 
 /** Opens the built app on a page of a phone's size, with its own platform server. Both end with the test. */
 export async function openPhone(test: TestContext, options: PhoneOptions = {}): Promise<Phone> {
-  const { edition = 'resources', entry, size = 'usual', query = '', browserArguments, expectedErrors } = options;
-  const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition, entry })) });
+  const { edition = 'resources', entry, forMembers, size = 'usual', query = '' } = options;
+  const { browserArguments, expectedErrors } = options;
+  const app = staticFiles(await webBuild({ edition, entry, forMembers }));
+  const preview = await startPreview({ port: 0, app });
   const origin = `http://localhost:${preview.port}`;
   const browser = browserArguments ? await launch(browserArguments) : await (shared ??= launch());
   const context = await browser.newContext({

@@ -3,6 +3,7 @@ import { links } from '#/platform/links';
 import { type Arrival, arrive, followLinks, receiveArrivals, waitingLink } from './arrivals';
 
 jest.mock('#/core/utils/whenIdle', () => ({ whenIdle: async () => undefined }));
+jest.mock('../start/plainStart', () => ({ isPlainStart: jest.fn(async () => false) }));
 
 const settled = () => new Promise(setImmediate);
 
@@ -40,4 +41,14 @@ test('links and notifications wait for a shell, and only the innermost follows t
   shell('next');
   await settled();
   expect(followed).toEqual([]);
+});
+
+test('the restart of a broken app does not follow the same link again', async () => {
+  jest.resetModules();
+  const phone: typeof import('#/platform/links') = require('#/platform/links');
+  jest.spyOn(phone.links, 'initial').mockResolvedValue('pelorin://qrtransaction?qrKey=K');
+  jest.mocked(require('../start/plainStart').isPlainStart).mockResolvedValue(true);
+  const restarted: typeof import('./arrivals') = require('./arrivals');
+  restarted.followLinks('Pelorin');
+  expect(await restarted.waitingLink()).toBeUndefined();
 });

@@ -7,6 +7,8 @@ import { whenIdle } from '#/core/utils/whenIdle';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
 
+import { isPlainStart } from '../start/plainStart';
+
 /** What the member has opened outside the app: one of the app's own links, or a notification. */
 export type Arrival = { kind: 'link'; url: string } | { kind: 'notification'; notif: ParsedNotification };
 
@@ -46,7 +48,10 @@ export function followLinks(appName: string): () => void {
     if (loggable) getLogger('logger').info(`[DeepLinkService] ${isOwn ? 'handle url' : 'ignore'}`, maskUrl(url));
     if (isOwn) arrive({ kind: 'link', url });
   };
-  launch ??= links.initial().then(take, () => undefined);
+  launch ??= isPlainStart()
+    // After the restart of a broken app, phones give it the same link once more.
+    .then((isPlain) => (isPlain ? null : links.initial()))
+    .then(take, () => undefined);
   return links.subscribe(take);
 }
 

@@ -1,3 +1,5 @@
+import '#/platform/gestures';
+
 import { type ReactNode, useEffect, useState } from 'react';
 import { Provider } from 'react-redux';
 

@@ -6,6 +6,7 @@ import { Icon } from '#resources/icons/Icon';
 import { images } from '#resources/images';
 
 import { campaigns, home } from './homes';
+import { name } from './phone.json';
 
 const { NAVIGATION_BUTTON_TYPE } = R.Enums;
 
@@ -120,4 +121,4 @@ const resources: AppResources = {
   },
 };
 
-export const edition: Edition = { name: 'Kitchen', resources, config: environments };
+export const edition: Edition = { name, resources, config: environments };

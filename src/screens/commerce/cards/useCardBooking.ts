@@ -11,7 +11,6 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-
 /** The text that tells why there is no card to show at the till. */
 function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {
   if (answer.kind === 'done') return undefined;

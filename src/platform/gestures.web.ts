@@ -1,0 +1,2 @@
+// Browsers need no preparation for gestures.
+export {};
