@@ -9,25 +9,19 @@ export const bookingTexts = {
 
   // Under the name of what was booked
   booking_booked: '{{time}}に完了しています。',
-  booking_refused: '{{time}}の分は、完了していません。
-もう一度お試しください。',
-  booking_stuck: '{{time}}のお手続きを、確認できませんでした。
-履歴になければ、もう一度お試しいただけます。
-前回の分も、あとから完了することがあります。',
-  booking_lost: '{{time}}のお手続きを、確認できませんでした。
-履歴になければ、もう一度お試しいただけます。',
+  booking_refused: '{{time}}の分は、完了していません。\nもう一度お試しください。',
+  booking_stuck:
+    '{{time}}のお手続きを、確認できませんでした。\n履歴になければ、もう一度お試しいただけます。\n前回の分も、あとから完了することがあります。',
+  booking_lost: '{{time}}のお手続きを、確認できませんでした。\n履歴になければ、もう一度お試しいただけます。',
   booking_question: 'もう一度行いますか？',
   booking_again: 'もう一度行う',
 
   // The same for what is used up
   use_booked: '{{time}}に使用済みです。',
-  use_refused: '{{time}}の分は、使われていません。
-もう一度お試しください。',
-  use_stuck: '{{time}}の使用を、確認できませんでした。
-使用済みになっていなければ、もう1回使えます。
-前回の分も、あとから使用済みになることがあります。',
-  use_lost: '{{time}}の使用を、確認できませんでした。
-使用済みになっていなければ、もう1回使えます。',
+  use_refused: '{{time}}の分は、使われていません。\nもう一度お試しください。',
+  use_stuck:
+    '{{time}}の使用を、確認できませんでした。\n使用済みになっていなければ、もう1回使えます。\n前回の分も、あとから使用済みになることがあります。',
+  use_lost: '{{time}}の使用を、確認できませんでした。\n使用済みになっていなければ、もう1回使えます。',
   use_question: 'もう1回使いますか？',
   use_again: 'もう1回使う',
   coupon_use_advice: 'お会計がまだでしたら、この画面をスタッフにご提示ください。',
@@ -35,8 +29,7 @@ export const bookingTexts = {
   point_use_question: 'もう1回使うと、同じポイント数がさらに引かれます。',
 
   gift_booked: '{{time}}に贈りました。',
-  gift_refused: '{{time}}の分は、贈れませんでした。
-ポイントは引かれていません。もう一度お試しください。',
+  gift_refused: '{{time}}の分は、贈れませんでした。\nポイントは引かれていません。もう一度お試しください。',
   gift_question: 'もう1回贈りますか？',
   gift_again: 'もう1回贈る',
 
