@@ -171,3 +171,16 @@ test.each(Object.entries(Locales))('%s: no text asks for a value that its screen
   });
   expect(gaps).toEqual([]);
 });
+
+/** The red banner at the lower edge cuts what does not fit into two lines. */
+test.each<LocaleKey>([
+  'coupon_use_unknown',
+  'coupon_order_unknown',
+  'booking_unknown',
+  'booking_open',
+  'booking_earlier',
+  'booking_not_noted',
+  'booking_slow',
+])('the banner has room for the whole %s', (key) => {
+  expect(Locales.ja[key]!.length).toBeLessThanOrEqual(36);
+});
