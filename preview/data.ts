@@ -365,7 +365,6 @@ export interface Mail {
 
 export interface PlatformData {
   platform: {
-    code: string;
     /** Lifetimes in seconds. */
     sessionSeconds: number;
     pinSeconds: number;

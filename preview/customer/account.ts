@@ -159,7 +159,7 @@ function setPassword(visit: Visit): SiteAnswer {
 export const accountRoutes: SiteRoute[] = [
   { method: 'GET', path: '/customer/views/profile', answer: (visit) => profile(visit) },
   { method: 'POST', path: '/customer/views/profile', answer: saveProfile },
-  { method: 'GET', path: '/customer/p/PELORIN/verify', answer: verify },
-  { method: 'GET', path: '/customer/p/PELORIN/password', answer: (visit) => choosePassword(visit) },
-  { method: 'POST', path: '/customer/p/PELORIN/password', answer: setPassword },
+  { method: 'GET', path: '/customer/p/:platformCode/verify', answer: verify },
+  { method: 'GET', path: '/customer/p/:platformCode/password', answer: (visit) => choosePassword(visit) },
+  { method: 'POST', path: '/customer/p/:platformCode/password', answer: setPassword },
 ];

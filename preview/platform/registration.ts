@@ -65,8 +65,7 @@ function fields({ data, member, query }: MemberCall): OperationReply<'getFieldsR
   };
 }
 
-function platformFields({ data, params }: Call): OperationReply<'getFieldsRegisterInPlatform'> {
-  if (params.platformCode !== data.platform.code) throw new Refusal('UNKNOWN_PLATFORM_CODE', { http: 404 });
+function platformFields({ data }: Call): OperationReply<'getFieldsRegisterInPlatform'> {
   return { status: 0, platform: { registrationDefinition: data.registrationFields } };
 }
 

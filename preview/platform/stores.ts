@@ -15,8 +15,7 @@ const systemSettings = (store: Store) => [
 const storesOf = (data: PlatformData, retailerId: string): Store[] =>
   Object.values(data.stores).filter((store) => store.retailerId === retailerId);
 
-function storeList({ data, params }: Call): OperationReply<'getStoreList'> {
-  if (params.platformCode !== data.platform.code) throw new Refusal('UNKNOWN_PLATFORM_CODE', { http: 404 });
+function storeList({ data }: Call): OperationReply<'getStoreList'> {
   return {
     status: 0,
     retailers: Object.keys(data.retailers).map((id) => ({

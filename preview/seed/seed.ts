@@ -11,7 +11,6 @@ import { areas, brands, createStoreKeys, genres, stores } from './stores';
 export function createSeed(now: number): PlatformData {
   const data: PlatformData = structuredClone({
     platform: {
-      code: 'PELORIN',
       sessionSeconds: (30 * 24 * HOUR) / SECOND,
       pinSeconds: 180,
       qrSeconds: 300,

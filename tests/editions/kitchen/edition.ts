@@ -1,7 +1,8 @@
 import type { Edition } from '#/app/start/edition';
+import { brandColors } from '#/resource/brandColors';
+import { environmentsFor } from '#/resource/environments';
 import { R, type AppResources } from '#/resource/registry';
 import { T } from '#/template/registry';
-import { environments } from '#resources/environments';
 import { Icon } from '#resources/icons/Icon';
 import { images } from '#resources/images';
 
@@ -9,6 +10,8 @@ import { campaigns, home } from './homes';
 import { name } from './phone.json';
 
 const { NAVIGATION_BUTTON_TYPE } = R.Enums;
+
+const environments = environmentsFor('KITCHEN');
 
 /**
  * A second chain. It only exists to run what Pelorin leaves off. If you add a variant that Pelorin does not use, switch
@@ -39,10 +42,8 @@ const resources: AppResources = {
   },
   I18n: { locale: 'ja-JP', fallbacks: true },
   Animation: { anim_congrat: R.Animation.anim_gashapon },
-  // The custom welcome page has no header, so its back button is on a white background.
   Colors: {
-    ...R.getBaseColors({ primary: '#00695C' }),
-    loginBackButton: '#00695C',
+    ...brandColors({ primary: '#00695C', bar: '#E0F2F1', highlight: '#E0F2F1' }),
     pointMapCover: '#E0F2F1',
     pointStoreBackgroundHighlighted: '#E0F2F1',
   },
@@ -80,6 +81,8 @@ const resources: AppResources = {
       WEB: 'tab_web',
       BOOKING: 'tab_booking',
     },
+    BOTTOM_BUTTONS_DETAIL_STORES_VIEW: [{ type: 'phone', phoneMode: true }],
+    TOP_BUTTONS_INBOX_VIEW: [{ title: 'qa_content', url: environments.envs[0]!.ONLINE_SHOP_URL }],
     NAV_TITLE: { POINT: 'tab_reward', POINT_NOT_LOGIN: 'tab_point' },
     HOME_BOTTOM_BUTTONS: [
       { type: 'earn_point', action: 'check_in', title: 'check_in', text: 'チェックイン', image: 'ic_logo_horizontal' },

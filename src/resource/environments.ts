@@ -49,17 +49,17 @@ const production: Addresses & Credentials = apiOrigin
     }
   : preview;
 
-function environment(name: string, server: Addresses & Credentials): Environment {
+function environment(name: string, server: Addresses & Credentials, platformCode: string): Environment {
   return {
     name,
     CONTENT_TYPE: 'application/vnd.vantari-v4.1+json',
     BASE_URL: server.BASE_URL,
-    PRIVACY_URL: `${server.CUSTOMER_URL}/p/PELORIN/privacy`,
-    POLICY_URL: `${server.CUSTOMER_URL}/p/PELORIN/policy`,
+    PRIVACY_URL: `${server.CUSTOMER_URL}/p/${platformCode}/privacy`,
+    POLICY_URL: `${server.CUSTOMER_URL}/p/${platformCode}/policy`,
     CUSTOMER_URL: server.CUSTOMER_URL,
     EDIT_PROFILE_IN_RETAILER: false,
     FETCH_ALL_STORES_IN_SPLASHSCREEN: true,
-    PLATFORM_CODE: 'PELORIN',
+    PLATFORM_CODE: platformCode,
     X_AUTH_TOKEN: server.X_AUTH_TOKEN,
     GOOGLE_CLIENT_ID: server.GOOGLE_CLIENT_ID,
     ONLINE_SHOP_URL: `${server.CUSTOMER_URL}/views/shopping/products`,
@@ -71,13 +71,16 @@ function environment(name: string, server: Addresses & Credentials): Environment
   };
 }
 
-/** 'dev' and 'staging' share one server and differ only in name. */
-export const environments: EnvironmentConfig = {
+/**
+ * An edition's servers, as the settings of the deployment name them. `platformCode` is the chain's code on the loyalty
+ * platform. 'dev' and 'staging' share one server and differ only in name.
+ */
+export const environmentsFor = (platformCode: string): EnvironmentConfig => ({
   envs: [
-    environment('dev', test),
-    environment('staging', test),
-    environment('demo', demo),
-    environment('pro', production),
+    environment('dev', test, platformCode),
+    environment('staging', test, platformCode),
+    environment('demo', demo, platformCode),
+    environment('pro', production, platformCode),
   ],
   active: 'dev',
-};
+});

@@ -9,7 +9,7 @@ function environmentsWith(settings: Record<string, string>): EnvironmentConfig['
   process.env = { ...unchanged, ...settings };
   let envs: EnvironmentConfig['envs'] = [];
   jest.isolateModules(() => {
-    envs = require('./environments').environments.envs;
+    envs = require('./environments').environmentsFor('UMINEKO').envs;
   });
   return envs;
 }
@@ -18,7 +18,7 @@ it("uses the page's own origin for the local platform", () => {
   const [dev, ...others] = environmentsWith({});
   expect(dev).toMatchObject({
     BASE_URL: `${location.origin}/server`,
-    POLICY_URL: `${location.origin}/customer/p/PELORIN/policy`,
+    POLICY_URL: `${location.origin}/customer/p/UMINEKO/policy`,
   });
   expect(others).toEqual(['staging', 'demo', 'pro'].map((name) => ({ ...dev, name })));
 });
