@@ -1,3 +1,4 @@
+import { bookingTexts } from '#/resource/locales/ja/bookings';
 import { Locales } from '#/resource/locales/languages';
 import type { LocaleKey, LocaleTable } from '#/resource/locales/locales';
 import { MessageCatalogue, type TextValues } from '#/resource/locales/messageCatalogue';
@@ -183,4 +184,9 @@ test.each<LocaleKey>([
   'booking_slow',
 ])('the banner has room for the whole %s', (key) => {
   expect(Locales.ja[key]!.length).toBeLessThanOrEqual(36);
+});
+
+test('English also tells all that there is to tell about money and points', () => {
+  const missing = Object.keys(bookingTexts).filter((key) => !Locales.en[key as LocaleKey]);
+  expect(missing).toEqual([]);
 });
