@@ -85,7 +85,7 @@ describe('update', () => {
     expect(R.Constants.pointInfoURL).toBe('second');
     expect(R.Enums.BOTTOM_BUTTONS_STORES_VIEW).toEqual([{ url: 'https://a.example' }]);
     expect(R.Layout.stampLayout).toEqual({ rows: [undefined, { size: 5 }] });
-    expect(R.Colors.primary).toBe('@dark');
+    expect(R.Colors.primary).toBe('#1A1A1A');
     expect(R.I18n.t('btn_update')).toBe('Now');
   });
 
@@ -157,11 +157,18 @@ describe('update', () => {
     'Unknown.hurt',
     '',
     5 as never,
-  ])('ignores the path %j and continues with the next one', (path) => {
+  ])('leaves out the path %j, tells so, and continues with the next one', (path) => {
     const state = () => ({ ...R, selector: R.Dimens.DeviceSize });
     const before = state();
-    R.update([null as never, { path, value: 'hurt' }, { path: 'Constants.pointDescription', value: `after ${path}` }]);
+    const items = [
+      null as never,
+      { path, value: 'hurt' },
+      { path: 'Constants.pointDescription', value: `after ${path}` },
+    ];
+    const dropped = jest.fn();
+    R.update(items, dropped);
 
+    expect(dropped).toHaveBeenCalledTimes(2);
     expect(state()).toEqual(before);
     expect({}).not.toHaveProperty('hurt');
     expect(Object.prototype.toString).not.toHaveProperty('hurt');

@@ -97,8 +97,16 @@ export const R = {
     return values.reduce<string>((text, value, i) => text.replace(`$${i}`, () => String(value)), template);
   },
 
-  /** Sets single entries. They come from outside, so this ignores malformed items and paths that leave the tables. */
-  update(items: readonly ResourceItem[]): void {
-    for (const item of items) if (typeof item?.path === 'string') setEntry(R, item.path, item.value);
+  /**
+   * Sets single entries. They come from outside, so this leaves out malformed items and paths that leave the tables, and
+   * tells `onDropped` which and why.
+   */
+  update(items: readonly ResourceItem[], onDropped?: (path: string, reason: string) => void): void {
+    for (const item of items) {
+      const path = typeof item?.path === 'string' ? item.path : undefined;
+      const problem = path === undefined ? 'there is no path' : setEntry(R, path, item.value);
+      if (problem) onDropped?.(path ?? '', problem);
+    }
+    R.Colors = parseToPureColors(R.Colors);
   },
 };

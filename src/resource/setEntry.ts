@@ -61,17 +61,18 @@ function withValue(entry: unknown, [step, ...further]: string[], value: unknown)
 
 /**
  * Stores a value at a path of keys and list indexes, such as 'Enums.MENU[0][1]'. Missing steps are created.
- * The path must start with the name of a table and of one of its entries. All other paths are ignored. So is a value
- * that would change the kind of the entry, because the code that reads the entry relies on its kind.
+ * The path must start with the name of a table and of one of its entries, and the value must not change the kind of the
+ * entry, because the code that reads the entry relies on its kind. Otherwise nothing is stored, and the result says why.
  */
-export function setEntry(tables: Readonly<Table>, path: string, value: unknown): void {
+export function setEntry(tables: Readonly<Table>, path: string, value: unknown): string | undefined {
   const steps = path.match(/\[\d+\]|[^.[\]]+/g) ?? [];
-  if (value === undefined || steps.some((step) => UNSAFE.has(step))) return;
+  if (value === undefined) return 'there is no value';
+  if (steps.some((step) => UNSAFE.has(step))) return 'the path is unsafe';
   // Texts have one table for each language.
   const [name = '', key, ...further] = steps[0] === 'Locales' ? steps.slice(1) : steps;
   const groups = steps[0] === 'Locales' ? tables.Locales : tables;
   const group = isTable(groups) && Object.hasOwn(groups, name) ? groups[name] : undefined;
-  if (!isTable(group) || key === undefined) return;
+  if (!isTable(group) || key === undefined) return 'there is no such table';
 
   const present = group[key];
   const entry = withValue(present, further, value);
@@ -80,5 +81,7 @@ export function setEntry(tables: Readonly<Table>, path: string, value: unknown):
     const sample = samples[key] ?? present;
     return sample === undefined || sample === null ? isLikeNeighbours(entry, group) : isSameKind(entry, sample);
   };
-  if (fits()) group[key] = entry;
+  if (!fits()) return 'the value is of another kind than the entry';
+  group[key] = entry;
+  return undefined;
 }

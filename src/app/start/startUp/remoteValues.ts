@@ -2,6 +2,7 @@ import { AppInfo } from '#/core/appInfo';
 import { Communication } from '#/core/communication';
 import type { RemoteConfigResult } from '#/core/config/remoteConfig';
 import { Popup, type PopupOption } from '#/core/handles/popup';
+import { getLogger } from '#/core/log/AppLogger';
 import { COMPARE_RESULT, versionCompare } from '#/core/utils/versions';
 import { R, type ResourceItem } from '#/resource/registry';
 import { FetchCountDownTimeAction, UserFetchRemoteConfigAction } from '#/store/actionTypes';
@@ -43,7 +44,9 @@ function applyResources(text: string): void {
   const items = parse(text);
   if (!Array.isArray(items)) return;
   try {
-    R.update(items as ResourceItem[]);
+    R.update(items as ResourceItem[], (path, reason) =>
+      getLogger().warn(`Remote configuration: "${path}" is left out: ${reason}`),
+    );
   } catch (error) {
     logFailure('Remote resources', error);
   }
