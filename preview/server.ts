@@ -70,6 +70,9 @@ function remember(state: PreviewState, request: IncomingMessage, url: URL, body:
 }
 
 function sendPicture(state: PreviewState, response: ServerResponse, name: string): void {
+  // Anybody in the network can upload a file. As a page, it must not run with the app's origin.
+  response.setHeader('Content-Security-Policy', 'sandbox');
+  response.setHeader('X-Content-Type-Options', 'nosniff');
   const picture = state.uploads.get(name) ?? readPicture(name);
   if (!picture) return sendJson(response, 404, { error: `No picture ${name}` });
   response.writeHead(200, { 'Content-Type': picture.type, 'Cache-Control': 'public, max-age=600' });

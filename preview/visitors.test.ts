@@ -77,3 +77,14 @@ it('does not carry the form of a page in the app to the control addresses', asyn
   expect(wanted).toMatchObject({ url: `${origin}/_control/reset` });
   expect(await open(wanted)).toMatchObject({ kind: 'page', status: 403 });
 });
+
+it('does not let an uploaded page run with the origin of the app', async () => {
+  const form = new FormData();
+  form.append('file', new Blob(['<script>fetch("/_control/data")</script>'], { type: 'text/html' }), 'report.html');
+  const upload = { method: 'POST', headers: { Authorization: 'Bearer any' }, body: form };
+  const { file } = (await (await fetch(`${origin}/api/files.upload`, upload)).json()) as {
+    file: { permalink: string };
+  };
+  const { headers } = await fetch(file.permalink);
+  expect(headers.get('content-security-policy')).toBe('sandbox');
+});

@@ -1,21 +1,16 @@
 import { Image, type ImageSource } from 'expo-image';
-import { useState } from 'react';
 import { Image as BasicImage, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { IsOwnPicture, PictureProps, PictureSize, PictureSource } from './picture.types';
+import { usePictureAddress } from './pictureAddress';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
-
-function keyOf(source: PictureSource | null | undefined): string | number | undefined {
-  return typeof source === 'object' ? source?.uri : source;
-}
 
 export function Picture(props: PictureProps) {
   const { source, resizeMode = 'cover', placeholder, tintColor, label, style, testID, children } = props;
   const fit = fits[resizeMode];
-  const key = keyOf(source);
-  const [failed, setFailed] = useState<typeof key>();
-  const shown: PictureSource | ImageSource | null | undefined = key && failed !== key ? source : placeholder;
+  const [wanted, fail] = usePictureAddress(source);
+  const shown: PictureSource | ImageSource | undefined = wanted ?? placeholder;
   const image = (place: StyleProp<ImageStyle>) => (
     <Image
       source={shown}
@@ -32,7 +27,7 @@ export function Picture(props: PictureProps) {
       }}
       onError={() => {
         if (shown !== source) return;
-        setFailed(key);
+        fail();
         props.onError?.();
       }}
       style={place}

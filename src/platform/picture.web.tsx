@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { IsOwnPicture, PictureProps, PictureSize, PictureSource } from './picture.types';
+import { usePictureAddress } from './pictureAddress';
 
 const fits = { contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down' } as const;
 /** The same for pictures in a CSS background or mask. */
@@ -14,10 +15,10 @@ const addressOf = (source: PictureSource | null | undefined): string | undefined
 
 export function Picture(props: PictureProps) {
   const { source, resizeMode = 'cover', placeholder, tintColor, label, style, testID, children } = props;
-  const [wanted, substitute] = [addressOf(source), addressOf(placeholder)];
+  const [wanted, fail] = usePictureAddress(addressOf(source));
+  const substitute = addressOf(placeholder);
   const [loaded, setLoaded] = useState<string>();
-  const [failed, setFailed] = useState<string>();
-  const shown = wanted === failed ? substitute : wanted;
+  const shown = wanted ?? substitute;
   const laid = (address: string) => `url(${JSON.stringify(address)}) center / ${sizes[resizeMode]} no-repeat`;
   return (
     <View testID={testID} style={[styles.box, style as StyleProp<ViewStyle>]}>
@@ -33,7 +34,7 @@ export function Picture(props: PictureProps) {
           }}
           onError={() => {
             if (shown !== wanted) return;
-            setFailed(wanted);
+            fail();
             props.onError?.();
           }}
           style={{

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { retryPictures } from './pictureAddress';
 import type { RefreshControlProps } from './refreshControl.types';
 import { useEffectEvent } from './useEffectEvent';
 
@@ -15,7 +16,10 @@ export function RefreshControl({ refreshing, onRefresh, tintColor = '#595959', c
   const around = useRef<View>(null);
   const [pulled, setPulled] = useState(0);
   const isRefreshing = useEffectEvent(() => refreshing);
-  const refresh = useEffectEvent(onRefresh);
+  const refresh = useEffectEvent(() => {
+    retryPictures();
+    onRefresh();
+  });
 
   useEffect(() => {
     const node = around.current as unknown as HTMLElement;

@@ -1,4 +1,5 @@
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
+import { forgetAnsweredRequests } from '#/core/api/requestGuard';
 import { getLogger } from '#/core/log/AppLogger';
 import { Database } from '#/database/Database';
 import { LocalDatabase } from '#/database/LocalDatabase';
@@ -59,6 +60,7 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
   LOGGED_OUT({ succeed }, { leftSessions }, { user }) {
     memberChanged();
     AuthenticationHolder.authentication = undefined;
+    forgetAnsweredRequests();
     clearNotifications();
     // All rows, including stores and media: the next store list brings those back.
     attempt(() => LocalDatabase.removeAll());

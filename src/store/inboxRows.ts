@@ -1,5 +1,6 @@
 import type { MessageHeader } from '#/core/api/types/inbox';
 import { getLogger } from '#/core/log/AppLogger';
+import { serverNow } from '#/core/serverClock';
 import { Database } from '#/database/Database';
 import { LocalDatabase } from '#/database/LocalDatabase';
 import type { MessageRow } from '#/database/records/inbox';
@@ -28,6 +29,15 @@ export function saveEach<Item>(items: readonly Item[], save: (item: Item) => boo
 const isRewritten = (held: MessageRow, { subject, firstLineContent }: MessageHeader): boolean =>
   (subject ?? held.subject) !== held.subject || (firstLineContent ?? held.firstLineContent) !== held.firstLineContent;
 
+/** After a list that is dated ahead, the next fetch asks for the changes since this long before the platform's clock. */
+const OVERLAP = 60_000;
+
+/**
+ * The time after which to ask for changes. One ahead of the platform's clock counts as none: asking for changes after
+ * it would find no messages until that time has come.
+ */
+export const changesSince = (time: number): number => (time > serverNow() ? 0 : time);
+
 /**
  * Saves the headers of a list that is newer than `lastTime`, and returns the time for the next fetch. The member's
  * marks on this phone stay. After a failure the time stays too, so that the next fetch brings the same headers again.
@@ -35,7 +45,7 @@ const isRewritten = (held: MessageRow, { subject, firstLineContent }: MessageHea
 export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: number): number {
   const { messages, senders, lastFetchInboxTime: time } = data;
   if (senders?.length) saveEach(senders, Database.updateSender);
-  if (!messages?.length || typeof time !== 'number' || !(time > lastTime)) return lastTime;
+  if (!messages?.length || typeof time !== 'number' || !(time > changesSince(lastTime))) return lastTime;
   // Skip messages without an id: they can never be saved, and would make every fetch fail.
   const readable = messages.filter(({ id }) => id);
   const failed = saveEach(readable, (message) => {
@@ -48,7 +58,9 @@ export function saveMessages(data: ActionData['FETCH_MESSAGES'], lastTime: numbe
       deletedLocal: Boolean(message.deleted || held?.deletedLocal),
     });
   });
-  return failed.length === 0 ? time : lastTime;
+  if (failed.length > 0) return lastTime;
+  const now = Math.floor(serverNow());
+  return time > now ? now - OVERLAP : time;
 }
 
 /** Deletes all rows except the marks that the platform does not know yet. The next fetch brings their messages back. */

@@ -29,7 +29,7 @@ export async function inbox(): Promise<void> {
   };
   const scroll = async (kind: Kind) => {
     await show(kind);
-    return lateWhileScrolling(page, kind === 'ours' ? 'inbox' : 'list', FAR);
+    return lateWhileScrolling(page, kind === 'ours' ? 'inbox_section_list' : 'list', FAR);
   };
   const compare = (name: string, unit: string, runs: number, work: (kind: Kind) => Promise<number>) =>
     byTurns(

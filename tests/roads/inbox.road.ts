@@ -25,7 +25,7 @@ async function messageAtPlatform({ control }: Phone, id: string): Promise<Messag
 
 async function pullDown({ page, seen }: Phone): Promise<void> {
   const fingers = await fingersOn(page);
-  await fingers.drag(seen('inbox'), [100, 60], [0, 200]);
+  await fingers.drag(seen('inbox_section_list'), [100, 60], [0, 200]);
 }
 
 async function remove(phone: Phone, text: string): Promise<void> {
@@ -133,7 +133,7 @@ for (const size of ['usual', 'small'] as const) {
     await push('late', false);
     await mail(phone).getByText('おそくなりました').waitFor();
     await phone.back();
-    await page.getByTestId('message').waitFor({ state: 'detached' });
+    await page.getByTestId('web_view_message_detail').waitFor({ state: 'detached' });
 
     // The member has moved on, so a late message does not open any more.
     await page.getByRole('tab', { name: 'ホーム' }).click();
@@ -143,7 +143,7 @@ for (const size of ['usual', 'small'] as const) {
     await sendMessage(phone, { id: 'too late' });
     await page.getByRole('tab', { name: 'メッセージ' }).click();
     await row(phone, 'too late').waitFor();
-    assert.equal(await page.getByTestId('message').count(), 0);
+    assert.equal(await page.getByTestId('web_view_message_detail').count(), 0);
   });
 }
 
@@ -211,5 +211,5 @@ test('an edition without a tab for the inbox opens it from the top bar', async (
   await mail(phone).getByText('毎月29日は肉の日').waitFor();
   await phone.button('戻る').click();
   await phone.button('戻る').click();
-  await page.getByTestId('inbox').waitFor({ state: 'detached' });
+  await page.getByTestId('inbox_section_list').waitFor({ state: 'detached' });
 });

@@ -43,7 +43,7 @@ test('a tapped notification opens its message or coupon over whatever is open', 
   await tap(message('second'));
   await reads('二通目のお知らせ');
   await back();
-  await seen('inbox').waitFor();
+  await seen('inbox_section_list').waitFor();
 
   await seen('btn_top_left').click();
   await seen('btn_setting_privacy_policy').click();
@@ -58,7 +58,7 @@ test('a tapped notification opens its message or coupon over whatever is open', 
   await dialog.waitFor();
   await tap(message('gone'));
   await inTab('メッセージ');
-  await seen('inbox').waitFor();
+  await seen('inbox_section_list').waitFor();
   assert.equal(await dialog.count(), 0);
 
   await page.getByRole('tab', { name: 'クーポン', exact: true }).click();
@@ -99,7 +99,7 @@ test('a notification of a member who has signed out opens nothing, not even late
     await page.getByRole('tab', { name, exact: true }).click();
     await until(async () => (await phone.button('戻る').count()) === 0);
   }
-  await seen('inbox').waitFor();
+  await seen('inbox_section_list').waitFor();
 });
 
 test('without a tab for the inbox, a notification opens its message above the tabs', async (context) => {
@@ -114,7 +114,7 @@ test('without a tab for the inbox, a notification opens its message above the ta
   await tap(message('second'));
   await reads('二通目のお知らせ');
   await button('戻る').click();
-  await seen('inbox').waitFor();
+  await seen('inbox_section_list').waitFor();
   await button('戻る').click();
-  await page.getByTestId('inbox').waitFor({ state: 'detached' });
+  await page.getByTestId('inbox_section_list').waitFor({ state: 'detached' });
 });

@@ -8,9 +8,9 @@ import { signIn } from './signIn';
 /** This page starts no app, so a test can prepare faults before the very first start. */
 const notStarted = { query: 'gallery=none', expectedErrors: /Failed to load resource|ERR_/ };
 
-test('the first start gets through once the fault is gone', async (context) => {
+test('the first start goes on by itself once the phone is online, and so do the contents of the home', async (context) => {
   const phone = await openPhone(context, notStarted);
-  const { page, control } = phone;
+  const { page, control, setOnline } = phone;
   const home = page.getByRole('tab', { name: 'ホーム', selected: true });
   const fault = (text: string) => page.getByRole('alert').getByText(text);
 
@@ -21,10 +21,19 @@ test('the first start gets through once the fault is gone', async (context) => {
   await page.unroute('**/server/**');
   // The platform answers, but refuses.
   await control('next', { path: '/server/api/platforms/PELORIN/storeList', body: { status: 1 } });
-  await page.getByRole('button', { name: '再接続' }).click();
+  await setOnline(true);
   await fault('インターネット').waitFor({ state: 'detached' });
+  const contents = '**/cms/contents/search';
+  await page.route(contents, (route) => route.abort());
+  const fetched = page.waitForEvent('requestfailed', (request) => request.url().endsWith('/contents/search'));
   await page.getByRole('button', { name: '再接続' }).click();
   await home.waitFor();
+  await fetched;
+
+  await page.unroute(contents);
+  await setOnline(false);
+  await setOnline(true);
+  await phone.button('毎月29日は肉の日').waitFor();
 });
 
 test('an update can be put off unless it is required, and a member stays signed in without a network', async (context) => {

@@ -1,5 +1,5 @@
 import { Database } from '#/database/Database';
-import { ActionOnMessageAction } from '#/store/actionTypes';
+import { ActionOnMessageAction, FetchMessagesAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
 import { freshPlatform, moments, signIn } from '#tests/unit/platform';
 
@@ -109,6 +109,25 @@ describe('the inbox', () => {
     await platform.control('data', { members: { 'person-hanako': { messages: { [id(1)]: rewritten } } } });
     await store.dispatch(fetchMessageHeaders('me', 'me'));
     expect(row(1)).toMatchObject({ subject: '日程の変更', mailContent: '', searchContent: '' });
+  });
+
+  test('a message dated ahead does not hold back the ones after it, nor does a time that was stored ahead', async () => {
+    const day = 24 * 3600_000;
+    const change = async (position: number, subject: string, changedAt: number) => {
+      await platform.control('data', {
+        members: { 'person-hanako': { messages: { [id(position)]: { subject, changedAt } } } },
+      });
+      await store.dispatch(fetchMessageHeaders('me', 'me'));
+      expect(row(position)?.subject).toBe(subject);
+    };
+    await change(1, '明日のお知らせ', Date.now() + day);
+    await change(2, '本日のお知らせ', Date.now());
+
+    moments(day);
+    const [header] = Database.getMessages().read();
+    store.dispatch(FetchMessagesAction.of({ messages: [{ id: header!.id }], lastFetchInboxTime: Date.now() }));
+    moments(-day);
+    await change(3, '追加のお知らせ', Date.now());
   });
 
   test('an unreadable mail is stored as a blank, and one that arrives after the sign-out is not stored', async () => {

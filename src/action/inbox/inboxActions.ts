@@ -10,6 +10,7 @@ import {
   Validation,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import { changesSince } from '#/store/inboxRows';
 import { noteMember } from '#/store/signedInMember';
 import { logFailure, memberAction } from '#/store/thunk';
 
@@ -22,7 +23,7 @@ import { type MessageBody, parseMessageBody } from './messageBody';
 export const fetchMessageHeaders = memberAction(
   'fetchMessageHeaders',
   async ({ getState }, sessionId: string, inboxId: string, since?: number) => {
-    const fromTime = since || getState().inbox.lastFetchInboxTime;
+    const fromTime = changesSince(since || getState().inbox.lastFetchInboxTime);
     const { lastModifiedTime, messages, senders } = await api.fetchMessageHeaders(sessionId, inboxId, fromTime);
     return FetchMessagesAction.of({ lastFetchInboxTime: lastModifiedTime, messages, senders });
   },

@@ -1,7 +1,10 @@
+import { waitFor } from '@testing-library/react';
+
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { sleep } from '#/core/utils/waiting';
 import { cookies } from '#/platform/cookies';
+import { keyValueStore } from '#/platform/keyValueStore';
 import { preferences } from '#/platform/preferences';
 import { signInProviders } from '#/platform/signIn';
 import {
@@ -91,6 +94,17 @@ test('a member who signed out while offline is signed out of the platform later,
   expect(sent.map(({ headers }) => headers.authorization)).toEqual([`Bearer ${token}`, `Bearer ${token}`]);
 });
 
+test('a sign-out does not wait long for a platform that never answers', async () => {
+  await signIn('hanako');
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => undefined));
+  jest.useFakeTimers({ now: Date.now() });
+  const leaving = store.dispatch(signOutAction('me'));
+  await jest.advanceTimersByTimeAsync(5000);
+  moments();
+  await leaving;
+  expect([user().isLoggedIn, waiting().length]).toEqual([false, 1]);
+});
+
 test('a sign-in ends the session that the last member has left open', async () => {
   await signIn('hanako');
   await fail('sessions/me/signOut', { status: 500, body: { status: 500 } });
@@ -115,6 +129,14 @@ test('the late end of an old session does not touch the member who signed in mea
   await ending;
   expect(user()).toMatchObject({ isLoggedIn: true, id: 'person-taro' });
   await store.dispatch(getSessionInfo());
+});
+
+test('a sign-out deletes the stored requests of the member', async () => {
+  const stored = () => keyValueStore.getItem('RequestService');
+  await signIn('hanako');
+  await waitFor(async () => expect(await stored()).toContain('hanako'));
+  await store.dispatch(signOutAction('me'));
+  await waitFor(async () => expect(await stored()).not.toContain('hanako'));
 });
 
 test('a sign-out deletes the cookies of the pages in the app', async () => {

@@ -9,6 +9,7 @@ import { Cookie } from '#/core/cookie';
 import { FetchStatusMap } from '#/core/events/FetchStatusMap';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { Failure, kindOf } from '#/core/failure';
+import { sleep } from '#/core/utils/waiting';
 import { signInProviders } from '#/platform/signIn';
 import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
 import type { AppDispatch, Thunk } from '#/store/dispatch';
@@ -90,6 +91,9 @@ const departure =
     }
   };
 
+/** How long a sign-out waits for the platform, in milliseconds. */
+const PATIENCE = 5000;
+
 /**
  * Signs the member out, on this phone in any case. If the platform does not answer, the state keeps the session, and it
  * is ended later.
@@ -105,8 +109,11 @@ export const signOutAction = (sessionId: string, done?: () => void): Thunk<Promi
     }
     const isStillSignedIn = noteMember();
     const held = AuthenticationHolder.authentication;
-    await sendMarks(dispatch);
-    const succeed = await isEnded({ sessionId, token: user.jwtToken, environment: user.sessionHome });
+    const tellPlatform = async () => {
+      await sendMarks(dispatch);
+      return isEnded({ sessionId, token: user.jwtToken, environment: user.sessionHome });
+    };
+    const succeed = await Promise.race([tellPlatform(), sleep(PATIENCE).then(() => false)]);
     if (succeed) {
       await signOutOfProvider(user.providerId, dispatch);
       Analytics.logEvent('logged_out');

@@ -1,3 +1,6 @@
+import { navigationRef } from '#/core/navigation/NavigationService';
+import { R } from '#/resource/registry';
+
 import { MappingRouteNameHelper } from './screenNames';
 
 test.each([
@@ -14,4 +17,20 @@ test.each([
 
 test('without a container the screen in focus has no name', () => {
   expect(MappingRouteNameHelper()).toBe('Other');
+});
+
+test.each([
+  ['STORES Main', 'tab_stores'],
+  ['STORES Detail', 'store_detail'],
+  ['CMS Campaigns', 'tab_cms'],
+  ['DELIVERY DeliveryPickAddress', 'tab_delivery'],
+  ['RANKING RankingMain', undefined],
+] as const)('the screen in the tab %s is %s', (path, key) => {
+  const nested = (names: string[]): object | undefined =>
+    names.length === 0 ? undefined : { index: 0, routes: [{ name: names[0], state: nested(names.slice(1)) }] };
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest
+    .spyOn(navigationRef, 'getRootState')
+    .mockReturnValue(nested(['Main', 'Home', 'Main', ...path.split(' ')]) as never);
+  expect(MappingRouteNameHelper()).toBe(key ? R.I18n.t(key) : 'Other');
 });

@@ -1,5 +1,5 @@
 import { maskUrl } from '#/core/log/masking';
-import { navigationRef } from '#/core/navigation/NavigationService';
+import { focusedRoutes, navigationRef } from '#/core/navigation/NavigationService';
 import type { RouteName } from '#/core/navigation/routes';
 import { valueAtPath } from '#/core/utils/lookup';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -76,7 +76,7 @@ const table: [names: (RouteName | 'LaunchURL')[], ...sources: Source[]][] = [
   [['MemberCardUsingScreen'], text('member_use_title')],
   [['PurchaseHistory'], text('purchase_history')],
   [['ScanQR'], param('navTitle'), text('scan_qr_code')],
-  [['StoreDetail'], param('navTitle'), text('store_detail')],
+  [['StoreDetail', 'Detail'], param('navTitle'), text('store_detail')],
   [['TakeOut'], param('title'), text('take_out')],
   [['TipFriendInput', 'TipFriendConfirm', 'QRCreator'], param('title'), text('tip_friend_navbar_title')],
   [['TipStoreList', 'TipStaffList', 'TipStaff', 'TipScreen'], text('tip_title')],
@@ -93,11 +93,21 @@ const sourcesByRoute = new Map<string, Source[]>(
   table.flatMap(([names, ...sources]) => names.map((name) => [name, sources] as const)),
 );
 
-/** The readable name of a route's screen, or of the screen in focus when none is given. */
+/** The page in focus and the routes around it, innermost first. */
+function shownRoutes(): TrackedRoute[] {
+  const routes = navigationRef.isReady() ? focusedRoutes(navigationRef.getRootState()).reverse() : [];
+  // Only the innermost `Main` is the page of that name. Those around it hold the whole app.
+  return routes.filter(({ name }, index) => index === 0 || name !== 'Main');
+}
+
+/**
+ * The readable name of a route's screen. Without a route, it is that of the screen in focus. Pages without a name of
+ * their own have that of the tab or page around them.
+ */
 export function MappingRouteNameHelper(route?: TrackedRoute): string {
-  const shown = route ?? (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
-  for (const source of sourcesByRoute.get(shown?.name ?? '') ?? []) {
-    const name = source(shown?.params);
+  const named = (route ? [route] : shownRoutes()).find(({ name }) => sourcesByRoute.has(name));
+  for (const source of sourcesByRoute.get(named?.name ?? '') ?? []) {
+    const name = source(named?.params);
     if (name) return String(name);
   }
   return UNKNOWN;

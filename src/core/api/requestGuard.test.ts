@@ -1,6 +1,11 @@
 import { keyValueStore } from '#/platform/keyValueStore';
 
-import { MemoryRequestService, type RequestOutcome, StorageRequestService } from './requestGuard';
+import {
+  forgetAnsweredRequests,
+  MemoryRequestService,
+  type RequestOutcome,
+  StorageRequestService,
+} from './requestGuard';
 
 const url = '/api/coupons/redeem?pin=123456';
 const options = { method: 'POST', body: '{"couponId":"c"}' };
@@ -77,4 +82,31 @@ test('after a restart, a masked entry matches its own request and no other', asy
   expect(after.addRequest('/api/coupons/redeem?pin=654321', options).id).not.toBe(lost.id);
   expect(after.addRequest(url, { ...options, body: '{}' }).id).not.toBe(lost.id);
   expect(after.addRequest(url, options)).toMatchObject({ id: lost.id, sequence: 2 });
+});
+
+test('an answered request leaves the storage when it may be repeated, or at a sign-out', async () => {
+  await keyValueStore.removeItem('RequestService');
+  const guard = new StorageRequestService(15000);
+  await guard.loaded;
+  const send = (path: string, outcome?: RequestOutcome) => {
+    const { id } = guard.addRequest(path, options);
+    if (outcome) guard.putResponse(id, outcome);
+  };
+  const stored = async () => {
+    await jest.advanceTimersByTimeAsync(500);
+    const entries: { url: string }[] = JSON.parse((await keyValueStore.getItem('RequestService')) ?? '');
+    return entries.map((entry) => entry.url);
+  };
+  send('/answered', { httpStatus: 200 });
+  expect(await stored()).toEqual(['/answered']);
+  await jest.advanceTimersByTimeAsync(3500);
+  expect(await stored()).toEqual([]);
+
+  send('/answered', { httpStatus: 200 });
+  send('/refused', { httpStatus: 500 });
+  send('/failed', { httpStatus: 502 });
+  send('/cut-off', {});
+  send('/waiting');
+  forgetAnsweredRequests();
+  expect(await stored()).toEqual(['/failed', '/cut-off', '/waiting']);
 });

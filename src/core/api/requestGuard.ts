@@ -140,11 +140,12 @@ export class MemoryRequestService {
     return entry;
   }
 
-  evictRequests(): void {
+  /** @param age How long ago a request must have been answered to be dropped. */
+  evictRequests(age = agingTime): void {
     const now = this.followClock();
     this.entries = this.entries.filter(({ sentRequestTime, receivedResponseTime, response }) => {
       const status = response?.httpStatus;
-      const done = status !== undefined && status <= 500 && now - receivedResponseTime > agingTime;
+      const done = status !== undefined && status <= 500 && now - receivedResponseTime >= age;
       return !done && now - sentRequestTime <= longestLife;
     });
     this.logEntries(`evictRequests at ${now}`, this.entries);
@@ -258,9 +259,15 @@ export class StorageRequestService extends MemoryRequestService {
     return entry;
   }
 
-  override evictRequests(): void {
-    super.evictRequests();
+  override evictRequests(age?: number): void {
+    super.evictRequests(age);
     this.scheduleSave(saveDelay);
+  }
+
+  async forgetAnswered(): Promise<void> {
+    await this.loaded;
+    this.evictRequests(0);
+    this.scheduleSave(0);
   }
 
   protected override matcher(url: string, options?: GuardedOptions): (entry: RequestEntry) => boolean {
@@ -339,3 +346,9 @@ export class StorageRequestService extends MemoryRequestService {
     log('info', `Finish save data in ${Date.now() - start}`);
   }
 }
+
+/**
+ * For a sign-out: the stored list names the member's accounts. Requests that may have been booked stay, so that a
+ * retry after the next sign-in keeps their id.
+ */
+export const forgetAnsweredRequests = (): void => void writer?.forgetAnswered();

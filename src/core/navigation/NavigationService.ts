@@ -31,9 +31,9 @@ function focusedRoute(state: Snapshot | undefined) {
 }
 
 /** Outermost first. */
-function focusedRoutes() {
+export function focusedRoutes(state = savedState) {
   const routes = [];
-  for (let route = focusedRoute(savedState); route; route = focusedRoute(route.state)) routes.push(route);
+  for (let route = focusedRoute(state); route; route = focusedRoute(route.state)) routes.push(route);
   return routes;
 }
 

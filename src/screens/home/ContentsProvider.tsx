@@ -14,10 +14,6 @@ export const useAwaitsContents = (): boolean => useContext(AwaitedContext);
 export function ContentsProvider({ children }: { children: ReactNode }) {
   const { dispatch, getState } = useAppStore();
   const [isAwaited, setAwaited] = useState(() => getState().cms.data.length === 0);
-  useFreshContents(() => {
-    dispatch(fetchHomeContents())
-      .catch(() => undefined)
-      .finally(() => setAwaited(false));
-  });
+  useFreshContents(() => dispatch(fetchHomeContents()).finally(() => setAwaited(false)));
   return <AwaitedContext value={isAwaited}>{children}</AwaitedContext>;
 }

@@ -6,6 +6,7 @@ import type { MessageRow, SenderRow } from '#/database/records/inbox';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -84,7 +85,7 @@ export function MessageItemView(props: MessageItemViewProps) {
     logoUrl: sender?.logoURL ?? '',
     dateTime: receivedAt(message.receivedTime, keySection),
   }));
-  const [notLoadLogo, setNotLoadLogo] = useState(false);
+  const [logo, onLogoError] = usePictureAddress(logoUrl);
 
   useEffect(() => {
     if (!openDeleteMenu) row.current?.close();
@@ -122,8 +123,8 @@ export function MessageItemView(props: MessageItemViewProps) {
       }
     >
       <View style={styles.front}>
-        {logoUrl && !notLoadLogo ? (
-          <Picture source={logoUrl} onError={() => setNotLoadLogo(true)} style={styles.logo} />
+        {logo ? (
+          <Picture source={logo} onError={onLogoError} style={styles.logo} />
         ) : (
           <View style={[styles.logo, { backgroundColor: hexColor }]}>
             <AppText aria-hidden maxFontSizeMultiplier={1} style={styles.initial} text={[...fromName][0]} />

@@ -9,12 +9,13 @@ interface EmptyViewProps {
   text?: string;
   color?: string;
   style?: StyleProp<ViewStyle>;
+  testID?: string;
 }
 
 /** Shown where a list or a screen is empty. */
-export function EmptyView({ icon, text, color = R.Colors.emptyText, style }: EmptyViewProps) {
+export function EmptyView({ icon, text, color = R.Colors.emptyText, style, testID }: EmptyViewProps) {
   return (
-    <View style={[styles.view, style]}>
+    <View style={[styles.view, style]} testID={testID}>
       {Icon.hasIcon(icon) && <Icon name={icon} size={80} color={color} />}
       {text ? <AppText style={[styles.text, { color }]} text={text} /> : null}
     </View>

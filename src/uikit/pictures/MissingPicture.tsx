@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
@@ -6,11 +5,7 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-/** Returns the picture's address until the picture fails to load, and the `onError` handler for it. */
-export function usePictureAddress(address: string | undefined): [address: string | undefined, onError: () => void] {
-  const [missing, setMissing] = useState<string>();
-  return [address === missing ? undefined : address, () => setMissing(address)];
-}
+export { usePictureAddress } from '#/platform/pictureAddress';
 
 interface MissingPictureProps {
   /** Name of an icon, or of a picture in `R.Images`. */

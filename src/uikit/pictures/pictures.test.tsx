@@ -4,7 +4,10 @@ import { legacy_createStore } from 'redux';
 
 import { Permission, type PermissionCallback } from '#/core/permission';
 import { photoLibrary } from '#/platform/photoLibrary';
+import { Picture } from '#/platform/picture';
+import { RefreshControl } from '#/platform/refreshControl';
 import { R } from '#/resource/registry';
+import { SliderBanner } from '#/uikit/carousel/SliderView';
 
 import { AvatarView } from './AvatarView';
 import { CameraControlBar } from './CameraControlBar';
@@ -23,6 +26,33 @@ test.each([
   );
   screen.queryAllByRole('button').forEach((photo) => fireEvent.click(photo));
   expect(onPress).toHaveBeenCalledTimes(presses);
+});
+
+function pullDown(): void {
+  const page = document.querySelector('[aria-busy]')!;
+  fireEvent.touchStart(page, { touches: [{ clientY: 0 }], bubbles: false });
+  fireEvent.touchMove(page, { touches: [{ clientY: 200 }], bubbles: false });
+  fireEvent.touchEnd(page, { bubbles: false });
+}
+
+test.each([
+  ['the connection returns', () => [false, true].forEach((isOnline) => window.__phone.setOnline(isOnline))],
+  ['the app comes to the front', () => [window.__phone.background(), window.__phone.foreground()]],
+  ['the member pulls the page down', pullDown],
+])('pictures that could not be loaded are loaded again when %s', async (_when, happen) => {
+  const [banner, medal, usualMedal] = ['banner', 'medal', 'usual'].map((name) => `https://a.example/${name}.png`);
+  render(
+    <RefreshControl refreshing={false} onRefresh={() => undefined}>
+      <SliderBanner item={{ mediaURL: banner }} width={300} height={100} />
+      <Picture source={medal} placeholder={usualMedal} />
+    </RefreshControl>,
+  );
+  const pictures = () => [...document.querySelectorAll('img')];
+  const shown = () => pictures().map(({ src }) => src);
+  await act(async () => pictures().forEach((picture) => fireEvent.error(picture)));
+  expect(shown()).toEqual([usualMedal]);
+  await act(async () => void happen());
+  expect(shown()).toEqual([banner, medal]);
 });
 
 const photo = { uri: 'file:///1.jpg' } as never;

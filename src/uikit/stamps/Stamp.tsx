@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -6,6 +6,7 @@ import { Picture } from '#/platform/picture';
 import type { PictureSource } from '#/platform/picture.types';
 import { R } from '#/resource/registry';
 import { moveTo } from '#/uikit/motion/motion';
+import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 import { wholeLine } from '#/uikit/text/wholeLine';
@@ -24,18 +25,9 @@ function Landing({ delay, children }: { delay: number; children: ReactNode }) {
 }
 
 function StampIcon({ size, picture }: { size: number; picture?: PictureSource }) {
-  const [broken, setBroken] = useState<PictureSource>();
-  if (!picture || picture === broken) {
-    return <Icon name={R.IconName.ic_stamp} size={size} color={R.Colors.stampColor} />;
-  }
-  return (
-    <Picture
-      source={picture}
-      resizeMode="contain"
-      onError={() => setBroken(picture)}
-      style={{ width: size, height: size }}
-    />
-  );
+  const [source, onError] = usePictureAddress(picture);
+  if (!source) return <Icon name={R.IconName.ic_stamp} size={size} color={R.Colors.stampColor} />;
+  return <Picture source={source} resizeMode="contain" onError={onError} style={{ width: size, height: size }} />;
 }
 
 interface StampProps {

@@ -2,7 +2,9 @@ import { useEffect, useMemo, useState } from 'react';
 import Svg, { Image, Rect } from 'react-native-svg';
 
 import { pictureSize } from '#/platform/picture';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
+import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 
 import { CutOut } from './CutOut';
 import { DEFAULT_PADDING } from './FixedTicket';
@@ -28,17 +30,19 @@ export function CouponImageMaskView(props: CouponImageMaskViewProps) {
   );
   // Only a loaded picture is drawn, because browsers show their own sign for a broken one.
   const [loaded, setLoaded] = useState<string>();
+  const [address, onError] = usePictureAddress(picture);
+  const fail = useEffectEvent(onError);
   useEffect(() => {
-    if (picture === undefined) return;
+    if (!address) return;
     let isWanted = true;
-    pictureSize(picture).then(
-      () => isWanted && setLoaded(picture),
-      () => undefined,
+    pictureSize(address).then(
+      () => isWanted && setLoaded(address),
+      () => isWanted && fail(),
     );
     return () => {
       isWanted = false;
     };
-  }, [picture]);
+  }, [address]);
   const size = { width, height };
   return (
     <Svg {...size}>

@@ -4,6 +4,7 @@ import { fetchRemoteConfig, type RemoteConfigResult } from '#/core/config/remote
 import { Failure } from '#/core/failure';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { lifecycle } from '#/platform/lifecycle';
+import { onReconnection } from '#/platform/reconnection';
 import { logFailure } from '#/store/thunk';
 
 import { isPlainStart } from '../plainStart';
@@ -19,7 +20,7 @@ const PATIENCE = 2000;
 
 /**
  * The work during the splash: it restores old sessions and fetches remote config and the first data. After a failure,
- * it starts again when the member retries or comes back to the app.
+ * it starts again when the member retries or comes back to the app, and when the phone is online again.
  */
 export function useStartUp() {
   const store = useAppStore();
@@ -90,12 +91,13 @@ export function useStartUp() {
     run.isShown = true;
     // In strict mode, React unmounts the component at once. That one must not start.
     queueMicrotask(() => run.isShown && void start());
-    const stop = lifecycle.subscribe((phase) => {
-      if (phase === 'active' && !run.isReady) void start();
-    });
+    const goOn = () => {
+      if (!run.isReady) void start();
+    };
+    const stops = [lifecycle.subscribe((phase) => phase === 'active' && goOn()), onReconnection(goOn)];
     return () => {
       run.isShown = false;
-      stop();
+      for (const stop of stops) stop();
     };
   }, [run, start]);
 

@@ -52,8 +52,8 @@ export function DetailInbox({ navigation, route, screenProps }: DetailProps) {
   const body = () => {
     if (!content) return <FetchedPlace query={query} />;
     const html = `${getMagicCSS('16px', '-webkit-touch-callout: none;')}<body style="margin:16px">${content}</body>`;
-    const view = { html, textScale, onLink: Communication.followLink, style: styles.body, testID: 'message' };
-    return <HtmlView key={item.id} {...view} detectsData />;
+    const view = { html, textScale, onLink: Communication.followLink, style: styles.body };
+    return <HtmlView key={item.id} {...view} detectsData testID={R.IDs.webViewMessageDetail} />;
   };
   return (
     <Page title={screenProps.barTitle === undefined ? undefined : (title ?? screenProps.barTitle)}>

@@ -62,7 +62,7 @@ export function InboxList(props: InboxListProps) {
 
   return (
     <FetchedList
-      testID="inbox"
+      testID={R.IDs.inboxSectionList}
       // An empty search result is not a failed fetch.
       query={searched ? { ...query, error: null, isPaused: false } : query}
       sections={sections}

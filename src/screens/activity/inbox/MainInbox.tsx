@@ -46,12 +46,13 @@ function TopButtons({ rootNavigation }: Pick<InboxHost, 'rootNavigation'>) {
 }
 
 function NoMessages({ isSearched }: { isSearched: boolean }) {
-  const { I18n, IconName } = R;
+  const { I18n, IconName, IDs } = R;
   const inbox = Icon.hasIcon(IconName.ic_inbox_origin) ? IconName.ic_inbox_origin : IconName.ic_inbox;
   return (
     <EmptyView
       icon={isSearched ? IconName.ic_search : inbox}
       text={isSearched ? I18n.t('inbox_searching_empty') : I18n.t('inbox_empty') + I18n.t('pull_request_when_empty')}
+      testID={isSearched ? IDs.inboxSearchingEmptyView : undefined}
     />
   );
 }

@@ -37,6 +37,7 @@ const drawEmpty = () => {
       icon={Icon.hasIcon(ic_campaign_origin) ? ic_campaign_origin : ic_campaign}
       text={R.I18n.t('campaign_empty')}
       style={{ minHeight: R.Dimens.MAX_WIDTH }}
+      testID={R.IDs.campaignEmptyView}
     />
   );
 };

@@ -26,6 +26,7 @@ export function StudioButtons({ busyWith, onSave, onShare, style }: StudioButton
         strokeColor={Colors.controlBarButton}
         textColor={Colors.controlBarShareButtonText}
         onClicked={onShare}
+        testID={R.IDs.saveAndShareButton}
         style={{ width }}
       />
       <AppButton
@@ -36,6 +37,7 @@ export function StudioButtons({ busyWith, onSave, onShare, style }: StudioButton
         strokeColor="transparent"
         textColor={Colors.controlBarSaveButtonText}
         onClicked={onSave}
+        testID={R.IDs.saveOnlyButton}
         style={{ width }}
       />
     </View>
