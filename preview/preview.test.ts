@@ -170,6 +170,20 @@ test('a used coupon is used, and a repeated request does not use it again', asyn
   expect(data?.filter((entry) => entry.coupon.id === 'coupon-bill')).toHaveLength(3);
 });
 
+test('the till takes each coupon that is offered, and none before its first day', async () => {
+  const token = await tokenOf('hanako@pelorin.example');
+  const { data = [] } = await call<'fetchAllCoupons'>('coupons/eligible/mine', { token, body: account });
+  const taken: string[] = [];
+  for (const { coupon, claimable } of data) {
+    const body = { ...account, couponId: coupon.id, claimId: claimable.claimId };
+    const { status } = await call('coupons/redeem', { token, requestId: claimable.claimId, body });
+    if (status !== 13) taken.push(coupon.id);
+  }
+  const offered = data.filter(({ claimable }) => claimable.redeemRequirementsSatisfied).map(({ coupon }) => coupon.id);
+  expect(taken).toEqual(offered);
+  expect(offered).not.toContain('coupon-birthday');
+});
+
 test('points pay for an exchange, and the balance never goes below 0', async () => {
   const token = await tokenOf('hanako@pelorin.example');
   const exchange = () =>

@@ -30,6 +30,9 @@ const describeCoupon = (coupon: Coupon): CouponRecord => ({
 
 const isOpen = (claim: CouponClaim, now: number) => claim.usesLeft > 0 && (!claim.expiresAt || claim.expiresAt > now);
 
+/** Claims are handed out before their first day. */
+const hasBegun = ({ claimedAt }: CouponClaim, now: number) => !claimedAt || claimedAt <= now;
+
 const canPay = (data: PlatformData, account: Account, coupon: Coupon) =>
   coupon.displayUsage !== 'POINT_EXCHANGE' ||
   (account.balances[mainCurrency(data).id]?.redeemable ?? 0) >= (coupon.redeemSettings.rewardAmount ?? 0);
@@ -57,12 +60,14 @@ function eligible({ data, member, body, now }: MemberCall): OperationReply<'fetc
           ...(claim.claimedAt ? { claimDate: japanDateTime(claim.claimedAt) } : {}),
           ...(claim.expiresAt ? { expirationDate: japanDateTime(claim.expiresAt) } : {}),
           // An exchange coupon stays visible while the member does not have enough points for it.
-          redeemRequirementsSatisfied: coupon.displayUsage === 'POINT_EXCHANGE' || canPay(data, account, coupon),
+          redeemRequirementsSatisfied: hasBegun(claim, now),
         },
       },
     ];
   });
-  if (wanted.registerLastFetch !== false) for (const claim of Object.values(account.claims)) claim.fresh = false;
+  if (wanted.registerLastFetch !== false) {
+    for (const claim of Object.values(account.claims)) claim.fresh &&= !hasBegun(claim, now);
+  }
   return { status: 0, data: entries };
 }
 
@@ -71,7 +76,8 @@ function summary({ data, member, body, now }: MemberCall): OperationReply<'fetch
   return {
     status: 0,
     newEligibleCouponsFound: Object.values(account.claims).some(
-      (claim) => claim.fresh && isOpen(claim, now) && data.coupons[claim.couponId] !== undefined,
+      (claim) =>
+        claim.fresh && isOpen(claim, now) && hasBegun(claim, now) && data.coupons[claim.couponId] !== undefined,
     ),
   };
 }
@@ -125,8 +131,7 @@ export function findClaim(account: Account, couponId: string, claimId: string, n
   const claim = claimId
     ? account.claims[claimId]
     : Object.values(account.claims).find((entry) => entry.couponId === couponId && isOpen(entry, now));
-  const started = !claim?.claimedAt || claim.claimedAt <= now;
-  if (!claim || claim.couponId !== couponId || !isOpen(claim, now) || !started) throw notUsable();
+  if (!claim || claim.couponId !== couponId || !isOpen(claim, now) || !hasBegun(claim, now)) throw notUsable();
   return claim;
 }
 

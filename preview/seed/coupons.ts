@@ -24,12 +24,13 @@ const coupon = (id: string, given: Partial<Coupon> & Pick<Coupon, 'title' | 'med
   humanCode: '',
   storeIds: [],
   redeemStrategy: 'STANDARD',
-  redeemSettings: {},
   categoryId: 'coupon-food',
   usesForEveryone: 1,
   validFromDay: 0,
   validForDays: 30,
   ...given,
+  // Gifts, which not everyone has, come with one use.
+  redeemSettings: { redeemLimitablePerAccount: given.usesForEveryone || 1, ...given.redeemSettings },
 });
 
 export const coupons: { [id: string]: Coupon } = Object.fromEntries(
@@ -59,7 +60,6 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
       mediaUrl: '/_media/dish-tan.jpg',
       displayUsage: 'PAYMENT',
       humanCode: '4901234500016',
-      redeemSettings: { redeemLimitablePerAccount: 3 },
       usesForEveryone: 3,
     }),
     coupon('pair', {

@@ -180,6 +180,56 @@ test('the coupon history starts with the last use or expiry and ends with rows w
   expect(Database.getCouponsHistory()).toHaveLength(5);
 });
 
+describe("the app's own record of a use", () => {
+  const start = Date.parse('2024-03-02T10:00:00+09:00');
+  const at = (seconds: number) => new Date(start + seconds * 1000);
+  beforeEach(() => {
+    jest.useFakeTimers({ now: at(60), doNotFake: ['queueMicrotask', 'performance'] });
+    Database.addUse({ accountId: '1', couponId: 'a', claimId: 'k', quantity: 3, sentAt: start });
+    Database.addUse({ accountId: '1', couponId: 'a', claimId: 'k', sentAt: start + 30_000 });
+  });
+  const save = (listed: { after: number; accountId?: string; couponId?: string; claimId?: string }[]) =>
+    Database.saveCouponHistory(
+      listed.map(({ after, accountId = '1', couponId = 'a', claimId }) => {
+        const redeemDate = new Date(at(after).getTime() + 9 * 3600_000).toISOString().slice(0, 19);
+        const redeem = { redeemId: 'listed', redeemDate, claimId };
+        return { accountId, redeemedCoupons: [{ coupon: { id: couponId }, redeem }], expiredCoupons: [] };
+      }),
+    );
+  const own = () =>
+    Database.getUses('a')
+      .filter(({ isUnlisted }) => isUnlisted)
+      .map(({ quantity }) => quantity);
+
+  test.each([
+    { name: 'stays if the list is empty', listed: [], left: [1, 3] },
+    { name: 'is replaced by that of the platform', listed: [{ after: 1 }], left: [1] },
+    { name: 'is replaced if the answer was late', listed: [{ after: 31, claimId: 'k' }, { after: 20 }], left: [] },
+    { name: 'stays beside an earlier use', listed: [{ after: -60 }], left: [1, 3] },
+    { name: 'stays beside the use of another claim', listed: [{ after: 40, claimId: 'other' }], left: [1, 3] },
+    { name: 'stays beside the use of another account', listed: [{ after: 40, accountId: '2' }], left: [1, 3] },
+    { name: 'stays beside the use of another coupon', listed: [{ after: 40, couponId: 'b' }], left: [1, 3] },
+  ])('$name', ({ listed, left }) => {
+    save(listed);
+    expect(own()).toEqual(left);
+    // The same list once more shows nothing new.
+    save(listed);
+    expect(own()).toEqual(left);
+  });
+
+  test('is not added if the platform has listed the use before its answer arrives', () => {
+    save([{ after: 50, couponId: 'b' }]);
+    Database.addUse({ accountId: '1', couponId: 'b', sentAt: start + 45_000 });
+    expect(Database.getUses('b')).toMatchObject([{ redeemId: 'listed' }]);
+  });
+
+  test('does not stay for ever if the platform never lists the use', () => {
+    jest.setSystemTime(at(25 * 3600));
+    save([]);
+    expect(own()).toEqual([]);
+  });
+});
+
 test('the history changes only the coupon fields that it has, the list of claims replaces all', () => {
   const coupon = { id: 'a', title: 'full', policy: 'Once a day', storeIds: ['s'] };
   const claims = (told: Coupon) => Database.saveCoupons([{ accountId: '1', coupons: [claim('a', told)] }]);

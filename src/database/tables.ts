@@ -209,6 +209,8 @@ export const tables: { [Name in TableName]: Table<Tables[Name]> } = {
       claimId: text(),
       expirationDate: date,
       expired: flag,
+      isUnlisted: flag,
+      quantity: integer,
       saveDate: integer,
     },
   },

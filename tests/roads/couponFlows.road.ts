@@ -135,7 +135,7 @@ for (const size of ['usual', 'small'] as const) {
     await seen('btn_minus').click();
     await seen('btn_minus').click();
     await seen('btn_redeem_quantity').dblclick();
-    await text('ご利用日').waitFor();
+    await text('3回分').waitFor();
     await seen('btn_plus').waitFor({ state: 'detached' });
     assert.equal(await me.usesLeft('coupon-pair'), 2);
   });

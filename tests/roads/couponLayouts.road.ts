@@ -72,7 +72,7 @@ test('a typed code unlocks a coupon', async (context) => {
 });
 
 test('without a tab for them, coupons have a page whose way back leads through theirs', async (context) => {
-  const { page, goBack } = await openEdition(context, {
+  const { page, seen, text, button, goBack } = await openEdition(context, {
     'Enums.TAB_POSITION': { STORES: 0, POINT: 1, HOME: 2, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 },
   });
   const data = { referenceId: 'coupon-beer', referenceType: 'COUPON' };
@@ -82,6 +82,13 @@ test('without a tab for them, coupons have a page whose way back leads through t
   await goBack();
   await title.waitFor({ state: 'detached' });
   await page.getByRole('tab', { name: '使えるクーポン' }).waitFor();
+  // Several uses at once end on that page too.
+  await button('使用する ドリンク1杯サービス').click();
+  await seen('btn_plus').dblclick();
+  await seen('btn_redeem_quantity').click();
+  await text('2回分').waitFor();
+  await goBack();
+  await page.getByRole('tab', { name: '利用履歴', selected: true }).waitFor();
   await goBack();
   await page.getByRole('tab', { name: 'ホーム' }).waitFor();
 });

@@ -14,6 +14,7 @@ import { until } from './until';
 const WELCOME = '和牛カルビ1皿プレゼント';
 const BEER = '生ビール 半額';
 const BILL = 'お会計から500円引き';
+const BENTO = '焼肉弁当 お届け料無料';
 
 /** The member's actions with coupons. */
 function hands({ page, control, text, title, button }: Phone) {
@@ -53,6 +54,8 @@ for (const size of ['usual', 'small'] as const) {
     const before = await me.booked('coupon-beer');
 
     await me.press(WELCOME);
+    // The staff read what they are to give.
+    await phone.page.getByRole('dialog').getByRole('heading', { name: WELCOME }).waitFor();
     await me.confirm();
     await me.seesRecord(WELCOME);
     await leavePages(phone);
@@ -136,6 +139,9 @@ const lose =
       { times },
     );
 
+/** A coupon that the member gets for these cases. */
+const prize = { id: 'prize', couponId: 'coupon-prize-drink', usesLeft: 1, timesUsed: 0 };
+
 /** Each case has its own coupon, because the app refuses to repeat a request within seconds of its answer. */
 const troubles: { [name: string]: Trouble } = {
   'no answer': { title: WELCOME, couponId: 'coupon-welcome', arrange: lose(false) },
@@ -146,7 +152,7 @@ const troubles: { [name: string]: Trouble } = {
     arrange: ({ control }) => control('next', { path: '/api/coupons/redeem', delay: 3000 }),
   },
   'refused as used up': {
-    title: '焼肉弁当 お届け料無料',
+    title: BENTO,
     couponId: 'coupon-delivery',
     arrange: refuse(13, 'any'),
     told: 'このクーポンは使用できません',
@@ -164,14 +170,13 @@ const troubles: { [name: string]: Trouble } = {
     act: ({ button }) => button('使用済みにする').dblclick(),
   },
   'another phone was faster': {
-    title: 'お誕生日デザートプレート',
-    couponId: 'coupon-birthday',
+    title: '【当選】お好きなドリンク1杯',
+    couponId: prize.couponId,
     async arrange({ control }) {
       const { members } = await control<PlatformData>('data');
       const account = members['person-hanako']!.accounts['account-hanako']!;
-      const claim = Object.values(account.claims).find(({ couponId }) => couponId === 'coupon-birthday')!;
-      const use = { id: 'use-elsewhere', couponId: claim.couponId, claimId: claim.id, storeId: '', at: Date.now() };
-      const news = { claims: { [claim.id]: { usesLeft: 0 } }, couponUses: [use, ...account.couponUses] };
+      const use = { ...prize, id: 'use-elsewhere', claimId: prize.id, storeId: '', at: Date.now() };
+      const news = { claims: { prize: { usesLeft: 0 } }, couponUses: [use, ...account.couponUses] };
       await control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': news } } } });
     },
     told: 'このクーポンは使用できません',
@@ -197,6 +202,8 @@ test('whatever happens on the way, app and platform agree on what was used', asy
   // Tall enough for the lists to draw all their coupons.
   await page.setViewportSize({ ...sizes.usual, height: 4000 });
   await readMessages(phone);
+  const account = { claims: { prize } };
+  await phone.control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': account } } } });
   const me = await openCoupons(phone);
 
   for (const [name, { title, couponId, arrange, told, act }] of Object.entries(troubles)) {
@@ -274,27 +281,36 @@ test('the open page of a coupon tells when a use that was never answered has bee
 
 const eligible = '/api/coupons/eligible/mine';
 
-test('a used coupon is not offered again while the lists cannot be had, and its record comes with the connection', async (context) => {
+test('while the lists cannot be had, a used coupon has its record and its code, and is not offered again', async (context) => {
   const phone = await openPhone(context, { expectedErrors: /Failed to (fetch|load)/ });
-  const { page, text, button } = phone;
+  const { page, text, button, control } = phone;
+  await control('remote-config', {
+    PELORIN_resources: [{ path: 'Layout.showHumanCodePopupAfterUseCoupon', value: true }],
+  });
+  await phone.reopen();
   const me = await openCoupons(phone);
-  await me.segment('利用履歴');
   await text(BEER).waitFor();
-  await me.segment('使えるクーポン');
   const lists = /coupons\/(eligible|redeemed|expired)\/mine/;
   await page.route(lists, (route) => route.abort());
-  await me.press(WELCOME);
+  // Tall enough for the list to draw all its coupons.
+  await page.setViewportSize({ ...sizes.usual, height: 4000 });
+  await me.press(BENTO);
   await me.confirm();
-  await page.getByRole('tab', { name: '利用履歴', selected: true }).waitFor();
+  await page.getByRole('dialog').getByRole('img', { name: 'PLR-DELI-300' }).waitFor();
+  await phone.seen('btn_close').click();
+  await me.seesRecord(BENTO);
+  await leavePages(phone);
+  await phone.seen('coupon_list_item_0_used').getByText(BENTO).waitFor();
   await me.segment('使えるクーポン');
   await text(BEER).waitFor();
-  assert.equal(await button(`使用する ${WELCOME}`).count(), 0);
+  assert.equal(await button(`使用する ${BENTO}`).count(), 0);
 
   await page.unroute(lists);
   await phone.setOnline(false);
   await phone.setOnline(true);
   await me.segment('利用履歴');
-  await text(WELCOME).waitFor();
+  // The use stands there once, before one of the last days.
+  await phone.seen('coupon_list_item_1_used').getByText(BEER).waitFor();
 });
 
 test('coupons that cannot be had are not said to be none, and come with the connection or the next try', async (context) => {

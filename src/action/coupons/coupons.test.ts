@@ -96,8 +96,8 @@ test.each([
   expect(ids()).toEqual(left.length > 0 ? expect.arrayContaining(left) : []);
 });
 
-test('if the platform names no account, coupons belong to the requested one', async () => {
-  const entry = { coupon: { id: 'bare' }, claimable: { redeemRequirementsSatisfied: true } };
+test.each([undefined, ''])('if the platform names no account (%j), it is the requested one', async (accountId) => {
+  const entry = { accountId, coupon: { id: 'bare' }, claimable: { redeemRequirementsSatisfied: true } };
   await platform.control('next', { path: '/server/api/coupons/eligible/mine', body: { data: [entry] } });
   await store.dispatch(fetchAllCoupons());
   expect(Database.getCoupons()).toMatchObject([{ couponId: 'bare', accountId: 'account-hanako' }]);

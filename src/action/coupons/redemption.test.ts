@@ -131,6 +131,22 @@ test('the outcome of a use is looked up without using anything', async () => {
   stop();
 });
 
+test('a use stands in the history before the platform lists it, and does not settle the next wish', async () => {
+  const bill = { couponId: 'coupon-bill' };
+  await store.dispatch(refetchCoupons());
+  await platform.control('next', { path: '/server/api/coupons/redeemed/mine', body: { data: [] }, times: 99 });
+  expect(await redeem(bill)).toMatchObject({ kind: 'used' });
+  await store.dispatch(refetchCoupons());
+  const record = { isUnlisted: true, quantity: 1, coupon: { title: 'お会計から500円引き' } };
+  expect(Database.getCouponsHistory().filter(({ expired }) => !expired)).toMatchObject([record]);
+
+  await readingTime();
+  await fail({ drop: 'request', times: 4 });
+  expect(await redeem(bill)).toMatchObject({ kind: 'unknown' });
+  await bookings.look(store, ['account-hanako']);
+  expect(await readNews()).toEqual([]);
+});
+
 test('a use from one account keeps those of the other in the history', async () => {
   const { members } = await platform.control<PlatformData>('data');
   const first = members['person-hanako']!.accounts['account-hanako']!;

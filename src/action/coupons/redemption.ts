@@ -5,12 +5,15 @@ import type { Booked } from '#/core/bookings/notes';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { serverNow } from '#/core/serverClock';
+import { asServerTime } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
 import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
 import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
+import { noteMember } from '#/store/signedInMember';
 import type { StoreAccess } from '#/store/thunk';
 
 import { bookings, useTexts } from '../bookings';
@@ -63,7 +66,7 @@ export const redeemCoupon =
     const accountId = wanted.accountId || getState().user.currentAccountId;
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
     const answer = await couponUses.book(
-      { couponId, accountId, claimId, name: title },
+      { couponId, accountId, claimId, name: title, storeId, quantity },
       (requestId) => dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
       isThere,
     );
@@ -115,6 +118,8 @@ export const refetchCoupons =
 interface SpentCoupon extends Booked {
   couponId: string;
   claimId?: string;
+  storeId?: string;
+  quantity?: number;
 }
 
 const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'mayRepeat'> = {
@@ -122,22 +127,45 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'mayRepeat
   async find({ dispatch }, { what, since }) {
     const { couponId, accountId, claimId } = what;
     // Without a history, only another press can find out about the use.
-    if (!(await dispatch(refetchCoupons(what))) || !couponLook().hasHistory) return undefined;
+    if (!(await dispatch(refetchCoupons({ accountId }))) || !couponLook().hasHistory) return undefined;
     const isSame = (row: CouponHistoryRow) =>
-      row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
-    return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= since);
+      !row.isUnlisted && row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
+    const first = asServerTime(since);
+    return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= first);
   },
   mayRepeat: ({ couponId }) => !Database.checkUnavailableCouponClaim(couponId),
 };
 
-const couponUses = bookings.of<SpentCoupon>({
-  ...spending,
-  name: 'coupon',
-  texts: { ...useTexts, advice: 'coupon_use_advice' },
-});
+/** Also adds what was booked to the history, because the platform's list may come late or not at all. */
+function recorded({ book }: Pick<ReturnType<typeof bookings.of<SpentCoupon>>, 'book'>) {
+  return {
+    async book<Result>(
+      what: SpentCoupon,
+      ask: (requestId: string) => Promise<Result>,
+      isThere?: () => boolean,
+    ): Promise<Answer<Result>> {
+      const isStillSignedIn = noteMember();
+      let sentAt: number | undefined;
+      const send = (requestId: string) => {
+        sentAt ??= serverNow();
+        return ask(requestId);
+      };
+      const answer = await book(what, send, isThere);
+      // A second tap sends nothing. It gets the answer of the first.
+      if (answer.kind === 'done' && sentAt !== undefined && isStillSignedIn() && couponLook().hasHistory) {
+        Database.addUse({ ...what, sentAt });
+      }
+      return answer;
+    },
+  };
+}
+
+const couponUses = recorded(
+  bookings.of<SpentCoupon>({ ...spending, name: 'coupon', texts: { ...useTexts, advice: 'coupon_use_advice' } }),
+);
 
 /** Orders that a coupon pays for. */
-export const couponOrders = bookings.of<SpentCoupon>({ ...spending, name: 'couponOrder' });
+export const couponOrders = recorded(bookings.of<SpentCoupon>({ ...spending, name: 'couponOrder' }));
 
 /**
  * Notifies when a popup is going to tell about an uncertain use, which it cannot while a card for the till is open.

@@ -1,14 +1,20 @@
+import { CLOCK_ERROR } from '#/core/serverClock';
+import { asServerTime } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
-import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
+import type { CouponInfo } from '#/database/records/coupon';
 
 import { mapToCouponInfos } from './couponInfos';
 
-/** The record of the coupon's last use that this phone knows of. */
-export function lastUseOf({ couponId, accountId }: { couponId: string; accountId?: string }): CouponInfo | undefined {
-  const row = Database.getUses(couponId).find((use) => !accountId || use.accountId === accountId);
-  return row && mapToCouponInfos([row])[0];
+interface UsedCoupon {
+  couponId: string;
+  accountId?: string;
 }
 
-/** Identifies a use. Empty if there is none. */
-export const idOfUse = (use?: Partial<Pick<CouponHistoryRow, 'redeemId' | 'usageId' | 'redeemDate'>>): string =>
-  use?.redeemId || use?.usageId || use?.redeemDate?.toISOString() || '';
+/** The record of the coupon's last use that this phone knows of. `since`: none that is older, by the platform's time. */
+export function lastUseOf({ couponId, accountId }: UsedCoupon, since = -Infinity): CouponInfo | undefined {
+  const first = asServerTime(since) - CLOCK_ERROR;
+  const row = Database.getUses(couponId).find(
+    (use) => (!accountId || use.accountId === accountId) && (use.redeemDate?.getTime() ?? 0) >= first,
+  );
+  return row && mapToCouponInfos([row])[0];
+}

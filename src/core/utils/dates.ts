@@ -47,7 +47,7 @@ export function formatPeriod(from: unknown, to: unknown, between = '～'): strin
 /**
  * Servers send local times without a time zone. With `japanTime` the text is read as a time in Japan, otherwise as
  * a time in the device's own zone. Countdowns need the second reading: abroad, it is wrong by as many hours as
- * `calcSecondFromCurrentInJapanTimezone`, so that the errors cancel out. Change both only together.
+ * `asServerTime`, so that the errors cancel out. Change both only together.
  */
 export function formatTimezoneOffset(value: unknown, japanTime = false): Date | null {
   if (Array.isArray(value)) {
@@ -69,11 +69,12 @@ export function formatDateVSCurrentTime(seconds: number): string {
   return `${label} ${format(date, 'HH:mm')}`;
 }
 
+/** A moment as `formatTimezoneOffset` reads it from a server's text, in milliseconds. */
+export const asServerTime = (time: number): number => time + deviceOffset() + JAPAN_OFFSET;
+
 /** Whole seconds until a time that `formatTimezoneOffset` has read. Negative if it has passed. */
-export function calcSecondFromCurrentInJapanTimezone(target: number, now = Date.now()): number {
-  const japanClockNow = now + deviceOffset() + JAPAN_OFFSET;
-  return Math.floor((target - japanClockNow) / 1000);
-}
+export const calcSecondFromCurrentInJapanTimezone = (target: number, now = Date.now()): number =>
+  Math.floor((target - asServerTime(now)) / 1000);
 
 export function checkAgeInRange(birthDate: string, lowest: number, highest: number): boolean {
   const [year = NaN, month = NaN, day = NaN] = birthDate.split(/[/-]/).map((part) => parseInt(part, 10));

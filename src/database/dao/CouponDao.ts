@@ -1,7 +1,8 @@
 import { parseISO } from 'date-fns/parseISO';
 
 import type { Coupon, CouponClaimEntry } from '#/core/api/types/coupon';
-import { formatTimezoneOffset } from '#/core/utils/dates';
+import { CLOCK_ERROR, serverNow } from '#/core/serverClock';
+import { asServerTime, formatTimezoneOffset } from '#/core/utils/dates';
 
 import { LocalDatabase } from '../LocalDatabase';
 import type {
@@ -15,6 +16,8 @@ import type { StoredRow } from '../rows';
 import { blankRows } from '../tables';
 
 const BOUGHT_WITH_POINTS = 'POINT_EXCHANGE';
+/** The platform has listed every use by then. */
+const LONGEST_LAG = 24 * 60 * 60 * 1000;
 
 interface SaveResult {
   /** Start time of the save in milliseconds, plus one for each row. */
@@ -26,6 +29,13 @@ interface SpentUses {
   accountId?: string;
   claimId?: string;
   quantity?: number;
+}
+
+interface BookedUse extends SpentUses {
+  accountId: string;
+  storeId?: string;
+  /** The platform's time when the app sent the request. */
+  sentAt: number;
 }
 
 function copyWithCoupon<Row extends CouponClaimRow | CouponHistoryRow>({ ...row }: StoredRow<Row>): Row {
@@ -67,6 +77,30 @@ const redeemable = LocalDatabase.rows(
 );
 const past = LocalDatabase.rows('CouponHistory', (row) => !isBought(row), lastFirst);
 const exchanges = LocalDatabase.rows('CouponClaims', isBought, asListed);
+
+/** Whether the platform's record can be that of the use that the app has recorded itself. */
+const canBeSameUse = (listed: CouponHistoryRow, own: CouponHistoryRow): boolean =>
+  listed.couponId === own.couponId &&
+  listed.accountId === own.accountId &&
+  (!listed.claimId || !own.claimId || listed.claimId === own.claimId) &&
+  timeOf(listed) >= timeOf(own) - CLOCK_ERROR;
+
+/**
+ * Deletes the app's own records of uses that the platform lists by now. Each listed use replaces one record at most. It
+ * begins with the newest record, because an older one would also match the listed uses after it.
+ */
+function removeListedUses(): void {
+  const uses = LocalDatabase.rows('CouponHistory', ({ expired }) => !expired, lastFirst).read();
+  const listed = uses.filter(({ isUnlisted }) => !isUnlisted);
+  const oldest = asServerTime(serverNow()) - LONGEST_LAG;
+  const gone = uses.filter((own) => {
+    if (!own.isUnlisted) return false;
+    const place = listed.findIndex((row) => canBeSameUse(row, own));
+    if (place >= 0) listed.splice(place, 1);
+    return place >= 0 || timeOf(own) < oldest;
+  });
+  LocalDatabase.remove('CouponHistory', (row) => gone.includes(row));
+}
 
 export const CouponDao = {
   /** The coupons that the member can redeem now, in the platform's order. */
@@ -139,7 +173,7 @@ export const CouponDao = {
           LocalDatabase.save('CouponClaims', {
             ...CouponDao.mapToCouponClaimEntity(entry),
             // Some platforms send the account id only once, for the whole list.
-            accountId: entry.accountId ?? accountId,
+            accountId: entry.accountId || accountId,
             storeId,
             saveDate: saveDate++,
           });
@@ -162,11 +196,29 @@ export const CouponDao = {
     LocalDatabase.replace('CouponClaims', isSpent, left);
   },
 
-  /** Replaces the history of every account. */
+  /** Adds the app's own record of a use. It stays in the history until the platform lists the use. */
+  addUse({ couponId, storeId, sentAt, quantity = 1, ...use }: BookedUse): void {
+    LocalDatabase.write(() => {
+      LocalDatabase.save('CouponHistory', {
+        ...use,
+        couponId,
+        coupon: LocalDatabase.find('Coupon', couponId),
+        redeemStoreId: storeId,
+        redeemDate: new Date(asServerTime(sentAt)),
+        isUnlisted: true,
+        quantity,
+        saveDate: Date.now(),
+      });
+      // After a lost answer, the platform may already list it.
+      removeListedUses();
+    });
+  },
+
+  /** Replaces the history of every account, but keeps the app's own records of uses that it does not show yet. */
   saveCouponHistory(groups: readonly FetchedCouponHistory[]): SaveResult {
     let saveDate = Date.now();
     LocalDatabase.write(() => {
-      LocalDatabase.remove('CouponHistory', () => true);
+      LocalDatabase.remove('CouponHistory', ({ isUnlisted }) => !isUnlisted);
       for (const { accountId, redeemedCoupons, expiredCoupons } of groups) {
         for (const { coupon, redeem } of redeemedCoupons) {
           LocalDatabase.save('CouponHistory', {
@@ -189,6 +241,7 @@ export const CouponDao = {
           });
         }
       }
+      removeListedUses();
     });
     return { saveDate };
   },

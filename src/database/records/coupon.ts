@@ -58,6 +58,10 @@ export interface CouponHistoryRow extends AccountCouponRow {
   redeemStoreId: string;
   awardId: string;
   expired: boolean;
+  /** The app's own record of a use that the platform has not listed yet. */
+  isUnlisted: boolean;
+  /** How many uses were booked at once. Only the app's own records have a number. */
+  quantity: number;
 }
 
 /** The claims of one account, or of one account at one store, as they were fetched. */

@@ -127,6 +127,7 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   coupon_store_name: 'name',
   coupon_redeem_description: 'value',
   lottery_coupon_use: 'value',
+  coupon_used_at_once: 'quantity',
   coupon_discount_amount_per_usage: 'value',
   coupon_min_spent_per_discount_amount: 'value',
   value_for_tablet: 'value',

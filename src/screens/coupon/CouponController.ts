@@ -9,13 +9,14 @@ import {
   refetchCoupons,
   wantedUse,
 } from '#/action/coupons/redemption';
-import { idOfUse, lastUseOf } from '#/action/coupons/uses';
+import { lastUseOf } from '#/action/coupons/uses';
 import type { StackHandle } from '#/app/gate/ScreenStack';
 import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { createListeners } from '#/core/events/listeners';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { serverNow } from '#/core/serverClock';
 import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -52,12 +53,6 @@ export interface CouponHost {
   close?: () => void;
 }
 
-/** The situation before a use. */
-interface Before {
-  page: StackPage;
-  /** Identifies the coupon's last use, to tell it from the new one. */
-  lastUse: string;
-}
 type StackPage = ReturnType<CouponController['topPage']>;
 
 /**
@@ -118,11 +113,11 @@ export class CouponController implements StoreAccess {
   /** The lottery screen sends the request itself. */
   private openLottery(item: ListedCoupon): void {
     const use = wantedUse(item);
-    const before = this.situation(use);
+    const page = this.topPage();
     this.rootNavigation.navigate('LotteryScreen', {
       lotteryItem: item,
       refreshCoupon: (_couponId, error) =>
-        error === undefined ? this.showUse(use, before) : this.leaveRefused(use, before),
+        error === undefined ? this.showUse(use, page) : this.leaveRefused(use, page),
     });
   }
 
@@ -160,25 +155,27 @@ export class CouponController implements StoreAccess {
 
   /** Uses the coupon, and leads the member to the record of the use. Never throws. */
   readonly redeem = async (use: CouponUse): Promise<Redemption & { record?: CouponInfo }> => {
-    const before = this.situation(use);
+    const page = this.topPage();
     const isPopupOpen = this.view.popup !== undefined;
     const redemption = await this.dispatch(redeemCoupon(use));
     if (redemption.kind === 'used') {
-      return { ...redemption, record: await this.showUse(use, before) };
+      return { ...redemption, record: await this.showUse(use, page) };
     }
-    if (redemption.kind === 'refused') void this.leaveRefused(use, before, isPopupOpen ? READING_TIME : 0);
+    if (redemption.kind === 'refused') void this.leaveRefused(use, page, isPopupOpen ? READING_TIME : 0);
     return redemption;
   };
 
   // 4. After the use
 
   /** The coupon has been used: fetches the lists, and leads the member to the record. */
-  private async showUse(use: CouponUse, before: Before): Promise<CouponInfo | undefined> {
+  private async showUse(use: CouponUse, page: StackPage): Promise<CouponInfo | undefined> {
     // The coupon must not be offered again, even if the lists cannot be fetched.
     Database.spendCoupon(use);
     await Promise.race([this.catchUp(use), sleep(LONGEST_FETCH)]);
-    const record = this.recordSince(before, use);
-    this.showRecord(before.page, record);
+    // That of the app itself, unless the platform already lists the use.
+    const last = lastUseOf(use);
+    const record = last && { ...last, quantity: use.quantity };
+    this.showRecord(page, record);
     return record;
   }
 
@@ -186,12 +183,6 @@ export class CouponController implements StoreAccess {
   async catchUp(use?: CouponUse): Promise<void> {
     this.change({ isBehind: true });
     if (await this.dispatch(refetchCoupons(use))) this.change({ isBehind: false });
-  }
-
-  /** The record of a use that was made after `before`. Undefined if the platform does not list it yet. */
-  recordSince({ lastUse }: Before, use: CouponUse): CouponInfo | undefined {
-    const last = lastUseOf(use);
-    return idOfUse(last) === lastUse ? undefined : last;
   }
 
   /** Shows the history and opens the record. An open page of the coupon shows the record by itself. */
@@ -205,7 +196,7 @@ export class CouponController implements StoreAccess {
   }
 
   /** The platform refused the use: the coupon's page closes, and the lists are fetched. */
-  private leaveRefused(use: CouponUse, { page }: Before, readingTime = 0): Promise<boolean> {
+  private leaveRefused(use: CouponUse, page: StackPage, readingTime = 0): Promise<boolean> {
     if (page?.name === 'CouponDetail') setTimeout(() => this.leave(page), readingTime);
     return this.dispatch(refetchCoupons(use));
   }
@@ -215,18 +206,18 @@ export class CouponController implements StoreAccess {
    * asks it after the page has closed.
    */
   readonly expectUse = (item: ListedCoupon, accountId: string): (() => Promise<void>) => {
-    const before = this.situation(item);
+    const page = this.topPage();
+    const openedAt = serverNow();
     return async () => {
       if (!(await this.dispatch(refetchCoupons({ accountId })))) return;
-      const record = this.recordSince(before, item);
-      if (record) this.showRecord(before.page, record);
+      const record = lastUseOf(item, openedAt);
+      if (record) this.showRecord(page, record);
     };
   };
 
   /** The coupon was used without `redeem`, such as by an order of goods. */
   readonly refreshCoupon = async (item: ListedCoupon): Promise<void> => {
-    const use = wantedUse(item);
-    await this.showUse(use, this.situation(use));
+    await this.showUse(wantedUse(item), this.topPage());
   };
 
   // Orders through the app
@@ -252,10 +243,6 @@ export class CouponController implements StoreAccess {
     const { isConnected } = this.getState().connection;
     if (!isConnected) this.ninjaCallback('error_no_internet_connection');
     return isConnected;
-  }
-
-  situation(use: CouponUse): Before {
-    return { page: this.topPage(), lastUse: idOfUse(lastUseOf(use)) };
   }
 
   /** The page in front in the coupon stack. Pages of the main stack may lie over it. */

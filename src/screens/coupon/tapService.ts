@@ -1,5 +1,3 @@
-import { StackActions } from '@react-navigation/native';
-
 import { getQuarvelDomain } from '#/action/booking';
 import { type CouponUse, type Redemption, redemptionFailureKey } from '#/action/coupons/redemption';
 import { selectedRetailerId } from '#/action/required';
@@ -8,6 +6,7 @@ import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
+import { backToCoupons } from './backToCoupons';
 import type { ListedCoupon } from './coupons';
 
 /** For the member to read why the coupon could not be used. */
@@ -23,10 +22,7 @@ interface TapHost extends Pick<StoreAccess, 'getState'> {
 
 /** Closes the tap service's page and the pages over it, unless the member has already left it. */
 function closeWebPage({ rootNavigation }: TapHost): void {
-  const { routes } = rootNavigation.getState();
-  if (!routes.some(({ name }) => name === 'WebPage')) return;
-  const isPage = routes.some(({ name }) => name === 'CouponScreen');
-  rootNavigation.dispatch(isPage ? StackActions.popTo('CouponScreen') : StackActions.popToTop());
+  if (rootNavigation.getState().routes.some(({ name }) => name === 'WebPage')) backToCoupons(rootNavigation);
 }
 
 /** Opens the web page on which members use the coupon: they tap a device of the store, or scan the store's code. */

@@ -85,6 +85,7 @@ export const couponTexts = {
   lottery_congratulation: 'おめでとうございます！',
   lottery_reward_success: 'クーポンが当たりました',
   lottery_coupon_use: 'あと{{value}}回利用可能',
+  coupon_used_at_once: '{{quantity}}回分',
   coupont_multiple_usage_guideline: 'ご利用になる枚数を選択してください',
   coupon_discount_amount_per_usage: '{{value}}円割引',
   coupon_min_spent_per_discount_amount: '{{value}}円以上のお会計でご利用いただけます',

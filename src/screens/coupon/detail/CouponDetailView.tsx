@@ -28,7 +28,9 @@ function useShownCoupon(item: ListedCoupon): ListedCoupon {
   const lastUsed = useCouponView((view) => view.lastUsed);
   const [usedBefore] = useState(lastUsed);
   const isUsed = lastUsed?.couponId === item.couponId && lastUsed.accountId === item.accountId;
-  return { ...item, ...(isUsed && lastUsed !== usedBefore ? lastUsed : fresh) };
+  const newest = isUsed && lastUsed !== usedBefore ? lastUsed : fresh;
+  // The platform's record, which arrives later, has no number.
+  return { ...item, ...newest, quantity: item.quantity || newest?.quantity };
 }
 
 /** The page of one coupon, with the button that uses it. */

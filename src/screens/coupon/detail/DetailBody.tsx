@@ -107,7 +107,7 @@ interface DetailBodyProps {
 }
 
 export function DetailBody({ item, index = 0, phase }: DetailBodyProps) {
-  const { coupon, productInfo, redeemsLeft, timeStrings } = item;
+  const { coupon, productInfo, quantity = 1, redeemsLeft, timeStrings } = item;
   const picture = productInfo?.media?.[0]?.mediaURL;
   const isLottery = coupon.redeemStrategy === 'LOTTERY';
   const showsUses = !isPast(phase) && (isLottery || coupon.redeemSettings.allowMultipleUsagesAtOnce);
@@ -123,6 +123,7 @@ export function DetailBody({ item, index = 0, phase }: DetailBodyProps) {
         <AppText role="heading" style={[styles.title, bold]} text={picture ? productInfo?.title : coupon.title} />
         {!isLottery && coupon.subtitle ? <AppText style={[styles.value, bold]} text={coupon.subtitle} /> : null}
         {showsUses && <UsesLeft value={redeemsLeft} />}
+        {quantity > 1 && <AppText style={[styles.title, bold]} text={R.I18n.t('coupon_used_at_once', { quantity })} />}
         <Description item={item} phase={phase} />
         <TextBlock title="coupon_policy" text={coupon.policy} isSmall />
         <TextBlock title={phase === 'used' ? 'used_date' : 'expiration_date'} text={timeStrings} />

@@ -15,7 +15,9 @@ function Stamp({ phase, time }: { phase: Exclude<CouponPhase, 'usable'>; time: s
     <View style={[StyleSheet.absoluteFill, styles.dimmed]}>
       <View style={styles.stamp}>
         <Icon name={icons[phase]} size={112} color={color} />
-        {phase === 'used' && <AppText style={[styles.time, { color, fontFamily: R.Fonts.bold }]} text={time} />}
+        {phase === 'used' && (
+          <AppText maxFontSizeMultiplier={1.2} style={[styles.time, { color, fontFamily: R.Fonts.bold }]} text={time} />
+        )}
       </View>
     </View>
   );

@@ -72,7 +72,10 @@ export function CouponQuantitySelectionView() {
       <View
         style={[
           styles.column,
-          { paddingVertical: R.Dimens.DeviceRatio({ small: 16, normal: 32, large: 64, default: 16 }) },
+          {
+            gap: R.Dimens.DeviceRatio({ small: 16, normal: 24, large: 24, default: 24 }),
+            paddingVertical: R.Dimens.DeviceRatio({ small: 16, normal: 32, large: 64, default: 16 }),
+          },
         ]}
       >
         <Disc quantity={quantity} />
@@ -91,25 +94,31 @@ export function CouponQuantitySelectionView() {
             onPress={() => choose(quantity + 1)}
           />
         </View>
-        <ColoredButton
-          testID="btn_redeem_quantity"
-          title={R.I18n.t('action_redeem')}
-          fontSize={24}
-          boldStyle={{ fontFamily: R.Fonts.bold }}
-          hasShadow
-          disabled={quantity === 0}
-          backgroundColor={quantity === 0 ? silver : primary}
-          titleColor={quantity === 0 ? dark_grey : buttonText}
-          onClicked={() => usage.redeemCoupon()}
-          style={styles.button}
-        />
+        <View style={styles.end}>
+          <AppText
+            style={[styles.warning, { color: R.Colors.light_black, fontFamily: R.Fonts.bold }]}
+            text={R.I18n.t('warning_when_redeem')}
+          />
+          <ColoredButton
+            testID="btn_redeem_quantity"
+            title={R.I18n.t('action_redeem')}
+            fontSize={24}
+            boldStyle={{ fontFamily: R.Fonts.bold }}
+            hasShadow
+            disabled={quantity === 0}
+            backgroundColor={quantity === 0 ? silver : primary}
+            titleColor={quantity === 0 ? dark_grey : buttonText}
+            onClicked={() => usage.redeemCoupon()}
+            style={styles.button}
+          />
+        </View>
       </View>
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', alignSelf: 'center', flexGrow: 1, gap: 24, justifyContent: 'center', width: 250 },
+  column: { alignItems: 'center', alignSelf: 'center', flexGrow: 1, justifyContent: 'center', width: 250 },
   disc: {
     alignItems: 'center',
     backgroundColor: 'white',
@@ -134,5 +143,7 @@ const styles = StyleSheet.create({
   guide: { fontSize: 14, textAlign: 'center' },
   discount: { fontSize: 20 },
   signs: { flexDirection: 'row', justifyContent: 'space-between', width: '100%' },
+  end: { alignSelf: 'stretch', gap: 8 },
+  warning: { fontSize: 12, textAlign: 'center' },
   button: { height: 64 },
 });

@@ -1,4 +1,3 @@
-import { StackActions } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,6 +10,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
+import { backToCoupons } from '../backToCoupons';
 import { CouponQuantitySelectionView } from './CouponQuantitySelectionView';
 
 /** Lets the coupon screens finish drawing before the flow closes over them. */
@@ -32,9 +32,7 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
     isRedeeming.current = false;
     setBusy(false);
     // The member may have opened another page meanwhile.
-    if (navigation.isFocused()) {
-      navigation.dispatch({ ...StackActions.popToTop(), target: navigation.getState().key });
-    }
+    if (navigation.isFocused()) backToCoupons(navigation);
   };
 
   const redeem = async ({ quantity, storeId }: CouponMultipleUsage) => {

@@ -10,8 +10,6 @@ interface CouponPictureProps {
   /** Of the icon that replaces a missing picture. */
   iconSize?: number;
   icon?: string;
-  /** Shown below the icon, where no other text names the coupon. */
-  title?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -21,12 +19,12 @@ export function couponIcon(): string | undefined {
   return Icon.hasIcon(own) ? own : usual;
 }
 
-export function CouponPicture({ url, iconSize = 32, icon = couponIcon(), title, style }: CouponPictureProps) {
+export function CouponPicture({ url, iconSize = 32, icon = couponIcon(), style }: CouponPictureProps) {
   const [address, onError] = usePictureAddress(url);
   if (address) return <Picture source={address} onError={onError} style={style as StyleProp<ImageStyle>} />;
   return (
     <View style={[styles.holder, { backgroundColor: R.Colors.couponBgHolder }, style]}>
-      <MissingPicture {...{ icon, iconSize, title }} titleSize={24} color={R.Colors.couponLogoHolder} />
+      <MissingPicture {...{ icon, iconSize }} color={R.Colors.couponLogoHolder} />
     </View>
   );
 }

@@ -50,12 +50,10 @@ export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
   const bold = { fontFamily: R.Fonts.bold };
   return (
     <View style={styles.content}>
-      {isExchange && (
-        <View style={styles.reward}>
-          <AppText role="heading" style={[styles.guide, bold, { color: Colors.couponMain }]} text={item.coupon.title} />
-          <AppText style={{ color: Colors.couponMain }} text={price} />
-        </View>
-      )}
+      <View style={styles.coupon}>
+        <AppText role="heading" style={[styles.guide, bold, { color: Colors.couponMain }]} text={item.coupon.title} />
+        {isExchange && <AppText style={{ color: Colors.couponMain }} text={price} />}
+      </View>
       {!Layout.hideRedeemBanner && !isExchange && (
         <Picture
           source={usage.lying}
@@ -78,7 +76,7 @@ export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 12, padding: 16 },
-  reward: { alignItems: 'center', gap: 4 },
+  coupon: { alignItems: 'center', gap: 4 },
   usage: { height: 44, maxWidth: '100%', width: 256 },
   guide: { fontSize: 20, textAlign: 'center' },
   warning: { fontSize: 12, textAlign: 'center' },

@@ -1,9 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
@@ -75,9 +77,36 @@ function GorventButton({ item, redeeming }: RedeemTicketProps) {
   );
 }
 
+const PICTURE_HEIGHT = 193;
+/** The close button lies over the picture. */
+const LEAST_PICTURE_HEIGHT = 48;
+/** The ticket's stub, and the margins around the ticket. */
+const FRAME_HEIGHT = 136;
+
+/** Long or large texts take their room from the picture, so that the button below stays in sight. */
+function PictureAndGuide({ item, typeOfRedeem, price }: RedeemTicketProps) {
+  const insets = useInsets();
+  const [guideHeight, setGuideHeight] = useState(0);
+  const room = useWindowDimensions().height - insets.top - insets.bottom - FRAME_HEIGHT - guideHeight;
+  const height = Math.max(LEAST_PICTURE_HEIGHT, Math.min(PICTURE_HEIGHT, room));
+  return (
+    <>
+      <CouponPicture
+        url={item.coupon.mediaURL}
+        iconSize={Math.min(64, height)}
+        icon={typeOfRedeem === 'POINT_EXCHANGE' ? R.IconName.ic_reward : undefined}
+        style={{ height, width: '100%' }}
+      />
+      <View onLayout={({ nativeEvent }) => setGuideHeight(nativeEvent.layout.height)}>
+        <RedeemGuide {...{ item, typeOfRedeem, price }} />
+      </View>
+    </>
+  );
+}
+
 /** The coupon as a ticket, with the button that uses it at the lower edge. */
 export function RedeemTicket(props: RedeemTicketProps) {
-  const { item, index = '', typeOfRedeem, price, redeeming, onRedeem, onClose } = props;
+  const { item, index = '', typeOfRedeem, redeeming, onRedeem, onClose } = props;
   const isGorvent = R.Layout.couponItemType === 'gorvent';
   const isExchange = typeOfRedeem === 'POINT_EXCHANGE';
   const holes = isGorvent
@@ -107,16 +136,7 @@ export function RedeemTicket(props: RedeemTicketProps) {
       {R.Layout.showCouponHumanCode && !isExchange && !isGorvent ? (
         <CodeTicketBody item={item} />
       ) : (
-        <>
-          <CouponPicture
-            url={item.coupon.mediaURL}
-            iconSize={64}
-            icon={isExchange ? R.IconName.ic_reward : undefined}
-            title={isExchange || R.Layout.showHumanCodePopupAfterUseCoupon ? undefined : item.coupon.title}
-            style={styles.banner}
-          />
-          <RedeemGuide {...{ item, typeOfRedeem, price }} />
-        </>
+        <PictureAndGuide {...props} />
       )}
       <CloseDisc
         testID={R.getString(R.IDs.couponRedeemCloseButton, index)}
@@ -129,7 +149,6 @@ export function RedeemTicket(props: RedeemTicketProps) {
 }
 
 const styles = StyleSheet.create({
-  banner: { height: 193, width: '100%' },
   button: {
     alignItems: 'center',
     alignSelf: 'stretch',
