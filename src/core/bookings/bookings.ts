@@ -111,7 +111,8 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
   const isBusy = (key: string): boolean => pages.has(key) || presses.get(key)?.answeredAt === Infinity;
 
   async function certainNow(): Promise<number> {
-    if (certainServerNow() === undefined) await hearTime();
+    // A refusal tells the time, too. It says nothing about the booking.
+    if (certainServerNow() === undefined) await hearTime().catch(() => undefined);
     const now = certainServerNow();
     if (now === undefined) throw new Failure('unreachable', 'error_network_request_failed');
     return now;
