@@ -32,9 +32,17 @@ const zones = direction
     [
       { target: './src', from: './resources', message: 'The core knows editions only through R.' },
       { target: './src', from: './preview', message: 'The app speaks to the preview over HTTP.' },
-      { target: './src', from: './tests' },
     ],
   );
+
+const tests = { target: './src', from: ['./tests/**', './src/**/*.test.*'] };
+/** The forms in which the platform's refusal is no failure. */
+const resolvingForms = {
+  target: './src',
+  from: ['./src/core/api/ApiService.ts', './src/core/api/client.ts'],
+  message: 'Use `api` from #/core/api/api: it fails if the platform refuses.',
+};
+const restrictedPaths = (...more) => ({ 'import-x/no-restricted-paths': ['error', { zones: [...zones, ...more] }] });
 
 export default tseslint.config(
   { ignores: ['node_modules', 'dist', '.cache', '.expo', 'ios', 'android', 'public'] },
@@ -61,7 +69,7 @@ export default tseslint.config(
           alphabetize: { order: 'asc', caseInsensitive: true },
         },
       ],
-      'import-x/no-restricted-paths': ['error', { zones }],
+      ...restrictedPaths(tests, resolvingForms),
       'react-hooks/rules-of-hooks': 'error',
       'react-hooks/exhaustive-deps': 'error',
       '@typescript-eslint/consistent-type-imports': [
@@ -72,6 +80,14 @@ export default tseslint.config(
       // Pictures and native modules that would slow down the start are required where they are used.
       '@typescript-eslint/no-require-imports': 'off',
       'no-console': ['error', { allow: ['debug', 'warn', 'error'] }],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            ":matches(ImportExpression[source.type!='Literal'], CallExpression[callee.name='require'][arguments.0.type!='Literal'])",
+          message: 'Write the path as a plain string: the rules about paths see no other.',
+        },
+      ],
     },
   },
   {
@@ -106,30 +122,14 @@ export default tseslint.config(
     },
   },
   {
-    // Tests answer in the platform's place, so they need its raw form.
-    files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/core/api/**', 'src/app/start/environments.ts', 'src/**/*.test.{ts,tsx}'],
-    rules: {
-      '@typescript-eslint/no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex: '/ApiService$',
-              importNames: ['ApiService'],
-              message: 'Use `api`: it fails if the platform refuses. `ApiService` resolves, for code outside the core.',
-            },
-          ],
-        },
-      ],
-    },
+    // `api.ts` turns the platform's refusals into failures, and lists the few operations whose status callers judge.
+    files: ['src/core/api/{api,ApiService}.ts'],
+    rules: restrictedPaths(tests),
   },
   {
-    // Unit tests share helpers, which start a local platform.
+    // Unit tests share helpers, and answer in the platform's place.
     files: ['src/**/*.test.{ts,tsx}'],
-    rules: {
-      'import-x/no-restricted-paths': ['error', { zones: zones.filter(({ from }) => from !== './tests') }],
-    },
+    rules: restrictedPaths(),
   },
   { files: ['scripts/**', 'preview/**', 'tests/**'], rules: { 'no-console': 'off' } },
 );

@@ -18,6 +18,7 @@ const staff = { id: '1', customer: { name: '佐藤' } };
 /** Parameters for the pages that show a single record. */
 const parameters = {
   CaptureView: () => ({ uri: '' }),
+  CoinInput: () => ({ item: { id: '1' } }),
   CouponDetail: () => ({ item: coupon() }),
   CouponFreeShoppingOrder: () => ({ coupon: coupon() }),
   DetailInbox: () => ({ item: MessageDao.getNewestMessage()! }),
@@ -32,13 +33,20 @@ const parameters = {
   HumanCodeCouponView: () => ({ initialName: 'list' }),
   LotteryScreen: () => ({ lotteryItem: coupon(), refreshCoupon: () => undefined }),
   MemberCardUsingScreen: () => ({ subscription: { id: '1' } }),
-  RankingHistory: () => ({}),
+  RankingHistory: () => ({ selectedChartId: '1' }),
   RewardDetail: () => ({ item: { giftId: '1', giftName: 'タオル', rewardAmount: 500 } }),
   RewardUsageFreeShoppingOrder: () => ({ coupon: coupon() }),
+  StoreDetail: () => ({ item: store() }),
+  StoreDetailScreen: () => ({ item: store() }),
+  StoreDetailView: () => ({ item: store() }),
+  StoreList: () => ({ stores: [store()] }),
+  StoresAreaView: () => ({ stores: [store()] }),
   StoresByGenre: () => ({ genre: getAppState().store.genres[0]! }),
+  SubscriptionDetail: () => ({ item: getAppState().subscription.listProduct[0]! }),
   ThankYouView: () => ({ storeId: store().id }),
   TipFriendInput: () => ({ user: staff }),
   TipStaff: () => ({ selectedStaff: staff, selectedStore: store(), accountInfo: account() }),
+  UserInfo: () => ({ index: 0 }),
   UseCouponMultipleFlow: () => ({ coupon: coupon(), redeemCouponAction: () => new Promise(() => undefined) }),
 } satisfies { [Name in Exclude<RouteName, RoutesWithoutParameters>]: () => Routes[Name] };
 

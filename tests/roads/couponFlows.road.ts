@@ -34,12 +34,14 @@ async function openCoupons(phone: Phone) {
   };
 }
 
-test('a name is engraved even if its product could not be fetched with the coupons', async (context) => {
+test('a name is engraved, or nothing is ordered', async (context) => {
   const phone = await openPhone(context);
   const { page, seen, text } = phone;
-  let isRefused = true;
+  const refused = { status: 7 };
+  /** Answers the search for the product in the platform's place. */
+  let answer: object | undefined = refused;
   await page.route('**/server/api/shopping/products/search', (route) =>
-    isRefused ? route.fulfill({ json: { status: 7 } }) : route.continue(),
+    answer ? route.fulfill({ json: answer }) : route.continue(),
   );
   const me = await openCoupons(phone);
   const before = (await me.account()).orders.length;
@@ -57,13 +59,20 @@ test('a name is engraved even if its product could not be fetched with the coupo
   await until(async () => (await seen('order_addressLine2').inputValue()) !== '');
   await me.goOn();
   await text('東京都渋谷区神宮前').waitFor();
-  await me.goOn();
-  const alert = text('エラーが発生しました');
-  await alert.waitFor();
-  assert.equal((await me.account()).orders.length, before);
-  await alert.waitFor({ state: 'hidden' });
+  const withoutOptions = { status: 0, data: [{ id: 'product-tongs' }] };
+  for (const [json, reason] of [
+    [refused, 'エラーが発生しました'],
+    [withoutOptions, 'この商品は名入れできない'],
+  ] as const) {
+    answer = json;
+    await me.goOn();
+    const alert = text(reason);
+    await alert.waitFor();
+    assert.equal((await me.account()).orders.length, before);
+    await alert.waitFor({ state: 'hidden' });
+  }
 
-  isRefused = false;
+  answer = undefined;
   await me.goOn();
   await page.getByRole('dialog').getByText('お申し込みを受け付けました').waitFor();
   assert.equal((await me.account()).orders[0]?.items[0]?.optionInput, 'はなこ');

@@ -27,22 +27,23 @@ interface Variant {
   /** In addition to those of the tab. */
   resources?: { path: string; value: unknown }[];
   hasCamera?: boolean;
-  /** With its own edition, a test cannot reach the app's pages and state directly. */
-  edition?: string;
+  /** With the other edition, a test cannot reach the app's pages and state directly. */
+  isKitchen?: boolean;
 }
 
-async function openCards(context: TestContext, size: Size, { resources = [], hasCamera, edition }: Variant = {}) {
+async function openCards(context: TestContext, size: Size, { resources = [], hasCamera, isKitchen }: Variant = {}) {
   const expectedErrors = /Failed to load resource/;
   const phone = await openPhone(context, {
     size,
     browserArguments: hasCamera ? ['--use-fake-device-for-media-stream'] : undefined,
-    edition,
-    entry: edition ? undefined : 'tests/navigation.tsx',
+    ...(isKitchen ? { edition: 'tests/editions/kitchen' } : { entry: 'tests/navigation.tsx' }),
     query: 'gallery=none',
     expectedErrors,
   });
   const { control, seen } = phone;
-  await control('remote-config', { PELORIN_resources: [...memberCardTab, ...resources] });
+  await control('remote-config', {
+    [isKitchen ? 'KITCHEN_resources' : 'PELORIN_resources']: [...memberCardTab, ...resources],
+  });
   const { members } = await control<PlatformData>('data');
   const { id: memberId, accounts } = Object.values(members).find(({ email }) => email.startsWith('hanako@'))!;
   const accountId = Object.keys(accounts)[0]!;
@@ -324,7 +325,7 @@ test('where each store has its button, only those that take member cards do, and
 });
 
 test('a card that is used with one press counts down in its button, which shows it again', async (context) => {
-  const { page, control, button, contracts } = await openCards(context, 'small', { edition: 'tests/editions/kitchen' });
+  const { page, control, button, contracts } = await openCards(context, 'small', { isKitchen: true });
   await signIn(page);
   const uses = async () => (await contracts())['contract-lunch']!.uses['product-pass-lunch']!.length;
   const before = await uses();

@@ -70,7 +70,7 @@ const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, option
   return UserFetchCouponsAction.of({ data });
 });
 
-/** Fetches the products of those coupons that order goods. After a failure, the known products stay. */
+/** Fetches the products of those coupons that order goods. Those that the platform refuses stay as they are known. */
 const fetchCouponProducts = memberAction(
   'fetchCouponProduct',
   async ({ getState }, groups: readonly FetchedCoupons[]) => {
@@ -82,7 +82,8 @@ const fetchCouponProducts = memberAction(
     const productIds = new Map(orders.map(({ id, redeemSettings }) => [id, redeemSettings?.productId]));
     const found = await Promise.all(
       [...productIds].map(async ([couponId, productId]) => {
-        const [product] = productId ? await api.searchCouponProduct(retailerId, productId) : [];
+        const products = productId ? await unlessRefused(api.searchCouponProduct(retailerId, productId)) : [];
+        const product = products ? products[0] : getState().user.couponProductMapping[couponId];
         return product ? [[couponId, product] as const] : [];
       }),
     );

@@ -19,9 +19,9 @@ const user = () => store.getState().user;
 const ids = () => Database.getCoupons().map(({ couponId }) => couponId);
 
 /** Waits for work that an action starts without waiting for it. */
-async function until(done: () => boolean | Promise<boolean>): Promise<void> {
-  for (let i = 0; i < 200 && !(await done()); i++) await new Promise((resolve) => setTimeout(resolve, 10));
-  expect(await done()).toBe(true);
+async function until(done: () => boolean): Promise<void> {
+  for (let i = 0; i < 200 && !done(); i++) await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(done()).toBe(true);
 }
 
 test('the badge tells of new coupons until the member has seen the list', async () => {
@@ -69,17 +69,14 @@ test.each<[string, string, () => Promise<unknown>]>([
   expect(stored()).toEqual(before);
 });
 
-test('after a refusal, the products that coupons order stay known', async () => {
+test('a product stays known if the next search for it is refused', async () => {
   await store.dispatch(fetchAllCoupons());
   await until(() => 'coupon-tongs' in user().couponProductMapping);
   const known = user().couponProductMapping;
-  const searches = async () => (await platform.requests('products/search')).length;
-  const before = await searches();
-  await platform.control('next', { path: '/server/api/shopping/products/search', body: { status: 7 }, times: before });
+  await platform.control('next', { path: '/server/api/shopping/products/search', body: { status: 7 } });
   await store.dispatch(fetchAllCoupons());
-  await until(async () => (await searches()) === 2 * before);
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(user().couponProductMapping).toBe(known);
+  await until(() => user().couponProductMapping !== known);
+  expect(user().couponProductMapping).toEqual(known);
 });
 
 test.each([

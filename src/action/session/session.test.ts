@@ -8,11 +8,12 @@ import { fetchHistory } from './history';
 import { generatePin, getStatusByPin } from './pin';
 import { createQRTransaction, createQRTransactionAction, type QRTransactionOptions } from './qrTransaction';
 import { getSessionInfo, getSessionInfoAction } from './sessionInfo';
+import { forceFetchMediaInNextSessionInfo } from './tierThemes';
 
 const platform = freshPlatform('hanako');
 const user = () => store.getState().user;
 
-test('themes of the ranks are fetched once, and a refresh without news changes nothing', async () => {
+test('themes of the ranks are fetched once; a refresh without news and a refusal change nothing', async () => {
   jest.replaceProperty(R.Constants, 'isDynamicTier', true);
   await store.dispatch(getSessionInfo());
   expect(user().tierMediaInfo).toEqual([expect.objectContaining({ accountId: 'account-hanako' })]);
@@ -21,6 +22,12 @@ test('themes of the ranks are fetched once, and a refresh without news changes n
   await store.dispatch(getSessionInfo());
   expect(user()).toBe(before);
   expect(themes).not.toHaveBeenCalled();
+
+  forceFetchMediaInNextSessionInfo();
+  themes.mockResolvedValueOnce({ status: 7 });
+  await store.dispatch(getSessionInfo());
+  expect(themes).toHaveBeenCalled();
+  expect(user()).toBe(before);
 });
 
 test('a member whose only account is gone has lost the session', async () => {
@@ -45,7 +52,7 @@ test('the history is that of the given account', async () => {
   expect(ask.mock.lastCall?.[0]).toBe('account-second');
 });
 
-test('a transaction gives as many stamps as its amount, the oldest first', async () => {
+test('a transaction gives as many stamps as its amount, the oldest first; a refusal takes none away', async () => {
   jest.replaceProperty(R.Constants, 'fetchHistoryInPointView', true);
   const transactions = [
     { date: '2026-05-02 10:00', amount: 1 },
@@ -57,6 +64,10 @@ test('a transaction gives as many stamps as its amount, the oldest first', async
   jest.spyOn(ApiService, 'fetchRewardTransactionHistory').mockResolvedValue({ status: 0, data: transactions });
   await store.dispatch(getSessionInfo());
   expect(user().stampList[0]?.stampList).toEqual([older, older, newer]);
+
+  jest.spyOn(ApiService, 'fetchRewardTransactionHistory').mockResolvedValue({ status: 7 });
+  await store.dispatch(getSessionInfo());
+  expect(user().stampList[0]?.stampList).toHaveLength(3);
 });
 
 test('a PIN is valid by the clock of the phone, until a till has read it', async () => {

@@ -5,6 +5,7 @@ import type { RewardAccumulation } from '#/core/api/types/point';
 import type { AccountEntry } from '#/core/api/types/session';
 import { Failure, unlessRefused } from '#/core/failure';
 import type { AccountStampList } from '#/store/memberRecords';
+import { getAppState } from '#/store/store';
 
 import { findDataWithinPriorityCurrency } from '../currencyPriority';
 
@@ -18,14 +19,15 @@ function toStamps(transactions: readonly RewardAccumulation[]): RewardAccumulati
     .sort((a, b) => timeOf(a) - timeOf(b));
 }
 
-async function fetchStamps({ account, retailer }: AccountEntry): Promise<AccountStampList[]> {
+/** If the platform refuses, the account keeps its known stamps. */
+async function fetchStamps({ account, retailer }: AccountEntry): Promise<AccountStampList | undefined> {
   const currencyId = findDataWithinPriorityCurrency(retailer.currencyRules)?.currency?.id;
   if (!currencyId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
   const transactions = await unlessRefused(api.fetchRewardTransactionHistory(account.id, currencyId));
-  return transactions ? [{ accountId: account.id, stampList: toStamps(transactions), rankActiveDay: '' }] : [];
+  if (!transactions) return getAppState().user.stampList.find(({ accountId }) => accountId === account.id);
+  return { accountId: account.id, stampList: toStamps(transactions), rankActiveDay: '' };
 }
 
-/** Accounts for which the platform refuses are left out. */
 export async function fetchStampLists(accounts: readonly AccountEntry[]): Promise<AccountStampList[]> {
-  return (await Promise.all(accounts.map(fetchStamps))).flat();
+  return (await Promise.all(accounts.map(fetchStamps))).filter((list) => list !== undefined);
 }

@@ -18,11 +18,19 @@ export function forceFetchMediaInNextSessionInfo(): void {
 
 const tierIdOf = (entry: AccountEntry | undefined) => entry?.account.tierInfo?.currentTier?.id;
 
-async function fetchTheme(entry: AccountEntry): Promise<Theme> {
+/** Whether a saved theme belongs to the account's current rank. */
+const isOf = (entry: AccountEntry) => (saved: { accountId: string; tierId?: string }) =>
+  saved.accountId === entry.account.id && saved.tierId === tierIdOf(entry);
+
+/** If the platform refuses, the rank keeps its saved theme. */
+async function fetchTheme(entry: AccountEntry, { tierMediaInfo, tierProperties }: TierThemes): Promise<Theme> {
   const accountId = entry.account.id;
   const tierId = tierIdOf(entry);
   if (!tierId) return { accountId };
-  const { media, properties } = await anyStatus.getTierThemeInfo(tierId);
+  const { status, media, properties } = await anyStatus.getTierThemeInfo(tierId);
+  if (status && !media && !properties) {
+    return { accountId, tierId, ...tierMediaInfo?.find(isOf(entry)), ...tierProperties?.find(isOf(entry)) };
+  }
   return {
     accountId,
     tierId,
@@ -38,18 +46,13 @@ export async function refreshTierThemes(
   { tierMediaInfo = [], tierProperties = [] }: TierThemes,
 ): Promise<TierThemes> {
   const needsTheme = (entry: AccountEntry) => {
-    const { id } = entry.account;
-    const tierId = tierIdOf(entry);
-    const isSame = (saved: { accountId: string; tierId?: string }) => saved.accountId === id && saved.tierId === tierId;
-    const hasTheme =
-      tierMediaInfo.some((saved) => isSame(saved) && saved.media) ||
-      tierProperties.some((saved) => isSame(saved) && saved.properties);
-    const savedAccount = savedAccounts.find(({ account }) => account.id === id);
-    return lastFetch === 0 || !hasTheme || tierIdOf(savedAccount) !== tierId;
+    const hasTheme = tierMediaInfo.find(isOf(entry))?.media || tierProperties.find(isOf(entry))?.properties;
+    const savedAccount = savedAccounts.find(({ account }) => account.id === entry.account.id);
+    return lastFetch === 0 || !hasTheme || tierIdOf(savedAccount) !== tierIdOf(entry);
   };
   const stale = accounts.filter(needsTheme);
   if (stale.length === 0) return {};
-  const fresh = await Promise.all(stale.map(fetchTheme));
+  const fresh = await Promise.all(stale.map((entry) => fetchTheme(entry, { tierMediaInfo, tierProperties })));
   lastFetch = Date.now();
 
   const isKept = ({ accountId }: { accountId: string }) => !fresh.some((theme) => theme.accountId === accountId);

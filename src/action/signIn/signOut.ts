@@ -1,6 +1,5 @@
 import { Analytics } from '#/core/analytics/Analytics';
-import { api } from '#/core/api/api';
-import { endSession } from '#/core/api/ApiService';
+import { api, endSession } from '#/core/api/api';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { patiently } from '#/core/api/patiently';
 import { askUntilKnown } from '#/core/askUntilKnown';

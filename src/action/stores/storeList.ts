@@ -99,9 +99,11 @@ async function fetchShopping(retailerId: string | undefined, accountId: string |
   return { schedules, settings };
 }
 
-/** Undefined if the platform refuses for all retailers. */
+/** The brands of all retailers that the platform does not refuse. Undefined if it refuses them all. */
 async function fetchBrands(retailerIds: string[]) {
-  const brands = await Promise.all(retailerIds.map((id) => unlessRefused(api.getBrands?.(id))));
+  const { getBrands } = api;
+  if (!getBrands || retailerIds.length === 0) return [];
+  const brands = await Promise.all(retailerIds.map((id) => unlessRefused(getBrands(id))));
   const answered = brands.filter((ofRetailer) => ofRetailer !== undefined);
   return answered.length > 0 ? answered.flat() : undefined;
 }
@@ -132,7 +134,7 @@ export async function fetchStoreListAction(
   const comingBrands = optional('Brands', fetchBrands(retailerIds));
   const found = searchStoreInStoreView && firstId ? await searchStoreDetails(retailerIds) : undefined;
   const hasGenres = firstId && hasSegment(R.Enums.STORE_SEGMENT_KEY.GENRE);
-  // After a refusal, the stored genres stay.
+  // If the platform refuses, the stored genres stay.
   const genres = hasGenres && api.getGenres ? await unlessRefused(api.getGenres(firstId)) : [];
   const { schedules, settings } = await fetchShopping(firstId, accountId);
   const records = toStoreRecords({ retailers, found, schedules });

@@ -23,7 +23,7 @@ test('a link closes the layers that would cover its page', async () => {
     <Provider store={store}>
       <LayerHost>
         <Panel />
-        <Deeplink ninjaCallback={() => undefined} />
+        <Deeplink />
       </LayerHost>
     </Provider>,
   );

@@ -7,26 +7,24 @@ import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { closeLayers } from '#/uikit/popups/Layer';
 import { Spinner } from '#/uikit/progress/Spinner';
 
-import { type NinjaCallback, useMainScreen } from '../gate/shell';
+import { useMainScreen } from '../gate/shell';
 import { type Arrival, receiveArrivals } from './arrivals';
 import { openLink } from './deepLinks';
 import type { LinkAccess } from './linkAccess';
 import { openNotification } from './tappedNotifications';
 
 interface DeeplinkProps {
-  ninjaCallback: NinjaCallback;
   onQuarvel?: () => void;
 }
 
 /** Opens links and tapped notifications in this shell. It only shows a spinner while a booking is running. */
-export function Deeplink({ ninjaCallback, onQuarvel }: DeeplinkProps) {
+export function Deeplink({ onQuarvel }: DeeplinkProps) {
   const store = useAppStore();
   const mainScreen = useMainScreen();
   const [isBusy, setBusy] = useState(false);
 
   const access: LinkAccess = {
     store,
-    ninjaCallback: ninjaCallback as LinkAccess['ninjaCallback'],
     onQuarvel,
     setBusy,
     mainScreen: () => mainScreen?.current,

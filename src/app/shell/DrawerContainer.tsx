@@ -72,7 +72,7 @@ function Shell({ barStyle, currentTab }: DrawerContainerProps) {
         </Drawer.Navigator>
       </ShellProvider>
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
-      <Deeplink ninjaCallback={ninjaCallback} onQuarvel={() => mainScreen.current?._onQuarvel()} />
+      <Deeplink onQuarvel={() => mainScreen.current?._onQuarvel()} />
     </View>
   );
 }

@@ -77,7 +77,7 @@ export function HomeScreen({ navigation, barStyle, currentTab }: HomeScreenProps
         />
       </FirstAlertProvider>
       <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
-      <Deeplink ninjaCallback={screenProps.ninjaCallback} />
+      <Deeplink />
     </View>
   );
 }

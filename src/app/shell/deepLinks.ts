@@ -41,10 +41,8 @@ export function linkHeaders(query: ParsedUrl['query']): { [name: string]: string
 }
 
 function openPointExchange(access: LinkAccess): void {
-  const entry = firstAccount(access);
-  const unit = entry?.retailer.currencyRules?.[0]?.currency?.unitShort;
-  const redeemableBalance = entry?.account.rewardsBalance?.[0]?.redeemableBalance ?? 0;
-  if (typeof redeemableBalance !== 'number' || Number.isNaN(redeemableBalance) || !unit) return;
+  // Without a currency, there is nothing to exchange.
+  if (!firstAccount(access)?.retailer.currencyRules?.[0]?.currency?.unitShort) return;
   if (hasTab('REWARD')) switchTab('REWARD');
   else NavigationService.navigate('Reward');
 }
@@ -69,19 +67,10 @@ const targets: { [Host in DeepLinkPath]: Target } = {
       }),
   },
   point_exchange: { needsAccount: true, open: (_link, access) => openPointExchange(access) },
-  tip_staff: {
-    needsAccount: true,
-    open: (_link, { ninjaCallback }) => NavigationService.navigate('TipScreen', { ninjaCallback }),
-  },
+  tip_staff: { needsAccount: true, open: () => NavigationService.navigate('TipScreen') },
   subscription: { needsAccount: true, open: () => NavigationService.navigate('SubscriptionFlow') },
-  tip_friend: {
-    needsAccount: true,
-    open: (_link, { ninjaCallback }) => NavigationService.navigate('TipFlow', { ninjaCallback }),
-  },
-  profile: {
-    needsAccount: true,
-    open: (_link, { ninjaCallback }) => NavigationService.navigate('Profile', { ninjaCallback }),
-  },
+  tip_friend: { needsAccount: true, open: () => NavigationService.navigate('TipFlow') },
+  profile: { needsAccount: true, open: () => NavigationService.navigate('Profile') },
   payment: {
     needsAccount: true,
     open: (link, access) =>
@@ -100,10 +89,7 @@ const targets: { [Host in DeepLinkPath]: Target } = {
       if (!hasTab('STORES')) NavigationService.navigate('StoreListScreen');
     },
   },
-  point_history: {
-    needsAccount: true,
-    open: () => NavigationService.navigate('PointHistory'),
-  },
+  point_history: { needsAccount: true, open: () => NavigationService.navigate('PointHistory') },
   quarvel: { needsAccount: false, open: (_link, { onQuarvel }) => onQuarvel?.() },
   staff_introduce: { needsAccount: true, open: () => NavigationService.navigate('StaffGalleryFlow') },
   photo_gallery: { needsAccount: true, open: () => NavigationService.navigate('PhotoGalleryFlow') },

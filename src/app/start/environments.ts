@@ -1,4 +1,4 @@
-import { ApiService } from '#/core/api/ApiService';
+import { initApi } from '#/core/api/api';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { shallowEqual } from '#/core/utils/comparison';
@@ -12,7 +12,7 @@ function prepareClients(environment: Environment, { getState }: StoreAccess): vo
   const { jwtToken, sessionHome } = getState().user;
   const isHome = environment.name === sessionHome;
   AuthenticationHolder.authentication = jwtToken && isHome ? { credentials: jwtToken } : undefined;
-  ApiService.init({ ...environment });
+  initApi({ ...environment });
   signInProviders.google.configure({
     clientId: environment.GOOGLE_CLIENT_ID,
     webClientId: environment.GOOGLE_WEB_CLIENT_ID,

@@ -1,9 +1,13 @@
+import type { Environment } from '#/resource/environment';
+
 import { refusal } from '../failure';
 import { ApiService, type ApiServiceMembers } from './ApiService';
 import type { OperationArgs, OperationName, OperationResult } from './types/operations';
 import type { Reader } from './types/readers';
 import { replies } from './types/replies';
 import type { ApiResponse } from './types/response';
+
+export { endSession } from './ApiService';
 
 type Reply = ApiResponse & { [field: string]: unknown };
 
@@ -59,6 +63,9 @@ export const anyStatus: Pick<
   | 'createTransaction'
   | 'sendEventTrack'
 > = ApiService;
+
+/** Makes `api` offer exactly the operations of the environment's platform. */
+export const initApi = (environment: Environment): void => ApiService.init(environment);
 
 /** How the app names itself and the phone to the platform. */
 export const userAgent = (): string => ApiService.getUserAgent();

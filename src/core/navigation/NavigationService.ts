@@ -10,12 +10,9 @@ import {
 
 import type { TabPositions } from '#/resource/enums';
 
-import type { RouteName, Routes, RoutesWithoutParameters } from './routes';
+import type { ParametersOf, RouteName, Routes } from './routes';
 
 type Snapshot = NavigationState | PartialState<NavigationState>;
-type Parameters<Name extends RouteName> = Name extends RoutesWithoutParameters
-  ? [parameters?: Routes[Name]]
-  : [parameters: Routes[Name]];
 export type RouteRecord = { [Name in RouteName]: { name: Name; params?: Routes[Name] } }[RouteName];
 
 /** The app's only navigation container. It is empty until the root has mounted it. */
@@ -53,12 +50,12 @@ export const NavigationService = {
   ready,
 
   /** Opens the route, or returns to its screen if that is already open below. */
-  navigate<Name extends RouteName>(name: Name, ...[parameters]: Parameters<Name>): void {
+  navigate<Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>): void {
     ready(() => navigationRef.dispatch(CommonActions.navigate(name, parameters, { pop: true })));
   },
 
   /** Opens a new screen on top, even if one of that name is already open. */
-  push<Name extends RouteName>(name: Name, ...[parameters]: Parameters<Name>): void {
+  push<Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>): void {
     ready(() => navigationRef.dispatch(StackActions.push(name, parameters)));
   },
 

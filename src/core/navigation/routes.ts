@@ -30,7 +30,6 @@ export type WebPageParameters = {
   customTopBarHeight?: number;
   hideMainTopView?: boolean;
   canHideTopView?: boolean;
-  hideBottomMenu?: boolean;
   isOnlineShopping?: boolean;
   scrollEnabled?: boolean;
   goBackToRoot?: boolean;
@@ -70,8 +69,6 @@ export type ShopParameters = {
   cookies?: Texts;
   canHideTopView?: boolean;
   needPaddingTop?: boolean;
-  navigateToOnlineShopping?: boolean;
-  hideBottomMenu?: boolean;
   /** Content style of the status bar. */
   barStyle?: string;
   switchTab?: (tab: TabKey | number) => void;
@@ -133,3 +130,8 @@ export type RouteName = keyof Routes;
 export type RoutesWithoutParameters = {
   [Name in RouteName]: undefined extends Routes[Name] ? Name : never;
 }[RouteName];
+
+/** The arguments after the route's name. A page that needs parameters cannot be opened without them. */
+export type ParametersOf<Name extends RouteName> = Name extends RoutesWithoutParameters
+  ? [parameters?: Routes[Name]]
+  : [parameters: Routes[Name]];

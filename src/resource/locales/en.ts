@@ -452,6 +452,7 @@ export const en = {
   coupon_cannot_be_used: 'This coupon cannot be used',
   coupon_use_unknown: 'No answer came. Please press again: it will be used only once.',
   coupon_order_unknown: 'No answer came. Please press again: it will be ordered only once.',
+  coupon_order_not_engravable: 'Nothing was ordered: this item cannot be engraved.',
   coupon_policy: 'Notes',
   coupon_store_time: 'Valid: {{time}}',
   coupon_store_name: 'Stores: {{name}}',

@@ -1,5 +1,5 @@
 import type { FeatureRoutes } from '#/app/gate/feature';
-import type { Alert, Titled } from '#/core/navigation/routes';
+import type { Titled } from '#/core/navigation/routes';
 
 import { settingsPages } from './settings/settingsPages';
 
@@ -22,11 +22,12 @@ declare module '#/core/navigation/routes' {
     Register: { title?: string; hideBackButton?: boolean; retailerId?: string; storeId?: string } | undefined;
     TierGroupScreen: undefined;
     Setting: undefined;
-    Profile: { ninjaCallback?: Alert } | undefined;
+    Profile: undefined;
     PolicyView: PolicyParameters | undefined;
     MainSetting: Titled;
     ProfileSetting: Titled;
-    UserInfo: { index: number; title?: string; canHideTopView?: boolean } | undefined;
+    /** `index`: the account's position in the member's list. */
+    UserInfo: { index: number; title?: string };
     Welcome: undefined;
     SignUp: undefined;
     SignIn: { email?: string } | undefined;

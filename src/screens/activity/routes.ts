@@ -17,7 +17,7 @@ declare module '#/core/navigation/routes' {
     DetailInbox: { item: { id: string }; title?: string };
     RankingScreen: Titled;
     RankingMain: undefined;
-    RankingHistory: { title?: string; selectedChartId?: string };
+    RankingHistory: { title?: string; selectedChartId: string };
     Reward: undefined;
     RewardHome: undefined;
     RewardDetail: { item: Reward };

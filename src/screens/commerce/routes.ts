@@ -2,7 +2,7 @@ import type { NavigationProp } from '@react-navigation/native';
 
 import type { FeatureRoutes } from '#/app/gate/feature';
 import type { SubscriptionCategory, SubscriptionProduct } from '#/core/api/types/shopping';
-import type { Alert, BarStyle, Routes, ShopParameters, Titled } from '#/core/navigation/routes';
+import type { BarStyle, Routes, ShopParameters, Titled } from '#/core/navigation/routes';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
 export type FaceCameraParameters = {
@@ -19,7 +19,6 @@ export type MemberCardParameters = {
   detailTitle?: string;
   selectedCategory?: SubscriptionCategory;
   barStyle?: BarStyle;
-  ninjaCallback?: Alert;
   onPurchasedSuccess?: () => void;
   section?: SubscriptionCategory;
 };
@@ -47,7 +46,7 @@ declare module '#/core/navigation/routes' {
     /** Without an account, the member's current one. */
     CoinScreen: { accountId?: string } | undefined;
     CoinList: undefined;
-    CoinInput: { item?: SubscriptionProduct } | undefined;
+    CoinInput: { item: SubscriptionProduct };
     ContractScreen: Titled;
     MemberCardScreen: MemberCardParameters | undefined;
     MemberCard: MemberCardParameters | undefined;
@@ -56,7 +55,7 @@ declare module '#/core/navigation/routes' {
     MemberCardDetail: MemberCardParameters | undefined;
     SubscriptionFlow: SubscriptionFlowParameters | undefined;
     /** `screenProps` override what the page gets from its stack. */
-    SubscriptionDetail: (MemberCardParameters & { screenProps?: object }) | undefined;
+    SubscriptionDetail: MemberCardParameters & { item: SubscriptionProduct; screenProps?: object };
     SelectBrand: undefined;
     ProductList: { products?: SubscriptionProduct[]; category?: SubscriptionCategory; title?: string } | undefined;
     ProductDetail: MemberCardParameters | undefined;
@@ -66,7 +65,6 @@ declare module '#/core/navigation/routes' {
       productId?: string;
       isCheckSubscriptionStoreStatus?: boolean;
       barStyle?: BarStyle;
-      ninjaCallback?: Alert;
     };
     MemberCardCameraScreen: FaceCameraParameters | undefined;
     CameraView: undefined;

@@ -3,7 +3,7 @@ import type { FeatureRoutes } from '#/app/gate/feature';
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
     DeveloperMode: undefined;
-    DeveloperViewLog: { name?: string } | undefined;
+    DeveloperViewLog: undefined;
     ReportScreen: undefined;
   }
 }

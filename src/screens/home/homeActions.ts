@@ -12,7 +12,7 @@ import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { setOperation } from '#/core/navigation/pendingOperation';
-import type { RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
+import type { ParametersOf, RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
 import { hasTab } from '#/core/navigation/tabs';
 import { parseUrl } from '#/core/utils/links';
 import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons';
@@ -60,14 +60,14 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   const ninjaCallback = (key: LocaleKey, values?: object) => tab.ninjaCallback(key, values as never);
 
   /** Opens the page in the nearest stack that has its route. If none has it, nothing happens. */
-  function open<Name extends RouteName>(from: NavigationProp<Routes>, name: Name, parameters?: Routes[Name]): void {
+  function open(from: NavigationProp<Routes>, name: RouteName, parameters?: object): void {
     let navigator: NavigationProp<Routes> | undefined = from;
     while (navigator && !navigator.getState().routeNames.includes(name)) navigator = navigator.getParent();
     (navigator as { navigate(name: string, parameters?: object): void } | undefined)?.navigate(name, parameters);
   }
-  const openAbove = <Name extends RouteName>(name: Name, parameters?: Routes[Name]) =>
+  const openAbove = <Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>) =>
     open(rootNavigation as unknown as NavigationProp<Routes>, name, parameters);
-  const openHere = <Name extends RouteName>(name: Name, parameters?: Routes[Name]) =>
+  const openHere = <Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>) =>
     open(navigation, name, parameters);
 
   const account = () => {
@@ -184,7 +184,6 @@ export function createHomeActions(access: HomeAccess): HomeActions {
       headers: { 'X-ARG-retailerId': stores.retailerSelected, 'X-ARG-accountId': user.currentAccountId ?? '' },
       attachWithTopViewLeftButton: true,
       customTopBarHeight: 0,
-      hideBottomMenu: true,
       useTopBar: false,
       isOnlineShopping: true,
       useMainTopBar: true,
@@ -194,9 +193,8 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   const actions: HomeActions = {
     openPointHistory: () => openAbove('PointHistory', { currentAccountId: account()?.accountId }),
     openPointExchange,
-    openTipForFriend: (navTitle, noUseGuildForScanQR) =>
-      openAbove('TipFlow', { navTitle, noUseGuildForScanQR, ninjaCallback }),
-    openTipForStaff: () => openAbove('TipScreen', { ninjaCallback }),
+    openTipForFriend: (navTitle, noUseGuildForScanQR) => openAbove('TipFlow', { navTitle, noUseGuildForScanQR }),
+    openTipForStaff: () => openAbove('TipScreen'),
     openRanking: () => openAbove('RankingScreen'),
     signIn: () => openAbove('Login'),
     openRankDetail,
@@ -215,7 +213,6 @@ export function createHomeActions(access: HomeAccess): HomeActions {
       openAbove('MemberCardScreen', {
         title: R.I18n.t('member_card_home_subscription_category_title'),
         barStyle: tab.barStyle,
-        ninjaCallback,
         onPurchasedSuccess: actions.refreshMemberCards,
       }),
     refreshMemberCards() {

@@ -3,7 +3,7 @@ import type { FoundAccount } from '#/core/api/types/account';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
-import type { Alert, Titled } from '#/core/navigation/routes';
+import type { Titled } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import type { AreaGroup } from '#/uikit/stores/areaGroups';
 
@@ -15,11 +15,9 @@ type TipStaffParameters = {
 
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
-    TipFlow: { navTitle?: string; noUseGuildForScanQR?: boolean; ninjaCallback?: Alert } | undefined;
+    TipFlow: { navTitle?: string; noUseGuildForScanQR?: boolean } | undefined;
     TipScreen:
       | {
-          ninjaCallback?: Alert;
-          title?: string;
           selectedStore?: PlatformStore;
           /** Called after a tip, instead of going back. */
           popToTop?: () => void;
@@ -42,8 +40,8 @@ declare module '#/core/navigation/routes' {
     GalleryFolderList: undefined;
     GalleryFolderDetail: { staffId: string; folder: GalleryFolder };
     Torvessa: undefined;
-    Capture: { uri?: string } | undefined;
-    Studio: { uri?: string } | undefined;
+    Capture: undefined;
+    Studio: undefined;
   }
 }
 

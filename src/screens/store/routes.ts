@@ -1,14 +1,12 @@
 import { all, type FeatureRoutes } from '#/app/gate/feature';
 import type { Genre, PlatformStore } from '#/core/api/types/store';
-import type { Alert, Titled } from '#/core/navigation/routes';
-import type { TabKey } from '#/resource/enums';
+import type { Titled } from '#/core/navigation/routes';
 
 export type StoreDetailParameters = {
-  item?: PlatformStore;
+  item: PlatformStore;
   title?: string;
   showTopView?: boolean;
   favoriteStore?: boolean;
-  switchTab?: (tab: TabKey | number) => void;
 };
 
 export type StoreSearchParameters = {
@@ -18,44 +16,37 @@ export type StoreSearchParameters = {
   noFavoriteStore?: boolean;
   checkOutOfService?: boolean;
   useSafeArea?: boolean;
-  hideHeader?: boolean;
   onStoreClicked?: (store: PlatformStore) => void;
   storeSelectedAction?: (store: PlatformStore) => void;
 };
 
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
-    StoreDetail: StoreDetailParameters | undefined;
+    StoreDetail: StoreDetailParameters;
+    /** Without a store, the only one of the chain. */
     Detail: StoreDetailParameters | undefined;
-    StoreDetailView: StoreDetailParameters | undefined;
-    StoreDetailScreen: StoreDetailParameters | undefined;
-    StoreList: { stores?: PlatformStore[]; title?: string } | undefined;
+    StoreDetailView: StoreDetailParameters;
+    StoreDetailScreen: StoreDetailParameters;
+    StoreList: { stores: PlatformStore[]; title?: string };
     StoreListScreen: Titled;
     SearchStoreListScreen: { onStoreClicked?: (store: PlatformStore) => void; checkOutOfService?: boolean } | undefined;
     FavoriteStores:
-      | {
-          title?: string;
-          checkOutOfService?: boolean;
-          onStoreClicked?: (store: PlatformStore) => void;
-          onCommand?: (command: string, values?: object) => void;
-          ninjaCallback?: Alert;
-        }
-      | undefined;
+      { title?: string; checkOutOfService?: boolean; onStoreClicked?: (store: PlatformStore) => void } | undefined;
     FavoriteStoresScreen: Titled;
-    GenreList: { onGenreClicked?: (genre: Genre) => void } | undefined;
-    StoresByGenre: { genre: Genre; onStorePress?: (store: PlatformStore) => void };
+    GenreList: undefined;
+    StoresByGenre: { genre: Genre };
     ListGroupScreen: undefined;
     GroupDetailScreen: { stores: PlatformStore[]; title?: string };
     SearchAreaScreen: StoreSearchParameters | undefined;
     SearchAreaView: StoreSearchParameters | undefined;
-    StoresAreaView: { title?: string; stores?: PlatformStore[] } | undefined;
+    StoresAreaView: { title?: string; stores: PlatformStore[] };
     SearchMapScreen: StoreSearchParameters | undefined;
     SearchMapView: StoreSearchParameters | undefined;
     SearchStoresMapScreen: undefined;
     StoreWebsiteView: undefined;
     FindAddress: { type: 'ZipCodeOrAddress' | 'Location'; title?: string };
     AddRetailerScreen: { showTopbar?: boolean } | undefined;
-    AddRetailerView: { title?: string; showTopbar?: boolean; onlySearchRetailer?: boolean } | undefined;
+    AddRetailerView: { title?: string; showTopbar?: boolean } | undefined;
   }
 }
 

@@ -74,6 +74,7 @@ export const couponTexts = {
   coupon_cannot_be_used: 'このクーポンは使用できません',
   coupon_use_unknown: '確認できません。重ねて使われることはないので、もう一度押してください。',
   coupon_order_unknown: '確認できません。2件にはならないので、もう一度「決定」を押してください。',
+  coupon_order_not_engravable: 'この商品は名入れできないため、申し込めません。',
   coupon_policy: 'ご利用上の注意',
   coupon_store_time: '有効期限：{{time}}',
   coupon_store_name: '対象店舗：{{name}}',

@@ -49,7 +49,6 @@ export function createMenuActions(host: MenuHost) {
         topBarTitle: R.I18n.t('qa_content'),
         attachWithTopViewLeftButton: true,
         useDeviceBrowser: true,
-        hideBottomMenu: true,
         requireChangeKey: false,
         customTopBarHeight: 0,
         useWebViewRef: true,
@@ -180,8 +179,7 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       key: 'take_out',
       icon: 'ic_take_out',
       requireLogin: true,
-      callback: () =>
-        host.navigation?.navigate('TakeOut', { title: R.I18n.t('take_out'), navigateToOnlineShopping: true }),
+      callback: () => host.navigation?.navigate('TakeOut', { title: R.I18n.t('take_out') }),
     },
     {
       key: 'store',
@@ -204,7 +202,7 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       icon: IconName.ic_store,
       requireLogin: false,
       routeName: 'FavoriteStores',
-      callback: (navigation) => navigation?.navigate('FavoriteStores', { onCommand: host.onCommand }),
+      callback: (navigation) => navigation?.navigate('FavoriteStores'),
     },
     {
       key: 'home',

@@ -1,11 +1,11 @@
 import type { NavigationAction } from '@react-navigation/native';
 
-import type { RouteName, Routes } from '#/core/navigation/routes';
+import type { ParametersOf, RouteName, RoutesWithoutParameters } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
 
 /** The part of a navigation object that menu entries use. */
 export interface MenuNavigation {
-  navigate<Name extends RouteName>(name: Name, parameters?: Routes[Name]): void;
+  navigate<Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>): void;
   dispatch(action: NavigationAction): void;
 }
 
@@ -17,7 +17,7 @@ export interface MenuItem {
   /** Name of an icon. */
   icon?: string;
   /** Opened when there is no callback. */
-  routeName?: RouteName;
+  routeName?: RoutesWithoutParameters;
   /** Opened as a page inside the app when there is neither callback nor route. */
   url?: string;
   /** Hidden from signed-out members. */

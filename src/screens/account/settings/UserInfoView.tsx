@@ -14,15 +14,14 @@ import { isReadable } from '../profile/profileRecord';
 
 /** What one retailer knows about the member. */
 export function UserInfoView() {
-  const { params } = useRoute<RouteProp<Routes, 'UserInfo'>>();
+  const { index, title = R.I18n.t('setting') } = useRoute<RouteProp<Routes, 'UserInfo'>>().params;
   const isInTab = useIsInTab();
-  const index = params?.index ?? -1;
   const customer = useAppSelector(({ user }) => user.accounts?.[index]?.customer, shallowEqual);
   const id = customer?.logicalIdStr || customer?.logicalId;
   const { searchRetailerLine, settingItemText, primary } = R.Colors;
   return (
     <Page
-      title={isInTab ? undefined : (params?.title ?? R.I18n.t('setting'))}
+      title={isInTab ? undefined : title}
       statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SETTING}
       scrolls="page"
       scrollProps={{ showsVerticalScrollIndicator: false }}

@@ -3,7 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback } from 'react';
 
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
-import { useBottomAlert, useMainScreen } from '#/app/gate/shell';
+import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -16,19 +16,12 @@ import { useRewards } from './useRewards';
 const Rewards = CheckLoginWrapper(
   function Rewards({ isGated }: GatedScreenProps) {
     const navigation = useNavigation<StackNavigationProp<Routes>>();
-    const alert = useBottomAlert();
     const main = useMainScreen();
     const list = useRewards();
     const open = useCallback((item: Reward) => navigation.navigate('RewardDetail', { item }), [navigation]);
     if (isGated) return null;
     const popToTop = () => main?.current?.comeToFront();
-    return (
-      <RewardListView
-        {...list}
-        onOpen={open}
-        onTip={() => navigation.navigate('TipScreen', { ninjaCallback: (key) => alert(key), popToTop })}
-      />
-    );
+    return <RewardListView {...list} onOpen={open} onTip={() => navigation.navigate('TipScreen', { popToTop })} />;
   },
   { message: 'requireRewardText', icon: 'ic_reward' },
 );

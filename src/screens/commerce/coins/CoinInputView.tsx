@@ -14,9 +14,9 @@ import type { CoinProps } from './CoinScreen';
 
 /** The member enters how much to charge. */
 export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenProps: CoinProps }) {
-  const { item: given } = useRoute<RouteProp<Routes, 'CoinInput'>>().params ?? {};
+  const { item: given } = useRoute<RouteProp<Routes, 'CoinInput'>>().params;
   // The price may have changed since the page was opened.
-  const item = offers.products.find(({ id }) => id === given?.id) ?? given;
+  const item = offers.products.find(({ id }) => id === given.id) ?? given;
   const [amount, setAmount] = useState(0);
   const { bottom } = useInsets();
   const { Colors, Fonts, I18n } = R;
@@ -53,13 +53,13 @@ export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenP
       <AppButton
         testID="btn_charge_coins"
         title={I18n.t('coin_exchange_title_button')}
-        disabled={!item || amount === 0}
+        disabled={amount === 0}
         fillColor={Colors.primary}
         strokeColor={Colors.primary}
         textColor={Colors.white}
         disableFillColor={Colors.grey}
         disableStrokeColor={Colors.grey}
-        onClicked={() => item && pay(item, quantityFor(item, amount))}
+        onClicked={() => pay(item, quantityFor(item, amount))}
         style={styles.button}
       />
     </ScrollView>

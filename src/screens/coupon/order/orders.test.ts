@@ -26,8 +26,17 @@ test.each([
   ['the title where no name was asked', withOption(true), {}, { itemId: 'name', itemValue: 'トング' }],
   ['the name, also where none is needed', withOption(false), { input: 'はな' }, { itemId: 'name', itemValue: 'はな' }],
   ['no option that is not needed', withOption(false), {}, { itemId: undefined }],
+  ['no option if the platform has no such product', undefined, {}, { itemId: undefined, shoppingType: undefined }],
 ])('a delivery is ordered with %s', (_case, product, choice, expected) => {
   expect(deliveryOrder(state, coupon, product, choice)).toMatchObject({ type: 'DELIVERY', ...expected });
+});
+
+test.each<[string, Product | undefined]>([
+  ['has no option', { id: 'p' }],
+  ['has an option without items', { id: 'p', options: [{ required: true }] }],
+  ['is unknown to the platform', undefined],
+])('a name is not left out of the order because the product %s', (_case, product) => {
+  expect(() => deliveryOrder(state, coupon, product, { input: 'はな' })).toThrow('coupon_order_not_engravable');
 });
 
 test('a coupon pays from its own account; a pick-up names its store and leaves the option empty', () => {

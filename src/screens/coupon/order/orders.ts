@@ -1,5 +1,6 @@
 import { firstRetailerId } from '#/action/required';
 import type { CouponOrder, OrderAddress, Product } from '#/core/api/types/shopping';
+import { Failure } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
 import type { RootState } from '#/store/slices/slices';
 
@@ -13,10 +14,15 @@ export interface OrderChoice {
 
 type Held = Pick<RootState, 'user' | 'store'>;
 
-/** Makes the order from the member's choices and the product that the coupon pays for. */
-export type MakeOrder = (state: Held, item: CouponInfo, product: Product, choice: OrderChoice) => CouponOrder;
+/** Makes the order from the member's choices and the product that the coupon pays for, if there is one. */
+export type MakeOrder = (
+  state: Held,
+  item: CouponInfo,
+  product: Product | undefined,
+  choice: OrderChoice,
+) => CouponOrder;
 
-function common({ user, store }: Held, { accountId, couponId, coupon }: CouponInfo, { shoppingType }: Product) {
+function common({ user, store }: Held, { accountId, couponId, coupon }: CouponInfo, product: Product | undefined) {
   const { productId = '', shippingTypeTag: tag } = coupon.redeemSettings;
   return {
     retailerId: firstRetailerId({ store }) ?? '',
@@ -25,19 +31,24 @@ function common({ user, store }: Held, { accountId, couponId, coupon }: CouponIn
     couponId,
     productId,
     tag,
-    shoppingType: shoppingType?.integrationKey,
+    shoppingType: product?.shoppingType?.integrationKey,
   };
 }
 
-/** The product's first option gets the name to engrave. If it is required and there is no name, the coupon's title. */
-export const deliveryOrder: MakeOrder = (state, item, product, choice) => {
-  const option = product.options?.[0];
+/**
+ * The product's first option carries the name to engrave. Without a name, it gets the coupon's title if it is required.
+ * Throws if the product cannot carry the name: the member must not get it without.
+ */
+export const deliveryOrder: MakeOrder = (state, item, product, { input, deliveryAddress }) => {
+  const [option] = product?.options ?? [];
+  const itemId = input || option?.required ? option?.items?.[0]?.id : undefined;
+  if (input && !itemId) throw new Failure('unexpected', 'coupon_order_not_engravable');
   return {
     ...common(state, item, product),
     type: 'DELIVERY',
-    deliveryAddress: choice.deliveryAddress,
-    itemId: choice.input || option?.required ? option?.items?.[0]?.id : undefined,
-    itemValue: choice.input || item.coupon.title,
+    deliveryAddress,
+    itemId,
+    itemValue: input || item.coupon.title,
   };
 };
 
@@ -45,6 +56,6 @@ export const pickUpOrder: MakeOrder = (state, item, product, choice) => ({
   ...common(state, item, product),
   type: 'PICK_UP',
   storeId: choice.store?.id,
-  itemId: product.options?.[0]?.items?.[0]?.id,
+  itemId: product?.options?.[0]?.items?.[0]?.id,
   itemValue: '',
 });

@@ -67,18 +67,19 @@ test('a refusal is explained in words for members, and the order can be placed a
   expect(await placeOrder(order, 'sauce')).toMatchObject({ kind: 'done' });
 });
 
-test('an order has its product, also if that could not be fetched with the coupons', async () => {
-  const coupon = { couponId: 'coupon-tongs', coupon: { redeemSettings: { productId: 'product-tongs' } } } as CouponInfo;
+test('a product that is not known is searched before the order', async () => {
+  const couponOf = (productId?: string) =>
+    ({ couponId: 'coupon-tongs', coupon: { redeemSettings: { productId } } }) as CouponInfo;
   const state = { ...store.getState(), user: { ...store.getState().user, couponProductMapping: {} } };
   await platform.refuse('shopping/products/search');
-  await expect(productOf(state, coupon)).rejects.toMatchObject({ kind: 'refused' });
-  await readingTime();
-  const product = await productOf(state, coupon);
+  await expect(productOf(state, couponOf('product-tongs'))).rejects.toMatchObject({ kind: 'refused' });
+  const product = await productOf(state, couponOf('product-tongs'));
   expect(product).toMatchObject({ id: 'product-tongs', options: [{ required: true }] });
-  const known = { ...state, user: { ...state.user, couponProductMapping: { 'coupon-tongs': product } } };
-  expect(await productOf(known, coupon)).toBe(product);
-  expect(await platform.requests('products/search')).toHaveLength(2);
+  expect(await productOf(state, couponOf('gone'))).toBeUndefined();
 
-  const unknown = { ...coupon, coupon: { redeemSettings: { productId: 'gone' } } } as CouponInfo;
-  await expect(productOf(state, unknown)).rejects.toThrow('error_has_occurred');
+  const searches = (await platform.requests('products/search')).length;
+  const known = { ...state, user: { ...state.user, couponProductMapping: { 'coupon-tongs': product! } } };
+  expect(await productOf(known, couponOf('product-tongs'))).toBe(product);
+  expect(await productOf(state, couponOf())).toBeUndefined();
+  expect(await platform.requests('products/search')).toHaveLength(searches);
 });

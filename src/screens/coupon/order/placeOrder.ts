@@ -4,21 +4,23 @@ import { api } from '#/core/api/api';
 import type { CouponOrder, Product } from '#/core/api/types/shopping';
 import type { Answer } from '#/core/askUntilKnown';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { Failure, kindOf } from '#/core/failure';
+import { kindOf } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 
-/** The product that the coupon pays for. Only with it can an order tell the name to engrave. */
+/**
+ * The product that the coupon pays for: only with it can an order carry the name to engrave. Undefined if the coupon
+ * names none, or the platform has none. Throws if the platform cannot be asked.
+ */
 export async function productOf(
   { user, store }: Pick<RootState, 'user' | 'store'>,
   { couponId, coupon }: CouponInfo,
-): Promise<Product> {
+): Promise<Product | undefined> {
+  const { productId } = coupon.redeemSettings;
   const known = user.couponProductMapping[couponId];
-  if (known) return known;
-  const { productId = '' } = coupon.redeemSettings;
+  if (known || !productId) return known;
   const [product] = await api.searchCouponProduct(firstRetailerId({ store }) ?? '', productId);
-  if (!product) throw new Failure('refused', 'error_has_occurred');
   return product;
 }
 

@@ -64,31 +64,29 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     }
     isBusy.current = true;
     setSending(true);
-    const product = await productOf(state, coupon).catch((error: unknown) => {
-      toastError(orderFailureText({ kind: 'refused', error }));
-    });
-    if (!product) {
-      isBusy.current = false;
-      setSending(false);
-      return;
-    }
-    const order = makeOrder(state, coupon, product, choice);
-    const answer = await placeOrder(order, coupon.coupon.title);
-    if (answer.kind === 'done') {
-      if (isInRewardFlow) {
-        // The order was paid with points, so show the new balance at once.
-        dispatch(getSessionInfo()).catch(() => undefined);
-        void dispatch(refetchCoupons());
-      }
-      void refreshCoupon?.(coupon);
-      if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
-      const news = describe(order, coupon, isInRewardFlow);
-      if (hasLeft.current) Toast.show({ message: news.title });
-      else setPlaced(news);
-    } else {
+    const fail = (answer: Parameters<typeof orderFailureText>[0]) => {
       toastError(orderFailureText(answer));
       isBusy.current = false;
+      setSending(false);
+    };
+    let order: CouponOrder;
+    try {
+      order = makeOrder(state, coupon, await productOf(state, coupon), choice);
+    } catch (error) {
+      return fail({ kind: 'refused', error });
     }
+    const answer = await placeOrder(order, coupon.coupon.title);
+    if (answer.kind !== 'done') return fail(answer);
+    if (isInRewardFlow) {
+      // The order was paid with points, so show the new balance at once.
+      dispatch(getSessionInfo()).catch(() => undefined);
+      void dispatch(refetchCoupons());
+    }
+    void refreshCoupon?.(coupon);
+    if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
+    const news = describe(order, coupon, isInRewardFlow);
+    if (hasLeft.current) Toast.show({ message: news.title });
+    else setPlaced(news);
     setSending(false);
   };
   return { isSending, placed, place };

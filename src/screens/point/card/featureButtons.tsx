@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { CMSLink } from '#/action/cms/CMSLink';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import type { RouteName } from '#/core/navigation/routes';
+import type { RoutesWithoutParameters } from '#/core/navigation/routes';
 import { switchTab } from '#/core/navigation/tabs';
 import { os } from '#/platform/os';
 import type { PointCardButton } from '#/resource/buttons';
@@ -117,7 +117,7 @@ export function PinButton({ extra = {} }: { extra?: ExtraProps }) {
 interface PlainButtonProps extends LookProps {
   title: LocaleKey;
   icon: string | undefined;
-  to: { tab: TabKey } | { page: RouteName; parameters?: object };
+  to: { tab: TabKey } | { page: RoutesWithoutParameters };
   testID?: string;
   colors?: { background?: string; icon?: string; title?: string };
 }
@@ -137,9 +137,7 @@ function PlainButton({ title, icon, to, testID, colors = {}, ...look }: PlainBut
       verticalFontSize={Dimens.PointVerticalButtonFontSize}
       {...look}
       onClicked={() =>
-        'tab' in to
-          ? switchTab(to.tab)
-          : (rootNavigation.navigate as (page: RouteName, parameters?: object) => void)(to.page, to.parameters)
+        'tab' in to ? switchTab(to.tab) : (rootNavigation.navigate as (page: RoutesWithoutParameters) => void)(to.page)
       }
     />
   );
@@ -218,31 +216,28 @@ const makers: { readonly [type: string]: Make } = {
       }}
     />
   ),
-  tip_friends: (_entry, { vertical }, { props }) => (
+  tip_friends: (_entry, { vertical }) => (
     <PlainButton
       vertical={vertical}
       title="btnTipFriends"
       icon={R.IconName.ic_tip_friend}
       testID={R.IDs.tipFriendsButton}
-      to={{ page: 'TipFlow', parameters: { ninjaCallback: props.screenProps.ninjaCallback } }}
+      to={{ page: 'TipFlow' }}
     />
   ),
-  tip: ({ props: extra }, row, { props }) => (
+  tip: ({ props }, row) => (
     <PlainButton
       {...row}
       title="btn_tip"
       icon={R.IconName.ic_tip}
       testID={R.IDs.tipButton}
-      to={{
-        page: R.Constants.useNewTipFlow ? 'TipFlow' : 'TipScreen',
-        parameters: { ninjaCallback: props.screenProps.ninjaCallback },
-      }}
+      to={{ page: R.Constants.useNewTipFlow ? 'TipFlow' : 'TipScreen' }}
       colors={{
         background: R.Colors.pointViewButtonTipBackground,
         icon: R.Colors.pointViewButtonTipIcon,
         title: R.Colors.pointViewButtonTipText,
       }}
-      extra={{ fontSize: R.Dimens.PointExchangeButtonFontSize ?? R.Dimens.PointButtonFontSize, ...extra }}
+      extra={{ fontSize: R.Dimens.PointExchangeButtonFontSize ?? R.Dimens.PointButtonFontSize, ...props }}
     />
   ),
   qrcode: ({ props }, { hasShadow }) => <ScanButton hasShadow={hasShadow} title={props?.title as string | undefined} />,

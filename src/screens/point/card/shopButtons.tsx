@@ -51,7 +51,6 @@ export function OnlineShoppingButton() {
     const page = {
       headers: member,
       customTopBarHeight: 0,
-      hideBottomMenu: true,
       isOnlineShopping: true,
       topBarTitle: title,
       url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
@@ -82,7 +81,6 @@ export function RetailerShopButton({ horizontalInset }: { horizontalInset?: numb
       url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
       headers: { 'X-ARG-retailerId': retailer.id, 'X-ARG-accountId': accountId },
       customTopBarHeight: 0,
-      hideBottomMenu: true,
       useTopBar: false,
       isOnlineShopping: true,
     });

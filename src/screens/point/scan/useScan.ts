@@ -197,7 +197,6 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
         url: scanned.url,
         headers: { 'X-ARG-accountId': store.getState().user.currentAccountId ?? '' },
         useTopBar: true,
-        hideBottomMenu: true,
         topBarTitle: R.I18n.t('mobile_order_view_title'),
       };
       navigation.dispatch(StackActions.replace('RootWebPage', page));

@@ -19,7 +19,7 @@ const idOf = ({ id }: PlatformStore) => id;
 
 export function StoresAreaView({ screenProps }: { screenProps: AreaSearchProps }) {
   const { checkOutOfService, onStoreClicked, storeSelectedAction } = screenProps;
-  const { stores = [] } = useRoute<RouteProp<Routes, 'StoresAreaView'>>().params ?? {};
+  const { stores } = useRoute<RouteProp<Routes, 'StoresAreaView'>>().params;
   const shown = checkOutOfService
     ? stores.filter((store) => shoppingStoreEnableTakeout(store) || store.takeoutUrl)
     : stores;

@@ -12,7 +12,6 @@ import { setOperation } from '#/core/navigation/pendingOperation';
 import type { Routes } from '#/core/navigation/routes';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import type { StoreButtonFeature } from '#/resource/enums';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
@@ -24,14 +23,12 @@ export interface StoreNavigation {
   rootNavigation: NavigationProp<Routes>;
   /** The stack that shows the store. */
   navigation?: NavigationProp<Routes>;
-  /** Shows the text of a locale key in the host's bottom alert. */
-  ninjaCallback?: (key: LocaleKey) => void;
 }
 
 /** What a press on each of a store's buttons does. */
 export function useStoreActions(
   { store, accountId, bookingURL }: FeatureFacts,
-  { rootNavigation, navigation, ninjaCallback }: StoreNavigation,
+  { rootNavigation, navigation }: StoreNavigation,
 ): Record<StoreButtonFeature, () => void> {
   const dispatch = useAppDispatch();
   const { getState } = useAppStore();
@@ -96,7 +93,7 @@ export function useStoreActions(
       }
     },
 
-    tip: () => rootNavigation.navigate('TipScreen', { selectedStore: store, ninjaCallback }),
+    tip: () => rootNavigation.navigate('TipScreen', { selectedStore: store }),
 
     staff_introduce() {
       const open = () =>

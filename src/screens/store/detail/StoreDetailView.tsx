@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 
 import { accountOfRetailer } from '#/action/required';
 import { fetchStoreListAction } from '#/action/stores/storeList';
-import { type MainNavigation, useBottomAlert } from '#/app/gate/shell';
+import { type MainNavigation } from '#/app/gate/shell';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
@@ -38,9 +38,8 @@ const shownStore = (stores: readonly PlatformStore[], item: PlatformStore | unde
 /** The page of one store. */
 export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
   const navigation = useNavigation<MainNavigation>();
-  const { item, showTopView, favoriteStore } = useRoute<RouteProp<Routes, 'StoreDetail'>>().params ?? {};
+  const { item, showTopView, favoriteStore } = useRoute<RouteProp<Routes, 'Detail'>>().params ?? {};
   const store = useAppSelector((state) => shownStore(state.store.stores, item));
-  const ninjaCallback = useBottomAlert();
   const [isSettled, setSettled] = useState(false);
   useTransitionEnd(() => setSettled(true));
   const favorite = useFavorite(store);
@@ -65,7 +64,6 @@ export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
         store={store}
         rootNavigation={rootNavigation}
         navigation={navigation}
-        ninjaCallback={ninjaCallback}
         padding={padding}
         showsMap={isSettled}
         onMapPress={map.openMap}

@@ -54,13 +54,12 @@ function posterButtons(hasBooking: boolean) {
 /** Everything that the app knows of a store, in the edition's layout. */
 export function StorePage(props: StorePageProps) {
   const { store, showsMap, onMapPress, favorite, refresh, padding, layout = T.StoreDetail.Template.Layout } = props;
-  const { rootNavigation, navigation, ninjaCallback } = props;
+  const { rootNavigation, navigation } = props;
   const hasBooking = useAppSelector(({ user }) => Boolean(user.bookingURL));
   const buttons = {
     storeData: store,
     rootNavigation,
     navigation,
-    ninjaCallback,
     last: true,
     fullWidth: true,
     showText: true,

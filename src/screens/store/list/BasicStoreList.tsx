@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback } from 'react';
 
-import { useBottomAlert } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
@@ -25,7 +24,6 @@ const idOf = ({ id }: StoreRecord) => id;
 /** All stores, each with its buttons. */
 export function BasicStoreList({ stores, query, onScroll, rootNavigation }: BasicStoreListProps) {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
-  const ninjaCallback = useBottomAlert();
   const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
 
   const renderRow = useCallback(
@@ -36,11 +34,10 @@ export function BasicStoreList({ stores, query, onScroll, rootNavigation }: Basi
         isLastChecking={store.id === lastCheckedInStoreId}
         rootNavigation={rootNavigation}
         navigation={navigation}
-        ninjaCallback={ninjaCallback}
         onPress={(item) => navigation.navigate('Detail', { item, title: R.I18n.t('store_detail') })}
       />
     ),
-    [lastCheckedInStoreId, rootNavigation, navigation, ninjaCallback],
+    [lastCheckedInStoreId, rootNavigation, navigation],
   );
 
   const ownGlyph = R.IconName.ic_store_origin;

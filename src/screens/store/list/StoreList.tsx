@@ -12,13 +12,12 @@ import { StoreRow } from '#/uikit/stores/StoreRow';
 
 import { useFreshStores } from '../useFreshStores';
 
-const none: PlatformStore[] = [];
 const idOf = ({ id }: PlatformStore) => id;
 
 /** Lists the stores in its route's parameters, for example those of a brand. */
 export function StoreList() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
-  const { stores = none, title } = useRoute<RouteProp<Routes, 'StoreList'>>().params ?? {};
+  const { stores, title } = useRoute<RouteProp<Routes, 'StoreList'>>().params;
   const rows = useFreshStores(stores);
   const renderRow = useCallback(
     (store: PlatformStore, index: number) => (

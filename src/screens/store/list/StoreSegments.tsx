@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { SegmentContext } from '#/app/gate/appContexts';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { switchTab } from '#/core/navigation/tabs';
 import type { BrandRecord, StoreRecord } from '#/database/records/store';
 import type { StoreSegment, StoreSegmentKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
@@ -39,7 +38,7 @@ export function StoreSegments(props: StoreSegmentsProps) {
   const [selected, setSelected] = useState(0);
 
   const openStore = useCallback(
-    (item: PlatformStore) => rootNavigation.navigate('StoreDetail', { item, showTopView: true, switchTab }),
+    (item: PlatformStore) => rootNavigation.navigate('StoreDetail', { item, showTopView: true }),
     [rootNavigation],
   );
   const openBrand = useCallback(

@@ -14,7 +14,6 @@ export function AddCard() {
     Values.props.navigation.navigate('AddRetailerView', {
       title: I18n.t('btn_register'),
       showTopbar: false,
-      onlySearchRetailer: true,
     });
   return (
     <View style={[styles.card, { margin: Dimens.isSmallWidth ? 8 : 16 }]}>
