@@ -5,11 +5,11 @@ import type { FontFamily } from './src/resource/fontFiles';
 
 // The phone shows these texts when it asks for a permission. Each one says what the permission is for.
 const asks = {
-  camera: 'お店のQRコードを読み取るため、また写真を撮影するためにカメラを使用します。',
-  photos: 'プロフィール写真や問い合わせに添付する写真を選ぶために使用します。',
+  camera: '店舗のQRコードの読み取りと、写真の撮影に使用します。',
+  photos: 'プロフィール写真や、お問い合わせに添付する写真を選ぶために使用します。',
   savePhotos: '撮影した写真を保存するために使用します。',
   location: 'お近くの店舗をご案内するために位置情報を使用します。',
-  tracking: 'Facebookアカウントでのログインにのみ使用し、広告には利用しません。',
+  tracking: 'Facebookでログインするためだけに使用します。広告には使用しません。',
 };
 
 // The same files as in `src/resource/fontFiles.web.ts`.

@@ -73,7 +73,7 @@ function shop(visit: Visit): SiteAnswer {
     .sort((a, b) => a.priority - b.priority);
   const inCart = visitingAccount(visit)?.account.cart.length ?? 0;
   return {
-    title: isDelivery(visit) ? 'デリバリーのご注文' : isAtStore(visit) ? 'お持ち帰りのご注文' : 'オンラインショップ',
+    title: isDelivery(visit) ? 'デリバリーのご注文' : isAtStore(visit) ? 'テイクアウトのご注文' : 'オンラインショップ',
     body: html`${store && html`<p>ご注文の店舗：<b>${store.namePublic}</b></p>`}
     ${inCart > 0 && html`<p>カートに${inCart}点入っています。</p>`} ${orderTools(visit)}
     ${goods.map(

@@ -196,7 +196,7 @@ export const shopRoutes: SiteRoute[] = [
   {
     method: 'GET',
     path: '/customer/quarvel/useCoupon',
-    answer: (visit) => counter(visit, 'クーポンのご利用', html`<p><b>${couponName(visit)}</b></p>`, '利用する'),
+    answer: (visit) => counter(visit, 'クーポンの使用', html`<p><b>${couponName(visit)}</b></p>`, '使用する'),
   },
   { method: 'POST', path: '/customer/quarvel/useCoupon', answer: takeCoupon },
 ];

@@ -95,7 +95,7 @@ export function describeRetailer(data: PlatformData, retailerId: string): Platfo
               ruleSettings: JSON.stringify({ rate: currency.earningRate }),
               ruleTexts: {
                 RULE_SHORT_TEXT1: `お会計の${currency.earningRate}%`,
-                RULE_SHORT_TEXT: `${currency.name}がたまります`,
+                RULE_SHORT_TEXT: `${currency.name}が貯まります`,
                 RULE_DETAILED_TEXT: `お支払い金額（税込）の${currency.earningRate}%分の${currency.name}を進呈します。`,
               },
               note: '他の割引との併用時は対象外となる場合がございます。',

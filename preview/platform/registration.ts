@@ -46,7 +46,7 @@ function finishRegistration({ data, member, now }: MemberCall, account: Account 
   sendMessage(member, {
     id: `message-${randomUUID()}`,
     subject: 'ご入会ありがとうございます',
-    html: `<p>${member.name || 'お客'}さま</p><p>焼肉 ペロリンの会員にご登録いただき、ありがとうございます。
+    html: `<p>${member.name ? `${member.name}様` : 'お客さま'}</p><p>焼肉 ペロリンの会員にご登録いただき、ありがとうございます。
       入会特典のクーポンをお届けしました。クーポン画面からご利用ください。</p>
       <p><img src="cid:welcome" width="280"></p>`,
     pictures: { welcome: '/_media/welcome-gift.png' },

@@ -12,7 +12,7 @@ import { findClaim, spendClaim } from './coupons';
 import { accountOf } from './members';
 
 const CONTRACT_POLICY = `<h3>ご契約内容</h3><p>お申し込みの日から1か月ごとに自動で更新されます。
-更新日の前日までにアプリの契約一覧から解約できます。日割りでの返金はございません。</p>`;
+更新日の前日までにアプリの「ご契約内容」から解約できます。日割りでの返金はございません。</p>`;
 const CANCEL_POLICY = `<h3>解約について</h3><p>解約後も有効期限まではご利用いただけます。
 有効期限を過ぎると、残りのご利用回数は失効します。</p>`;
 

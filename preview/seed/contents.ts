@@ -65,7 +65,7 @@ export const contents: { [id: string]: Content } = Object.fromEntries(
       category: campaign,
     }),
     content('takeout', 'SNS', 4, {
-      title: 'お持ち帰り焼肉弁当',
+      title: 'テイクアウト焼肉弁当',
       summary: 'アプリからのご注文で待たずに受け取り',
       html: '<p>炭火で焼き上げたお弁当を、ご指定の時間にご用意します。</p>',
       mediaUrl: '/_media/dish-bento.jpg',
@@ -85,7 +85,7 @@ export const contents: { [id: string]: Content } = Object.fromEntries(
     }),
     content('qa-points', 'RETAILER_QA', 1, {
       title: 'ポイントの有効期限はいつまでですか？',
-      html: '<p>最後にポイントがたまった日から1年間です。ご来店のたびに延長されます。</p>',
+      html: '<p>最後にポイントが貯まった日から1年間です。ご来店のたびに延長されます。</p>',
     }),
     content('qa-phone', 'RETAILER_QA', 2, {
       title: '機種変更をしても使えますか？',

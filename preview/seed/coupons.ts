@@ -140,7 +140,7 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
     coupon('shop-discount', {
       title: 'オンラインショップ 10%OFF',
       subtitle: 'アプリからのご注文限定',
-      description: 'お取り寄せとお持ち帰りのお会計でお使いいただけます。',
+      description: 'お取り寄せとテイクアウトのお会計でお使いいただけます。',
       mediaUrl: '/_media/dish-bento.jpg',
       displayUsage: 'TAKE_OUT',
       redeemStrategy: 'SHOPPING_DISCOUNT',

@@ -263,7 +263,7 @@ function addMessages(member: Member, now: number): void {
     {
       subject: '毎月29日は肉の日！和牛カルビが半額です',
       html: `<h2>毎月29日は肉の日</h2><p><img src="cid:banner" width="320"></p>
-        <p>${member.name}さま、いつもご来店ありがとうございます。</p>
+        <p>${member.name}様、いつもご来店ありがとうございます。</p>
         <p>29日は全店舗で<b>和牛カルビが半額</b>です。<a href="/customer/views/cms?contentId=content-meat-day">くわしく見る</a></p>`,
       pictures: { banner: '/_media/banner-meat-day.jpg' },
       days: 1,

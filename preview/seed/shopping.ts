@@ -4,7 +4,7 @@ export const productCategories: PlatformData['productCategories'] = [
   {
     id: 'products-pass',
     name: '定額パス',
-    description: 'お得に通えるメンバーカード',
+    description: 'お得に通える会員カード',
     mediaURL: '/_media/category-pass.png',
     shoppingType: 'SUBSCRIPTION',
   },

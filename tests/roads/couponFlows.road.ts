@@ -125,7 +125,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.goOn();
     await seen('order_store_store-002').click();
     await me.goOn();
-    await text('内容をご確認のうえ').waitFor();
+    await text('内容をご確認ください').waitFor();
     await me.goOn();
     await seen('btn_close_order_popup').click();
     const [pickUp] = (await me.account()).orders;

@@ -118,7 +118,7 @@ test('the tap service uses a coupon on its page, and the app with the code of th
   const press = (title: string) => button(`使用する ${title}`).click();
   const before = (await booked('coupon-beer')).length;
   await press('和牛カルビ1皿プレゼント');
-  await site.getByRole('button', { name: '利用する' }).click();
+  await site.getByRole('button', { name: '使用する' }).click();
   await text('ご利用日').waitFor();
   assert.equal((await booked('coupon-welcome')).length, 1);
 

@@ -26,7 +26,7 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   await signIn(phone.page);
   await heading('ポイント交換');
   const barcode = 'このバーコードを店舗スタッフにご提示ください';
-  assert.deepEqual(await rightButtons(), [barcode, '会員証の番号を表示']);
+  assert.deepEqual(await rightButtons(), [barcode, 'レジ用の番号を表示']);
   await tab('キャンペーン').click();
   await heading('キャンペーン');
   assert.deepEqual(await rightButtons(), [barcode, 'チェックイン']);

@@ -55,7 +55,7 @@ test('every block that another edition uses has something to show, and none stay
   // Articles earn points, and then they open.
   await go('HOME');
   await seen('btn_bottom_earn_point').click();
-  await button('お持ち帰り焼肉弁当').click();
+  await button('テイクアウト焼肉弁当').click();
   await page.getByRole('dialog').getByText('おめでとうございます').waitFor();
   await page
     .getByRole('dialog')

@@ -97,7 +97,8 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   };
   const before = await points();
   await open('pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500');
-  await dialog.getByText('新宿東口店で500P').waitFor();
+  await dialog.getByText('500Pが差し引かれます').waitFor();
+  await dialog.getByText('新宿東口店でのお手続き').waitFor();
   assert.equal(await pin.count(), 0);
   await dialog.getByRole('button', { name: 'キャンセル' }).click();
   await gone();
@@ -105,7 +106,7 @@ test('nothing covers the PIN but what the member opens, and no link takes points
   // The platform takes the points, but says that it has failed.
   await control('next', { path: '/api/rewards/create', works: true, status: 500, body: { status: 500 } });
   await open('pelorin://qrtransaction?mode=REVOKE&qrKey=PLRSHOP001&multiplier=500');
-  await dialog.getByRole('button', { name: '使う' }).click();
+  await dialog.getByRole('button', { name: '続ける' }).click();
   await selected(phone, 'ポイント');
   assert.equal(await points(), before - 500);
   // If the app starts sooner after the answer, it tells the member about the booking again.

@@ -107,12 +107,12 @@ for (const size of bothSizes) {
     const phone = await openCards(context, size);
     const { page, control, seen, button, text, contracts, changeContracts } = phone;
     await signIn(page);
-    await button(/利用する/).click();
+    await button(/使用する/).click();
     await seen('btn_member_use_subscrible').waitFor();
 
     await control('next', { path: '/api/transactions/create', drop: true });
     await seen('btn_member_use_subscrible').click();
-    const card = page.getByRole('dialog', { name: 'ご利用中の会員カード' });
+    const card = page.getByRole('dialog', { name: '使用中の会員カード' });
     await card.getByRole('timer', { name: /^[45]:\d\d$/ }).waitFor();
     const uses = async () => (await contracts())['contract-lunch']!.uses;
     assert.equal((await uses())[SALAD]?.length, 1);
@@ -124,10 +124,10 @@ for (const size of bothSizes) {
       Date.now = () => now() - 200_000;
     });
     await phone.reopen();
-    await button(/利用中/).click();
+    await button(/使用中/).click();
     await card.getByRole('timer', { name: /^[01]:\d\d$/ }).waitFor();
     await card.waitFor({ state: 'detached', timeout: 2 * PATIENCE });
-    await button(/利用する/).waitFor();
+    await button(/使用する/).waitFor();
     await text('19').waitFor();
     assert.equal((await uses())[SALAD]?.length, 1);
   });
@@ -151,7 +151,7 @@ for (const size of bothSizes) {
 
     await control('next', { path, method: 'POST', drop: true });
     await seen('agree_button').click();
-    await text('自動更新停止').waitFor();
+    await text('解約済み').waitFor();
     assert.equal((await contracts())['contract-lunch']?.renews, false);
     assert.equal(await button('解約する').count(), 0);
   });
@@ -240,7 +240,7 @@ test('a plan is used by scanning the code of a store, once though the answer is 
   const uses = async () => (await contracts())['contract-lunch']!.uses['product-pass-lunch']!.length;
   const before = await uses();
   const scan = async (code: string) => {
-    await button('利用する').click();
+    await button('使用する').click();
     await page.locator('video').waitFor();
     await holdCode(page, code);
   };
@@ -249,7 +249,7 @@ test('a plan is used by scanning the code of a store, once though the answer is 
 
   await control('next', { path: '/api/transactions/create', drop: true });
   await scan('PLRSHOP001');
-  await button('利用済み').waitFor();
+  await button('使用済み').waitFor();
   assert.equal(await uses(), before + 1);
 });
 
@@ -320,7 +320,7 @@ test('where each store has its button, only those that take member cards do, and
     () => document.querySelectorAll('[data-testid=btn_member_use_subscrible][aria-disabled=true]').length > 0,
   );
   await buttons.first().click({ force: true });
-  await page.getByRole('dialog', { name: 'ご利用中の会員カード' }).waitFor();
+  await page.getByRole('dialog', { name: '使用中の会員カード' }).waitFor();
   assert.equal((await contracts())['contract-lunch']?.uses[SALAD]?.length, 1);
 });
 
@@ -331,12 +331,12 @@ test('a card that is used with one press counts down in its button, which shows 
   const before = await uses();
   await control('next', { path: '/api/transactions/create', drop: true });
   await button('使用する').click();
-  const card = page.getByRole('dialog', { name: 'ご利用中の会員カード' });
+  const card = page.getByRole('dialog', { name: '使用中の会員カード' });
   const shown = () => card.getByRole('timer', { name: /^[45]:\d\d$/ }).waitFor();
   await shown();
   await card.getByRole('button', { name: '閉じる' }).click();
   await card.waitFor({ state: 'detached' });
-  await button('利用中').click();
+  await button('使用中').click();
   await shown();
   assert.equal(await uses(), before + 1);
 });

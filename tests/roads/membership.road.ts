@@ -78,7 +78,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.openSignUp();
     await me.press('btn_email_sign_up');
     // The first missing field scrolls into view, and stays there after the warnings have gone.
-    const warnings = phone.page.getByText('必須項目です。');
+    const warnings = phone.page.getByText('必須登録です。');
     await Promise.all([warnings.first().waitFor(), me.press('btn_register')]);
     await warnings.first().waitFor({ state: 'detached' });
     const name = await phone.seen('field_text_input_FULL_NAME').boundingBox();

@@ -127,11 +127,11 @@ for (const size of bothSizes) {
     const store = ['新宿・渋谷・原宿', '炭火 ペロリン 歌舞伎町店'] as const;
     await findStore(...store);
     await control('next', { path: '/api/shopping/account/account-hanako/cart/clear', status: 200, body: refusal });
-    await button('移動する').click();
+    await button('切り替える').click();
     await text('エラーが発生しました。').waitFor();
     // The platform has kept the cart, so the member still has to give up the delivery.
     await text(store[1]).click();
-    await button('移動する').click();
+    await button('切り替える').click();
     await site.getByText('歌舞伎町店').waitFor();
     await openTab('DELIVERY');
     await text('ご利用になる店舗を選択してください').waitFor();

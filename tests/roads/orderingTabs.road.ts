@@ -9,7 +9,7 @@ for (const size of bothSizes) {
   test(`the shop and a tab for one store keep their page (${size})`, async (context) => {
     const values = { 'Constants.useMultipleTakeout': false };
     const { page, site, press, text, openTab, back, control } = await openShops(context, size, values);
-    const dishes = site.getByRole('heading', { name: /^(お持ち帰りのご注文|オンラインショップ)$/ });
+    const dishes = site.getByRole('heading', { name: /^(テイクアウトのご注文|オンラインショップ)$/ });
     await site.getByText('ご注文の店舗').waitFor();
     // There is no page below to which this one could go back.
     await press('前の画面に戻る');
@@ -49,7 +49,7 @@ for (const size of bothSizes) {
       'Layout.couponStoreList': true,
       'Layout.grusvelCoupon': true,
     });
-    await text('どちらの店舗で受け取りますか').waitFor();
+    await text('受け取る店舗を選択').waitFor();
     await openTab('COUPON');
     await text('恵比寿店').click();
     await button('アプリで注文する').click();

@@ -188,7 +188,7 @@ test("coupons are exchanged on the tap service's page", async (context) => {
   const { points, uses } = await me.booked();
   await me.choose(VOUCHER);
   await me.exchange();
-  await phone.site.getByRole('button', { name: '利用する' }).click();
+  await phone.site.getByRole('button', { name: '使用する' }).click();
   await me.isHome();
   assert.deepEqual(await me.booked(), { points: points - 1000, uses: uses + 1 });
   await me.open();

@@ -108,7 +108,7 @@ for (const size of bothSizes) {
 
     await page.evaluate(() => window.__phone.setPosition({ latitude: 35.4655, longitude: 139.6189 }));
     await marker('炭火 ペロリン 桜木町店').waitFor();
-    const pin = await button('会員証の番号を取得').elementHandle();
+    const pin = await button('レジ用の番号を表示').last().elementHandle();
     const pinIsLifted = (isLifted: boolean) =>
       page.waitForFunction(
         ([element, wanted]) => innerHeight - element!.getBoundingClientRect().bottom > 130 === wanted,

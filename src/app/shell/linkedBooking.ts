@@ -75,7 +75,7 @@ async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }:
   const taken = `${amount.toLocaleString('ja-JP')}${unit}`;
   Popup.show({
     title: R.I18n.t('link_takes_points_title', { amount: taken }),
-    message: R.I18n.t('link_takes_points', { store, amount: taken }),
+    message: R.I18n.t('link_takes_points', { store }),
     options: [
       { text: R.I18n.t('btn_cancel'), style: 'cancel' },
       { text: R.I18n.t('btn_take_points'), onPress: () => void (isSameMember() && book(access, qrKey, options)) },

@@ -94,7 +94,7 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   password_rule: 'length',
   exchange_missing: 'amount',
   exchange_done: 'reward',
-  link_takes_points: 'store amount',
+  link_takes_points: 'store',
   header_tier: 'tierName',
   point_history_header_tier: 'tierName',
   point_history_score_title: 'value',

@@ -55,7 +55,7 @@ export const commonTexts = {
 
   // Buttons
   btn_social_sign_in: '{{type}}で続ける',
-  btn_email_sign_up: 'メールでログイン・新規登録',
+  btn_email_sign_up: 'メールで続ける',
   btn_send: '送信する',
   btn_register: '登録',
   btn_register_custom: '会員登録する',
@@ -91,8 +91,8 @@ export const commonTexts = {
 
   // General words
   empty: ' ',
-  move: '移動する',
-  not_move: '移動しない',
+  move: '切り替える',
+  not_move: '切り替えない',
   not_change: '変更しない',
   description: '詳細',
   back: '戻る',

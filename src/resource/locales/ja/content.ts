@@ -4,7 +4,7 @@ export const contentTexts = {
   home_cms_switch_coupon: 'クーポンを見る',
   home_cms_switch_store: '店舗を見る',
   home_drawer_menu_title: 'ホーム',
-  home_page: 'ホームページ',
+  home_page: '公式サイト',
   home_point_exchange: 'ポイント交換▶',
   home_rank_detail: 'ランク詳細▶',
   home_point_history: 'ポイント履歴▶',

@@ -71,7 +71,7 @@ export const messageTexts = {
   EMAIL_NOT_REGISTERED_ON_PLATFORM: '入力されたメールアドレスは登録されていません。再度お試しください。',
 
   // Errors and input checks
-  required: '必須項目です。',
+  required: '必須登録です。',
   error_has_occurred: 'エラーが発生しました',
   screen_cannot_be_shown: '画面を表示できませんでした。\nお手数ですが、アプリを再起動してください。',
   page_cannot_be_shown: '画面を表示できませんでした。',
@@ -79,10 +79,10 @@ export const messageTexts = {
   error_network_request_failed: 'ネットワーク要求が失敗しました',
   error_no_url: 'URLを取得できません',
   error_invalid_card_serial: 'カード番号が正しくありません。番号をご確認のうえ、もう一度入力してください。',
-  error_invalid_email: 'メールアドレスが正しくありません。',
-  error_empty_email: 'メールアドレスを入力してください。',
-  error_invalid_password: '半角英数字6文字以上で入力してください。',
-  error_empty_password: 'パスワードを入力してください。',
+  error_invalid_email: '正しいメールアドレスを入力ください。',
+  error_empty_email: 'メールアドレスを入力ください。',
+  error_invalid_password: '半角英数字を6ケタ以上で入力ください。',
+  error_empty_password: 'パスワードを入力ください。',
   alert_title_strong_password: 'パスワードは3つのルールを満たしてください',
   alert_length_strong_password: '・8文字以上の半角英数字',
   alert_uppercase_strong_password: '・英字の大文字を含める',

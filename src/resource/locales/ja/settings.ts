@@ -5,7 +5,7 @@ export const settingsTexts = {
   profile_setting: 'プロフィール設定',
   profile_drawer: 'プロフィール',
   profile_policy_button_delete: '退会する',
-  profile_policy_button_cancel: 'キャンセル',
+  profile_policy_button_cancel: '退会しない',
   push_notification_setting: 'プッシュ通知設定',
   integrate_ic: 'ICカード連携',
   logicalId: '会員ID',

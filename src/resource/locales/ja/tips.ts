@@ -49,7 +49,7 @@ export const tipTexts = {
   coin_exchange_description: 'チャージ',
   coin_operator: '↓',
   coin_exchange_estimate: '{{value}}',
-  coin_granted: 'が付与されます',
+  coin_granted: 'がチャージされます',
   coin_exchange_title_button: 'チャージする',
   coin_deposit_sucess: '{{value}}をチャージしました',
   coin_picker_title: 'チャージ金額を選択',

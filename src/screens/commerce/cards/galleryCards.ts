@@ -2,7 +2,7 @@ import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscript
 
 /** Sample data for the gallery. */
 export const categories = [
-  { id: 'pass', name: '定額パス', description: 'お得に通えるメンバーカード', mediaURL: '/_media/category-pass.png' },
+  { id: 'pass', name: '定額パス', description: 'お得に通える会員カード', mediaURL: '/_media/category-pass.png' },
   { id: 'drink', name: 'ドリンクパス', description: '毎日1杯が無料になるカード' },
 ];
 

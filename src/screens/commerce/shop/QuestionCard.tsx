@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { AppButton } from '#/uikit/buttons/AppButton';
+import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -23,7 +23,7 @@ interface QuestionCardProps {
 /** Asks before the member loses something that they have entered. */
 export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardProps) {
   const { primary, white } = R.Colors;
-  const button = { strokeColor: primary, style: styles.button, textStyle: { fontFamily: R.Fonts.bold } };
+  const button = { boldStyle: { fontFamily: R.Fonts.bold }, style: [styles.button, { borderColor: primary }] };
   return (
     <Layer visible={visible} label={message} onRequestClose={stay.onPress}>
       <View style={styles.ground}>
@@ -31,8 +31,20 @@ export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardP
           <Icon name={icon} size={64} color={primary} />
           <AppText style={styles.message} text={message} />
           <View style={styles.buttons}>
-            <AppButton {...button} title={stay.title} fillColor={primary} textColor={white} onClicked={stay.onPress} />
-            <AppButton {...button} title={go.title} fillColor={white} textColor={primary} onClicked={go.onPress} />
+            <ColoredButton
+              {...button}
+              title={stay.title}
+              backgroundColor={primary}
+              titleColor={white}
+              onClicked={stay.onPress}
+            />
+            <ColoredButton
+              {...button}
+              title={go.title}
+              backgroundColor={white}
+              titleColor={primary}
+              onClicked={go.onPress}
+            />
           </View>
         </View>
       </View>
@@ -53,5 +65,5 @@ const styles = StyleSheet.create({
   },
   message: { color: '#1A1A1A', fontSize: 16, lineHeight: 24, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 16 },
-  button: { flex: 1 },
+  button: { borderWidth: 1, flex: 1 },
 });
