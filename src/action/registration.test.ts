@@ -61,6 +61,13 @@ describe('on the platform', () => {
     expect(user().isDataRegistered).toBe(true);
   });
 
+  test('saved answers count, even if the rules for tips cannot be fetched after them', async () => {
+    await platform.refuse('rewardCurrencies');
+    await submit();
+    expect(user().isDataRegistered).toBe(true);
+    expect(await platform.requests('/rules')).toHaveLength(1);
+  });
+
   test('refused answers throw, but the new account exists', async () => {
     await expect(submit([{ id: 'unknown', value: 'x' }])).rejects.toMatchObject({
       errorMsg: 'VALIDATION_ERROR',

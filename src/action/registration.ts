@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 import { UserFinishRegistrationAction, UserSkipRegistrationAction, Validation } from '#/store/actionTypes';
 import { memberAction } from '#/store/thunk';
 
-import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from './currencyRules';
+import { fetchValidationCurrenciesRules } from './currencyRules';
 import { toStoredDate } from './registrationDates';
 import { accountOfRetailer, required } from './required';
 
@@ -94,7 +94,7 @@ export const updateRegistrationFieldsAction = memberAction(
         person: session.person,
       }),
     );
-    dispatch(await fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(session.accounts)));
+    await dispatch(fetchValidationCurrenciesRules());
     if (refused) throw refused;
   },
 );

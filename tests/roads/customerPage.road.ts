@@ -53,3 +53,28 @@ test('a link opens a page of contents, and the way back leads through them', asy
   await button('戻る').click();
   await page.getByTestId('web_view').waitFor({ state: 'detached' });
 });
+
+test('the pictures and the camera that a page opens cover it, and back closes only them', async (context) => {
+  const { page, origin, site, back } = await openPhone(context, { entry: 'tests/navigation.tsx' });
+  await page.getByRole('tab', { name: 'ホーム', selected: true }).waitFor();
+  await page.evaluate(
+    (url) =>
+      window.navigationService.navigate('RootWebPage', { url, useTopBar: true, attachWithTopViewLeftButton: true }),
+    `${origin}/customer/p/PELORIN/menu`,
+  );
+  await site.locator('body').evaluate(() => location.assign('/customer/quarvel/qr'));
+  await page.locator('video').waitFor();
+  await back();
+  await page.locator('video').waitFor({ state: 'detached' });
+
+  const again = site.getByRole('link', { name: 'もう一度読み取る' });
+  await again.evaluate(() => {
+    const images = [{ url: '/_media/store-1.jpg', displayName: '店内' }];
+    const { ReactNativeWebView } = window as unknown as { ReactNativeWebView: { postMessage(text: string): void } };
+    ReactNativeWebView.postMessage(JSON.stringify({ command: 'openImages', images }));
+  });
+  const bar = await page.getByRole('slider', { name: '店内' }).boundingBox();
+  assert.equal(bar && bar.y + bar.height, page.viewportSize()?.height);
+  await back();
+  await again.waitFor();
+});

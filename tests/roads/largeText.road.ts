@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import type { PlatformData } from '#preview/data';
@@ -57,3 +58,14 @@ for (const size of ['usual', 'small'] as const) {
     await page.waitForFunction(areReadable, words);
   });
 }
+
+test('with large letters on a small phone, the sheet for the till shows its button', async (context) => {
+  const { page, text, seen, button } = await openPhone(context, { size: 'small' });
+  await page.evaluate(() => window.__phone.setTextSize(1.5));
+  await signIn(page);
+  await page.evaluate(() => window.__phone.openLink('pelorin://point_exchange'));
+  await text('1,000円分お食事券', { exact: true }).click();
+  await seen('gift_redeem_button').click();
+  const place = await button('ポイントを交換する').boundingBox();
+  assert.ok(place && place.y + place.height < 568, JSON.stringify(place));
+});

@@ -253,13 +253,23 @@ test('a plan is used by scanning the code of a store, once though the answer is 
   assert.equal(await uses(), before + 1);
 });
 
+/** Only the opened page asks for cards. */
+const withoutCardTab = [
+  { path: 'Enums.TAB_POSITION', value: { POINT: 0, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 } },
+  { path: 'Enums.TAB_TITLE', value: { POINT: 'tab_point' } },
+  { path: 'Enums.SUBSCRIPTION_TAB_POSITION', value: -1 },
+];
+
+test('a member who holds a card sees it first, though nothing has asked for cards before', async (context) => {
+  const { page, text } = await openCards(context, 'small', { resources: withoutCardTab });
+  await signIn(page);
+  await page.evaluate(() => window.__phone.openLink('pelorin://subscription'));
+  await text('ご利用いただけるサブスクリプション').waitFor();
+  await text('ランチ定期券').waitFor();
+});
+
 test('contracts are found though nothing else has asked for cards, and are not denied before', async (context) => {
-  const resources = [
-    { path: 'Enums.TAB_POSITION', value: { POINT: 0, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 } },
-    { path: 'Enums.TAB_TITLE', value: { POINT: 'tab_point' } },
-    { path: 'Enums.SUBSCRIPTION_TAB_POSITION', value: -1 },
-  ];
-  const { page, control, menu, text, button } = await openCards(context, 'small', { resources });
+  const { page, control, menu, text, button } = await openCards(context, 'small', { resources: withoutCardTab });
   await signIn(page);
   await control('next', { path: '/api/shopping/account/account-hanako/subscriptions', status: 500 });
   await menu('contract');

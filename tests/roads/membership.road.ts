@@ -135,6 +135,9 @@ test('whatever gets lost on the way, the member joins, and joins once', async (c
   await me.type('password_text_input', password);
   await me.press('btn_email_sign_in');
   await phone.seen('btn_register').waitFor();
+  // No page lies below the form, so the phone's back button cancels it and signs the member out.
+  await phone.back();
+  await signIn(phone.page, email);
 
   // If the member closes the app before the form is finished, they start again with the sign-in.
   await phone.reopen();

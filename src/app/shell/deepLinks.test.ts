@@ -94,8 +94,8 @@ describe('a link that takes points', () => {
     openAs([entry], url);
     await settled();
     expect(book).not.toHaveBeenCalled();
-    const { message, options } = ask.mock.calls[0]![0] as AlertPopup;
-    expect(message).toContain('渋谷店で500pt');
+    const { title, message, options } = ask.mock.calls[0]![0] as AlertPopup;
+    expect([title, message]).toEqual([expect.stringContaining('500pt'), expect.stringContaining('渋谷店')]);
     options?.[0]?.onPress?.();
     expect(book).not.toHaveBeenCalled();
     options?.[1]?.onPress?.();

@@ -118,7 +118,8 @@ export function openLink(url: string, access: LinkAccess): void {
   if (target) {
     if (hasAccount || !target.needsAccount) target.open(link, access);
   } else if (hasAccount && link.path.includes('takeout')) {
-    NavigationService.navigate('StoresView', { hideTopViewInTakeout: true, showTabBar: true, ...link.query });
+    const title = R.I18n.t('btn_takeout');
+    NavigationService.navigate('StoresView', { hideTopViewInTakeout: true, showTabBar: true, title, ...link.query });
   } else if (isLoggable('logger')) {
     getLogger('logger').warn('[DeepLinkService] not handle action', link.hostname, link.path);
   }

@@ -6,6 +6,7 @@ import { eventListener } from '#/core/events/appEvents';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { WebPageParameters } from '#/core/navigation/routes';
 import { lifecycle } from '#/platform/lifecycle';
+import { LayerHost } from '#/uikit/popups/Layer';
 
 import { WebPageScreen } from './WebPageScreen';
 import type { WebStackProps } from './webStack';
@@ -22,28 +23,33 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
   useNavigation: () => ({}),
 }));
-jest.mock('#/uikit/pictures/ImagesGallery', () => ({ ImagesGallery: () => 'gallery' }));
+jest.mock('#/uikit/pictures/PictureViewer', () => ({ PictureViewer: () => 'pictures' }));
 
 const steps: string[] = [];
 const step = (name: string) => () => void steps.push(name);
-let pressBack: () => boolean;
+let backListeners: (() => boolean)[];
+/** The listener that was added last is asked first, as on phones. */
+const pressBack = () => backListeners.toReversed().some((listener) => listener());
 
 function open(parameters: WebPageParameters) {
   const navigation = { isFocused: () => true, goBack: step('back'), popToTop: step('to the top') };
   const route = { params: parameters };
   return render(
     <Provider store={createStore(() => ({ connection: { isConnected: true } }))}>
-      <WebPageScreen {...({ navigation, route } as unknown as Parameters<typeof WebPageScreen>[0])} />
+      <LayerHost>
+        <WebPageScreen {...({ navigation, route } as unknown as Parameters<typeof WebPageScreen>[0])} />
+      </LayerHost>
     </Provider>,
   );
 }
 
 beforeEach(() => {
   steps.length = 0;
+  backListeners = [];
   jest.spyOn(NavigationService, 'goBack').mockImplementation(step('back'));
   jest.spyOn(lifecycle, 'onBackButton').mockImplementation((listener) => {
-    pressBack = listener;
-    return () => undefined;
+    backListeners.push(listener);
+    return () => void (backListeners = backListeners.filter((other) => other !== listener));
   });
 });
 
@@ -84,9 +90,9 @@ test('the back button closes the pictures, then pages, then the screen', () => {
   open({ attachWithTopViewLeftButton: true });
   act(() => page.callback!('openImages', { images: [{ url: '/a.png' }] }));
   page.onWebviewNavigationChanged!(step('back in the page'));
-  expect(screen.queryByText('gallery')).not.toBeNull();
+  expect(screen.queryByText('pictures')).not.toBeNull();
   act(() => void pressBack());
-  expect(screen.queryByText('gallery')).toBeNull();
+  expect(screen.queryByText('pictures')).toBeNull();
   pressBack();
   page.onWebviewNavigationChanged!();
   pressBack();

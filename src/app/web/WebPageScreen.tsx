@@ -46,8 +46,7 @@ export function WebPageScreen({ navigation, route }: Props) {
 
   const pressBack = useEffectEvent((): boolean => {
     if (!navigation.isFocused()) return false;
-    if (gallery) setGallery(undefined);
-    else goBack();
+    goBack();
     return true;
   });
   useEffect(() => {

@@ -42,7 +42,11 @@ const navigate = jest.fn();
 
 function open(screenProps: WebStackProps) {
   const draw = (connected: boolean) => {
-    const screen = { navigation: { navigate }, route: {}, screenProps: { connected, ...screenProps } };
+    const screen = {
+      navigation: { navigate, isFocused: () => true },
+      route: {},
+      screenProps: { connected, ...screenProps },
+    };
     return <WebPageView {...(screen as unknown as Parameters<typeof WebPageView>[0])} />;
   };
   const { rerender, unmount } = render(draw(true), { wrapper: StrictMode });

@@ -113,6 +113,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
         url={url}
         close={close}
         scan={scan}
+        isInFront={navigation.isFocused}
         act={act}
         onLoad={(state) => {
           // The app's own first step leads from the load address to the page.
@@ -142,6 +143,8 @@ interface ShownPageProps extends WebStackProps {
   /** Works only once. After that, the page can no longer open the scan screen. */
   close: (tellHost: () => void) => void;
   scan: (parameters: { [name: string]: string }) => void;
+  /** False while the scan screen covers the page. */
+  isInFront: () => boolean;
   /** Called when the page does something. Also before it has loaded. */
   act: () => void;
   renderError: () => ReactNode;
@@ -156,7 +159,7 @@ function ShownPage(props: ShownPageProps) {
   const topUrl = useRef('');
   const { bottom } = useInsets();
   const keyboard = useKeyboardOverlap();
-  const wayBack = useWayBack(() => page.current?.goBack());
+  const wayBack = useWayBack(() => page.current?.goBack(), props.isInFront);
 
   const tellHost = useRef(forwardWebRef);
   useEffect(() => {

@@ -1,16 +1,19 @@
 import { useRef } from 'react';
 
+import { NavigationService } from '#/core/navigation/NavigationService';
 import type { WebPageHandle } from '#/platform/webPage.types';
 
 /** Milliseconds. If a page moves on sooner than this, the page did it, not the member. */
 const UNREAD = 500;
 
 /** Going back inside a web view. Skips pages that redirect forward at once, or "back" would loop. */
-export function useWayBack(goBack: WebPageHandle['goBack']) {
+export function useWayBack(goBack: WebPageHandle['goBack'], isInFront: () => boolean) {
   const here = useRef('');
   const left = useRef<{ url: string; cameAt?: number }>(undefined);
   return useRef({
     goBack() {
+      // The host's back button is also there while the scan screen covers the page. Then it closes only that screen.
+      if (!isInFront()) return NavigationService.goBack();
       left.current = { url: here.current };
       goBack();
     },

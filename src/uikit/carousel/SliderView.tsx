@@ -58,6 +58,7 @@ function Placeholder({ icon, title, height }: { icon?: string; title?: string; h
       iconSize={Math.min(ICON_SIZE, height - TITLE_ROOM)}
       color={R.Colors.homeViewBannerLogoHolder}
       title={title}
+      ground={R.Colors.homeViewBannerBgHolder}
     />
   );
 }

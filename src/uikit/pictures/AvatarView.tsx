@@ -44,7 +44,7 @@ export function AvatarView(props: AvatarViewProps) {
         <View style={styles.texts}>
           <View style={[styles.name, os.branch === 'ios' ? styles.onBaseline : styles.onBottom]}>
             <AppText
-              numberOfLines={1}
+              numberOfLines={2}
               style={[styles.shrinking, title, { fontSize: Dimens.customerNameTitleFontSize }]}
               text={name}
             />
@@ -81,6 +81,7 @@ const styles = StyleSheet.create({
   name: { flexDirection: 'row', gap: 4, maxWidth: '100%' },
   onBaseline: { alignItems: 'baseline' },
   onBottom: { alignItems: 'flex-end' },
-  shrinking: { flexShrink: 1 },
+  // A name of two lines stays beside the word after it.
+  shrinking: { flexShrink: 1, textAlign: 'right' },
   whole: { flexShrink: 0 },
 });

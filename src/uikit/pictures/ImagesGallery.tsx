@@ -5,6 +5,7 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { usePages } from '#/uikit/carousel/usePages';
 import { useInsets, useStatusBarHeight } from '#/uikit/page/useInsets';
+import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -31,43 +32,40 @@ export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
   const turn = ({ nativeEvent }: AccessibilityActionEvent) =>
     pages.scrollTo({ index: current + (nativeEvent.actionName === 'increment' ? 1 : -1) });
   return (
-    <View
-      role="dialog"
-      aria-modal
-      aria-label={displayName}
-      style={[styles.gallery, { backgroundColor: R.Colors.white }]}
-    >
-      <View style={[styles.bar, { height: titleHeight, paddingTop: covered }]}>
-        <AppText role="heading" numberOfLines={1} style={styles.text} text={displayName} />
-        <PressArea label={R.I18n.t('btn_close')} onPress={closeGallery} style={[styles.close, { top: covered }]}>
-          <Icon name={R.IconName.ic_close} size={30} color="white" />
-        </PressArea>
+    <Layer visible label={displayName} onRequestClose={closeGallery}>
+      <View style={[styles.gallery, { backgroundColor: R.Colors.white }]}>
+        <View style={[styles.bar, { height: titleHeight, paddingTop: covered }]}>
+          <AppText role="heading" numberOfLines={1} style={styles.text} text={displayName} />
+          <PressArea label={R.I18n.t('btn_close')} onPress={closeGallery} style={[styles.close, { top: covered }]}>
+            <Icon name={R.IconName.ic_close} size={30} color="white" />
+          </PressArea>
+        </View>
+        <View style={styles.shade}>
+          <PictureViewer pictures={images} place={place} pages={pages} current={current} />
+        </View>
+        <View
+          // Screen readers turn the pages here.
+          accessible
+          role="slider"
+          aria-label={displayName ?? position}
+          aria-valuemin={1}
+          aria-valuemax={images.length}
+          aria-valuenow={current + 1}
+          aria-valuetext={position}
+          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+          onAccessibilityAction={turn}
+          style={[styles.bar, { height: countHeight, paddingBottom: bottom }]}
+        >
+          <AppText style={styles.text} text={position} />
+        </View>
       </View>
-      <View style={styles.shade}>
-        <PictureViewer pictures={images} place={place} pages={pages} current={current} />
-      </View>
-      <View
-        // Screen readers turn the pages here.
-        accessible
-        role="slider"
-        aria-label={displayName ?? position}
-        aria-valuemin={1}
-        aria-valuemax={images.length}
-        aria-valuenow={current + 1}
-        aria-valuetext={position}
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={turn}
-        style={[styles.bar, { height: countHeight, paddingBottom: bottom }]}
-      >
-        <AppText style={styles.text} text={position} />
-      </View>
-    </View>
+    </Layer>
   );
 }
 
 const SHADE = '#00000080';
 const styles = StyleSheet.create({
-  gallery: { ...StyleSheet.absoluteFill, zIndex: 1000 },
+  gallery: { flex: 1 },
   bar: { alignItems: 'center', backgroundColor: SHADE, justifyContent: 'center', paddingHorizontal: 60 },
   shade: { backgroundColor: SHADE },
   text: { color: 'white', fontSize: 20 },

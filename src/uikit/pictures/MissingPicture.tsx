@@ -1,5 +1,6 @@
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 
+import { isDark } from '#/core/utils/color';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
@@ -14,7 +15,8 @@ interface MissingPictureProps {
   color: string;
   /** Text in place of the picture. */
   title?: string;
-  titleSize?: number;
+  /** The colour behind the title. */
+  ground?: string;
 }
 
 function Sign({ icon, iconSize = 64, color }: MissingPictureProps) {
@@ -26,16 +28,13 @@ function Sign({ icon, iconSize = 64, color }: MissingPictureProps) {
 
 /** Shown in place of a missing picture. */
 export function MissingPicture(props: MissingPictureProps) {
-  const { title, titleSize: fontSize = 16 } = props;
+  const { title, ground = '' } = props;
+  const color = isDark(ground) ? R.Colors.white : R.Colors.dark;
   return (
     <View style={styles.place}>
       <Sign {...props} />
       {title ? (
-        <AppText
-          numberOfLines={2}
-          style={[styles.title, { color: R.Colors.dark, fontFamily: R.Fonts.bold, fontSize }]}
-          text={title}
-        />
+        <AppText numberOfLines={2} style={[styles.title, { color, fontFamily: R.Fonts.bold }]} text={title} />
       ) : null}
     </View>
   );
@@ -43,5 +42,5 @@ export function MissingPicture(props: MissingPictureProps) {
 
 const styles = StyleSheet.create({
   place: { alignItems: 'center', gap: 4, justifyContent: 'center', maxWidth: '100%', paddingHorizontal: 8 },
-  title: { textAlign: 'center' },
+  title: { fontSize: 16, textAlign: 'center' },
 });

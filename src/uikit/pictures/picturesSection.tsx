@@ -7,7 +7,6 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import type { GallerySection } from '#/uikit/gallery/gallerySection';
 import { State } from '#/uikit/gallery/State';
 import { RotateView } from '#/uikit/motion/RotateView';
-import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -47,9 +46,7 @@ function Albums() {
           <AppText text={`open ${name}`} />
         </PressArea>
       ))}
-      <Layer visible={open !== undefined} onRequestClose={() => setOpen(undefined)}>
-        {open && <ImagesGallery images={albums[open]} closeGallery={() => setOpen(undefined)} />}
-      </Layer>
+      {open && <ImagesGallery images={albums[open]} closeGallery={() => setOpen(undefined)} />}
     </>
   );
 }

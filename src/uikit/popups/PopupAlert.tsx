@@ -3,9 +3,9 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { AlertPopup, PopupOption } from '#/core/handles/popup';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { AppText } from '#/uikit/text/AppText';
+import { AppText, useTextScale } from '#/uikit/text/AppText';
 
-/** Longer labels do not fit beside each other. */
+/** Longer labels do not fit beside each other. Counted in letters of the usual size. */
 const LONGEST_LABEL_IN_ROW = 9;
 
 interface PopupAlertProps {
@@ -16,7 +16,8 @@ interface PopupAlertProps {
 
 export function PopupAlert({ config, loading, onOption }: PopupAlertProps) {
   const { title, message, options = [] } = config;
-  const isStacked = options.some(({ text }) => text.length > LONGEST_LABEL_IN_ROW);
+  const textScale = useTextScale();
+  const isStacked = options.some(({ text }) => text.length * textScale > LONGEST_LABEL_IN_ROW);
   return (
     <View style={[styles.box, { width: R.Dimens.MARGIN_POPUP, backgroundColor: R.Colors.upgradeBackground }]}>
       <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent} alwaysBounceVertical={false}>

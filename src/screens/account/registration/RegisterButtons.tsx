@@ -1,7 +1,10 @@
-import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Popup } from '#/core/handles/popup';
+import { lifecycle } from '#/platform/lifecycle';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppText } from '#/uikit/text/AppText';
@@ -19,6 +22,7 @@ interface RegisterButtonsProps {
 /** The buttons at the end of the registration form. */
 export function RegisterButtons({ inProcess, hasAnswers, onRegister, onCancel }: RegisterButtonsProps) {
   const { Colors, Constants, Dimens, Fonts, IDs, Layout } = R;
+  const { canGoBack, isFocused } = useNavigation();
   const isMounted = useIsMounted();
   const [isLeaving, setLeaving] = useState(false);
   const leave = async () => {
@@ -37,6 +41,13 @@ export function RegisterButtons({ inProcess, hasAnswers, onRegister, onCancel }:
       ],
     });
   };
+  const pressBack = useEffectEvent((): boolean => {
+    if (canGoBack() || !isFocused()) return false;
+    // The form is the only page, so the phone's back button does what the cancel button does.
+    if (!inProcess && !isLeaving) cancel();
+    return true;
+  });
+  useEffect(() => lifecycle.onBackButton(() => pressBack()), []);
   return (
     <View style={styles.block}>
       {Layout.showAgeValidationText && (

@@ -10,7 +10,8 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName, Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
-import { useFailureNotice } from '#/uikit/lists/FetchedList';
+import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
+import { Page } from '#/uikit/page/Page';
 
 import { closeCamera } from '../facePhoto/returningCamera';
 import type { SubscriptionFlowParameters } from '../routes';
@@ -46,10 +47,13 @@ function showHeldCards(navigation: Parameters<NonNullable<CardSale['onBeforePurc
 /** Leads from the brands to their cards and to the purchase. Members who hold a card see their own cards first. */
 export function SubscriptionFlow({ navigation, route: { params = {} } }: StackScreenProps<Routes, 'SubscriptionFlow'>) {
   const { getState } = useAppStore();
-  const [first] = useState(() => firstPage(getState(), params));
   const query = useCardFetch();
-  useFailureNotice(query, useAppSelector(hasCardsSelector));
-  const { refetch } = query;
+  const hasCards = useAppSelector(hasCardsSelector);
+  useFailureNotice(query, hasCards);
+  const { refetch, isSuccess } = query;
+  /** Chosen once, as soon as the app knows whether the member holds a card. */
+  const [first, setFirst] = useState<RouteName>();
+  if (!first && (hasCards || isSuccess)) setFirst(firstPage(getState(), params));
 
   const { product } = params;
   const sale = useMemo(
@@ -64,5 +68,10 @@ export function SubscriptionFlow({ navigation, route: { params = {} } }: StackSc
     }),
     [refetch, navigation, product],
   );
-  return <ScreenStack screens={pages} screenProps={sale} initialRouteName={first} />;
+  if (first) return <ScreenStack screens={pages} screenProps={sale} initialRouteName={first} />;
+  return (
+    <Page title={R.I18n.t('subscription_nav_title')}>
+      <FetchedPlace query={query} />
+    </Page>
+  );
 }

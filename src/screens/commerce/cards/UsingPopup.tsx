@@ -89,7 +89,11 @@ export function UsingCard({ use: { cardId, productId, seconds }, onFinish }: Usi
         <AppText
           role="heading"
           aria-level={2}
-          style={[styles.title, { color: Colors.memberCardUseCount, fontFamily: Fonts.memberContentText }]}
+          style={[
+            styles.title,
+            styles.heading,
+            { color: Colors.memberCardUseCount, fontFamily: Fonts.memberContentText },
+          ]}
           text={R.I18n.t('member_use_popup_title')}
         />
         {begin > 0 && (
@@ -144,6 +148,8 @@ const styles = StyleSheet.create({
   card: { maxHeight: '92%' },
   content: { alignItems: 'center', gap: 8, padding: 16 },
   title: { fontSize: 16, textAlign: 'center', textDecorationLine: 'underline' },
+  // Room for the close button.
+  heading: { marginHorizontal: 32 },
   countdown: { minHeight: 80 },
   digits: { fontSize: 80 },
   note: { fontSize: 16, textAlign: 'center' },

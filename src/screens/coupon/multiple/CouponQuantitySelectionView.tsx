@@ -45,7 +45,7 @@ function Disc({ quantity }: { quantity: number }) {
     );
   } else {
     const style = [styles.invitation, bold, { color: R.Colors.light_black }];
-    content = <AppText style={style} text={R.I18n.t('coupont_multiple_usage_guideline')} />;
+    content = <AppText maxFontSizeMultiplier={1} style={style} text={R.I18n.t('coupont_multiple_usage_guideline')} />;
   }
   return (
     <View style={styles.disc}>

@@ -46,6 +46,19 @@ test('the address of a postcode replaces what was typed', async () => {
   expect([input('addressLine1').value, input('addressLine2').value]).toEqual(['東京都', '渋谷区']);
 });
 
+test.each([{ status: 0 }, { status: 1 }])(
+  'an unknown postcode (%p) keeps what was typed, and says so',
+  async (reply) => {
+    const { answers, onError, input, type, press } = open();
+    fireEvent.change(input('addressLine1'), { target: { value: '東京都' } });
+    type('9999999');
+    press();
+    await act(async () => answers[0]?.resolve(reply));
+    expect(input('addressLine1').value).toBe('東京都');
+    expect(onError.mock.calls).toEqual([['register_zipcode_error']]);
+  },
+);
+
 test('after a change of the postcode, the answer or failure of the old lookup is dropped', async () => {
   const { answers, onError, input, type, press } = open();
   type('1500001');

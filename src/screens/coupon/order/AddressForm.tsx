@@ -39,11 +39,16 @@ function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps
     setLookingUp(true);
     try {
       const { status, prefecture = '', address = '' } = await anyStatus.getAddressByZipcode(zipCode);
-      if (status === 0 && wanted.current === zipCode) onChange(placeLines(prefecture, address));
+      const isFound = status === 0 && prefecture + address !== '';
+      if (wanted.current !== zipCode) return;
+      // For an unknown postcode, the platform answers with empty lines. They must not replace what was typed.
+      if (isFound) onChange(placeLines(prefecture, address));
+      else onError('register_zipcode_error');
     } catch {
       if (wanted.current === zipCode) onError('error_has_occurred');
+    } finally {
+      setLookingUp(false);
     }
-    setLookingUp(false);
   };
   return { isLookingUp, lookUp };
 }

@@ -10,6 +10,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
 import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
+import { LargestTextScale } from '#/uikit/text/AppText';
 
 import type { RedeemKind } from './RedeemGuide';
 import { RedeemTicket } from './RedeemTicket';
@@ -74,7 +75,14 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
   };
   const content = () => {
     if (!item) return null;
-    if (showsCode) return <UsedCodeCard info={item} onClose={close} />;
+    if (showsCode) {
+      return (
+        // With larger texts, the number and the QR code would not fit.
+        <LargestTextScale value={1}>
+          <UsedCodeCard info={item} onClose={close} />
+        </LargestTextScale>
+      );
+    }
     return (
       <RedeemTicket
         {...{ item, index, typeOfRedeem, price }}

@@ -5,7 +5,10 @@ import { legacy_createStore } from 'redux';
 
 import { ApiService } from '#/core/api/ApiService';
 import type { PlatformStore } from '#/core/api/types/store';
+import { phone } from '#/platform/phoneControls.web';
 import { R } from '#/resource/registry';
+import { UserLoggedInAction } from '#/store/actionTypes';
+import { persistor, store } from '#/store/store';
 
 import { useShopSearch } from './useShopSearch';
 
@@ -55,4 +58,27 @@ test('the list shows the shops for the last text, even if an older answer arrive
   await type('');
   expect(search).toHaveBeenCalledTimes(2);
   expect([shown(), result.current.isAround]).toEqual([[], true]);
+});
+
+test('only shops around the present position are near the member', async () => {
+  await persistor.ready;
+  store.dispatch(UserLoggedInAction.of({ id: 'hanako', sessionId: 'me' }));
+  const find = async (_session: string, { mapX }: { mapX: number }) => ({ status: 0, data: [{ id: `at ${mapX}` }] });
+  Object.assign(ApiService, { findNearestStores: find });
+  const { result } = renderHook(() => useShopSearch({ clearText: () => undefined }), {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  const shownAt = async (latitude?: number) => {
+    phone.setPosition(latitude === undefined ? null : { latitude, longitude: 139 });
+    await act(async () => {
+      void result.current.locate();
+      await jest.advanceTimersByTimeAsync(1);
+    });
+    // The search begins once the position is known.
+    await act(() => jest.advanceTimersByTimeAsync(1));
+    return result.current.shops.map(({ id }) => id);
+  };
+  expect(await shownAt(35)).toEqual(['at 35']);
+  expect(await shownAt(34)).toEqual(['at 34']);
+  expect(await shownAt()).toEqual([]);
 });

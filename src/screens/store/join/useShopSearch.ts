@@ -8,6 +8,7 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import { LocationManager } from '#/core/location/LocationManager';
 import { offerLocationSettings } from '#/core/location/offerLocationSettings';
 import { refreshUserLocation } from '#/core/location/userLocation';
+import { type Location, locationEqualTo } from '#/core/utils/place';
 import { waitAtMost } from '#/core/utils/waiting';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
@@ -31,8 +32,8 @@ async function findByWords({ dispatch, getState }: StoreAccess, words: string): 
   return storesToJoin(stores, getState().user.accounts);
 }
 
-async function findAround({ dispatch, getState }: StoreAccess): Promise<readonly FoundShop[]> {
-  const { stores } = await dispatch(findNearestStores(memberPosition(getState())));
+async function findAround({ dispatch, getState }: StoreAccess, place?: Location): Promise<readonly FoundShop[]> {
+  const { stores } = await dispatch(findNearestStores(place));
   return R.Constants.registerViaRetailer ? storesToJoin(stores, getState().user.accounts) : stores;
 }
 
@@ -40,15 +41,17 @@ async function findAround({ dispatch, getState }: StoreAccess): Promise<readonly
 export function useShopSearch({ clearText }: { clearText: () => void }) {
   const access = useAppStore();
   const { dispatch, getState } = access;
-  const isLocated = useAppSelector((state) => memberPosition(state) !== undefined);
+  // A few steps are no new place, for which the list would load again.
+  const place = useAppSelector(memberPosition, locationEqualTo);
+  const isLocated = place !== undefined;
   /** The stored position may be from yesterday, so the search waits for the phone's first answer. */
   const [isLocating, setLocating] = useState(true);
   const [words, setWords] = useState('');
   const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const query = useAppQuery({
-    queryKey: ['shopsToJoin', words],
-    queryFn: () => (words ? findByWords(access, words) : findAround(access)),
+    queryKey: ['shopsToJoin', words || place],
+    queryFn: () => (words ? findByWords(access, words) : findAround(access, place)),
     enabled: words !== '' || (isLocated && !isLocating),
   });
 

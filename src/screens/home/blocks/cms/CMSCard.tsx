@@ -23,7 +23,7 @@ interface CMSCardProps {
 export const CMSCard = memo(function CMSCard(props: CMSCardProps) {
   const { cms, borderRadius, onPress, iconPlaceholder = R.IconName.ic_home, testID } = props;
   const [picture, onError] = usePictureAddress(cms.mediaURL);
-  const { homeViewCMSItemBackgroundForShadow: backgroundColor } = R.Colors;
+  const { homeViewCMSItemBackgroundForShadow: backgroundColor, sectionBackground: ground } = R.Colors;
   const look: StyleProp<ViewStyle> = [styles.card, { backgroundColor }, R.Layout.cmsShadowStyle, props.style];
   const { borderWidth = 0, borderColor, ...card } = StyleSheet.flatten(look);
   const border = { borderColor, borderRadius, borderWidth: PixelRatio.roundToNearestPixel(borderWidth) };
@@ -32,8 +32,13 @@ export const CMSCard = memo(function CMSCard(props: CMSCardProps) {
       {picture ? (
         <Picture source={picture} onError={onError} style={[styles.picture, border as ImageStyle]} />
       ) : (
-        <View style={[styles.picture, styles.empty, border, { backgroundColor: R.Colors.sectionBackground }]}>
-          <MissingPicture icon={iconPlaceholder} color={R.Colors.campaignLogoHolder} title={cms.title} />
+        <View style={[styles.picture, styles.empty, border, { backgroundColor: ground }]}>
+          <MissingPicture
+            icon={iconPlaceholder}
+            color={R.Colors.campaignLogoHolder}
+            title={cms.title}
+            ground={ground}
+          />
         </View>
       )}
     </PressArea>
