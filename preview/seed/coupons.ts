@@ -123,7 +123,8 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
       prizes: ['coupon-prize-beef', 'coupon-prize-drink'],
     }),
     coupon('prize-beef', {
-      title: '【当選】特選和牛 1皿プレゼント',
+      // The word joiner keeps 「和牛」 on one line.
+      title: '【当選】特選和\u2060牛 1皿プレゼント',
       subtitle: 'ペロリンくじの賞品',
       description: 'おめでとうございます！特選和牛を1皿プレゼントいたします。',
       mediaUrl: '/_media/dish-moriawase.jpg',

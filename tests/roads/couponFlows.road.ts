@@ -162,7 +162,7 @@ for (const size of ['usual', 'small'] as const) {
     // Longer than the app waits for the record of the use. The prize arrives together with the delayed coupons.
     await phone.control('next', { path: '/api/coupons/eligible/mine', delay: 6000 });
     await play();
-    await page.getByRole('dialog').getByText('特選和牛 1皿プレゼント').waitFor();
+    await page.getByRole('dialog').getByText('1皿プレゼント').waitFor();
     await page.getByRole('dialog').getByRole('button', { name: '閉じる' }).click();
     await page.getByRole('heading', { name: '抽選' }).waitFor({ state: 'detached' });
 

@@ -340,7 +340,7 @@ test('coupons on their way are not said to be none, although there were none bef
   const phone = await openPhone(context);
   const { page, seen, text } = phone;
   const me = hands(phone);
-  const none = text('ご利用いただけるクーポンはありません。');
+  const none = text('クーポンはありません。');
   /** The platform only answers after the member has seen that the list is loading. */
   const openSlowly = async (answer: (route: Route) => Promise<void>) => {
     let goOn = () => {};

@@ -31,7 +31,7 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   await heading('キャンペーン');
   assert.deepEqual(await rightButtons(), [barcode, 'チェックイン']);
   await seen('btn_show_bar_code').click();
-  await page.getByRole('img', { name: '10001112' }).waitFor();
+  await page.getByRole('img', { name: '1 0 0 0 1 1 1 2' }).waitFor();
   await back();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await heading('キャンペーン');

@@ -20,8 +20,10 @@ test('every code that a member shows is read back as what it says', async (conte
   for (const code of await codes.all()) {
     const picture = await code.screenshot();
     const [found] = await readBarcodes(new Uint8Array(picture), { formats: ['QRCode', 'Code128'] });
-    assert.equal(found?.text, await code.getAttribute('aria-label'));
-    kinds.add(found.format);
+    // The spaces make screen readers say a number digit by digit.
+    const spoken = (await code.getAttribute('aria-label'))?.replaceAll(' ', '');
+    assert.equal(found?.text.replaceAll(' ', ''), spoken);
+    kinds.add(found!.format);
   }
   assert.deepEqual([...kinds].sort(), ['Code128', 'QRCode']);
 });
@@ -41,7 +43,7 @@ for (const size of ['usual', 'small'] as const) {
     };
     const readCard = async () => {
       await seen('btn_show_bar_code').click();
-      await page.getByRole('img', { name: '10001112' }).waitFor();
+      await page.getByRole('img', { name: '1 0 0 0 1 1 1 2' }).waitFor();
       // The card fades in.
       await until(async () => (await scan()) === '10001112');
     };
@@ -57,7 +59,7 @@ for (const size of ['usual', 'small'] as const) {
     await readCard();
 
     await reopen('gallery=CodeViews');
-    await button(/2900123456789/).click();
+    await button(/2 9 0 0 1 2 3/).click();
     await seen('btn_close').waitFor();
     assert.equal(await scan(), '2900123456789');
   });

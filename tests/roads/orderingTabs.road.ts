@@ -56,7 +56,7 @@ for (const size of bothSizes) {
     await site.getByText('恵比寿店').waitFor();
     await site.getByText('クーポンを1枚適用しました').waitFor();
     await press('クーポンを選ぶ');
-    await text('ご利用いただけるクーポンはありません').waitFor();
+    await text('クーポンはありません').waitFor();
     await button('戻る').click();
 
     // The coupon only belonged to that order.

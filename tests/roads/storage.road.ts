@@ -125,7 +125,7 @@ test('on a full phone the next member sees nothing of the last one, after a rest
     await openInbox(phone);
     assert.equal(await page.getByText(LETTER).count(), 0);
     await openUsedCoupons(phone);
-    await text('ご利用いただけるクーポンはありません。').waitFor();
+    await text('クーポンはありません。').waitFor();
   };
   await seesOwn();
   await phone.reopen();

@@ -29,6 +29,9 @@ export function ellipsisString(text: string, limit: number, suffix: string): str
 /** The digits of a text, including the full-width digits of Japanese keyboards. */
 export const digitsOf = (text: string): string => text.normalize('NFKC').replace(/\D/g, '');
 
+/** A code as screen readers should say it: digit by digit, not as one large number. */
+export const spelled = (code: string): string => [...code].join(' ');
+
 export function hasKanji(text: string): boolean {
   return KANJI_OR_KANA.test(text);
 }

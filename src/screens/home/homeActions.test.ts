@@ -27,6 +27,7 @@ function openHome(member: HomeSample, ...contents: Partial<CmsContentItem>[]) {
     rootNavigation: root,
     ninjaCallback: (key: string) => opened.push(key),
     switchTab: (tabKey: string) => opened.push(['tab', tabKey]),
+    showPinCallback: () => opened.push('PIN'),
   } as unknown as HomeTabProps;
   const navigation = { ...stack('MainHome', 'WebPage'), getParent: () => root };
   const accounts = { get: () => ({ data: [], currentAccountId: '' }) };
@@ -127,6 +128,19 @@ test('the member signs in first, then a page that an edition links to gets the m
     ['Login', undefined],
     ['WebPage', expect.objectContaining(page)],
   ]);
+});
+
+test.each([
+  ['point_history', ['PointHistory', { currentAccountId: undefined }]],
+  ['scan_qr', ['ScanQR', expect.anything()]],
+  ['pin', 'PIN'],
+])('a visitor who presses "%s" signs in, and then gets there', (type, target) => {
+  const { store, actions } = openHome('visitor');
+  actions.pressButton({ type });
+  expect(opened).toEqual([['Login', undefined]]);
+  store.dispatch({ type: 'LOGGED_IN', data: { sessionId: 'session' } } as never);
+  pendingOperation()?.();
+  expect(opened[1]).toEqual(target);
 });
 
 test('without a connection no scan begins', () => {

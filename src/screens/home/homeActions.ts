@@ -83,12 +83,18 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   /** Returns true if the visitor must sign in first. After the sign-in, `goOn` runs. */
-  function asksToSignIn(url: string, goOn: () => void): boolean {
-    if (getState().user.isLoggedIn || !isForMembers(url)) return false;
+  function asksToSignIn(goOn: () => void): boolean {
+    if (getState().user.isLoggedIn) return false;
     setOperation(goOn);
     openAbove('Login');
     return true;
   }
+  /** For what is of no use to visitors and does not ask them to sign in by itself. */
+  const forMembers =
+    <Args extends unknown[]>(act: (...args: Args) => void) =>
+    (...args: Args): void => {
+      if (!asksToSignIn(() => act(...args))) act(...args);
+    };
 
   function scan(parameters: Routes['ScanQR']): void {
     if (isOffline()) return;
@@ -108,7 +114,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   function openLink(url: string): void {
-    if (asksToSignIn(url, () => openLink(url))) return;
+    if (isForMembers(url) && asksToSignIn(() => openLink(url))) return;
     if (url.startsWith(IN_APP)) {
       if (parseUrl(url).hostname === 'point_exchange' && getState().user.isLoggedIn) openPointExchange();
       return;
@@ -118,7 +124,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
   /** Fills the member's name and number into a link of the edition. Contents already have them. */
   function withMember(url: string, openAddress: (address: string) => void): void {
-    if (asksToSignIn(url, () => withMember(url, openAddress))) return;
+    if (isForMembers(url) && asksToSignIn(() => withMember(url, openAddress))) return;
     openAddress(addressFor(url, memberOf(getState().user)));
   }
 
@@ -134,7 +140,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   function openContent(item: HomeCmsItem | undefined): void {
     if (!item) return;
     const { url, title, useWebPage, useDeviceBrowser, webHeader } = item;
-    if (asksToSignIn(url, () => openContent(renewed(item)))) return;
+    if (isForMembers(url) && asksToSignIn(() => openContent(renewed(item)))) return;
     if (isContentLink(url)) Communication.launchURL(withContentTitle(url, title));
     else if (!useWebPage && !isPlatformPage(url)) openLink(url);
     else {
@@ -191,10 +197,12 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   const actions: HomeActions = {
-    openPointHistory: () => openAbove('PointHistory', { currentAccountId: account()?.accountId }),
+    openPointHistory: forMembers(() => openAbove('PointHistory', { currentAccountId: account()?.accountId })),
     openPointExchange,
-    openTipForFriend: (navTitle, noUseGuildForScanQR) => openAbove('TipFlow', { navTitle, noUseGuildForScanQR }),
-    openTipForStaff: () => openAbove('TipScreen'),
+    openTipForFriend: forMembers((navTitle, noUseGuildForScanQR) =>
+      openAbove('TipFlow', { navTitle, noUseGuildForScanQR }),
+    ),
+    openTipForStaff: forMembers(() => openAbove('TipScreen')),
     openRanking: () => openAbove('RankingScreen'),
     signIn: () => openAbove('Login'),
     openRankDetail,
@@ -205,10 +213,10 @@ export function createHomeActions(access: HomeAccess): HomeActions {
       openHere('ImageView', rankPage(picture?.mediaURL, R.IconName.ic_rank_point_view));
     },
     openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
-    openCoins() {
+    openCoins: forMembers(() => {
       if (!isOffline()) openAbove('CoinScreen', { accountId: account()?.accountId });
-    },
-    openAvatarCamera: () => openAbove('MemberCardCameraScreen'),
+    }),
+    openAvatarCamera: forMembers(() => openAbove('MemberCardCameraScreen')),
     openMemberCards: () =>
       openAbove('MemberCardScreen', {
         title: R.I18n.t('member_card_home_subscription_category_title'),
@@ -232,7 +240,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     switchTab(position) {
       if (position !== undefined) tab.switchTab(position);
     },
-    showPin: () => tab.showPinCallback(),
+    showPin: forMembers(() => tab.showPinCallback()),
     openTapService: () => tab.onQuarvel(),
     pressRankPoint(type) {
       const { QUARVEL, PIN } = R.Enums.ACTION_RANK_POINT_BTN_TYPE;
@@ -240,11 +248,12 @@ export function createHomeActions(access: HomeAccess): HomeActions {
       else if (type === PIN) actions.showPin();
       else actions.scanCode();
     },
-    scanCode: () =>
+    scanCode: forMembers(() =>
       scan({
         useBypassCode: R.Constants.useBypassCodeInScanQR,
         completionSuccess: switchTabWhenFinishProcessRelatedPoint,
       }),
+    ),
     scanForSubscription: (subscription) => scan({ mode: 'USE_PRODUCT', subscription }),
     openContent,
     openLink: (url) => withMember(url, openLink),

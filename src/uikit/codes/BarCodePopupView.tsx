@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useIsShown } from '#/core/hooks/useIsShown';
+import { spelled } from '#/core/utils/text';
 import { Barcode } from '#/platform/codes';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
@@ -46,7 +47,7 @@ function LargeBarcode({ barcode, isBright, onClose }: { barcode: string; isBrigh
     <View style={[styles.screen, { paddingBottom: bottom, paddingTop: top }]}>
       <StatusBar barStyle="dark-content" />
       <Ground style={[styles.turned, { width: length }]}>
-        <Barcode value={barcode} width={length} height={Math.min(width * 0.4, 160)} label={barcode} />
+        <Barcode value={barcode} width={length} height={Math.min(width * 0.4, 160)} label={spelled(barcode)} />
         <AppText aria-hidden style={[styles.text, { color: R.Colors.dark, fontFamily: R.Fonts.bold }]} text={barcode} />
       </Ground>
       <CloseDisc testID={R.IDs.closeButton} onPress={onClose} style={[styles.close, { top: top + 16 }]} />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
+import { spelled } from '#/core/utils/text';
 import { Barcode } from '#/platform/codes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -28,19 +29,19 @@ export function BarCodeView(props: BarCodeViewProps) {
   return (
     <View style={[styles.view, style]}>
       {unfit !== code && (
-        <PressArea label={`${R.I18n.t('title_barcode_view')} ${code}`} onPress={() => setOpen(true)}>
+        <PressArea label={`${R.I18n.t('title_barcode_view')} ${spelled(code)}`} onPress={() => setOpen(true)}>
           <Ground>
             <Barcode
               value={code}
               width={Math.min(R.Dimens.MAX_WIDTH - 64, 320)}
               height={barcodeHeight}
-              label={code}
+              label={spelled(code)}
               onError={() => setUnfit(code)}
             />
           </Ground>
         </PressArea>
       )}
-      <AppText style={[styles.text, { color: R.Colors.dark }, titleStyle]} text={code} />
+      <AppText aria-label={spelled(code)} style={[styles.text, { color: R.Colors.dark }, titleStyle]} text={code} />
       <BarCodePopupView
         visible={isOpen}
         barcode={code}

@@ -3,7 +3,6 @@ import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 
-import { AdjustBrightnessView } from './AdjustBrightnessView';
 import { AnimatedPinView } from './AnimatedPinView';
 import { cardNumberOf } from './cardNumber';
 import { backdrop, IdentityCard } from './IdentityCard';
@@ -35,11 +34,7 @@ export function GenerateBarCodeView({ visible = false, onClosePress }: GenerateB
         onClosePress={onClosePress}
         style={{ marginTop: topMargin() }}
       >
-        {!!cardNumber && (
-          <AdjustBrightnessView>
-            <MemberBarcode cardNumber={cardNumber} />
-          </AdjustBrightnessView>
-        )}
+        {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}
       </IdentityCard>
     </AnimatedPinView>
   );

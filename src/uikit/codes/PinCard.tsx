@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { AccessibilityInfo, type ColorValue, StyleSheet, View } from 'react-native';
 
+import { spelled } from '#/core/utils/text';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -51,6 +52,13 @@ export function PinCard(props: PinCardProps) {
   useEffect(() => {
     if (failure) AccessibilityInfo.announceForAccessibility(failure);
   }, [failure]);
+  const wasLive = useRef(live);
+  useEffect(() => {
+    if (wasLive.current && !live && !pin.isChecked) {
+      AccessibilityInfo.announceForAccessibility(R.I18n.t('pin_has_expired'));
+    }
+    wasLive.current = live;
+  }, [live, pin.isChecked]);
   const color = R.Colors.valuePINText ?? R.Colors.primary;
 
   return (
@@ -64,37 +72,45 @@ export function PinCard(props: PinCardProps) {
       cardElevation={cardElevation}
     >
       <View style={styles.square}>
-        <PressArea
-          role={live ? undefined : 'button'}
-          disabled={live || isFetching}
-          aria-busy={!live && isFetching}
-          testID={R.IDs.getPinButton}
-          onPress={() => press(() => onPINPress?.())}
-          style={styles.face}
-        >
-          <Picture source={R.Images.bg_get_pin} resizeMode="contain" style={StyleSheet.absoluteFill} />
-          {!live && isFetching && <Spinner color={color} />}
-          {!live && !isFetching && (
-            <>
-              {!!failure && <AppText style={[styles.failure, { color: R.Colors.expireTimePinText }]} text={failure} />}
-              <AppText style={[styles.getPin, { color, fontFamily: R.Fonts.point }]} text="GET PIN" />
-            </>
-          )}
-          {live && (
-            <>
-              <AppText
-                numberOfLines={1}
-                maxFontSizeMultiplier={1}
-                style={[styles.pin, { color, fontFamily: R.Fonts.point, fontSize: pinSize(shown) }]}
-                text={shown}
-              />
-              <AppText
-                style={[styles.countdown, { color: R.Colors.expireTimePinText }]}
-                text={`${R.I18n.t('expire_in')} ${seconds} ${R.I18n.t('second')}`}
-              />
-            </>
-          )}
-        </PressArea>
+        <Picture source={R.Images.bg_get_pin} resizeMode="contain" style={StyleSheet.absoluteFill} />
+        {live ? (
+          <View style={styles.face}>
+            <AppText
+              aria-label={pin.currentPIN && spelled(pin.currentPIN)}
+              numberOfLines={1}
+              maxFontSizeMultiplier={1}
+              style={[styles.pin, { color, fontFamily: R.Fonts.point, fontSize: pinSize(shown) }]}
+              text={shown}
+            />
+            <AppText
+              style={[styles.countdown, { color: R.Colors.expireTimePinText }]}
+              text={`${R.I18n.t('expire_in')} ${seconds} ${R.I18n.t('second')}`}
+            />
+          </View>
+        ) : (
+          <PressArea
+            disabled={isFetching}
+            aria-busy={isFetching}
+            testID={R.IDs.getPinButton}
+            onPress={() => press(() => onPINPress?.())}
+            style={styles.face}
+          >
+            {isFetching ? (
+              <Spinner color={color} />
+            ) : (
+              <>
+                {!!failure && (
+                  <AppText style={[styles.failure, { color: R.Colors.expireTimePinText }]} text={failure} />
+                )}
+                <AppText
+                  aria-label={R.I18n.t('get_pin')}
+                  style={[styles.getPin, { color, fontFamily: R.Fonts.point }]}
+                  text="GET PIN"
+                />
+              </>
+            )}
+          </PressArea>
+        )}
         {live && seen && <LifeRing pin={pin} color={R.Colors[stage]} />}
       </View>
       {!!cardNumber && <MemberBarcode cardNumber={cardNumber} />}

@@ -38,7 +38,7 @@ function Section() {
       </State>
       <State name="nothing there" wide>
         <View style={{ height: 200 }}>
-          <EmptyView icon={R.IconName.ic_coupon} text="ご利用いただけるクーポンはありません" />
+          <EmptyView icon={R.IconName.ic_coupon} text="クーポンはありません" />
         </View>
       </State>
       <State name="could not be fetched" wide>

@@ -59,6 +59,22 @@ test('time in the background counts, and a countdown that has ended stays ended'
   expect(onFinish).toHaveBeenCalledTimes(1);
 });
 
+test('no time is won by leaving the app, even before the countdown starts', () => {
+  setPhase('background');
+  render(<CountDownView startTime={100} />);
+  // The phone stops the timers of an app in the background.
+  jest.setSystemTime(Date.now() + 30_600);
+  act(() => setPhase('active'));
+  pass(1000);
+  expect(shown()).toBe('69');
+  for (let i = 0; i < 10; i++) {
+    act(() => setPhase('background'));
+    pass(900);
+    act(() => setPhase('active'));
+  }
+  expect(shown()).toBe('60');
+});
+
 test('a new time restarts the countdown, and the end of the old run does not affect it', () => {
   const onFinish = jest.fn();
   const { rerender } = render(<CountDownView startTime={1} onFinish={onFinish} />);

@@ -26,9 +26,11 @@ interface Owner {
 
 /** How long the zero stays before the end is reported. */
 const ZERO_SHOWN = 500;
+/** Timers may fire this much too early. Without it, a second would then be shown twice. */
+const TIMER_ERROR = 100;
 
 export function createCountdown(timer: string, owner: Owner): Countdown {
-  const state = { second: 0, isRunning: false, isSeen: true, stoppedAt: undefined as number | undefined };
+  const state = { second: 0, isRunning: false, isSeen: true, isStopped: false, endsAt: 0 };
   // A scheduled end of one run must not end the next run.
   let run = 0;
   const change = (next: Partial<typeof state>) => {
@@ -36,34 +38,35 @@ export function createCountdown(timer: string, owner: Owner): Countdown {
     owner.show({ second, isRunning });
   };
 
+  /** Looks at the clock instead of counting ticks: a phone leaves ticks out while the app is in the background. */
+  const secondsLeft = () => Math.max(0, Math.ceil((state.endsAt - serverNow() - TIMER_ERROR) / 1000));
+  const count = (second: number) => {
+    run += 1;
+    change({ second, isRunning: true, isStopped: false });
+    if (second <= 0) return countdown.finish();
+    owner.onStart();
+    const tick = () => {
+      if (!state.isSeen) return countdown.finish();
+      change({ second: secondsLeft() });
+      if (state.second === 0) countdown.finish(ZERO_SHOWN);
+    };
+    Timer.setInterval(state, timer, tick, 1000);
+  };
+
   const countdown: Countdown = {
     start(seconds) {
       if (state.isRunning) return;
-      run += 1;
-      change({ second: seconds, isRunning: true, stoppedAt: undefined });
-      if (seconds <= 0) return countdown.finish();
-      owner.onStart();
-      Timer.setInterval(
-        state,
-        timer,
-        () => {
-          if (!state.isSeen) return countdown.finish();
-          change({ second: Math.max(0, state.second - 1) });
-          if (state.second === 0) countdown.finish(ZERO_SHOWN);
-        },
-        1000,
-      );
+      state.endsAt = serverNow() + seconds * 1000;
+      count(seconds);
     },
     stop() {
       if (!Timer.intervalExists(state, timer)) return;
       run += 1;
       Timer.clearInterval(state, timer);
-      change({ isRunning: false, stoppedAt: serverNow() });
+      change({ isRunning: false, isStopped: true });
     },
     resume() {
-      if (state.stoppedAt === undefined) return;
-      const passed = Math.max(0, Math.floor((serverNow() - state.stoppedAt) / 1000));
-      countdown.start(Math.max(0, state.second - passed));
+      if (state.isStopped) count(secondsLeft());
     },
     finish(delay = 0) {
       const ending = run;
@@ -71,7 +74,7 @@ export function createCountdown(timer: string, owner: Owner): Countdown {
         if (ending !== run) return;
         run += 1;
         Timer.clearInterval(state, timer);
-        change({ isRunning: false, stoppedAt: undefined });
+        change({ isRunning: false, isStopped: false });
         owner.onFinish(state.second);
       }, delay);
     },

@@ -8,12 +8,16 @@ import { kindOf, nameOfError } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { Timer } from '#/core/timer';
+import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
+import { PinCheckedAction } from '#/store/actionTypes';
 
 import { type MainAccess, openPage } from './mainAccess';
 
 const INTERVAL_STATUS_PIN = 'intervalStatusPin';
 const PERIOD = 5000;
+/** This long after the PIN's end, the member may be doing something else. A check-in then only closes the card. */
+const TIME_TO_MOVE = 60_000;
 
 /** Position of the tab that shows the points of a check-in. Undefined if the edition has none. */
 export function tabAfterCheckIn(currentTab: number): number | undefined {
@@ -51,6 +55,8 @@ export class PinCycle {
    */
   private mayMove = true;
   private isFetching = false;
+  /** No check-in was seen since the last PIN. This stays true after the PIN's end, because an answer may come late. */
+  private awaitsCheckIn = false;
 
   constructor(
     private readonly access: MainAccess,
@@ -64,6 +70,8 @@ export class PinCycle {
     if (this.isFetching) return;
     this.card.fail(undefined);
     if (this.isAlive()) return;
+    // The card has just shown the end of a PIN. A till may have read it before.
+    void this.ask();
     this.setFetching(true);
     try {
       await dispatch(generatePin(getState().user.sessionId ?? ''));
@@ -82,7 +90,7 @@ export class PinCycle {
   resume(): void {
     const { pin, notification } = this.access.getState();
     if (pin.isChecked) this.card.show(false);
-    else if (this.isAlive()) {
+    else if (pin.currentPIN) {
       if (notification.openedFromTray && notification.notif.id) this.mayMove = false;
       this.watch();
       void this.ask();
@@ -96,6 +104,7 @@ export class PinCycle {
   }
 
   stop(): void {
+    this.awaitsCheckIn = false;
     Timer.clearInterval(this);
   }
 
@@ -110,24 +119,35 @@ export class PinCycle {
   }
 
   private watch(): void {
-    const tick = () => (this.isAlive() ? void this.ask() : this.stop());
-    Timer.setInterval(this, INTERVAL_STATUS_PIN, tick, PERIOD);
+    this.awaitsCheckIn = true;
+    Timer.setInterval(this, INTERVAL_STATUS_PIN, () => void this.ask(), PERIOD);
   }
 
+  /** Asks whether a till has read the PIN. After the PIN's end, it asks only once. */
   private async ask(): Promise<void> {
     const { dispatch, getState } = this.access;
-    const { user, pin } = getState();
-    if (!user.sessionId || !pin.currentPIN) return;
+    const { user, pin, connection } = getState();
+    if (!user.sessionId || !pin.currentPIN) {
+      Timer.clearInterval(this);
+      return;
+    }
+    if (!this.isAlive()) {
+      // The last question must be answered, so it waits for the connection and for the app to come back.
+      if (!connection.isConnected || lifecycle.phase() === 'background') return;
+      Timer.clearInterval(this);
+      // Forgets the PIN, so that nothing asks for it again, even after a restart.
+      dispatch(PinCheckedAction.of({ isUnknownPin: true }));
+    }
     // After a failure, the next tick asks again.
     await dispatch(getStatusByPin(user.sessionId, pin.currentPIN)).catch(() => undefined);
-    // Two requests can overlap. Only the first answer finds the interval running.
-    if (getState().pin.isChecked && Timer.intervalExists(this, INTERVAL_STATUS_PIN)) this.finish();
+    // Two requests can overlap. Only the first answer counts.
+    if (getState().pin.isChecked && this.awaitsCheckIn) this.finish(pin.expiredTime);
   }
 
-  private finish(): void {
+  private finish(endOfPin: number): void {
     this.stop();
     this.card.show(false);
-    if (!this.mayMove) return;
+    if (!this.mayMove || Date.now() > endOfPin + TIME_TO_MOVE) return;
     Keyboard.dismiss();
     this.access.navigation.dispatch(DrawerActions.closeDrawer());
     openTabAfterCheckedIn(this.access);

@@ -1,3 +1,5 @@
+import { favourite } from './favourite';
+
 export const contentTexts = {
   // Home, news and content
   how_to_use_app: 'アプリの使い方',
@@ -17,7 +19,7 @@ export const contentTexts = {
   survey: 'アンケート',
   kids_club_title: 'キッズクラブ特典',
   kids_club_empty: 'キッズクラブ特典は設定されていません。',
-  home_description: 'よく利用する店舗を探してお気に入りに登録しましょう',
+  home_description: `よく利用する店舗を探して${favourite}に登録しましょう`,
   campaign_empty: '現在開催中のキャンペーンはありません。',
   cms_empty: '現在お知らせはありません。',
   check_in: 'チェックイン',

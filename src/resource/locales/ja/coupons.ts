@@ -47,7 +47,7 @@ export const couponTexts = {
   enabled_from: '{{day}}〜',
   used_date: 'ご利用日',
   indefinite_period: '無期限',
-  empty_coupon: 'ご利用いただけるクーポンはありません。',
+  empty_coupon: 'クーポンはありません。',
   guide_to_redeem: 'この画面を店舗スタッフにご提示ください',
   warning_when_redeem: '※使用済みにすると取り消しできません',
   warning_when_redeem_from_point_exchange: '※使用済みにすると取り消しできません',

@@ -1,3 +1,5 @@
+import { favourite } from './favourite';
+
 export const signInTexts = {
   // Sign-in, registration and policies
   bypass_nav_title: 'コード入力',
@@ -63,7 +65,7 @@ export const signInTexts = {
   requireLoginPointText: 'ログインすると、ポイントを貯めて特典と交換できます。',
   requireLoginInboxText: 'ログインすると、お店からのメッセージをご覧いただけます。',
   requireLoginCouponText: 'ログインすると、会員限定のクーポンをご利用いただけます。',
-  requireLoginFavoriteStoreText: 'ログインすると、お気に入り店舗を登録できます。',
+  requireLoginFavoriteStoreText: `ログインすると、${favourite}店舗を登録できます。`,
   requireLoginOnlineShopText: 'オンラインショップのご利用には会員登録が必要です。',
   requireLoginTakeoutText: 'テイクアウトのご利用には会員登録が必要です。',
   requireLoginDeliveryText: 'デリバリーのご利用には会員登録が必要です。',

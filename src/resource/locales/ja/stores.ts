@@ -1,3 +1,5 @@
+import { favourite } from './favourite';
+
 export const storeTexts = {
   search: '検索',
   take_out: 'テイクアウト',
@@ -32,7 +34,7 @@ export const storeTexts = {
   online_store_sp: 'オンラインショップ',
   online_store_default: 'オンラインショップ',
   which_store: '受け取る店舗を選択',
-  guideline_favorite_store: 'よく利用する店舗をお気に入りに登録しましょう',
+  guideline_favorite_store: `よく利用する店舗を${favourite}に登録しましょう`,
   title_last_checkin_store: '焼肉 ペロリン\n渋谷店',
   title_search_area: 'エリアから店舗を探す',
   title_search_map: 'マップから店舗を探す',
@@ -43,7 +45,7 @@ export const storeTexts = {
   sugesst_check_in_store: 'ご来店の際は、ぜひチェックインしてください',
   add_new_favorite_store: 'お気に入り店舗を追加',
   sub_title_search_map_takeout: 'お近くの店舗',
-  search_map_takeout_favorite_stores_empty: 'テイクアウトできるお気に入り店舗はありません。',
+  search_map_takeout_favorite_stores_empty: `テイクアウトできる${favourite}店舗はありません。`,
   current_store: '前回の\nご来店店舗',
   guideline_gps: '位置情報をオンにすると、お近くの店舗を表示できます。',
   guideline_checkin: '店舗でチェックインすると、ポイントが貯まります。',

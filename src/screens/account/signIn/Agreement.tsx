@@ -9,8 +9,8 @@ import { I18nText } from '#/uikit/text/I18nText';
 
 import { useSignInShell } from './shell';
 
-/** How far the area for touches reaches beyond a link's text. */
-const REACH = 13;
+/** How far the area for touches reaches below a link's text. */
+const REACH = 26;
 
 const textStyle = () => ({
   color: R.Colors.welcomText,
@@ -27,7 +27,6 @@ export function Agreement({ isWelcome = false }: { isWelcome?: boolean }) {
   const link = (key: LocaleKey, url: string | undefined) => () => (
     <PressArea
       role="link"
-      hitSlop={REACH}
       onPress={() => rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle: R.I18n.t(key) })}
       style={styles.link}
     >
@@ -60,7 +59,7 @@ const styles = StyleSheet.create({
   row: { justifyContent: 'center', zIndex: 1 },
   apart: { marginTop: 16 },
   line: { textAlign: 'center' },
-  // Above the link the page ends, and no touches arrive there. So the area reaches further down.
+  // Only downwards: above the links the page ends, and between them is a word that must not open either.
   link: { marginBottom: -REACH, paddingBottom: REACH },
   underlined: { borderBottomWidth: 1 },
 });

@@ -84,6 +84,7 @@ const pages: [name: string, Page: ComponentType][] = [
     'Default, a category was pressed',
     () => <Main name="Default" state={{ loading: true, selectedCategoryId: 'pass' }} />,
   ],
+  ['GORVENT, in use, may be used again', () => <Main name="GORVENT" card={inUse} />],
   ['GORVENT, a card was pressed', () => <Main name="GORVENT" state={{ loading: true, selectedProductId: 'lunch' }} />],
   ['detail Default', () => <Detail name="Default" />],
   ['detail Default, to be used', () => <Detail name="Default" mode="use" />],

@@ -111,6 +111,7 @@ test('feature buttons hide buttons for members from visitors, and pass on the wh
 test.each([
   ['change_tab', 'visitor', [['switchTab', 4]]],
   ['point_history', 'usual', [['openPointHistory']]],
+  ['point_history', 'visitor', [['openPointHistory']]],
   ['point_history', 'without account', []],
 ] as const)('a row button for "%s", pressed by a member of the kind "%s"', (action, member, expected) => {
   draw([{ name: 'buttons', props: { buttons: [{ action, text: 'press', tabIndex: 4 }] } }], member);

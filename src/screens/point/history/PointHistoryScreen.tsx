@@ -81,7 +81,7 @@ export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHis
   );
   return (
     <>
-      <Page title={R.I18n.t('point_history')}>
+      <Page title={R.I18n.t('point_history')} tellsOffline={rows.length > 0}>
         {showHeader && <Totals accountId={accountId} isRaised={isScrolled} />}
         <FetchedList
           key={accountId}

@@ -1,9 +1,11 @@
 import { ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 
+import { serverNow } from '#/core/serverClock';
 import { formatDate } from '#/core/utils/dates';
 import { Picture } from '#/platform/picture';
 import { measureDevice } from '#/resource/deviceMeasures';
 import { R } from '#/resource/registry';
+import { withUse } from '#/store/selectors/cardUses';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -12,10 +14,11 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { SubscriptionMain, type SubscriptionMainSlots } from '../../SubscriptionMain';
 import { asTile, PromotionTable } from '../PromotionTable';
-import { shownCard } from '../stateOfUse';
+import { remainTimeOf, shownCard } from '../stateOfUse';
 import { TileVeil } from '../TileVeil';
 import { dateShadow, shadowOfDates, titleColor, titleShadow } from './cardTexts';
 import { Default } from './Default';
+import { EndOfUse } from './EndOfUse';
 
 const { Values, Actions } = SubscriptionMain;
 
@@ -81,24 +84,36 @@ function OwnAvatar() {
   );
 }
 
-function RedeemButton({ card }: { card: SubscriptionRecord }) {
+/** Uses the card. While that use runs, a press only opens the popup for the staff: another use would cost the member. */
+function RedeemButton({ card, product }: { card: SubscriptionRecord; product: ProductRecord }) {
   const { Colors, Dimens } = R;
-  const { useSubscription: redeem } = Actions;
+  const { useSubscription: redeem, showUsingPopup } = Actions;
+  const remaining = remainTimeOf(card, product.id);
+  const isInUse = remaining > 0;
+  const press = async () => {
+    if (isInUse) showUsingPopup?.(card, product.id);
+    else await redeem?.(withUse(card, product.id, serverNow()));
+  };
+  const [color, ground] = isInUse
+    ? [Colors.memberCardCountDownText, Colors.memberCardUsingButton]
+    : [Colors.pointUseSubscriptionButtonText ?? Colors.red, Colors.pointUseSubscriptionButtonBackground];
   return (
     <ColoredButton
       // Busy until the platform has answered: another press would cost the member a second use.
       waitingComplete
       usingIndicator
       testID={R.IDs.memberCafeButton}
-      title={R.I18n.t('action_redeem')}
+      title={R.I18n.t(isInUse ? 'memberCardInUsingButtonText' : 'action_redeem')}
       boldStyle={{ fontFamily: R.Fonts.bold }}
-      titleColor={Colors.pointUseSubscriptionButtonText ?? Colors.red}
-      backgroundColor={Colors.pointUseSubscriptionButtonBackground ?? Colors.white}
+      titleColor={color}
+      backgroundColor={ground ?? Colors.white}
       borderRadiusSize={Dimens.subcriptionMainButtonRaidus}
       hasShadow={Boolean(shadowOfDates())}
       style={{ flexShrink: 0, height: Dimens.ButtonHeight, width: Dimens.subcriptionMainButtonWidth }}
-      onClicked={(done) => void Promise.resolve(redeem?.(card)).finally(done)}
-    />
+      onClicked={(done) => void press().finally(done)}
+    >
+      <EndOfUse productId={product.id} remaining={remaining} />
+    </ColoredButton>
   );
 }
 
@@ -146,7 +161,7 @@ function Card({ card, product }: { card: SubscriptionRecord; product: ProductRec
           text={R.I18n.t('member_card_description_active')}
         />
       ) : (
-        <RedeemButton card={card} />
+        <RedeemButton card={card} product={product} />
       )}
     </View>
   );

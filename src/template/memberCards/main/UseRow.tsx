@@ -5,12 +5,12 @@ import { R } from '#/resource/registry';
 import { usageOf } from '#/store/selectors/cardUses';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
-import { CountDownView } from '#/uikit/progress/CountDownView';
 import { AppText } from '#/uikit/text/AppText';
 import { I18nText } from '#/uikit/text/I18nText';
 
 import { SubscriptionMain } from '../../SubscriptionMain';
 import { remainTimeOf, usesLeft } from '../stateOfUse';
+import { EndOfUse } from './EndOfUse';
 
 const { Actions } = SubscriptionMain;
 
@@ -61,17 +61,7 @@ export function UseRow({ card, productId, title }: { card: SubscriptionRecord; p
         style={styles.button}
         onClicked={() => pressOf?.(card, undefined, productId)()}
       />
-      {remaining > 0 && (
-        // Invisible: it only redraws the row when the time is over. The popup for the till shows the digits.
-        <View aria-hidden style={styles.unseen}>
-          <CountDownView
-            showMinute
-            startTime={remaining}
-            keyId={productId}
-            onFinish={(second) => Actions.onFinishCountDown?.(second)}
-          />
-        </View>
-      )}
+      <EndOfUse productId={productId} remaining={remaining} />
     </View>
   );
 }
@@ -81,5 +71,4 @@ const styles = StyleSheet.create({
   uses: { fontSize: 24 },
   usesText: { fontSize: 12 },
   button: { flexShrink: 0, height: 32, marginLeft: 16, width: 153 },
-  unseen: { height: 0, opacity: 0, overflow: 'hidden', width: 0 },
 });

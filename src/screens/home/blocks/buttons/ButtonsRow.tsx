@@ -13,14 +13,14 @@ import { pictureNamed } from './pictureNamed';
 
 type Entry = HomeButtonConfig | HomeButtonConfig[];
 
-function press({ action, tabIndex, url }: HomeButtonConfig, actions: HomeActions, hasAccount: boolean): void {
+function press({ action, tabIndex, url }: HomeButtonConfig, actions: HomeActions, opensPoints: boolean): void {
   switch (action) {
     case 'shopping_online':
       return actions.switchTab(R.Enums.TAB_POSITION.ONLINE_SHOP);
     case 'point_exchange':
-      return hasAccount ? actions.openPointExchange() : undefined;
+      return opensPoints ? actions.openPointExchange() : undefined;
     case 'point_history':
-      return hasAccount ? actions.openPointHistory() : undefined;
+      return opensPoints ? actions.openPointHistory() : undefined;
     case 'earn_point':
       return actions.openCheckIn();
     case 'change_tab':
@@ -86,6 +86,8 @@ export function ButtonsRow({ buttons = R.Enums.HOME_BOTTOM_BUTTONS }: { buttons?
   const actions = useHomeActions();
   const isSignedIn = useIsSignedIn();
   const hasAccount = useFirstAccount((account) => account !== undefined);
+  // Visitors are then asked to sign in.
+  const opensPoints = hasAccount || !isSignedIn;
   const { ButtonHeight, MARGIN_MEDIUM: spacing, MAX_WIDTH, PADDING_MEDIUM } = R.Dimens;
 
   const entries = buttons.filter((entry) => isSignedIn || Array.isArray(entry) || !entry.requireLogin);
@@ -99,7 +101,7 @@ export function ButtonsRow({ buttons = R.Enums.HOME_BOTTOM_BUTTONS }: { buttons?
       button={button}
       width={itsWidth}
       spacing={itsSpacing}
-      onPress={() => press(button, actions, hasAccount)}
+      onPress={() => press(button, actions, opensPoints)}
     />
   );
   return (
