@@ -84,7 +84,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.press(BILL);
     await me.confirm();
     const card = page.getByRole('dialog');
-    await card.getByRole('img', { name: '4901234500016' }).waitFor();
+    await card.getByRole('img', { name: '4 9 0 1 2 3 4 5 0 0 0 1 6' }).waitFor();
     await card.getByText(/^00:1[45]:\d\d$/).waitFor();
     await phone.seen('btn_close').click();
     await me.seesRecord(BILL);

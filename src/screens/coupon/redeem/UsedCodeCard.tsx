@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { spelled } from '#/core/utils/text';
 import type { CouponInfo } from '#/database/records/coupon';
 import { QrCode } from '#/platform/codes';
 import { useEffectEvent } from '#/platform/useEffectEvent';
@@ -104,13 +105,14 @@ export function UsedCodeCard({ info, onClose }: UsedCodeCardProps) {
               <AppText
                 maxFontSizeMultiplier={1}
                 style={[styles.code, dark, { fontFamily: R.Fonts.point, fontSize: numberSize(humanCode) }]}
+                aria-label={spelled(humanCode)}
                 text={humanCode}
               />
             </View>
           </Section>
           <Section title={R.I18n.t('qrcode_for_ticket_scaning')}>
             <AdjustBrightnessView style={styles.qr}>
-              <QrCode value={humanCode} size={R.Dimens.isSmallHeight ? 128 : 150} label={humanCode} />
+              <QrCode value={humanCode} size={R.Dimens.isSmallHeight ? 128 : 150} label={spelled(humanCode)} />
             </AdjustBrightnessView>
           </Section>
         </>
