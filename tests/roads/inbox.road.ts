@@ -169,7 +169,7 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
   ]);
   const dialog = page.getByRole('dialog');
   await mail(phone).getByText('ポイントを使う').click();
-  await dialog.getByText('新宿東口店で500P').waitFor();
+  await dialog.getByText('500Pが差し引かれます').waitFor();
   await dialog.getByRole('button', { name: 'キャンセル' }).click();
   await dialog.waitFor({ state: 'detached' });
   await mail(phone).getByText('店舗をさがす').click();
