@@ -6,7 +6,7 @@ import { confined } from './confinedWebView';
 import { links } from './links';
 import { os } from './os';
 import { isUnsafeAddress } from './unsafeAddress';
-import type { PageHeaders, WebPageProps } from './webPage.types';
+import type { CanShowPage, PageHeaders, WebPageProps } from './webPage.types';
 
 /** Distinguishes the height from the messages that the page itself posts. */
 const heightMark = 'app-page-height:';
@@ -16,6 +16,10 @@ const reportHeight = `
     window.ReactNativeWebView.postMessage('${heightMark}' + height);
   }).observe(document.documentElement);`;
 
+// Phones reach the local platform over plain HTTP, and block all other pages without encryption.
+const localPlatform = `${process.env.EXPO_PUBLIC_PREVIEW_ORIGIN}/`;
+export const canShowPage: CanShowPage = (url) => !/^http:/i.test(url) || `${url}/`.startsWith(localPlatform);
+
 export function WebPage(props: WebPageProps) {
   const { ref, source, shouldLoad, onMessage, onNavigation, onLoadEnd, onError, onHeight, onScroll } = props;
   const { userAgent, scriptBeforeLoad, scriptAfterLoad = '', scrollEnabled, swipesBack, mediaNeedsTouch } = props;
@@ -24,10 +28,14 @@ export function WebPage(props: WebPageProps) {
   const [allowed, setAllowed] = useState<WebPageProps['source'] & { view?: number }>();
   /** The address of the source until its page begins to load. A request for this address is not a tapped link. */
   const opening = useRef<string>(undefined);
+  /** The address of the page that began to load last. */
+  const here = useRef<string>(undefined);
+  /** The last request that was refused. Android reports its end as if a page had loaded. */
+  const refused = useRef<string>(undefined);
 
   const mayLoad = (url: string): boolean => {
     if (shouldLoad?.(url) === false) return false;
-    if (/^(https?|about|blob):/i.test(url)) return true;
+    if (/^(https?|about|blob):/i.test(url) && canShowPage(url)) return true;
     if (!isUnsafeAddress(url)) links.open(url).catch((error: unknown) => console.warn(error));
     return false;
   };
@@ -39,10 +47,12 @@ export function WebPage(props: WebPageProps) {
   };
   /**
    * Only a source can have headers, so a page that needs them becomes the new source. That does not work for forms
-   * and for going back.
+   * and for going back. Android does not ask about those, and names no `kind`. But it ignores a source that it already
+   * shows: a form that leads back to its own page would seem to do nothing.
    */
-  const becomesSource = (url: string, kind: string): boolean => {
-    if ((kind !== 'click' && kind !== 'other') || url === opening.current) return false;
+  const becomesSource = (url: string, kind: string | undefined): boolean => {
+    const canBecome = kind === undefined ? url !== here.current : kind === 'click' || kind === 'other';
+    if (!canBecome || url === opening.current) return false;
     const headers = headersFor?.(url);
     if (headers) open(url, headers, renewsView);
     return headers !== undefined;
@@ -78,19 +88,28 @@ export function WebPage(props: WebPageProps) {
       injectedJavaScript={`${onHeight ? reportHeight : ''}\n${scriptAfterLoad}\n;true;`}
       // Sends every address to the function below. Otherwise the web view would pass unlisted ones to the phone.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) =>
-        isTopFrame === false || (mayLoad(url) && !becomesSource(url, navigationType))
-      }
+      onShouldStartLoadWithRequest={({ url, isTopFrame, navigationType }) => {
+        if (isTopFrame === false || (mayLoad(url) && !becomesSource(url, navigationType))) return true;
+        refused.current = url;
+        return false;
+      }}
       onMessage={({ nativeEvent: { data, url } }) => {
         if (!data.startsWith(heightMark)) return onMessage?.(data, url);
         const height = Number(data.slice(heightMark.length));
         if (Number.isFinite(height)) onHeight?.(height);
       }}
-      onNavigationStateChange={({ url, title, loading, canGoBack }) => {
+      onLoadStart={({ nativeEvent: { url, title, loading, canGoBack } }) => {
+        here.current = url;
         opening.current = undefined;
+        refused.current = undefined;
         onNavigation?.({ url, title, loading, canGoBack });
       }}
-      onLoad={({ nativeEvent: { url, title, loading, canGoBack } }) => onLoadEnd?.({ url, title, loading, canGoBack })}
+      onLoad={({ nativeEvent: { url, title, canGoBack } }) => {
+        if (url === refused.current) return;
+        const state = { url, title, loading: false, canGoBack };
+        onLoadEnd?.(state);
+        onNavigation?.(state);
+      }}
       onError={({ nativeEvent: { description, url } }) => onError?.({ description, url })}
       onHttpError={({ nativeEvent }) => props.onErrorPage?.(nativeEvent.statusCode)}
       onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset))}

@@ -1,6 +1,9 @@
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+/** Whether a `WebPage` can show this address. If not, the phone's browser can. */
+export type CanShowPage = (url: string) => boolean;
+
 export interface WebPageState {
   url: string;
   title: string;
@@ -29,7 +32,7 @@ export interface WebPageProps {
   scriptAfterLoad?: string;
   /**
    * Called before every load, including the first page and redirects. False stops the load. If an allowed address
-   * is not a web page, such as "tel:" or another app's link, the phone opens it.
+   * cannot be shown here, such as "tel:" or another app's link, the phone opens it.
    */
   shouldLoad?: (url: string) => boolean;
   /** Gets what the page posts through `window.ReactNativeWebView.postMessage`. */

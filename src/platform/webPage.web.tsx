@@ -3,7 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { FramedPages } from './framedPages.web';
 import { useEffectEvent } from './useEffectEvent';
-import type { WebPageProps } from './webPage.types';
+import type { CanShowPage, WebPageProps } from './webPage.types';
+
+export const canShowPage: CanShowPage = () => true;
 
 export function WebPage(props: WebPageProps) {
   const { ref, source, scrollEnabled = true, renderLoading, renderError, style, testID } = props;

@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { useInsets } from '#/uikit/page/useInsets';
 
 import type { Slot, TemplateEntry } from './template';
 
@@ -33,7 +32,7 @@ export interface StoreDetailComponents {
 export type StoreDetailSlots = { ContentView: Slot };
 
 export interface StoreDetailValues {
-  props: { screenProps?: { padding?: boolean } };
+  props: object;
   state: object;
 }
 
@@ -56,26 +55,19 @@ function scrolling(content: ReactNode): ReactNode {
 
 const Default: StoreDetailSlots = {
   ContentView: () => (
-    <View
-      style={[styles.fill, { paddingBottom: Values.props.screenProps?.padding ? R.Dimens.MarginBottomSafeArea : 0 }]}
-    >
+    <>
       {scrolling(Components.viewDefault?.())}
       {Components.btnBottomButon?.()}
-    </View>
+    </>
   ),
 };
-
-function SafeArea({ children }: { children: ReactNode }) {
-  const { bottom } = useInsets();
-  return <View style={[styles.fill, { paddingBottom: bottom }]}>{children}</View>;
-}
 
 /** Several banners, and the text in the middle. */
 const KELLVO: StoreDetailSlots = {
   ContentView() {
     const headline = Components.txtHeadLine?.();
     return (
-      <SafeArea>
+      <>
         {scrolling(
           <View style={styles.column}>
             {Components.viewHeader?.()}
@@ -91,7 +83,7 @@ const KELLVO: StoreDetailSlots = {
           </View>,
         )}
         {Components.btnBottomButon?.()}
-      </SafeArea>
+      </>
     );
   },
 };

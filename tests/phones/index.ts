@@ -52,6 +52,7 @@ const parameters = {
 
 export interface Navigator {
   key: string;
+  type: string;
   index: number;
   routeNames: string[];
   routes: { name: string; state?: Navigator }[];

@@ -1,9 +1,10 @@
 import type { Engine } from './engine';
 import { type Frame, openLayout } from './layout';
-import type { View } from './views';
+import { isShown, type View } from './views';
 
 export const screen = { width: 390, height: 844 };
-export const insets = { top: 47, right: 0, bottom: 34, left: 0 };
+/** What the phone's own bars cover. At the lower edge: Android's three buttons, higher than an iPhone's home indicator. */
+export const insets = { top: 47, right: 0, bottom: 48, left: 0 };
 
 const nowhere: Frame = { x: 0, y: 0, width: 0, height: 0, pageX: 0, pageY: 0 };
 type Answer = (...place: number[]) => void;
@@ -34,11 +35,6 @@ export async function openRenderer(engine: Engine) {
     return found;
   }
 
-  const isShown = ({ props }: View) =>
-    props.display !== 'none' &&
-    props.opacity !== 0 &&
-    props.importantForAccessibility !== 'no-hide-descendants' &&
-    !props.accessibilityElementsHidden;
   const isOnScreen = (view: View) => {
     const { pageX, pageY, width, height } = frameOf(view);
     return width > 0 && height > 0 && pageX + width > 0 && pageX < screen.width && pageY < screen.height;

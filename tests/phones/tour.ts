@@ -34,11 +34,13 @@ async function openEveryPage(phone: Phone): Promise<void> {
   const { tour, pass } = phone;
   const known = new Set<string>();
 
-  async function openPagesOf(depth: number, within: string): Promise<void> {
+  async function openPagesOf(depth: number, within: string, isInTab = false): Promise<void> {
     const navigator = tour.navigators()[depth];
     const names = navigator?.routeNames ?? [];
-    if (known.has(names.join())) return;
-    known.add(names.join());
+    // Many pages stand both in a tab and above the tabs, where they reach the phone's lower edge.
+    const pages = `${isInTab} ${names.join()}`;
+    if (known.has(pages)) return;
+    known.add(pages);
     for (const name of names) {
       const before = tour.navigators();
       const inFront = before[depth]?.routes[before[depth].index];
@@ -47,7 +49,7 @@ async function openEveryPage(phone: Phone): Promise<void> {
       await pass(MOMENT);
       faultsOfLooks(phone).forEach(report);
       if (tour.navigators().length === 0) throw new Error('The page has ended the app');
-      await openPagesOf(depth + 1, place);
+      await openPagesOf(depth + 1, place, isInTab || navigator!.type === 'tab');
       tour.restore(before[0]!);
       await pass(MOMENT);
     }

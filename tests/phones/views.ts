@@ -22,6 +22,13 @@ const USUAL_SIZE = 14;
 /** The line height of texts that do not set one, as a multiple of their size in the app's fonts. */
 const LINE_FOR_SIZE = 1.45;
 
+/** Whether members and screen readers find this view, and all that is in it. */
+export const isShown = ({ props }: View) =>
+  props.display !== 'none' &&
+  props.opacity !== 0 &&
+  props.importantForAccessibility !== 'no-hide-descendants' &&
+  !props.accessibilityElementsHidden;
+
 export const isText = ({ kind }: View) => kind === 'RCTText';
 export const isInput = ({ kind }: View) => kind.includes('TextInput');
 

@@ -1,8 +1,11 @@
 import { NavigationContainer, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { useEffect } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
+
+import { useBottomInset } from '#/uikit/page/useInsets';
 
 import { createBottomTabNavigator, type TabOptions } from './BottomTabNavigator';
 
@@ -22,7 +25,7 @@ function Page({ route: { name }, navigation }: { route: Route; navigation: Navig
       log(`${name} closes`);
     };
   }, [name, navigation]);
-  return <p>{name}</p>;
+  return <p>{`${name} leaves ${useBottomInset()}`}</p>;
 }
 
 const tabs: { [name: string]: TabOptions } = {
@@ -74,4 +77,13 @@ test('tabs are mounted when first shown and stay mounted, and a press on the tab
   ]);
   press('BUTTON');
   expect(recent()).toEqual(['BUTTON runs', 'BUTTON pressed']);
+});
+
+test('pages leave no room for the bar of the phone, because the tabs already stand above it', () => {
+  render(
+    <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 48, left: 0 }}>
+      <App />
+    </SafeAreaInsetsContext>,
+  );
+  screen.getByText('HOME leaves 0');
 });

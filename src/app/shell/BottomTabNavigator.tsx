@@ -21,7 +21,7 @@ import { shallowEqual } from '#/core/utils/comparison';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
-import { useInsets } from '#/uikit/page/useInsets';
+import { EndsAboveBar, useInsets } from '#/uikit/page/useInsets';
 
 import { TabbarIndicator, TabbarIndicatorInactive, tabbarItemHeight } from './TabbarIndicator';
 import { type TabAppearance, TabbarItem } from './TabbarItem';
@@ -85,7 +85,9 @@ export function BottomTabNavigator({ children, ...props }: Props) {
 
   return (
     <NavigationContent>
-      <TabScenes state={state} descriptors={descriptors} style={contentStyle} />
+      <EndsAboveBar value>
+        <TabScenes state={state} descriptors={descriptors} style={contentStyle} />
+      </EndsAboveBar>
       <Tabbar slots={state.routes.length} index={state.index} theme={theme} style={tabBarStyle}>
         {state.routes.map((route, index) => (
           <TabbarItem

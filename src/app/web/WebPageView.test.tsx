@@ -16,6 +16,7 @@ const mockDraw = jest.fn<null, [WebPageProps]>(() => null);
 const mockLaunch = jest.fn();
 
 jest.mock('#/platform/webPage', () => ({
+  canShowPage: (url: string) => !url.startsWith('http://store.'),
   WebPage: (props: WebPageProps) => {
     const { useImperativeHandle } = jest.requireActual('react');
     useImperativeHandle(props.ref, () => ({ runScript: mockRunScript, goBack: () => undefined }), []);
@@ -135,6 +136,14 @@ it.each([
 ])('gives credentials to own sites only: %s', (url, headers, sent) => {
   open({ url, headers: { 'X-ARG-storeId': '1', ...headers } });
   expect(page().source.headers).toEqual({ 'X-ARG-storeId': '1', ...sent });
+});
+
+it("leaves a page without encryption to the phone's browser", () => {
+  const onBackPress = jest.fn();
+  open({ url: 'http://store.example', onBackPress });
+  expect(mockLaunch).toHaveBeenCalledWith('http://store.example');
+  expect(onBackPress).toHaveBeenCalled();
+  expect(mockDraw).not.toHaveBeenCalled();
 });
 
 it('opens links to other hosts outside, seen from the first page of an order', () => {

@@ -9,13 +9,11 @@ import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { parseUrl } from '#/core/utils/links';
 import { useEffectEvent } from '#/platform/useEffectEvent';
-import { WebPage } from '#/platform/webPage';
+import { canShowPage, WebPage } from '#/platform/webPage';
 import type { WebPageHandle, WebPageProps, WebPageState } from '#/platform/webPage.types';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
-import { settings } from '#/resource/settings';
 import { CustomHeaderWebView } from '#/uikit/layout/CustomHeaderWebView';
-import { useInsets } from '#/uikit/page/useInsets';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 import { Spinner } from '#/uikit/progress/Spinner';
 
@@ -81,7 +79,12 @@ export function WebPageView({ navigation, screenProps }: Props) {
   useLeaving(() => screenProps.onLeave?.());
 
   const starting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isForBrowser = url !== undefined && !canShowPage(url);
   useTransitionEnd(() => {
+    if (isForBrowser) {
+      Communication.launchURL(url);
+      return onBackPress?.();
+    }
     starting.current = setTimeout(() => setStarted(true), START_DELAY);
   });
   useEffect(() => () => clearTimeout(starting.current), []);
@@ -104,7 +107,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const backBar = canHideTopView && !useTopBar ? { onBackPress } : undefined;
   const content = () => {
     if (!connected) return <OfflinePage backBar={backBar} />;
-    if (!url) return <EmptyPage {...screenProps} backBar={backBar} />;
+    if (!url || isForBrowser) return <EmptyPage {...screenProps} backBar={backBar} />;
     if (!isStarted || !isAllowed) return <Spinner style={styles.fill} />;
     if (isRefused) return <ErrorPage backBar={backBar} onRetry={() => setRefused(false)} />;
     return (
@@ -157,7 +160,6 @@ function ShownPage(props: ShownPageProps) {
   const currentUrl = useRef('');
   /** With `useDeviceBrowser`, links to other hosts than this page's open outside the app. */
   const topUrl = useRef('');
-  const { bottom } = useInsets();
   const keyboard = useKeyboardOverlap();
   const wayBack = useWayBack(() => page.current?.goBack(), props.isInFront);
 
@@ -243,10 +245,7 @@ function ShownPage(props: ShownPageProps) {
   };
   const hasNoTopBar = props.canHideTopView || props.useTopBar === false;
   return (
-    <View
-      ref={keyboard.place}
-      style={[styles.fill, { paddingBottom: keyboard.overlap, marginBottom: isBookingPage(url) ? bottom : 0 }]}
-    >
+    <View ref={keyboard.place} style={[styles.fill, { paddingBottom: keyboard.overlap }]}>
       {headers ? (
         <CustomHeaderWebView
           key={address}
@@ -260,12 +259,6 @@ function ShownPage(props: ShownPageProps) {
       )}
     </View>
   );
-}
-
-/** The booking site has buttons at the very bottom, so it must stay above the phone's lower edge. */
-function isBookingPage(url: string): boolean {
-  const at = url.indexOf('appointment');
-  return at >= 0 && settings.platformDomain !== '' && url.includes(settings.platformDomain, at);
 }
 
 const styles = StyleSheet.create({

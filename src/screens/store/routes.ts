@@ -15,7 +15,6 @@ export type StoreSearchParameters = {
   includeTab?: boolean;
   noFavoriteStore?: boolean;
   checkOutOfService?: boolean;
-  useSafeArea?: boolean;
   onStoreClicked?: (store: PlatformStore) => void;
   storeSelectedAction?: (store: PlatformStore) => void;
 };
@@ -50,12 +49,10 @@ declare module '#/core/navigation/routes' {
   }
 }
 
-const ownEdge = { padding: true };
-
 export const storeRoutes: FeatureRoutes = {
   pages: {
     AddRetailerScreen: {},
-    StoreDetail: { passes: () => ownEdge },
+    StoreDetail: {},
     StoreList: {},
     StoreListScreen: {},
     SearchStoreListScreen: {},

@@ -73,7 +73,7 @@ export const Hobrin: PointSlots = {
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flex: 1 },
-  stamps: { alignItems: 'center', flexGrow: 1, justifyContent: 'flex-end' },
+  stamps: { alignItems: 'center', flex: 1, justifyContent: 'flex-end' },
   dots: {
     alignItems: 'center',
     bottom: 0,

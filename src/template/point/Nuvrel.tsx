@@ -11,13 +11,16 @@ import { Components } from './material';
 /** Name and balance over one picture, whatever the member's rank. */
 export const Nuvrel: PointSlots = {
   ...Default,
-  TopView: () => (
-    <>
-      {Components.txtCustomerName?.({ marginVertical: R.Dimens.DeviceRatio({ small: 8, default: 16 }) })}
-      {centredBalance(styles.balance)}
-      {Components.txtValidDate?.()}
-    </>
-  ),
+  TopView() {
+    const space = R.Dimens.DeviceRatio({ small: 8, default: 16 });
+    return (
+      <>
+        {Components.txtCustomerName?.({ marginBottom: space, marginTop: space })}
+        {centredBalance(styles.balance)}
+        {Components.txtValidDate?.()}
+      </>
+    );
+  },
   ContentView: () => (
     <View style={styles.content}>
       <Picture source={R.Images.ic_tier_default} resizeMode="contain" style={styles.picture} />

@@ -82,7 +82,7 @@ function card() {
       style={[styles.card, { width: R.Dimens.MAX_WIDTH }]}
       contentContainerStyle={{ paddingBottom: space, paddingHorizontal: sideInset() }}
     >
-      {Components.txtCustomerName?.({ marginVertical: space })}
+      {Components.txtCustomerName?.({ marginBottom: space, marginTop: space })}
       <View style={{ backgroundColor: R.Colors.pointQRViewBackground, marginBottom: space }}>{code()}</View>
       <PointInfoView
         validDate={validDate}

@@ -9,6 +9,7 @@ import type { StoreRecord } from '#/database/records/store';
 import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { R } from '#/resource/registry';
+import { useBottomInset } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 import { defaultLocation } from './defaultLocation';
@@ -25,8 +26,6 @@ export interface SearchMapProps {
   storeSelectedAction?: (store: StoreRecord) => void;
   /** 'takeout' shows only stores that take orders. */
   type?: 'favorite' | 'takeout';
-  /** False if something else covers the phone's lower edge. */
-  useSafeArea?: boolean;
 }
 
 const MOVE_TIME = 500;
@@ -66,7 +65,8 @@ function useMovableMap() {
 
 /** All stores on a map, around the member's position if it is known. */
 export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapProps }) {
-  const { type, useSafeArea = true, onStoreClicked, storeSelectedAction } = screenProps;
+  const { type, onStoreClicked, storeSelectedAction } = screenProps;
+  const paddingBottom = useBottomInset();
   const forOrders = type === R.Enums.SEARCH_STORE_TYPE.TAKEOUT;
   const { getState } = useAppStore();
   const [fallback] = useState(defaultLocation);
@@ -98,7 +98,7 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
     cameToRest(region);
   };
   return (
-    <View style={[styles.page, useSafeArea && { paddingBottom: R.Dimens.MarginBottomSafeArea }]}>
+    <View style={[styles.page, { paddingBottom }]}>
       <View style={styles.page}>
         {isSettled && (
           <MapView

@@ -9,7 +9,7 @@ import { FocusAwareStatusBar } from './FocusAwareStatusBar';
 import { KeyboardScrollView } from './KeyboardScrollView';
 import { OfflineBanner } from './OfflineBanner';
 import { TopView, type TopViewProps } from './TopView';
-import { useInsets } from './useInsets';
+import { EndsAboveBar, useBottomInset } from './useInsets';
 
 interface PageProps {
   /** Gives the page a top bar. Pages inside a tab have none: the bar above the tabs has their title and back button. */
@@ -38,7 +38,7 @@ interface PageProps {
 export function Page(props: PageProps) {
   const { title, topBar, onBack, statusBar = R.Enums.STATUS_BAR_CONTENT_MODE.MAIN, scrolls, footer, children } = props;
   const { backgroundColor = R.Colors.background, tellsOffline = false, testID } = props;
-  const { bottom } = useInsets();
+  const bottom = useBottomInset();
   const inset = { paddingBottom: bottom };
   const Scroll = scrolls === 'form' ? KeyboardScrollView : ScrollView;
   return (
@@ -46,18 +46,20 @@ export function Page(props: PageProps) {
       {props.ground}
       <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle={statusBar} />
       {(title !== undefined || topBar) && <PageBar title={title} onBack={onBack} {...topBar} />}
-      {scrolls ? (
-        <Scroll
-          {...props.scrollProps}
-          style={styles.fill}
-          contentContainerStyle={[styles.content, !footer && inset, props.scrollProps?.contentContainerStyle]}
-        >
-          {children}
-        </Scroll>
-      ) : (
-        <View style={styles.fill}>{children}</View>
-      )}
-      {footer && <View style={inset}>{footer}</View>}
+      <EndsAboveBar value>
+        {scrolls ? (
+          <Scroll
+            {...props.scrollProps}
+            style={styles.fill}
+            contentContainerStyle={[styles.content, !footer && inset, props.scrollProps?.contentContainerStyle]}
+          >
+            {children}
+          </Scroll>
+        ) : (
+          <View style={[styles.fill, !footer && { marginBottom: bottom }]}>{children}</View>
+        )}
+        {footer && <View style={inset}>{footer}</View>}
+      </EndsAboveBar>
       {tellsOffline && <OfflineBanner />}
     </View>
   );

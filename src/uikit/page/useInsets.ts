@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { createContext, useContext } from 'react';
 import { StatusBar } from 'react-native';
 import { type EdgeInsets, initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
@@ -8,6 +8,15 @@ const none: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** What system bars and round corners cover of the screen. Also works above the navigators, which provide it below. */
 export const useInsets = (): EdgeInsets => useContext(SafeAreaInsetsContext) ?? initialWindowMetrics?.insets ?? none;
+
+/** Set for everything inside a frame that itself ends above the phone's lower bar, such as a page or the tabs. */
+export const EndsAboveBar = createContext(false);
+
+/** The height that has to stay free below what is drawn here. */
+export function useBottomInset(): number {
+  const { bottom } = useInsets();
+  return useContext(EndsAboveBar) ? 0 : bottom;
+}
 
 /** Height of the phone's status bar. 0 in browsers. */
 export function useStatusBarHeight(): number {

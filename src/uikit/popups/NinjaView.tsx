@@ -8,7 +8,7 @@ import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
-import { useInsets } from '#/uikit/page/useInsets';
+import { useBottomInset } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 const SLIDE = { duration: 600 };
@@ -39,7 +39,7 @@ export function NinjaView(props: NinjaViewProps) {
   const minHeight = isIphoneX() ? 80 : 56;
   // Ahead of the state, because calls can follow each other before the next render. It also owns the timers.
   const latest = useRef({ isShowing: false }).current;
-  const insets = useInsets();
+  const bottom = useBottomInset();
 
   const summon: NinjaViewHandle['summon'] = (autoHide, newTitle, color = backgroundColor) => {
     if (latest.isShowing) return;
@@ -81,7 +81,7 @@ export function NinjaView(props: NinjaViewProps) {
         {
           minHeight,
           // On iPhones with a notch, `minHeight` already leaves room for the home indicator.
-          paddingBottom: 8 + (os.branch === 'android' ? insets.bottom : 0),
+          paddingBottom: 8 + (os.branch === 'android' ? bottom : 0),
           backgroundColor: banner.backgroundColor,
           opacity: visibility,
           pointerEvents: banner.isShowing ? 'auto' : 'none',

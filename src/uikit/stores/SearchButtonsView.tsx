@@ -48,7 +48,7 @@ export function SearchButtonsView(props: SearchButtonsViewProps) {
       <SearchButton
         title={R.I18n.t('title_search_map')}
         icon={R.IconName.ic_gps}
-        onButtonClicked={open('SearchMapScreen', { type, useSafeArea: false })}
+        onButtonClicked={open('SearchMapScreen', { type })}
         style={style}
       />
     </View>

@@ -9,7 +9,6 @@ import { R } from '#/resource/registry';
 import { asTile, PromotionTable } from '#/template/memberCards/PromotionTable';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -45,7 +44,6 @@ export function SubscriptionBrandCard({ category, index, onPress }: BrandCardPro
 export function SubscriptionBrandsScreen({ navigation }: StackScreenProps<Routes, 'SelectBrand'>) {
   const brands = useAppSelector(categoriesHasProductSelector);
   const products = useAppSelector(productsSelector);
-  const { bottom } = useInsets();
   const open = (category: SubscriptionCategory) =>
     navigation.navigate('ProductList', {
       products: products.filter((product) => product.categories?.some(({ id }) => id === category.id)),
@@ -54,10 +52,7 @@ export function SubscriptionBrandsScreen({ navigation }: StackScreenProps<Routes
   const { MAX_WIDTH, MARGIN_LARGE } = R.Dimens;
   return (
     <Page title={R.I18n.t('subscription_nav_title')} backgroundColor={R.Colors.subscriptionBrandScreenBackground}>
-      <ScrollView
-        alwaysBounceVertical={false}
-        contentContainerStyle={[styles.list, { padding: MARGIN_LARGE, paddingBottom: MARGIN_LARGE + bottom }]}
-      >
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={[styles.list, { padding: MARGIN_LARGE }]}>
         <AvatarView
           height={120}
           width={MAX_WIDTH - 2 * MARGIN_LARGE}
@@ -78,14 +73,13 @@ const tile = { ...asTile, marginBottom: 0 };
 export function MemberCardProductList({ navigation, route: { params } }: StackScreenProps<Routes, 'ProductList'>) {
   const catalogue = useAppSelector(productsSelector);
   const held = useAppSelector(({ subscription }) => subscription.listSubscription);
-  const { bottom } = useInsets();
   const products = params?.products?.map((product) => newestOf(catalogue, product)) ?? catalogue;
   const { Colors, Dimens } = R;
   return (
     <Page title={brandTitle(params)} backgroundColor={Colors.memberCardProductListBackground ?? Colors.background}>
       <ScrollView
         alwaysBounceVertical={false}
-        contentContainerStyle={[styles.list, { padding: Dimens.MARGIN_LARGE, paddingBottom: 32 + bottom }]}
+        contentContainerStyle={[styles.list, { padding: Dimens.MARGIN_LARGE, paddingBottom: 32 }]}
       >
         {products.map((item, index) => {
           const isHeld = held.some(({ product }) => product?.id === item.id);

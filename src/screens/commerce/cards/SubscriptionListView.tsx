@@ -11,7 +11,6 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -32,7 +31,6 @@ export function SubscriptionListView({
   const cards = useAppSelector(({ subscription }) => subscription.listSubscription);
   const hasOneBrand = useAppSelector((state) => categoriesHasProductSelector(state).length === 1);
   const rows = heldCards(cards, products, useUsedProducts());
-  const { bottom } = useInsets();
 
   const scan = (card: SubscriptionRecord) =>
     rootNavigation?.navigate('ScanQR', {
@@ -60,10 +58,7 @@ export function SubscriptionListView({
   const { Dimens, Colors } = R;
   return (
     <Page title={R.I18n.t('subscription_nav_title')} backgroundColor={Colors.lighter_silver}>
-      <ScrollView
-        alwaysBounceVertical={false}
-        contentContainerStyle={{ padding: Dimens.MARGIN_LARGE, paddingBottom: Dimens.MARGIN_LARGE + bottom }}
-      >
+      <ScrollView alwaysBounceVertical={false} contentContainerStyle={{ padding: Dimens.MARGIN_LARGE }}>
         <AvatarView
           height={120}
           width={Dimens.MAX_WIDTH - 2 * Dimens.MARGIN_LARGE}

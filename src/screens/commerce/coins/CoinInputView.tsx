@@ -6,7 +6,6 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { NumberInputText } from '#/uikit/fields/NumberInputText';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 import { CHARGE_STEP, extraPercent, formatAmount, grantedCoins, quantityFor } from './charge';
@@ -18,11 +17,10 @@ export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenP
   // The price may have changed since the page was opened.
   const item = offers.products.find(({ id }) => id === given.id) ?? given;
   const [amount, setAmount] = useState(0);
-  const { bottom } = useInsets();
   const { Colors, Fonts, I18n } = R;
   const strong = { color: Colors.light_black, fontFamily: Fonts.bold };
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 16 }]}>
+    <ScrollView contentContainerStyle={styles.content}>
       <AppText style={[styles.text, strong]} text={I18n.t('coin_rate_input', { value: extraPercent(terms.rate) })} />
       <AppText style={styles.note} text={I18n.t('kellavo_rank_condition')} />
       <AppText

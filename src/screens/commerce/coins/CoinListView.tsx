@@ -8,7 +8,6 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 import { CHARGE_STEP, exceedsLimit, extraPercent, formatAmount, isFreeAmount } from './charge';
@@ -71,7 +70,6 @@ export function CoinListView({ screenProps: { terms, offers, pay } }: { screenPr
   const navigation = useNavigation<NavigationProp<Routes>>();
   const isConnected = useConnectionCheck();
   const { products, query } = offers;
-  const { bottom } = useInsets();
   const openBankTransfer = () => {
     const url = R.Constants.coinBankTransferURL;
     if (!isConnected()) return;
@@ -80,7 +78,7 @@ export function CoinListView({ screenProps: { terms, offers, pay } }: { screenPr
   };
   const conditions = <Terms terms={terms} />;
   return (
-    <ScrollView contentContainerStyle={{ paddingBottom: bottom + 16 }}>
+    <ScrollView contentContainerStyle={{ paddingBottom: 16 }}>
       {products.length > 0 ? conditions : <FetchedPlace query={query}>{conditions}</FetchedPlace>}
       {products.map((product) => (
         <ProductRow

@@ -13,7 +13,6 @@ import { ContractItemView, type ContractItemViewProps } from '#/uikit/contracts/
 import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AvatarView } from '#/uikit/pictures/AvatarView';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -51,7 +50,6 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
   const products = useAppSelector(({ subscription }) => subscription.listProduct);
   useFailureNotice(query, contracts.length > 0);
   const { cancel, isCancelling } = useCancellation(() => navigation.popToTop());
-  const { bottom } = useInsets();
   const { Colors, Constants, Dimens, Layout } = R;
   const isGorvent = Layout.contractLayout === 'gorvent';
 
@@ -73,7 +71,7 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
       title={route.params?.title ?? R.I18n.t('contract')}
       backgroundColor={isGorvent ? undefined : Colors.contractBackground}
     >
-      <ScrollView contentContainerStyle={[styles.column, { paddingBottom: 16 + bottom }]}>
+      <ScrollView contentContainerStyle={styles.column}>
         {!Layout.hideSubscriptionAvatar && (
           <AvatarView
             height={120}
@@ -107,6 +105,6 @@ export function ContractView({ navigation, route }: StackScreenProps<Routes, 'Co
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', flexGrow: 1, gap: 16 },
+  column: { alignItems: 'center', flexGrow: 1, gap: 16, paddingBottom: 16 },
   caption: { fontSize: 12 },
 });

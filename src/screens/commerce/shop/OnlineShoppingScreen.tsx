@@ -1,12 +1,4 @@
-import {
-  type NavigationProp,
-  type ParamListBase,
-  type RouteProp,
-  StackActions,
-  useFocusEffect,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native';
+import { type RouteProp, StackActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
@@ -25,7 +17,7 @@ import { os } from '#/platform/os';
 import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { FocusAwareStatusBar } from '#/uikit/page/FocusAwareStatusBar';
-import { useInsets } from '#/uikit/page/useInsets';
+import { useBottomInset, useInsets } from '#/uikit/page/useInsets';
 
 import { readHandOver } from './handOver';
 import { QuestionCard } from './QuestionCard';
@@ -48,18 +40,13 @@ export interface ShopProps {
   onLoad?: (url: string) => void;
 }
 
-/** Leaves room for the system's bars. Inside a tab, the tab bar already does so at the bottom. */
+/** Leaves room for the system's bars. */
 function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
-  const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { top, bottom } = useInsets();
-  const [isInTab] = useState(() => {
-    let around: typeof navigation | undefined = navigation;
-    while (around && around.getState()?.type !== 'tab') around = around.getParent();
-    return around !== undefined;
-  });
+  const { top } = useInsets();
+  const paddingBottom = useBottomInset();
   const covered =
     os.branch === 'ios' ? Math.max(top, isIphoneX() ? 44 : 20) : Math.max(24, StatusBar.currentHeight ?? 0, top);
-  return { paddingTop: canHideTopView && needPaddingTop ? covered : 0, paddingBottom: isInTab ? 0 : bottom };
+  return { paddingTop: canHideTopView && needPaddingTop ? covered : 0, paddingBottom };
 }
 
 /** Returns the same object until a value in it changes: a new object would load the page again. */

@@ -83,7 +83,6 @@ function StoreSearch() {
         <SearchMapView
           screenProps={{
             type: 'takeout',
-            useSafeArea: false,
             onStoreClicked(store, done) {
               order(store);
               done();

@@ -37,4 +37,4 @@ export function CodeButton({ icon, title, color, fontSize, disabled, onPress, te
   );
 }
 
-const styles = StyleSheet.create({ button: { flex: 1, marginBottom: 32, minHeight: 44 } });
+const styles = StyleSheet.create({ button: { marginBottom: 32 } });

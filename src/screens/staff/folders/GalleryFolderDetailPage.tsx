@@ -9,7 +9,6 @@ import { R } from '#/resource/registry';
 import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { LongList } from '#/uikit/lists/LongList';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -39,7 +38,6 @@ export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<
   const { folder = opened, gallery, query } = useGallery(staffId, opened.id);
   const images = useMemo(() => gallery?.media?.map(({ mediaURL }) => mediaURL) ?? [], [gallery]);
   const rows = useMemo(() => pairsOf(images.map((url, index) => ({ url, index }))), [images]);
-  const { bottom } = useInsets();
   const isRefreshing = query.isFetching && images.length > 0;
   useFailureNotice(query, images.length > 0);
   const renderRow = useCallback(
@@ -65,7 +63,7 @@ export function GalleryFolderDetailPage({ navigation, route }: StackScreenProps<
         renderRow={renderRow}
         header={<FolderWords {...folder} />}
         empty={<FetchedPlace query={query} />}
-        contentContainerStyle={{ paddingBottom: bottom, paddingTop: GRID_GAP }}
+        contentContainerStyle={{ paddingTop: GRID_GAP }}
       />
       {isRefreshing && <Spinner size="small" style={[StyleSheet.absoluteFill, styles.spinner]} />}
     </Page>

@@ -10,7 +10,6 @@ import { R } from '#/resource/registry';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 
 import { GRID_GAP, PhotoCell } from './PhotoCell';
 import { useGalleryFolders } from './useFolders';
@@ -22,7 +21,6 @@ const keyOf = ([first]: GalleryFolder[]) => first?.id ?? '';
 function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { accountId: string }) {
   const { folders, query } = useGalleryFolders(accountId);
   const rows = useMemo(() => pairsOf(folders), [folders]);
-  const { bottom } = useInsets();
   const renderRow = useCallback(
     (pair: GalleryFolder[]) => (
       <View style={styles.row}>
@@ -53,7 +51,7 @@ function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { acc
           style={{ backgroundColor }}
         />
       }
-      contentContainerStyle={folders.length > 0 && { paddingBottom: bottom, paddingTop: GRID_GAP }}
+      contentContainerStyle={folders.length > 0 && { paddingTop: GRID_GAP }}
     />
   );
 }

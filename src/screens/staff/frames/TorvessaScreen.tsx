@@ -10,7 +10,7 @@ import { capture } from '#/platform/capture';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
-import { useInsets } from '#/uikit/page/useInsets';
+import { Page } from '#/uikit/page/Page';
 import { CameraControlBar } from '#/uikit/pictures/CameraControlBar';
 
 import { savePhoto, sharePhoto } from '../photos';
@@ -66,7 +66,6 @@ async function photograph(camera: CameraHandle | null, attempts = ATTEMPTS): Pro
 export function TorvessaScreen() {
   const { frames, query } = useCameraFrames();
   useFailureNotice(query, frames.length > 0);
-  const { bottom } = useInsets();
   const [frame, setFrame] = useState<CameraFrame>();
   const [photo, setPhoto] = useState('');
   const [facing, setFacing] = useState<CameraViewProps['facing']>('back');
@@ -128,32 +127,26 @@ export function TorvessaScreen() {
     });
 
   return (
-    <View style={styles.screen}>
+    <Page backgroundColor="white">
       <View style={styles.pages}>
         <ScreenStack ref={stack} screens={screens} screenProps={host} />
       </View>
       <FrameStrip frames={frames} current={chosen} onChoose={setFrame} empty={<FetchedPlace isLow query={query} />} />
-      <View style={[styles.controls, { paddingBottom: bottom }]}>
-        {isStudio ? (
-          <StudioButtons
-            busyWith={busyWith === 'photo' ? undefined : busyWith}
-            onSave={() => void save(false)}
-            onShare={() => void save(true)}
-          />
-        ) : (
-          <CameraControlBar
-            onTakePicture={() => void takePhoto()}
-            onChangeCamera={() => setFacing(facing === 'back' ? 'front' : 'back')}
-            onOpenPhotoLibrary={openStudio}
-          />
-        )}
-      </View>
-    </View>
+      {isStudio ? (
+        <StudioButtons
+          busyWith={busyWith === 'photo' ? undefined : busyWith}
+          onSave={() => void save(false)}
+          onShare={() => void save(true)}
+        />
+      ) : (
+        <CameraControlBar
+          onTakePicture={() => void takePhoto()}
+          onChangeCamera={() => setFacing(facing === 'back' ? 'front' : 'back')}
+          onOpenPhotoLibrary={openStudio}
+        />
+      )}
+    </Page>
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { backgroundColor: 'black', flex: 1 },
-  pages: { flex: 1 },
-  controls: { backgroundColor: 'white' },
-});
+const styles = StyleSheet.create({ pages: { flex: 1 } });

@@ -32,7 +32,7 @@ function useToolbars() {
 export function GalleryImageViewer({ navigation, route }: StackScreenProps<Routes, 'GalleryImageViewer'>) {
   const { images, activeIndex = 0 } = route.params;
   const { width, height } = useWindowDimensions();
-  const { top, bottom } = useInsets();
+  const { top } = useInsets();
   const [current, setCurrent] = useState(Math.min(Math.max(0, activeIndex), Math.max(0, images.length - 1)));
   const [isMenuOpen, setMenuOpen] = useState(false);
   const { opacity, areShown, show } = useToolbars();
@@ -62,7 +62,7 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
       <Animated.View style={[bar, styles.close, { top: top + 16 }]}>
         <CloseDisc onPress={navigation.goBack} />
       </Animated.View>
-      <Animated.View style={[bar, styles.strip, { bottom }]}>
+      <Animated.View style={[bar, styles.strip]}>
         <ThumbnailStrip images={images} current={current} onChoose={choose} />
       </Animated.View>
       <PhotoMenu
@@ -77,5 +77,5 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
 
 const styles = StyleSheet.create({
   close: { position: 'absolute', right: 16 },
-  strip: { alignItems: 'center', left: 0, position: 'absolute', right: 0 },
+  strip: { alignItems: 'center', bottom: 0, left: 0, position: 'absolute', right: 0 },
 });

@@ -8,7 +8,6 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 import { NoStaff } from '../NoStaff';
@@ -22,7 +21,6 @@ const idOf = ({ id }: FoundAccount) => id;
 export function GalleryStoreDetailPage({ navigation, route }: StackScreenProps<Routes, 'GalleryStoreDetail'>) {
   const { store } = route.params;
   const { staffs, query } = useStaffs(store);
-  const { bottom } = useInsets();
   const renderRow = useCallback(
     (staff: FoundAccount) => {
       const { galleryStaffAvatarBorder: borderColor, galleryStaffName: color } = R.Colors;
@@ -49,7 +47,7 @@ export function GalleryStoreDetailPage({ navigation, route }: StackScreenProps<R
         keyOf={idOf}
         renderRow={renderRow}
         empty={<NoStaff />}
-        contentContainerStyle={{ paddingBottom: 16 + bottom }}
+        contentContainerStyle={{ paddingBottom: 16 }}
       />
     </Page>
   );

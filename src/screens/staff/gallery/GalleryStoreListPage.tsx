@@ -9,7 +9,6 @@ import { groupStoresByArea } from '#/store/selectors/StoreUtils';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 import { NoStaff } from '../NoStaff';
@@ -22,7 +21,6 @@ export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Rou
   const { area, title } = route.params ?? {};
   const { stores, query } = useStores();
   const inArea = useMemo(() => area && groupStoresByArea(stores).get(area.id)?.stores, [area, stores]);
-  const { bottom } = useInsets();
   const renderRow = useCallback(
     (store: StoreRecord) => {
       const { galleryStoreContainer: backgroundColor, galleryStoreName: color } = R.Colors;
@@ -49,7 +47,7 @@ export function GalleryStoreListPage({ navigation, route }: StackScreenProps<Rou
         keyOf={idOf}
         renderRow={renderRow}
         empty={<NoStaff />}
-        contentContainerStyle={{ paddingBottom: 16 + bottom, paddingTop: 16 }}
+        contentContainerStyle={{ paddingVertical: 16 }}
       />
     </Page>
   );

@@ -9,7 +9,6 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 
 import { useStaffs } from '../gallery/useStaffs';
@@ -67,7 +66,6 @@ export function TipStaffListView({ navigation, route, screenProps }: Props) {
   const store = route.params?.selectedStore ?? screenProps.selectedStore;
   const { staffs, query } = useStaffs(store, { isForTip: true });
   const { getState } = useAppStore();
-  const { bottom } = useInsets();
 
   const renderRow = useCallback(
     (selectedStaff: FoundAccount, index: number) => {
@@ -85,14 +83,7 @@ export function TipStaffListView({ navigation, route, screenProps }: Props) {
       <View style={[styles.band, { backgroundColor: R.Colors.tipListStaffHeaderBg }]}>
         <AppText numberOfLines={2} style={[styles.store, { fontFamily: R.Fonts.bold }]} text={store?.namePublic} />
       </View>
-      <FetchedList
-        query={query}
-        rows={staffs}
-        keyOf={idOf}
-        renderRow={renderRow}
-        empty={<NoStaff />}
-        contentContainerStyle={{ paddingBottom: bottom }}
-      />
+      <FetchedList query={query} rows={staffs} keyOf={idOf} renderRow={renderRow} empty={<NoStaff />} />
     </Page>
   );
 }

@@ -9,7 +9,6 @@ import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput } from '#/uikit/fields/AppInput';
-import { useInsets } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -26,7 +25,6 @@ const modes = {
 
 /** Finds a place by its postcode, or by part of its address. */
 export function ZipCodeOrAddressContent() {
-  const { bottom } = useInsets();
   const [mode, setMode] = useState<Mode>('zipCode');
   const [text, setText] = useState('');
   const { places, loading, isAnswered, find, clear } = usePlaceSearch();
@@ -45,7 +43,7 @@ export function ZipCodeOrAddressContent() {
   const isUnknown = isAnswered && !hasPlaces;
   const isIdle = text === '' || loading;
   return (
-    <View style={[styles.page, { paddingBottom: Math.max(16, bottom) }]}>
+    <View style={styles.page}>
       <View role="tablist" style={styles.tabs}>
         {(Object.keys(modes) as Mode[]).map((each) => (
           <PressArea
@@ -169,7 +167,7 @@ function UnknownPlace() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, gap: 16, padding: 24 },
+  page: { flex: 1, gap: 16, padding: 24, paddingBottom: 16 },
   tabs: { flexDirection: 'row' },
   tab: {
     alignItems: 'center',

@@ -16,7 +16,6 @@ export interface AreaSearchProps {
   storeSelectedAction?: (store: PlatformStore) => void;
   forOrders: boolean;
   checkOutOfService: boolean;
-  padding: true;
   /** The page of a store uses it to close the whole search when it opens a tab. */
   rootNavigation: MainNavigation;
 }
@@ -24,7 +23,7 @@ export interface AreaSearchProps {
 const screens: Screens<AreaSearchProps> = {
   SearchAreaView: { passes: all },
   StoresAreaView: { passes: all },
-  StoreDetailView: { passes: ({ padding, rootNavigation }) => ({ padding, rootNavigation }) },
+  StoreDetailView: { passes: ({ rootNavigation }) => ({ rootNavigation }) },
 };
 
 /** Lets the member see that the press has worked. */
@@ -52,7 +51,6 @@ export function SearchAreaScreen({ screenProps }: { screenProps?: SearchHost }) 
         storeSelectedAction: parameters.storeSelectedAction,
         forOrders: type === SEARCH_STORE_TYPE.TAKEOUT,
         checkOutOfService,
-        padding: true,
         rootNavigation,
       }}
       options={searchHeader('title_search_area')}

@@ -26,8 +26,6 @@ interface StoreDetailProps {
     rootNavigation?: MainNavigation;
     /** Set where the page replaces the store list: it can then be pulled down to refresh the store. */
     supportPullToRefresh?: boolean;
-    /** Leaves room at the phone's lower edge. */
-    padding?: boolean;
   };
 }
 
@@ -54,7 +52,7 @@ export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
   );
 
   if (!store) return <EmptyStores />;
-  const { supportPullToRefresh, padding, rootNavigation = navigation } = screenProps;
+  const { supportPullToRefresh, rootNavigation = navigation } = screenProps;
   const title = R.Layout.useDefaultTitleForCustomStoreDetail
     ? R.I18n.t('store_detail')
     : (store.namePublic ?? store.name);
@@ -64,7 +62,6 @@ export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
         store={store}
         rootNavigation={rootNavigation}
         navigation={navigation}
-        padding={padding}
         showsMap={isSettled}
         onMapPress={map.openMap}
         refresh={supportPullToRefresh && !item ? pullDown : undefined}

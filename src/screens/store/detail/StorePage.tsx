@@ -35,8 +35,6 @@ interface StorePageProps extends StoreNavigation {
   favorite?: { isKept: boolean; isBusy: boolean; onAdd: () => Promise<void>; onRemove: () => void };
   /** Set if the page can be pulled down. */
   refresh?: { refreshing: boolean; onRefresh: () => void };
-  /** Leaves room at the phone's lower edge. */
-  padding?: boolean;
   /** Replaces the edition's layout. */
   layout?: Partial<StoreDetailSlots>;
 }
@@ -53,7 +51,7 @@ function posterButtons(hasBooking: boolean) {
 
 /** Everything that the app knows of a store, in the edition's layout. */
 export function StorePage(props: StorePageProps) {
-  const { store, showsMap, onMapPress, favorite, refresh, padding, layout = T.StoreDetail.Template.Layout } = props;
+  const { store, showsMap, onMapPress, favorite, refresh, layout = T.StoreDetail.Template.Layout } = props;
   const { rootNavigation, navigation } = props;
   const hasBooking = useAppSelector(({ user }) => Boolean(user.bookingURL));
   const buttons = {
@@ -125,7 +123,7 @@ export function StorePage(props: StorePageProps) {
   };
   Object.assign(T.StoreDetail.Components, blocks);
   Object.assign(T.StoreDetail.Values, {
-    props: { screenProps: { padding } },
+    props,
     state: { showPopUp: favorite?.isBusy ?? false, refreshing: refresh?.refreshing ?? false, loadingMap: !showsMap },
   });
   return layout?.ContentView?.();

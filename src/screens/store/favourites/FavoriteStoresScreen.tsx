@@ -13,7 +13,6 @@ export interface FavoritesProps {
   /** The member wants to order. */
   checkOutOfService: boolean;
   onStoreClicked?: (store: PlatformStore) => void;
-  padding: true;
 }
 
 const screens: Screens<FavoritesProps> = {
@@ -32,7 +31,7 @@ export function FavoriteStoresScreen() {
   return (
     <ScreenStack<FavoritesProps>
       screens={screens}
-      screenProps={{ rootNavigation, checkOutOfService, onStoreClicked, padding: true }}
+      screenProps={{ rootNavigation, checkOutOfService, onStoreClicked }}
       options={searchHeader('title_favorite_stores', title)}
     />
   );

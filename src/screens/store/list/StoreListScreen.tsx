@@ -21,7 +21,7 @@ const screens: Screens<StoresProps> = { Main: { passes: all }, ...onlyDetail };
 export function StoreListScreen() {
   const rootNavigation = useNavigation<MainNavigation>();
   const { title = 'store' } = useRoute<RouteProp<Routes, 'StoreListScreen'>>().params ?? {};
-  const screenProps = useMemo<StoresProps>(() => ({ rootNavigation, padding: true }), [rootNavigation]);
+  const screenProps = useMemo<StoresProps>(() => ({ rootNavigation }), [rootNavigation]);
   const hasOneStore = useAppSelector(({ store }) => store.stores.length === 1);
   const page = useFocusedNavigationState<{ name?: string }>({});
   const isDetail = hasOneStore || page.name === 'Detail';

@@ -56,7 +56,6 @@ export function StoreSegments(props: StoreSegmentsProps) {
       <SearchMapNavigator
         hideHeader
         screenProps={{
-          useSafeArea: false,
           onStoreClicked(store, done) {
             openStore(store);
             done();

@@ -31,7 +31,7 @@ export function StoresBottomButtons({ rootNavigation }: { rootNavigation: MainNa
         if (checkConnection()) rootNavigation.navigate('SearchAreaScreen', search);
         break;
       case 'search_map':
-        if (checkConnection()) rootNavigation.navigate('SearchMapScreen', { ...search, useSafeArea: false });
+        if (checkConnection()) rootNavigation.navigate('SearchMapScreen', search);
         break;
       case 'required_login':
         rootNavigation.navigate('Login');

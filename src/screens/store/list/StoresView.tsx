@@ -16,7 +16,7 @@ import type { StoresProps } from './storesScreen';
 
 /** The chain's stores, also for visitors: in one list, or in the edition's segments. */
 export function StoresView({ screenProps }: { screenProps: StoresProps }) {
-  const { rootNavigation, padding = false } = screenProps;
+  const { rootNavigation } = screenProps;
   const known = useAppSelector(({ store }) => store.stores);
   const lastCheckedInStoreId = useAppSelector(({ user }) => user.lastCheckedInStore);
   const stores = useMemo(() => orderStores(known, lastCheckedInStoreId), [known, lastCheckedInStoreId]);
@@ -25,17 +25,11 @@ export function StoresView({ screenProps }: { screenProps: StoresProps }) {
   const query = useStoresQuery(useAppSelector(currentAccountIdOf), { enabled: isFocused });
   const [isScrolled, setScrolled] = useState(false);
 
-  const { Colors, Dimens, Layout } = R;
+  const { Colors, Layout } = R;
   const hasSegments = Layout.useCustomStoreListLayout;
   const isEmpty = stores.length === 0 && !hasSegments;
   return (
-    <View
-      style={[
-        styles.page,
-        { backgroundColor: isEmpty ? Colors.storeEmptyBackground : Colors.storeBackground },
-        padding && !isEmpty && { paddingBottom: Dimens.MarginBottomSafeArea },
-      ]}
-    >
+    <View style={[styles.page, { backgroundColor: isEmpty ? Colors.storeEmptyBackground : Colors.storeBackground }]}>
       <StoresHeader rootNavigation={rootNavigation} hasShadow={isScrolled} />
       <View style={styles.page}>
         {hasSegments ? (

@@ -16,16 +16,12 @@ import { SearchMapNavigator } from './SearchMapNavigator';
 export function SearchMapScreen({ screenProps }: { screenProps?: SearchHost }) {
   const rootNavigation = useNavigation();
   const parameters = useRoute<RouteProp<Routes, 'SearchMapScreen'>>().params ?? {};
-  const { type, checkOutOfService, storeSelectedAction, useSafeArea } = parameters;
+  const { type, checkOutOfService, storeSelectedAction } = parameters;
   const choose = useChosenStore({ type, offersFavorite: !checkOutOfService, ...screenProps });
   const hasStores = useAppSelector(({ store }) => store.stores.length > 0);
   const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: !hasStores });
   if (hasStores) {
-    return (
-      <SearchMapNavigator
-        screenProps={{ type, useSafeArea, storeSelectedAction, onStoreClicked: choose, padding: true, rootNavigation }}
-      />
-    );
+    return <SearchMapNavigator screenProps={{ type, storeSelectedAction, onStoreClicked: choose, rootNavigation }} />;
   }
   return (
     <Page title={R.I18n.t('title_search_map')} statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SEARCH_STORE}>
