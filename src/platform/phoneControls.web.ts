@@ -57,6 +57,8 @@ export interface PhoneControls {
   /** Addresses that the app has opened outside itself, oldest first. */
   links: string[];
   notifications: ShownNotification[];
+  /** What screen readers were told to say, oldest first. */
+  announcements: string[];
   analytics: ReportedAnalytics[];
   badge: number;
 }
@@ -210,6 +212,7 @@ export const phone: PhoneControls = {
   },
   links: [],
   notifications: [],
+  announcements: [],
   analytics: [],
   badge: 0,
 };

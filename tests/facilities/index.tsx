@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { startApp } from '#/app/start/startApp';
 import { analytics } from '#/platform/analytics';
 import { AnimationView } from '#/platform/animation';
+import { announce } from '#/platform/announce';
 import { brightness } from '#/platform/brightness';
 import { CameraView } from '#/platform/camera';
 import { capture } from '#/platform/capture';
@@ -17,6 +18,7 @@ import { cookies } from '#/platform/cookies';
 import { crashLog } from '#/platform/crashLog';
 import { crypto } from '#/platform/crypto';
 import { device } from '#/platform/device';
+import { Dialog } from '#/platform/dialog';
 import { openEntityFile } from '#/platform/entityFile';
 import { files } from '#/platform/files';
 import { moveFocus } from '#/platform/focus';
@@ -37,6 +39,7 @@ import { push } from '#/platform/push';
 import { RefreshControl } from '#/platform/refreshControl';
 import { remoteConfig } from '#/platform/remoteConfig';
 import { mountRoot } from '#/platform/root';
+import { timeToRead } from '#/platform/screenReader';
 import { secureStore } from '#/platform/secureStore';
 import { share } from '#/platform/share';
 import { signInProviders } from '#/platform/signIn';
@@ -48,6 +51,7 @@ import { edition } from '#edition';
 const facilities = {
   addFont,
   analytics,
+  announce,
   brightness,
   capture,
   connectivity,
@@ -73,11 +77,13 @@ const facilities = {
   secureStore,
   share,
   signInProviders,
+  timeToRead,
 };
 const views = {
   AnimationView,
   Barcode,
   CameraView,
+  Dialog,
   HtmlView,
   MapView,
   Picture,

@@ -73,10 +73,12 @@ export async function openPhone(options: PhoneOptions) {
     global.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
   });
 
-  const { fire, frameOf, inSight } = renderer;
+  const { fire, frameOf, inFocus, inSight } = renderer;
   return {
     pass,
+    platform: options.platform,
     inSight,
+    inFocus,
     frameOf,
     tour: global.tour as Tour,
 

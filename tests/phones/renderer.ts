@@ -16,6 +16,7 @@ export async function openRenderer(engine: Engine) {
   let frames: Map<number, Frame> | undefined;
   let isTelling = false;
   const told = new Map<number, string>();
+  let focused: number | undefined;
   let handle: (component: unknown, type: string, payload: object) => void = () => undefined;
 
   const fire = (view: View, type: string, payload: object = {}) =>
@@ -86,6 +87,10 @@ export async function openRenderer(engine: Engine) {
       drawn = set;
       changed();
     },
+    isConnected: ({ tag }: View) => views().some((view) => view.tag === tag),
+    sendAccessibilityEvent({ tag }: View, event: string) {
+      if (event === 'focus') focused = tag;
+    },
     setNativeProps(view: View, props: object) {
       Object.assign(view.props, props);
       changed();
@@ -119,6 +124,8 @@ export async function openRenderer(engine: Engine) {
     binding,
     fire,
     frameOf,
+    /** Where the app has sent the screen reader. */
+    inFocus: () => views().find(({ tag }) => tag === focused),
     /** What a member can see: no views outside the screen or behind another page. */
     inSight: () => views(isShown).filter(isOnScreen),
   };

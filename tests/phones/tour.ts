@@ -8,6 +8,8 @@ import type { Platform } from './declared';
 import { describe } from './engine';
 import { faultsOfLooks } from './looks';
 import { type Memory, openPhone, type Phone } from './phone';
+import { faultsForReaders } from './readers';
+import { within } from './views';
 
 const [bundles, platform] = process.argv.slice(2) as [string, Platform];
 
@@ -29,6 +31,26 @@ async function signIn({ find, press, type }: Phone): Promise<void> {
   await find('山田 花子');
 }
 
+const look = (phone: Phone) => [...faultsOfLooks(phone), ...faultsForReaders(phone)].forEach(report);
+
+/** Opens the popup of a button. Screen readers must begin at its name, and return to the button when it closes. */
+async function openPopup(phone: Phone, name: string, opener: string, closer: string): Promise<void> {
+  place = opener;
+  const { find, press, pass, inFocus } = phone;
+  const button = await find(opener);
+  await press(button);
+  await find(closer);
+  await pass(MOMENT);
+  look(phone);
+  const { accessible, accessibilityLabel } = inFocus()?.props ?? {};
+  if (!accessible || accessibilityLabel !== name) report(`Screen readers begin at "${accessibilityLabel}"`);
+  await press(await find(closer));
+  await pass(MOMENT);
+  const back = inFocus();
+  if (!back || !within(back).some(({ tag }) => tag === button.tag))
+    report('Screen readers do not return to the button');
+}
+
 /** Opens everything that the navigators offer, from the outermost navigator to those inside the pages. */
 async function openEveryPage(phone: Phone): Promise<void> {
   const { tour, pass } = phone;
@@ -47,7 +69,7 @@ async function openEveryPage(phone: Phone): Promise<void> {
       place = `${within}/${name}`;
       if (inFront?.name !== name) tour.open(name, navigator!.key);
       await pass(MOMENT);
-      faultsOfLooks(phone).forEach(report);
+      look(phone);
       if (tour.navigators().length === 0) throw new Error('The page has ended the app');
       await openPagesOf(depth + 1, place, isInTab || navigator!.type === 'tab');
       tour.restore(before[0]!);
@@ -75,6 +97,9 @@ async function main(): Promise<void> {
   try {
     const phone = await start();
     await signIn(phone);
+    await openPopup(phone, 'この番号を店舗スタッフにお伝えください', 'btn_pin', 'btn_close');
+    await phone.press(await phone.find('tabbaritem-COUPON'));
+    await openPopup(phone, '和牛カルビ1皿プレゼント', 'coupon_item_button_0', 'coupon_redeem_close_button_');
     await openEveryPage(phone);
     place = 'restart';
     await (await start()).find('山田 花子');

@@ -29,6 +29,9 @@ export const isShown = ({ props }: View) =>
   props.importantForAccessibility !== 'no-hide-descendants' &&
   !props.accessibilityElementsHidden;
 
+/** The view and all that is inside it. */
+export const within = (view: View): View[] => [view, ...view.children.flatMap(within)];
+
 export const isText = ({ kind }: View) => kind === 'RCTText';
 export const isInput = ({ kind }: View) => kind.includes('TextInput');
 

@@ -77,7 +77,7 @@ for (const size of ['usual', 'small'] as const) {
     await setOnline(true);
     await control('next', { path: GIVE, status: 400, body: { status: 20, errorMsg: 'LIMIT' } });
     await give.click();
-    await page.getByRole('dialog').getByRole('alert').waitFor();
+    await page.getByRole('dialog', { name: /./ }).waitFor();
     await close(phone);
     assert.equal(await moved('person-hanako', 'GIVE'), before);
 

@@ -5,6 +5,7 @@ import type { Locator } from 'playwright-core';
 
 import { fingersOn } from './fingers';
 import { openPhone } from './phone';
+import { until } from './until';
 
 /** The text that is visible at a point of the element, measured from its top left corner. */
 const textAt = (element: Locator, x: number, y: number) =>
@@ -73,10 +74,7 @@ test('pictures are turned, enlarged and left', async (context) => {
       [285, 400],
     ],
   );
-  await page.waitForFunction(
-    ([name, least]) => document.querySelector(`[alt="${name}"]`)!.getBoundingClientRect().width > least,
-    ['本日のおすすめ', width * 1.5] as const,
-  );
+  await until(async () => (await widthOf()) > width * 1.5);
   // The finger moves to the edge of the enlarged picture, and beyond it.
   await move([
     [375, 400],

@@ -3,10 +3,12 @@ import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useIsShown } from '#/core/hooks/useIsShown';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
+import { usePageFocus } from '#/uikit/page/PageTitle';
 import { AppText } from '#/uikit/text/AppText';
 
 import { startPlain } from '../start/plainStart';
@@ -33,16 +35,15 @@ function BrokenPage({ error, tryAgain, isStored }: BrokenPageProps) {
   const navigation = useNavigation<Navigation>();
   // Read only once: while the page is closing, it no longer has a way out.
   const [wayOut] = useState(() => wayOutOf(navigation));
+  const isShown = useIsShown();
+  const text = R.I18n.t(isStored ? 'screen_cannot_be_shown' : 'page_cannot_be_shown');
+  useAnnouncement(isShown ? text : undefined, true);
   // The boundary around the whole app takes over.
   if (!wayOut) throw error;
   const { background, dark, light_black, primary, white } = R.Colors;
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
-      <AppText
-        role="alert"
-        style={[styles.text, { color: light_black }]}
-        text={R.I18n.t(isStored ? 'screen_cannot_be_shown' : 'page_cannot_be_shown')}
-      />
+      <AppText style={[styles.text, { color: light_black }]} text={text} />
       <View style={styles.buttons}>
         <ColoredButton
           title={R.I18n.t(isStored ? 'btn_restart' : 'btn_retry')}
@@ -81,6 +82,7 @@ function PageBoundary({ children }: { children: ReactElement }) {
 }
 
 function GuardedPage({ children }: { children: ReactElement }) {
+  usePageFocus();
   return (
     <Covered isCovered={!useIsShown()} style={styles.place}>
       <PageBoundary>{children}</PageBoundary>

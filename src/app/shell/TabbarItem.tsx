@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AnimationView } from '#/platform/animation';
 import type { AnimationHandle } from '#/platform/animation.types';
+import { tabRole } from '#/platform/tabRole';
 import type { CouponBadgeType } from '#/resource/enums';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -102,7 +103,7 @@ export function TabbarItem(props: TabbarItemProps) {
   const hasDivider = R.Layout.tabbarDivider === 'vertical' && !isLastItem;
   return (
     <PressArea
-      role="tab"
+      role={tabRole}
       aria-selected={focused}
       label={title || name}
       aria-valuetext={badge && R.I18n.t(newsTexts[badge])}

@@ -1,6 +1,7 @@
 import { Component, type PropsWithChildren } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { announce } from '#/platform/announce';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 
@@ -15,12 +16,13 @@ export class RootBoundary extends Component<PropsWithChildren, { hasFailed: bool
   componentDidCatch(error: Error): void {
     void lifecycle.hideLaunchScreen();
     void recovery().then(({ recordCrash }) => recordCrash(error));
+    announce(R.I18n.t('screen_cannot_be_shown'));
   }
 
   render() {
     if (!this.state.hasFailed) return this.props.children;
     return (
-      <View style={styles.screen} role="alert">
+      <View style={styles.screen}>
         <Text style={styles.text}>{R.I18n.t('screen_cannot_be_shown')}</Text>
         <Pressable
           role="button"

@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { useIsShown } from '#/core/hooks/useIsShown';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { FailedView } from '#/uikit/page/FailedView';
@@ -25,13 +27,14 @@ function BackBar({ onBackPress }: Pick<WebStackProps, 'onBackPress'>) {
 
 /** Shown in place of a page that could not be loaded. */
 export function OfflinePage({ backBar }: Notice) {
+  const text = R.I18n.t('error_no_internet_connection');
+  useAnnouncement(useIsShown() ? text : undefined, true);
   return (
     <View style={[styles.notice, { backgroundColor: R.Colors.webpageBackground ?? R.Colors.background }]}>
       <AppText
-        role="alert"
         // The colour of empty views is too pale to read.
         style={[styles.text, { color: R.Colors.grey90 }]}
-        text={R.I18n.t('error_no_internet_connection')}
+        text={text}
       />
       {backBar && <BackBar {...backBar} />}
     </View>

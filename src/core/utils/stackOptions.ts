@@ -6,6 +6,8 @@ import {
 } from '@react-navigation/stack';
 import { Animated } from 'react-native';
 
+import { wantsReducedMotion } from '#/platform/reducedMotion';
+
 /** A card's position at each progress: 0 off the screen, 1 in place, 2 covered by the next card. */
 const SLIDE = { progress: [0, 1, 2], offset: [1, 0, -1] };
 /** Holds each card still for the first fifth of both halves. */
@@ -27,6 +29,19 @@ function horizontalSlide({ progress: inputRange, offset }: typeof SLIDE) {
     return { cardStyle: { transform: [{ translateX }] } };
   };
 }
+
+const AT_ONCE = { animation: 'timing', config: { duration: 0 } } as const;
+
+/** How a card moves. Read for each transition, because members can change the setting while the app runs. */
+const motion = {
+  get open() {
+    // Not without a transition: pages and maps wait for its end.
+    return wantsReducedMotion() ? AT_ONCE : TransitionSpecs.TransitionIOSSpec;
+  },
+  get close() {
+    return this.open;
+  },
+};
 
 type Fields = { [name: string]: unknown };
 
@@ -59,7 +74,7 @@ export function createNavigatorConfigsV6(
     detachPreviousScreen: false,
     cardStyle: { shadowColor: 'transparent', backgroundColor: 'transparent' },
     cardStyleInterpolator: horizontalSlide(overscroll ? OVERSCROLL_SLIDE : SLIDE),
-    transitionSpec: { open: TransitionSpecs.TransitionIOSSpec, close: TransitionSpecs.TransitionIOSSpec },
+    transitionSpec: motion,
   };
   return mergeDeep(defaults as Fields, options as Fields);
 }

@@ -124,6 +124,7 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   booking_points_at: 'store value',
   booking_gift_to: 'name value',
   coupon_store_time: 'time',
+  coupon_use_done: 'name',
   coupon_store_name: 'name',
   coupon_redeem_description: 'value',
   lottery_coupon_use: 'value',

@@ -18,6 +18,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
 import { OfflineBanner } from '#/uikit/page/OfflineBanner';
 import { Page } from '#/uikit/page/Page';
+import { PageTitle } from '#/uikit/page/PageTitle';
 import { useStatusBarHeight } from '#/uikit/page/useInsets';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -135,15 +136,17 @@ function Header() {
   const { MAX_WIDTH, LoginHeaderRatio, StatusBarHeight } = R.Dimens;
   const { bg_header, ic_empty, ic_logo } = R.Images;
   return (
-    <View style={[styles.header, { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH }]}>
+    <PageTitle
+      title={R.I18n.t('app_name')}
+      style={[styles.header, { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH }]}
+    >
       <Picture source={bg_header} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       <Picture
         source={ic_empty ?? ic_logo}
         resizeMode="contain"
-        label={R.I18n.t('app_name')}
         style={[R.Layout.logoSize, { marginTop: StatusBarHeight }]}
       />
-    </View>
+    </PageTitle>
   );
 }
 

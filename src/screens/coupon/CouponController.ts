@@ -20,6 +20,7 @@ import { serverNow } from '#/core/serverClock';
 import { sleep } from '#/core/utils/waiting';
 import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
+import { announce } from '#/platform/announce';
 import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
@@ -159,6 +160,7 @@ export class CouponController implements StoreAccess {
     const isPopupOpen = this.view.popup !== undefined;
     const redemption = await this.dispatch(redeemCoupon(use));
     if (redemption.kind === 'used') {
+      announce(R.I18n.t('coupon_use_done', { name: use.title ?? '' }));
       return { ...redemption, record: await this.showUse(use, page) };
     }
     if (redemption.kind === 'refused') void this.leaveRefused(use, page, isPopupOpen ? READING_TIME : 0);

@@ -1,6 +1,8 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 
 import { AppText } from '#/uikit/text/AppText';
+
+import { PressArea } from './PressArea';
 
 interface MenuButtonProps {
   /** Shows a spinner in place of the title and ignores presses. */
@@ -14,25 +16,24 @@ interface MenuButtonProps {
 /** A white bar that is one large button. */
 export function MenuButton({ loading = false, title, onPress, indicatorColor, textColor }: MenuButtonProps) {
   return (
-    <Pressable
-      role="button"
-      aria-label={title}
+    <PressArea
+      label={title}
       aria-busy={loading}
       disabled={loading}
+      pressedColor="#d9d9d9"
       onPress={onPress}
-      style={({ pressed }) => [styles.bar, pressed && styles.pressed]}
+      style={styles.bar}
     >
       {loading ? (
         <ActivityIndicator aria-hidden color={indicatorColor} />
       ) : (
         <AppText style={[styles.title, { color: textColor }]} text={title} />
       )}
-    </Pressable>
+    </PressArea>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { alignItems: 'center', backgroundColor: 'white', justifyContent: 'center', minHeight: 44 },
-  pressed: { backgroundColor: '#d9d9d9' },
   title: { fontSize: 16 },
 });

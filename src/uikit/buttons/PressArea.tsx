@@ -1,6 +1,8 @@
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { notePressed } from '#/platform/focus';
+
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   ref?: Ref<View>;
   /** What screen readers say. By default they read the texts inside. */
@@ -14,12 +16,19 @@ export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children
 }
 
 /** The base of every control that can be pressed. It reacts to a touch at once, and is a button for screen readers. */
-export function PressArea({ label, hitSlop, pressedColor, style, children, ...others }: PressAreaProps) {
+export function PressArea({ label, hitSlop, pressedColor, onPress, style, children, ...others }: PressAreaProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
       {...others}
+      onPress={
+        onPress &&
+        ((event) => {
+          notePressed(event.currentTarget as unknown as View);
+          onPress(event);
+        })
+      }
       hitSlop={hitSlop}
       style={({ pressed }) => [style, pressed && (pressedColor ? { backgroundColor: pressedColor } : styles.pressed)]}
     >

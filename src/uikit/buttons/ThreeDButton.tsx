@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, type ColorValue, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { R } from '#/resource/registry';
@@ -7,6 +7,8 @@ import { Shadow } from '#/uikit/layout/Shadow';
 import { moveTo } from '#/uikit/motion/motion';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
+
+import { PressArea } from './PressArea';
 
 interface ThreeDButtonProps {
   /** Height of the raised face. */
@@ -34,20 +36,17 @@ export function ThreeDButton(props: ThreeDButtonProps) {
   useEffect(() => {
     moveTo(depth, isPressed ? 1 : 0, { duration: 25 }).start();
   }, [depth, isPressed]);
-  const around = Math.max(0, (FINGER - height - LIP) / 2);
   return (
     <View style={props.style}>
-      <Pressable
-        role="button"
+      <PressArea
         disabled={disabled}
-        hitSlop={around}
+        hitSlop={Math.max(0, (FINGER - height - LIP) / 2)}
+        pressedColor="transparent"
         onPress={props.onPress}
         onPressIn={() => setPressed(true)}
         onPressOut={() => setPressed(false)}
         testID={props.testID}
       >
-        {/* Browsers ignore `hitSlop`: there, this view extends the touch area. */}
-        <View style={[styles.around, { inset: -around }]} />
         <Shadow topColor={topColor} backColor={backColor} progress={depth}>
           <View style={[styles.row, { minHeight: height }]}>
             {leadIcon && <Icon name={leadIcon} size={24} color="black" />}
@@ -55,13 +54,12 @@ export function ThreeDButton(props: ThreeDButtonProps) {
             {props.children}
           </View>
         </Shadow>
-      </Pressable>
+      </PressArea>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  around: { position: 'absolute' },
   row: { alignItems: 'center', flexDirection: 'row', paddingHorizontal: 16 },
   title: { color: 'white', flex: 1, fontSize: 12, textAlign: 'center' },
 });

@@ -25,7 +25,7 @@ export function PageSlider({ count, index, onChange, style, children }: PageSlid
     <View
       {...keys}
       accessible
-      role="slider"
+      accessibilityRole="adjustable"
       tabIndex={onChange ? 0 : -1}
       aria-disabled={!onChange}
       aria-label={R.I18n.t('carousel_page')}

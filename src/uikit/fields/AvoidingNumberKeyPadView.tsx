@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 
+import { wantsReducedMotion } from '#/platform/reducedMotion';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
-import { wantsReducedMotion } from '#/uikit/motion/motion';
 
 export interface ActiveInput {
   active: boolean;

@@ -112,7 +112,12 @@ export function FieldView<Id extends string | number>(props: FieldViewProps<Id>)
         )}
       </View>
       {editable && (
-        <WarningBubble text={isShown ? text : undefined} color={warningColor} textID={R.IDs.fieldTextError} />
+        <WarningBubble
+          text={isShown ? text : undefined}
+          label={labelOfField(field)}
+          color={warningColor}
+          textID={R.IDs.fieldTextError}
+        />
       )}
       {!isLastItem && <View style={[styles.line, { backgroundColor: separateLineColor }]} />}
     </View>

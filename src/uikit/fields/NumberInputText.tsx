@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { type ColorValue, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -46,6 +47,7 @@ export function NumberInputText(props: NumberInputTextProps) {
   const report = useEffectEvent(() => onValueChange?.(amount));
   useEffect(() => void report(), [amount]);
 
+  useAnnouncement(String(amount));
   const max = maxInput === undefined ? undefined : Math.min(maxInput, 10 ** maxLength - 1);
   const steps = useMemo(() => amountSteps({ min, max, unit }), [min, max, unit]);
   const isDisabled = max === undefined || steps.length < 2;
@@ -58,7 +60,6 @@ export function NumberInputText(props: NumberInputTextProps) {
         style={[styles.amount, style]}
       >
         <AppText
-          aria-live="polite"
           numberOfLines={1}
           maxFontSizeMultiplier={1.2}
           style={{

@@ -10,7 +10,14 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollViewProps, StyleSheet } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+  type ViewProps,
+} from 'react-native';
 
 import { RefreshControl } from '#/platform/refreshControl';
 import { nativeDriver } from '#/uikit/motion/nativeDriver';
@@ -71,6 +78,14 @@ const DRAWN_AHEAD = 250;
 const HEADER = 40;
 
 /**
+ * The place of a row or a header. The list makes a header transparent while its copy sticks to the top, and shows the copy
+ * after all rows. So screen readers ignore the copy and read the header, which is therefore not quite transparent.
+ */
+function Cell({ style, ...cell }: ViewProps & { style: { opacity: number } }) {
+  return <View {...cell} style={[style, style.opacity === 0 && styles.covered]} />;
+}
+
+/**
  * The list for anything that may grow long. It only renders the visible rows, so its place must have a limited height.
  * A row that leaves the screen loses its own state. Keep state that must last in the screen.
  */
@@ -88,9 +103,9 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
   const headers = useMemo(() => entries.flatMap((entry, index) => ('section' in entry ? [index] : [])), [entries]);
 
   const renderItem = useCallback(
-    ({ item }: { item: Entry }) =>
+    ({ item, target }: { item: Entry; target: string }) =>
       'section' in item ? (
-        <>{renderHeader?.(item.section)}</>
+        <View aria-hidden={target === 'StickyHeader'}>{renderHeader?.(item.section)}</View>
       ) : (
         // Without its own key, a row would take over the state of a row that has left the screen.
         <Fragment key={passesRowsOn ? 'row' : item.key}>{renderRow(item.row, item.index)}</Fragment>
@@ -113,6 +128,7 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
       keyExtractor={({ key }) => key}
       getItemType={(entry) => ('section' in entry ? 'header' : 'row')}
       renderItem={renderItem}
+      CellRendererComponent={sections && Cell}
       stickyHeaderIndices={headers}
       stickyHeaderConfig={sticky}
       maintainVisibleContentPosition={{ disabled: isAtTop }}
@@ -132,4 +148,4 @@ export function LongList<Row, Section = unknown>(props: LongListProps<Row, Secti
   );
 }
 
-const styles = StyleSheet.create({ empty: { flexGrow: 1 } });
+const styles = StyleSheet.create({ empty: { flexGrow: 1 }, covered: { opacity: 0.02 } });

@@ -1,8 +1,10 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { type AccessibilityActionEvent, Pressable, StyleSheet, View } from 'react-native';
+import { type AccessibilityActionEvent, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+
+import { PressArea } from '#/uikit/buttons/PressArea';
 
 export interface SwipeRowHandle {
   close(): void;
@@ -84,8 +86,7 @@ export function SwipeRow(props: SwipeRowProps) {
     <View style={styles.row}>
       <GestureDetector gesture={pan} touchAction="pan-y">
         <Animated.View style={[styles.above, place]}>
-          <Pressable
-            role="button"
+          <PressArea
             testID={testID}
             accessibilityActions={actions}
             onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) => onAction?.(nativeEvent.actionName)}
@@ -96,10 +97,11 @@ export function SwipeRow(props: SwipeRowProps) {
               }
               slid.current = false;
             }}
-            style={({ pressed }) => [styles.front, pressed && { backgroundColor: pressedColor }]}
+            pressedColor={pressedColor}
+            style={styles.front}
           >
             {children}
-          </Pressable>
+          </PressArea>
         </Animated.View>
       </GestureDetector>
       <Animated.View

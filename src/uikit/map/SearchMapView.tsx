@@ -8,6 +8,7 @@ import { type Location, locationEqualTo, validateLocation } from '#/core/utils/p
 import type { StoreRecord } from '#/database/records/store';
 import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { useBottomInset } from '#/uikit/page/useInsets';
 import { AppText } from '#/uikit/text/AppText';
@@ -97,6 +98,8 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
     setCentre(region);
     cameToRest(region);
   };
+  const notice = R.I18n.t('search_map_no_store_in_sight');
+  useAnnouncement(isElsewhere ? notice : undefined);
   return (
     <View style={[styles.page, { paddingBottom }]}>
       <View style={styles.page}>
@@ -120,8 +123,8 @@ export function SearchMapView({ screenProps = {} }: { screenProps?: SearchMapPro
           />
         )}
         {isElsewhere && (
-          <View aria-live="polite" style={[styles.notice, R.Layout.shadowStyle]}>
-            <AppText style={styles.noticeText} text={R.I18n.t('search_map_no_store_in_sight')} />
+          <View style={[styles.notice, R.Layout.shadowStyle]}>
+            <AppText style={styles.noticeText} text={notice} />
           </View>
         )}
         <GPSButton

@@ -1,20 +1,8 @@
-import { AccessibilityInfo, Animated, type EasingFunction } from 'react-native';
+import { Animated, type EasingFunction } from 'react-native';
+
+import { wantsReducedMotion } from '#/platform/reducedMotion';
 
 import { nativeDriver } from './nativeDriver';
-
-let isReduced: boolean | undefined;
-
-export function wantsReducedMotion(): boolean {
-  if (isReduced === undefined) {
-    const take = (reduced: boolean) => {
-      isReduced = reduced;
-    };
-    take(false);
-    AccessibilityInfo.addEventListener('reduceMotionChanged', take);
-    AccessibilityInfo.isReduceMotionEnabled().then(take, () => undefined);
-  }
-  return isReduced === true;
-}
 
 interface Motion {
   duration: number;

@@ -2,6 +2,8 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useIsShown } from '#/core/hooks/useIsShown';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
@@ -22,13 +24,10 @@ export function FailedView({ text, onRetry, isLow = false }: FailedViewProps) {
     wasConnected.current = isConnected;
   }, [isConnected, onRetry]);
   const reason = isConnected ? text : R.I18n.t('error_no_internet_connection');
+  useAnnouncement(useIsShown() ? reason : undefined, true);
   return (
     <View style={[styles.view, isLow && styles.low]}>
-      <AppText
-        role="alert"
-        style={[styles.text, isLow && styles.lowText, { color: R.Colors.light_black }]}
-        text={reason}
-      />
+      <AppText style={[styles.text, isLow && styles.lowText, { color: R.Colors.light_black }]} text={reason} />
       <View style={isLow ? styles.lowRow : styles.row}>
         <ColoredButton
           title={R.I18n.t('btn_retry')}

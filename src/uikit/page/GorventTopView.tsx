@@ -1,4 +1,4 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet } from 'react-native';
 
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
@@ -6,6 +6,7 @@ import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
+import { PageTitle } from './PageTitle';
 import { type TopBarContentProps, TopBarSlots } from './TopBarSlots';
 
 /** Height of the phone's status bar above the logo. */
@@ -23,27 +24,29 @@ export function GorventTopView(props: TopBarContentProps) {
   return (
     <>
       {useTitleImage && (
-        <View style={[styles.band, { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - statusBarHeight() }]}>
+        <PageTitle
+          title={title}
+          style={[styles.band, { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - statusBarHeight() }]}
+        >
           <Picture
             source={imageTitle || R.Images.bg_frame_none}
             resizeMode="contain"
-            label={title}
             style={[styles.logo, R.Layout.logoInTopViewStyle]}
           />
-        </View>
+        </PageTitle>
       )}
       <TopBarSlots side="left" slots={drawn(left)} width={24} onClicked={props.onLeftButtonClicked} />
       {!useTitleImage && (
-        <AppText
-          role="heading"
-          aria-level={1}
-          testID={R.IDs.titleTopBar}
-          numberOfLines={isLongTitleStyle ? 2 : 1}
-          adjustsFontSizeToFit={isLongTitleStyle}
-          maxFontSizeMultiplier={1.2}
-          style={[styles.title, titleStyle, isLongTitleStyle && { flexGrow: 0, width: longTitleWidth }]}
-          text={title}
-        />
+        <PageTitle title={title} style={[styles.title, isLongTitleStyle && { flexGrow: 0, width: longTitleWidth }]}>
+          <AppText
+            testID={R.IDs.titleTopBar}
+            numberOfLines={isLongTitleStyle ? 2 : 1}
+            adjustsFontSizeToFit={isLongTitleStyle}
+            maxFontSizeMultiplier={1.2}
+            style={[styles.titleText, titleStyle]}
+            text={title}
+          />
+        </PageTitle>
       )}
       <TopBarSlots side="right" slots={drawn(right)} width={48} onClicked={props.onRightButtonClicked} />
     </>
@@ -60,5 +63,6 @@ const styles = StyleSheet.create({
     zIndex: -1,
   },
   logo: { height: '100%', width: '100%' },
-  title: { flexGrow: 1, flexShrink: 1, fontSize: 16, marginLeft: 12 },
+  title: { flexGrow: 1, flexShrink: 1, marginLeft: 12 },
+  titleText: { fontSize: 16 },
 });

@@ -9,6 +9,7 @@ import { moveTo } from '#/uikit/motion/motion';
 import { AppText } from '#/uikit/text/AppText';
 
 import { GorventTopView } from './GorventTopView';
+import { PageTitle } from './PageTitle';
 import {
   listButtons,
   padSlots,
@@ -98,18 +99,11 @@ function DefaultContent(props: TopBarContentProps) {
   return (
     <>
       <TopBarSlots side="left" slots={left} width={48} onClicked={props.onLeftButtonClicked} />
-      <View style={styles.title}>
+      <PageTitle title={title} style={styles.title}>
         {useTitleImage && imageTitle ? (
-          <Picture
-            source={imageTitle}
-            resizeMode="contain"
-            label={title}
-            style={[styles.logo, R.Layout.logoInTopViewStyle]}
-          />
+          <Picture source={imageTitle} resizeMode="contain" style={[styles.logo, R.Layout.logoInTopViewStyle]} />
         ) : (
           <AppText
-            role="heading"
-            aria-level={1}
             testID={R.IDs.titleTopBar}
             numberOfLines={1}
             maxFontSizeMultiplier={1.3}
@@ -124,7 +118,7 @@ function DefaultContent(props: TopBarContentProps) {
             text={title}
           />
         )}
-      </View>
+      </PageTitle>
       <TopBarSlots side="right" slots={right} width={48} onClicked={props.onRightButtonClicked} />
     </>
   );

@@ -124,7 +124,7 @@ export function Wheel({ ref, label, items, selected, onSelect, color, testID }: 
     <View
       ref={wheel}
       accessible
-      role="slider"
+      accessibilityRole="adjustable"
       tabIndex={0}
       testID={testID}
       aria-label={label}

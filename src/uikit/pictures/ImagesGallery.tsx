@@ -46,7 +46,7 @@ export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
         <View
           // Screen readers turn the pages here.
           accessible
-          role="slider"
+          accessibilityRole="adjustable"
           aria-label={displayName ?? position}
           aria-valuemin={1}
           aria-valuemax={images.length}

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type ViewProps } from 'react-native';
 import { ResumableZoom, type ResumableZoomProps, type ResumableZoomRefType } from 'react-native-zoom-toolkit';
 
 import { Picture, pictureSize } from '#/platform/picture';
@@ -14,8 +14,9 @@ export interface ViewedPicture {
   displayName?: string;
 }
 
-/** Gestures that a viewer can handle, besides zooming and turning pages. */
-export type PictureTouches = Pick<ResumableZoomProps, 'onTap' | 'onLongPress' | 'onPinchStart'>;
+/** Gestures that a viewer can handle, besides zooming and turning pages, and actions for those who cannot make them. */
+export type PictureTouches = Pick<ResumableZoomProps, 'onTap' | 'onLongPress' | 'onPinchStart'> &
+  Pick<ViewProps, 'accessibilityActions' | 'onAccessibilityAction'>;
 
 interface PicturePageProps extends PictureTouches {
   picture: ViewedPicture;
@@ -31,6 +32,7 @@ const LARGEST = 4;
 /** A picture to zoom and move. It returns to its first position when another picture becomes the current one. */
 export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...touches }: PicturePageProps) {
   const { url, displayName } = picture;
+  const { accessibilityActions, onAccessibilityAction, ...gestures } = touches;
   const [size, setSize] = useState<Size>();
   const { shown, scale, y } = pictureFit(size ?? place, place);
   const zoom = useRef<ResumableZoomRefType>(null);
@@ -63,7 +65,7 @@ export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...t
       {state === 'loading' && <ActivityIndicator aria-hidden color="white" style={StyleSheet.absoluteFill} />}
       {size && (
         <ResumableZoom
-          {...touches}
+          {...gestures}
           ref={zoom}
           extendGestures
           maxScale={Math.max(LARGEST, scale * 2)}
@@ -71,10 +73,14 @@ export function PicturePage({ picture, place, isCurrent, onPull, onRelease, ...t
           onPanEnd={({ velocityX, velocityY }) => onRelease(velocityX, velocityY)}
         >
           {/* Takes no touches: browsers would let a mouse drag the picture itself away. */}
-          <View style={[shown, styles.untouched]}>
+          <View
+            {...(displayName && { accessible: true, role: 'img', 'aria-label': displayName })}
+            accessibilityActions={accessibilityActions}
+            onAccessibilityAction={onAccessibilityAction}
+            style={[shown, styles.untouched]}
+          >
             <Picture
               source={url}
-              label={displayName}
               resizeMode="contain"
               placeholder={state === 'broken' ? R.Images.ic_placeholder : undefined}
               onLoad={() => setState('shown')}

@@ -3,11 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 import type { RewardBalance } from '#/core/api/types/session';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { shallowEqual } from '#/core/utils/comparison';
+import { wantsReducedMotion } from '#/platform/reducedMotion';
 import type { AnimationAsset } from '#/resource/animations';
 import { HiddenWhens } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import { Celebration } from '#/uikit/motion/Celebration';
-import { wantsReducedMotion } from '#/uikit/motion/motion';
 
 /** Changes within this time count as one. */
 const SETTLING = 300;

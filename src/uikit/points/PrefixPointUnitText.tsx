@@ -62,6 +62,7 @@ export function PrefixPointUnitText(props: PrefixPointUnitTextProps) {
   };
   return (
     <View
+      accessible
       style={[styles.container, { height: Dimens.isSmallHeight ? 40 : 48 }, props.containerStyle, preset.container]}
     >
       <PointUnitText

@@ -34,7 +34,7 @@ export function RedeemableBalanceText(props: RedeemableBalanceTextProps) {
     !!tierColor && { color: tierColor },
   ];
   return (
-    <View style={[styles.row, props.viewStyle]} onLayout={props.onLayout}>
+    <View accessible style={[styles.row, props.viewStyle]} onLayout={props.onLayout}>
       {props.unitBackgroundView}
       <PointUnitText
         animated

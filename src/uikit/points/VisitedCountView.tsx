@@ -34,7 +34,7 @@ export function VisitedCountView(props: VisitedCountViewProps) {
   const tierColor = props.tierProperties?.VISITED_COUNT_COLOR;
   const unit = props.unit || I18n.t('store_visited_unit');
   return (
-    <View style={[styles.row, props.containerStyle, props.styleType === 'center_right' && styles.right]}>
+    <View accessible style={[styles.row, props.containerStyle, props.styleType === 'center_right' && styles.right]}>
       <AppText
         style={[
           styles.title,

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { getLogger } from '#/core/log/AppLogger';
+import { wantsReducedMotion } from '#/platform/reducedMotion';
 import { R } from '#/resource/registry';
 import { Celebration, CELEBRATION_TIME } from '#/uikit/motion/Celebration';
-import { wantsReducedMotion } from '#/uikit/motion/motion';
 
 /** Set by the overlay while it is mounted. */
 let play: (() => void) | undefined;

@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { createListeners } from '#/core/events/listeners';
 import { Toast } from '#/core/handles/toast';
-import { moveFocus } from '#/platform/focus';
+import { Dialog } from '#/platform/dialog';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
@@ -84,25 +84,19 @@ export function Layer({ visible, ...layer }: LayerProps) {
 }
 
 function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label' | 'onRequestClose' | 'children'>) {
-  const view = useRef<View>(null);
   const close = useEffectEvent(() => onRequestClose?.());
   useEffect(() => {
-    const giveBack = view.current ? moveFocus(view.current) : undefined;
     // An open keyboard would stay in front of the layer.
     Keyboard.dismiss();
-    const stop = lifecycle.onBackButton(() => {
+    return lifecycle.onBackButton(() => {
       close();
       return true;
     });
-    return () => {
-      stop();
-      giveBack?.();
-    };
   }, []);
   return (
-    <View ref={view} role="dialog" aria-modal aria-label={label} tabIndex={-1} style={styles.layer}>
+    <Dialog label={label} style={styles.layer}>
       {children}
-    </View>
+    </Dialog>
   );
 }
 
@@ -137,5 +131,5 @@ export function LayerHost({ children }: { children?: ReactNode }) {
 
 const styles = StyleSheet.create({
   host: { flex: 1 },
-  layer: { flex: 1, outlineWidth: 0 },
+  layer: { flex: 1 },
 });

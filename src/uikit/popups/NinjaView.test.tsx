@@ -4,7 +4,11 @@ import { createRef } from 'react';
 import { NinjaView, type NinjaViewHandle } from './NinjaView';
 import { Toast } from './Toast';
 
+let mockNeeded: number | undefined;
+jest.mock('#/platform/screenReader', () => ({ timeToRead: async (usual: number) => mockNeeded ?? usual }));
+
 beforeEach(() => {
+  mockNeeded = undefined;
   jest.useFakeTimers();
 });
 afterEach(() => {
@@ -43,6 +47,16 @@ test('each render restarts the time until the banner hides, and dismissing the b
   act(() => banner.current?.summon(false, 'stays'));
   wait(10_000);
   expect(shownText()).toBe('stays');
+});
+
+test('a text stays as long as this member needs to read it', async () => {
+  mockNeeded = 10_000;
+  render(<Toast />);
+  await act(async () => Toast.show({ message: 'slowly' }));
+  wait(9999);
+  expect(shownText()).toBe('slowly');
+  wait(1);
+  expect(shownText()).toBeNull();
 });
 
 test("the button's action starts one second after the banner has gone", () => {

@@ -1,10 +1,12 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { AccessibilityInfo, Animated, StyleSheet, type ViewProps } from 'react-native';
+import { Animated, StyleSheet, type ViewProps } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Timer } from '#/core/timer';
 import { isIphoneX } from '#/core/utils/device';
+import { announce } from '#/platform/announce';
 import { os } from '#/platform/os';
+import { timeToRead } from '#/platform/screenReader';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
@@ -35,6 +37,7 @@ export interface NinjaViewProps extends Pick<ViewProps, 'onLayout'> {
 export function NinjaView(props: NinjaViewProps) {
   const { ref, title = '', backgroundColor = 'red', rightButtonTitle, onRightButtonPress } = props;
   const [banner, setBanner] = useState({ isShowing: false, autoHide: true, title, backgroundColor });
+  const [visibleFor, setVisibleFor] = useState(VISIBLE_FOR);
   const visibility = useLazyRef(() => new Animated.Value(0));
   const minHeight = isIphoneX() ? 80 : 56;
   // Ahead of the state, because calls can follow each other before the next render. It also owns the timers.
@@ -46,8 +49,8 @@ export function NinjaView(props: NinjaViewProps) {
     latest.isShowing = true;
     setBanner({ isShowing: true, autoHide, title: newTitle, backgroundColor: color });
     moveTo(visibility, 1, SLIDE).start();
-    // Other platforms read the live region by themselves.
-    if (os.branch === 'ios') AccessibilityInfo.announceForAccessibility(newTitle);
+    announce(newTitle);
+    void timeToRead(VISIBLE_FOR).then((time) => time !== visibleFor && setVisibleFor(time));
   };
   const dismiss = () => {
     latest.isShowing = false;
@@ -59,7 +62,7 @@ export function NinjaView(props: NinjaViewProps) {
 
   // After every render, so that the banner stays while the screen still changes.
   useEffect(() => {
-    if (banner.isShowing && banner.autoHide) Timer.setTimeout(latest, 'delayMainState', dismiss, VISIBLE_FOR);
+    if (banner.isShowing && banner.autoHide) Timer.setTimeout(latest, 'delayMainState', dismiss, visibleFor);
   });
   useEffect(
     () => () => {
@@ -73,7 +76,8 @@ export function NinjaView(props: NinjaViewProps) {
   return (
     <Animated.View
       role="alert"
-      aria-live="assertive"
+      // `summon` announces the text.
+      aria-live="off"
       aria-hidden={!banner.isShowing}
       onLayout={props.onLayout}
       style={[

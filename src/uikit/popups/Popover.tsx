@@ -81,7 +81,6 @@ export function Popover(props: PopoverProps) {
   return (
     <View style={[styles.frame, frame]}>
       <Animated.View
-        aria-live="polite"
         // Invisible until its width is known, because it may be in the wrong place before.
         style={[styles.popover, { opacity: width > 0 ? showValue : 0, transform: [{ scale: showValue }] }]}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}

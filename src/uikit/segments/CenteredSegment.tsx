@@ -11,7 +11,7 @@ import {
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Timer } from '#/core/timer';
-import { wantsReducedMotion } from '#/uikit/motion/motion';
+import { wantsReducedMotion } from '#/platform/reducedMotion';
 
 import { copiesToReturn, copiesToSide } from './endlessRow';
 import { ScrollSegmentItem } from './ScrollSegmentItem';

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Picture } from '#/platform/picture';
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
@@ -27,7 +28,7 @@ export const ScrollSegmentItem = memo(function ScrollSegmentItem(props: ScrollSe
   const style = isText ? textTabStyle(selected) : logoTabStyle(itemSegmentType, index, selected);
   return (
     <PressArea
-      role="tab"
+      role={tabRole}
       aria-selected={selected}
       label={labelOf(item).trim() || `${(index % count) + 1} / ${count}`}
       tabIndex={isRepeated ? -1 : 0}

@@ -2,6 +2,7 @@ import { type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { hexToRGB } from '#/core/utils/color';
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 
 /** Props of both looks of the segmented control. The control itself keeps the positions. */
@@ -40,7 +41,7 @@ export function SegmentItem({ look, index, children }: { look: SegmentLookProps;
   return (
     <Pressable
       {...withoutDelay}
-      role="tab"
+      role={tabRole}
       aria-selected={index === selectedPosition}
       hitSlop={{ top: REACH, bottom: REACH }}
       onPressIn={() => handlePressIn(index)}

@@ -2,9 +2,10 @@ import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
+import { wantsReducedMotion } from '#/platform/reducedMotion';
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { wantsReducedMotion } from '#/uikit/motion/motion';
 
 interface SegmentRetailerProps {
   retailers: readonly { id: string; logoUrl?: string | null; namePublic?: string | null }[];
@@ -39,7 +40,7 @@ export function SegmentRetailer({ retailers, initialIndex, onRetailerSelected }:
         {retailers.map(({ id, logoUrl, namePublic }, index) => (
           <PressArea
             key={id}
-            role="tab"
+            role={tabRole}
             aria-selected={index === initialIndex}
             label={namePublic || `${index + 1} / ${count}`}
             onPress={() => onRetailerSelected?.(id)}

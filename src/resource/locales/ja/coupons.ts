@@ -71,6 +71,11 @@ export const couponTexts = {
   require_membership_registration: 'クーポンのご利用には会員登録が必要です。',
   coupon_delivery: 'デリバリー',
   coupon_take_away: 'テイクアウト',
+  // Spoken, for coupons with a stamp and after a use
+  coupon_stamp_used: '使用済み',
+  coupon_stamp_expired: '期限切れ',
+  coupon_stamp_unavailable: '現在は使用できません',
+  coupon_use_done: '「{{name}}」を使用しました。',
   coupon_cannot_be_used: 'このクーポンは使用できません',
   coupon_use_unknown: '確認できません。重ねて使われることはないので、もう一度押してください。',
   coupon_order_unknown: '確認できません。2件にはならないので、もう一度「決定」を押してください。',

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
@@ -19,7 +20,7 @@ export function ChartButtons() {
         return (
           <PressArea
             key={id}
-            role="tab"
+            role={tabRole}
             aria-selected={isSelected}
             hitSlop={Math.max(0, (44 - height) / 2)}
             onPress={() => selectChart(index)}

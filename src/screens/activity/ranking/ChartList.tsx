@@ -80,7 +80,7 @@ function RankRow({ account, board, isLast }: RankRowProps) {
   const countsVisits = isTransactionRankType(board.rankType);
   return (
     <View style={own && { backgroundColor: Colors.rankingRowActiveBgColor }}>
-      <View style={styles.row}>
+      <View accessible style={styles.row}>
         <View style={styles.position}>
           <View style={styles.place}>
             {crown ? <Icon name={IconName.ic_ranktop} size={16} color={crown} /> : <View />}

@@ -31,7 +31,7 @@ export function OwnStanding({ board, color, isPast = false }: OwnStandingProps) 
     fontSize: Dimens.rankingCurUnitSize,
   };
   return (
-    <View style={styles.block}>
+    <View accessible style={styles.block}>
       {user?.position ? (
         <PointUnitText
           point={user.position}

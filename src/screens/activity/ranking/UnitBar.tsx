@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 
+import { tabRole } from '#/platform/tabRole';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -26,7 +27,7 @@ export function UnitBar() {
           return (
             <PressArea
               key={unitShort}
-              role="tab"
+              role={tabRole}
               aria-selected={isSelected}
               onPress={() => selectUnit(index)}
               style={styles.unit}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { Routes } from '#/core/navigation/routes';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { NumberInputText } from '#/uikit/fields/NumberInputText';
@@ -18,6 +19,8 @@ export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenP
   const item = offers.products.find(({ id }) => id === given.id) ?? given;
   const [amount, setAmount] = useState(0);
   const { Colors, Fonts, I18n } = R;
+  const estimate = I18n.t('coin_exchange_estimate', { value: grantedCoins(amount, terms) });
+  useAnnouncement(estimate);
   const strong = { color: Colors.light_black, fontFamily: Fonts.bold };
   return (
     <ScrollView contentContainerStyle={styles.content}>
@@ -42,11 +45,7 @@ export function CoinInputView({ screenProps: { terms, offers, pay } }: { screenP
       </View>
       <AppText style={[styles.text, strong]} text={I18n.t('coin_exchange_description')} />
       <AppText aria-hidden style={[styles.text, strong]} text={I18n.t('coin_operator')} />
-      <AppText
-        aria-live="polite"
-        style={[styles.coins, { color: Colors.red, fontFamily: Fonts.bold }]}
-        text={I18n.t('coin_exchange_estimate', { value: grantedCoins(amount, terms) })}
-      />
+      <AppText style={[styles.coins, { color: Colors.red, fontFamily: Fonts.bold }]} text={estimate} />
       <AppText style={[styles.text, strong]} text={I18n.t('coin_granted')} />
       <AppButton
         testID="btn_charge_coins"

@@ -2,22 +2,18 @@ import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
 
 import type { CouponPhase } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
+import { CouponStamp } from '../parts/CouponStamp';
 
 function Stamp({ phase, time }: { phase: Exclude<CouponPhase, 'usable'>; time: string }) {
-  const { ic_coupon_expired, ic_ribbon_used, ic_ribbon_not_available } = R.IconName;
-  const icons = { expired: ic_coupon_expired, used: ic_ribbon_used, unavailable: ic_ribbon_not_available };
-  const color = phase === 'unavailable' ? 'white' : R.Colors.couponExpired;
+  const look = { color: R.Colors.couponExpired, fontFamily: R.Fonts.bold };
   return (
     <View style={[StyleSheet.absoluteFill, styles.dimmed]}>
       <View style={styles.stamp}>
-        <Icon name={icons[phase]} size={112} color={color} />
-        {phase === 'used' && (
-          <AppText maxFontSizeMultiplier={1.2} style={[styles.time, { color, fontFamily: R.Fonts.bold }]} text={time} />
-        )}
+        <CouponStamp phase={phase} size={112} />
+        {phase === 'used' && <AppText maxFontSizeMultiplier={1.2} style={[styles.time, look]} text={time} />}
       </View>
     </View>
   );

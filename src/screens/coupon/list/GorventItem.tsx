@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
-import { Icon } from '#/uikit/text/Icon';
 import { CouponImageMaskView } from '#/uikit/tickets/CouponImageMaskView';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
 import { limitText, phaseOf, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
+import { CouponStamp } from '../parts/CouponStamp';
 import { UsageLine } from '../parts/UsageLine';
 import { type CouponItemProps, ItemTag, ItemTitle, stateWord, timeText, useTicketScale } from './itemParts';
 
@@ -27,7 +27,6 @@ export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemP
   const isUsable = phase === 'usable';
   const time = timeText(data);
   const info = [styles.line, { color: R.Colors.couponSub }];
-  const stamp = { used: R.IconName.ic_ribbon_used, expired: R.IconName.ic_coupon_expired };
   return (
     <CouponShape
       vertical
@@ -52,17 +51,12 @@ export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemP
           )}
           {phase === 'unavailable' && (
             <View style={[StyleSheet.absoluteFill, styles.centred, styles.dimmed]}>
-              <Icon name={R.IconName.ic_ribbon_not_available} size={64} color="white" />
+              <CouponStamp phase={phase} size={64} />
             </View>
           )}
           {(phase === 'used' || phase === 'expired') && (
             <View style={[StyleSheet.absoluteFill, styles.centred]}>
-              <Icon
-                name={stamp[phase]}
-                size={phase === 'used' ? 96 : 72}
-                color={R.Colors.couponExpired}
-                style={styles.stamp}
-              />
+              <CouponStamp phase={phase} size={phase === 'used' ? 96 : 72} style={styles.stamp} />
             </View>
           )}
         </View>

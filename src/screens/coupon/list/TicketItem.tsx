@@ -21,6 +21,7 @@ import {
   ticketHeight,
 } from '../couponState';
 import { CouponHumanCode } from '../parts/CouponHumanCode';
+import { CouponStamp } from '../parts/CouponStamp';
 import { OrderButton } from '../parts/OrderButton';
 import { usageLook } from '../parts/usage';
 import {
@@ -102,13 +103,7 @@ interface StubProps {
 
 function Stub({ item, phase, height, index, isPicker = false, onPress }: StubProps) {
   const { coupon } = item;
-  if (phase === 'used') {
-    return (
-      <View style={styles.stub}>
-        <Icon name={R.IconName.ic_ribbon_used} size={STAMP} color={R.Colors.couponExpired} style={styles.stamp} />
-      </View>
-    );
-  }
+  if (phase === 'used') return <View style={styles.stub} />;
   const isOrder = isFreeShoppingOrderCoupon(coupon);
   const hasUsage = !isOrder && !R.Layout.hiddenImagesCoupon;
   const usage = usageLook(coupon.displayUsage);
@@ -172,6 +167,7 @@ export function TicketItem(props: CouponItemProps) {
             <View style={[styles.info, phase === 'used' && !isFlat && styles.besideStamp]}>
               <Info item={data} phase={phase} />
             </View>
+            {phase === 'used' && !isFlat && <CouponStamp phase={phase} size={STAMP} style={styles.stamp} />}
           </PressArea>
           {button === 'order' && !isPicker && (
             <OrderButton
@@ -206,5 +202,5 @@ const styles = StyleSheet.create({
   stub: { alignItems: 'center', width: STUB },
   usage: { height: USAGE_HEIGHT, width: 32 },
   label: { flex: 1, justifyContent: 'center' },
-  stamp: { position: 'absolute', right: 0, top: 24, transform: [{ rotate: '-10deg' }] },
+  stamp: { position: 'absolute', right: -STUB, top: 24, transform: [{ rotate: '-10deg' }] },
 });

@@ -10,6 +10,7 @@ import { Icon } from '#/uikit/text/Icon';
 import type { ListedCoupon } from '../coupons';
 import { type CouponPhase, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
+import { CouponStamp } from '../parts/CouponStamp';
 
 export interface CouponItemProps {
   data: ListedCoupon;
@@ -37,18 +38,12 @@ export const stateWord: { [Phase in CouponPhase]: string } = {
 
 /** The picture. If the coupon cannot be used, a stamp over it says why. */
 export function ItemPicture({ item, phase }: { item: CouponInfo; phase: CouponPhase }) {
-  const { ic_coupon_expired, ic_ribbon_not_available } = R.IconName;
-  const isStamped = phase === 'expired' || phase === 'unavailable';
   return (
     <View style={styles.logo}>
       <CouponPicture url={item.coupon.mediaURL} style={styles.fill} />
-      {isStamped && (
+      {(phase === 'expired' || phase === 'unavailable') && (
         <View style={[StyleSheet.absoluteFill, styles.dimmed]}>
-          <Icon
-            name={phase === 'expired' ? ic_coupon_expired : ic_ribbon_not_available}
-            size={72}
-            color={phase === 'expired' ? R.Colors.couponExpired : 'white'}
-          />
+          <CouponStamp phase={phase} size={72} />
         </View>
       )}
     </View>

@@ -2,6 +2,7 @@ import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CouponMultipleUsageContext } from '#/app/gate/appContexts';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { Page } from '#/uikit/page/Page';
@@ -28,6 +29,7 @@ function Guide({ quantity }: { quantity: number }) {
 }
 
 function Disc({ quantity }: { quantity: number }) {
+  useAnnouncement(String(quantity));
   const bold = { fontFamily: R.Fonts.bold };
   let content: ReactNode;
   if (quantity > 0) {
@@ -35,7 +37,6 @@ function Disc({ quantity }: { quantity: number }) {
       <AppText
         maxFontSizeMultiplier={1}
         aria-label={`${quantity}`}
-        aria-live="polite"
         testID="coupon_quantity"
         style={[bold, { color: R.Colors.primary, fontSize: quantity < 10 ? 128 : 88 }]}
       >

@@ -2,6 +2,7 @@ import { useCallback, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { StoreRecord } from '#/database/records/store';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
@@ -33,9 +34,10 @@ export function StoreTable({ stores, onSelectedStore, style }: StoreTableProps) 
     ),
     [onSelectedStore],
   );
+  useAnnouncement(chosen?.namePublic);
   return (
     <View style={[styles.table, style]}>
-      <View aria-live="polite" style={styles.header}>
+      <View style={styles.header}>
         <AppText numberOfLines={1} style={[styles.chosen, { fontFamily: R.Fonts.bold }]} text={chosen?.namePublic} />
       </View>
       <View style={styles.list}>

@@ -5,6 +5,7 @@ import { type CouponUse, type Redemption, redemptionFailureKey, wantedUse } from
 import { Analytics } from '#/core/analytics/Analytics';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { CouponInfo } from '#/database/records/coupon';
+import { timeToRead } from '#/platform/screenReader';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -65,7 +66,7 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
       alert.current?.summon(hidesByItself, R.I18n.t(redemptionFailureKey(redemption)));
     }
     // Closes the popup even if it shows another coupon by then, because the text lies over that one.
-    if (redemption?.kind === 'refused') setTimeout(close, READING_TIME);
+    if (redemption?.kind === 'refused') setTimeout(close, await timeToRead(READING_TIME));
     else if (busy.current === item) markBusy(undefined);
   };
 

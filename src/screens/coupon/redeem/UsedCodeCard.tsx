@@ -64,7 +64,6 @@ function TimeLeft({ info, onClose }: UsedCodeCardProps) {
       <AppText numberOfLines={1} style={[styles.label, { color }]} text={R.I18n.t('remaining_time')} />
       <AppText
         role="timer"
-        aria-live="off"
         numberOfLines={1}
         adjustsFontSizeToFit
         maxFontSizeMultiplier={1}

@@ -6,6 +6,7 @@ import { getLogFiles } from '#/core/log/AppLogger';
 import { files } from '#/platform/files';
 import type { FileEntry } from '#/platform/files.types';
 import { share } from '#/platform/share';
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList, type LongListHandle } from '#/uikit/lists/LongList';
@@ -71,7 +72,7 @@ function FileTabs({ all, selected, onSelect }: FileTabsProps) {
         return (
           <PressArea
             key={name}
-            role="tab"
+            role={tabRole}
             aria-selected={name === selected}
             onPress={() => onSelect(name)}
             style={[styles.tab, { borderColor: color }]}

@@ -12,7 +12,7 @@ import { useInsets } from '#/uikit/page/useInsets';
 import { PictureViewer } from '#/uikit/pictures/PictureViewer';
 
 import { downloadPhoto, savePhoto, sharePhoto } from '../photos';
-import { PhotoMenu } from './PhotoMenu';
+import { PhotoMenu, SAVE, SHARE } from './PhotoMenu';
 import { ThumbnailStrip } from './ThumbnailStrip';
 
 const FADE = { duration: 200 };
@@ -46,6 +46,8 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
 
   const url = images[current];
   const getFile = () => downloadPhoto(url ?? '');
+  const save = () => void savePhoto(getFile);
+  const share = () => void sharePhoto(getFile);
   const bar = [{ opacity, pointerEvents: areShown ? ('box-none' as const) : ('none' as const) }];
   return (
     <Page backgroundColor="black" statusBar="light-content">
@@ -58,6 +60,11 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
         onTap={() => show(!areShown)}
         onPinchStart={() => show(false)}
         onLongPress={() => setMenuOpen(true)}
+        accessibilityActions={[
+          { name: 'save', label: SAVE },
+          { name: 'share', label: SHARE },
+        ]}
+        onAccessibilityAction={({ nativeEvent }) => (nativeEvent.actionName === 'save' ? save() : share())}
       />
       <Animated.View style={[bar, styles.close, { top: top + 16 }]}>
         <CloseDisc onPress={navigation.goBack} />
@@ -65,12 +72,7 @@ export function GalleryImageViewer({ navigation, route }: StackScreenProps<Route
       <Animated.View style={[bar, styles.strip]}>
         <ThumbnailStrip images={images} current={current} onChoose={choose} />
       </Animated.View>
-      <PhotoMenu
-        visible={isMenuOpen}
-        onClose={() => setMenuOpen(false)}
-        onSave={() => void savePhoto(getFile)}
-        onShare={() => void sharePhoto(getFile)}
-      />
+      <PhotoMenu visible={isMenuOpen} onClose={() => setMenuOpen(false)} onSave={save} onShare={share} />
     </Page>
   );
 }

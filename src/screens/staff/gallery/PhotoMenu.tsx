@@ -6,6 +6,9 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { Layer } from '#/uikit/popups/Layer';
 import { AppText } from '#/uikit/text/AppText';
 
+export const SAVE = 'Download Image';
+export const SHARE = 'Share Image';
+
 interface PhotoMenuProps {
   visible: boolean;
   onClose: () => void;
@@ -22,8 +25,8 @@ export function PhotoMenu({ visible, onClose, onSave, onShare }: PhotoMenuProps)
   };
   const choices: [string, () => void][][] = [
     [
-      ['Download Image', choose(onSave)],
-      ['Share Image', choose(onShare)],
+      [SAVE, choose(onSave)],
+      [SHARE, choose(onShare)],
     ],
     [['Cancel', onClose]],
   ];

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import type { RedeemableObject } from '#/action/userService';
 import type { TipValidation } from '#/core/handles/state';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { NumberInputText } from '#/uikit/fields/NumberInputText';
@@ -34,6 +35,7 @@ export function InputPoint(props: InputPointProps) {
   if (fixedAmount !== undefined) problem = R.I18n.t('tip_open', { value: fixedAmount });
   else if (range.lacksPoints && !hideErrorText)
     problem = validation?.textShort || R.I18n.t('tip_error', { value: range.min, unit: range.unit });
+  useAnnouncement(problem);
   return (
     <View style={styles.input}>
       <AppText
@@ -54,7 +56,7 @@ export function InputPoint(props: InputPointProps) {
         />
         <AppText style={styles.unit} text={R.I18n.t('tip_unit')} />
       </View>
-      {problem && <AppText role="alert" style={[styles.error, { color: Colors.tipErrorText }]} text={problem} />}
+      {problem && <AppText style={[styles.error, { color: Colors.tipErrorText }]} text={problem} />}
       <AppButton
         testID={R.IDs.tipUserButton}
         title={tipButtonText || R.I18n.t('tip_button')}

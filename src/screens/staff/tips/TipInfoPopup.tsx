@@ -44,7 +44,7 @@ export function TipInfoPopup({ mode = 'video', visible, onClosePress }: TipInfoP
       {isFilm && Animation.anim_tip !== undefined && <TipFilm source={Animation.anim_tip} width={width} />}
       {mode === 'text' && (
         <>
-          <AppText role="alert" style={styles.text} text={R.I18n.t('tip_info_popup_content')} />
+          <AppText style={styles.text} text={R.I18n.t('tip_info_popup_content')} />
           {Boolean(Images.bg_tip) && <Picture source={Images.bg_tip} resizeMode="contain" style={styles.picture} />}
         </>
       )}

@@ -90,14 +90,14 @@ export function TipStaffView({ route, screenProps }: Props) {
       </View>
       <TipCard
         visible={result.isShown}
-        label={R.I18n.t('tip_title')}
+        label={outcomeOf(result)}
         onClose={close}
         width={R.Dimens.MAX_WIDTH - margin}
         shade={0.7}
         style={styles.result}
       >
         {result.hasArrived && <TipStaffAvatarView staffInfo={selectedStaff} storeName={storeName} width={width - 32} />}
-        <AppText role="alert" style={styles.outcome} text={outcomeOf(result)} />
+        <AppText style={styles.outcome} text={outcomeOf(result)} />
       </TipCard>
     </Page>
   );

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -46,6 +47,7 @@ export function TipStoreListView({ navigation, screenProps }: Props) {
     (store: StoreRecord, index: number) => <StoreChoice store={store} index={index} onPress={setChosen} />,
     [],
   );
+  useAnnouncement(chosen?.namePublic);
   const { Colors } = R;
   const button = { strokeColor: 'transparent', textColor: Colors.tipNextButtonText ?? Colors.white };
   const footer = (
@@ -74,7 +76,6 @@ export function TipStoreListView({ navigation, screenProps }: Props) {
       <TipGuide text={R.I18n.t('tip_store_guide')} />
       <View style={[styles.choice, { backgroundColor: Colors.tipListStaffHeaderBg }]}>
         <AppText
-          aria-live="polite"
           numberOfLines={1}
           style={[styles.chosen, { color: Colors.tipListHeaderText ?? Colors.white, fontFamily: R.Fonts.bold }]}
           text={chosen?.namePublic}

@@ -7,6 +7,7 @@ import { type Location, locationEqualTo } from '#/core/utils/place';
 import { MapView } from '#/platform/map';
 import type { MapHandle, MapRegion } from '#/platform/map.types';
 import { Picture } from '#/platform/picture';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { GPSButton } from '#/uikit/map/GPSButton';
@@ -70,6 +71,8 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
     lookUp(region);
   };
   const isKnown = place !== undefined && !isLooking;
+  const found = place?.address ?? problem ?? R.I18n.t('delivery_search_out_of_range');
+  useAnnouncement(isMoving || isLooking ? undefined : found);
   return (
     <View style={styles.page}>
       <MapView
@@ -84,7 +87,7 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
       />
       <View style={styles.pin}>
         {!isMoving && (
-          <View aria-live="polite" style={[styles.bubble, R.Layout.shadowStyle]}>
+          <View style={[styles.bubble, R.Layout.shadowStyle]}>
             {isLooking ? (
               <Spinner size="small" color={R.Colors.deliveryAccent} />
             ) : (
@@ -93,10 +96,7 @@ function PinMap({ position, isLocating, locate }: PinMapProps) {
                   style={[styles.bubbleTitle, { color: R.Colors.orange, fontFamily: R.Fonts.bold }]}
                   text={R.I18n.t('delivery_current_location')}
                 />
-                <AppText
-                  style={styles.address}
-                  text={place?.address ?? problem ?? R.I18n.t('delivery_search_out_of_range')}
-                />
+                <AppText style={styles.address} text={found} />
               </>
             )}
           </View>

@@ -5,6 +5,7 @@ import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react
 import type { GeoLocation } from '#/core/api/types/shopping';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { digitsOf } from '#/core/utils/text';
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -48,7 +49,7 @@ export function ZipCodeOrAddressContent() {
         {(Object.keys(modes) as Mode[]).map((each) => (
           <PressArea
             key={each}
-            role="tab"
+            role={tabRole}
             aria-selected={each === mode}
             disabled={each === mode}
             onPress={() => {

@@ -86,13 +86,15 @@ function FeatureButton(props: FeatureButtonProps) {
   const type = storeContactButtons.length >= 3 && !Layout.storeDetailButtonStackVertical ? 'vertical' : 'horizontal';
   const hasIcon = Layout.useIconForStoreContactButton;
   const glyph = hasIcon ? icon : undefined;
+  const label = title === shortTitle ? title : `${shortTitle} ${title}`;
   // Without an icon, only the title says what the button does.
   const hasTitle = storeContactButtons.length <= 3 || showText || !glyph;
   return (
     <ColoredButton
       testID={R.getString(R.IDs.storeDetailFeature, kind)}
       type={type}
-      label={title === shortTitle ? title : `${shortTitle} ${title}`}
+      // In a list, each store has the same buttons.
+      label={[label, facts.store.namePublic].filter(Boolean).join(' ')}
       title={hasTitle ? (type === 'vertical' ? shortTitle : title) : undefined}
       titleColor={Colors.buttonText}
       boldStyle={{ fontFamily: Fonts.fontButtonStoreView }}

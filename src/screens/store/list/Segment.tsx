@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { tabRole } from '#/platform/tabRole';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
@@ -47,7 +48,7 @@ function SegmentItem({ text, isActived = false, onPress, testID }: SegmentItemPr
   const { segmentItemActiveBackground, segmentItemInactiveBackground, segmentItemText } = R.Colors;
   return (
     <PressArea
-      role="tab"
+      role={tabRole}
       aria-selected={isActived}
       testID={testID}
       hitSlop={6}

@@ -45,9 +45,15 @@ export function NearStoreRow({ store, isHighlighted, onPress, onBook, onCall }: 
         <View style={styles.lowerLine}>
           <AppText numberOfLines={1} style={styles.hours} text={businessHours} />
           {reservationUrl ? (
-            <RoundButton label={R.I18n.t('btn_reserve')} icon={IconName.ic_reserve} onPress={onBook} />
+            <RoundButton
+              label={`${R.I18n.t('btn_reserve')} ${namePublic}`}
+              icon={IconName.ic_reserve}
+              onPress={onBook}
+            />
           ) : null}
-          {phone ? <RoundButton label={R.I18n.t('phone_button')} icon={IconName.ic_call} onPress={onCall} /> : null}
+          {phone ? (
+            <RoundButton label={`${R.I18n.t('phone_button')} ${namePublic}`} icon={IconName.ic_call} onPress={onCall} />
+          ) : null}
         </View>
       </View>
     </View>

@@ -8,6 +8,7 @@ import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { validateAlphanumericInput } from '#/core/utils/checks';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
@@ -62,6 +63,8 @@ export function CardSerialInput({ defaultValue = '', size, style }: CardSerialIn
     if (isWrong && isEditing.current) shake();
   }, [isWrong, shake]);
 
+  const hint = R.I18n.t('card_serial_input_label_info');
+  useAnnouncement(isWrong ? hint : undefined);
   const { Colors } = R;
   const hintColor = isWrong ? Colors.red : Colors.dark;
   const buttonColor = isValid ? Colors.primary : Colors.grey50;
@@ -95,9 +98,9 @@ export function CardSerialInput({ defaultValue = '', size, style }: CardSerialIn
         onClicked={() => void save(text)}
         style={styles.button}
       />
-      <Animated.View role={isWrong ? 'alert' : undefined} style={[styles.hint, animatedStyle]}>
+      <Animated.View style={[styles.hint, animatedStyle]}>
         <Icon name={R.IconName.ic_alert} size={12} color={hintColor} />
-        <AppText style={[styles.hintText, { color: hintColor }]} text={R.I18n.t('card_serial_input_label_info')} />
+        <AppText style={[styles.hintText, { color: hintColor }]} text={hint} />
       </Animated.View>
     </View>
   );

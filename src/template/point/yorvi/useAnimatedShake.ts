@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { Animated, Easing } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
-import { wantsReducedMotion } from '#/uikit/motion/motion';
+import { wantsReducedMotion } from '#/platform/reducedMotion';
 import { nativeDriver } from '#/uikit/motion/nativeDriver';
 
 const easing = Easing.bezier(0.35, 0.7, 0.5, 0.7);

@@ -47,7 +47,7 @@ export function CurrenciesView({ lines, containerStyle }: CurrenciesProps) {
     <View style={containerStyle}>
       {lines.map(({ title: text, value, unit, look }, index) => (
         <View key={index}>
-          <View style={styles.line}>
+          <View accessible style={styles.line}>
             <AppText style={[styles.title, title]} text={text} />
             <PointUnitText
               animated

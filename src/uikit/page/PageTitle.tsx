@@ -1,0 +1,58 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { useIsShown } from '#/core/hooks/useIsShown';
+import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
+import { isTyping, moveFocus } from '#/platform/focus';
+
+/** The title of the page in front. It is part of the page, or of what several pages share, such as the bar over the tabs. */
+let titleInFront: View | undefined;
+
+interface PageTitleProps {
+  /** What screen readers say. Undefined for a bar without a title. */
+  title: string | undefined;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The place of a page's title, as a text or a picture. Screen readers begin here. */
+export function PageTitle({ title, style, children }: PageTitleProps) {
+  const view = useRef<View>(null);
+  const isInFront = useIsShown() && Boolean(title);
+  useEffect(() => {
+    const own = view.current;
+    if (!isInFront || !own) return undefined;
+    titleInFront = own;
+    return () => {
+      if (titleInFront === own) titleInFront = undefined;
+    };
+  }, [isInFront]);
+  return (
+    <View
+      ref={view}
+      {...(title && { accessible: true, role: 'heading', 'aria-level': 1, 'aria-label': title })}
+      style={style}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** Screen readers begin an opened page at its title. When it closes, they return to the control that opened it. */
+export function usePageFocus(): void {
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const giveBack = useRef<() => void>(undefined);
+  useTransitionEnd(() => {
+    const { type, routes } = navigation.getState() ?? {};
+    const isOpened = type === 'stack' && routes?.[0]?.key !== key && navigation.isFocused();
+    if (isOpened && titleInFront && !isTyping()) giveBack.current = moveFocus(titleInFront);
+  });
+  useEffect(
+    () => () => {
+      if (!isTyping()) giveBack.current?.();
+    },
+    [],
+  );
+}

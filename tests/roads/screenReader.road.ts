@@ -1,0 +1,58 @@
+import { test } from 'node:test';
+
+import type { Locator } from 'playwright-core';
+
+import { openPhone, type Phone } from './phone';
+import { until } from './until';
+
+/** What a member has who cannot see the screen: names, roles, and what the screen reader says. */
+function reader({ page, button }: Phone) {
+  const stands = (at: Locator) => at.and(page.locator(':focus')).waitFor();
+  return {
+    press: (name: string | RegExp) => button(name, { exact: true }).press('Enter'),
+    openTab: (name: string) => page.getByRole('tab', { name, exact: true }).press('Enter'),
+    fill: (name: string, value: string) => page.getByRole('textbox', { name }).fill(value),
+    /** The reader begins at a popup, or at the title of a page. */
+    begins: (role: 'dialog' | 'heading', name: string | RegExp) => stands(page.getByRole(role, { name })),
+    returns: (name: string) => stands(button(name, { exact: true })),
+    finds: (name: RegExp) => button(name).waitFor(),
+    hears: (words: string) => until(() => page.evaluate((text) => window.__phone.announcements.includes(text), words)),
+  };
+}
+
+test('a wrong password is met, a coupon used and points exchanged by names and announcements alone', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to load resource/ });
+  await phone.page.emulateMedia({ reducedMotion: 'reduce' });
+  const { press, openTab, fill, begins, returns, finds, hears } = reader(phone);
+  await press(/ログイン/);
+  await press(/^メール/);
+  await press('ご登録済みの方はログイン');
+  await fill('メールアドレス', 'hanako@pelorin.example');
+  await fill('パスワード', 'pelorin2');
+  await press('ログイン');
+  await begins('dialog', /^パスワードが正しくありません/);
+  await press('キャンセル');
+  await returns('ログイン');
+  await fill('パスワード', 'pelorin1');
+  await press('ログイン');
+
+  await openTab('クーポン');
+  await press('使用する 和牛カルビ1皿プレゼント');
+  await begins('dialog', '和牛カルビ1皿プレゼント');
+  await press('使用済みにする');
+  await hears('「和牛カルビ1皿プレゼント」を使用しました。');
+  await begins('heading', '和牛カルビ1皿プレゼント');
+  await press('戻る');
+  await finds(/^和牛カルビ1皿プレゼント .* 使用済み$/);
+  await finds(/^期限切れ /);
+
+  await openTab('ホーム');
+  await press('ポイント交換');
+  await begins('heading', 'ポイント交換');
+  await press(/^1,000円分お食事券 /);
+  await begins('heading', '1,000円分お食事券');
+  await press(/交換する$/);
+  await begins('dialog', '1,000円分お食事券');
+  await press('ポイントを交換する');
+  await hears('「1,000円分お食事券」と交換しました。');
+});
