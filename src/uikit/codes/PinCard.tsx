@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { AccessibilityInfo, type ColorValue, StyleSheet, View } from 'react-native';
+import { type ColorValue, StyleSheet, View } from 'react-native';
 
 import { spelled } from '#/core/utils/text';
+import { announce } from '#/platform/announce';
 import { Picture } from '#/platform/picture';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { usePressGuard } from '#/uikit/buttons/usePressGuard';
@@ -49,14 +51,10 @@ export function PinCard(props: PinCardProps) {
   const { press } = usePressGuard();
   const live = seconds > 0;
   const shown = pin.currentPIN || '_ _ _';
-  useEffect(() => {
-    if (failure) AccessibilityInfo.announceForAccessibility(failure);
-  }, [failure]);
+  useAnnouncement(failure);
   const wasLive = useRef(live);
   useEffect(() => {
-    if (wasLive.current && !live && !pin.isChecked) {
-      AccessibilityInfo.announceForAccessibility(R.I18n.t('pin_has_expired'));
-    }
+    if (wasLive.current && !live && !pin.isChecked) announce(R.I18n.t('pin_has_expired'));
     wasLive.current = live;
   }, [live, pin.isChecked]);
   const color = R.Colors.valuePINText ?? R.Colors.primary;

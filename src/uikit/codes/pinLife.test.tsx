@@ -1,5 +1,4 @@
 import { act, render, screen } from '@testing-library/react';
-import { AccessibilityInfo } from 'react-native';
 
 import { R } from '#/resource/registry';
 
@@ -55,12 +54,12 @@ describe('the card', () => {
   });
 
   it('says the PIN digit by digit, then its end, and only then offers a button', () => {
-    const announced = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+    window.__phone.announcements = [];
     const button = () => screen.queryByRole('button', { name: R.I18n.t('get_pin') });
     render(<PinCard pin={pinWith(30_000)} seen />);
     expect([screen.getByLabelText('0 0 4 2').textContent, button()]).toEqual(['0042', null]);
     jest.setSystemTime(now + 30_001);
     act(() => jest.advanceTimersByTime(16));
-    expect([announced.mock.calls, button()]).toEqual([[[R.I18n.t('pin_has_expired')]], expect.anything()]);
+    expect([window.__phone.announcements, button()]).toEqual([[R.I18n.t('pin_has_expired')], expect.anything()]);
   });
 });
