@@ -296,7 +296,7 @@ test('while the lists cannot be had, a used coupon has its record and its code, 
   await page.setViewportSize({ ...sizes.usual, height: 4000 });
   await me.press(BENTO);
   await me.confirm();
-  await page.getByRole('dialog').getByRole('img', { name: 'PLR-DELI-300' }).waitFor();
+  await page.getByRole('dialog').getByRole('img', { name: 'P L R - D E L I - 3 0 0' }).waitFor();
   await phone.seen('btn_close').click();
   await me.seesRecord(BENTO);
   await leavePages(phone);
