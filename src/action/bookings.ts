@@ -39,8 +39,8 @@ function messageOf({ note, texts, again }: News): string {
   const { advice, question, ...outcomes } = { advice: undefined, ...commonTexts, ...texts };
   const time = formatDateVSCurrentTime((note.since + CLOCK_ERROR) / 1000);
   const lines = [R.I18n.t(outcomes[note.state as Outcome], { time })];
+  if (advice && note.state === 'booked') lines.push(R.I18n.t(advice));
   if (again && note.state === 'booked') lines.push(R.I18n.t(question));
-  else if (advice && note.state === 'booked') lines.push(R.I18n.t(advice));
   return lines.join('\n');
 }
 
@@ -68,6 +68,8 @@ export async function showNews(news: News): Promise<boolean> {
     onPress: () => void repeat(),
   };
   const closeOption = { text: again ? R.I18n.t('btn_close') : 'OK', onPress: () => void read() };
+  // The page may have said just now that the outcome is unknown.
+  Toast.hide();
   await Popup.showPopup({
     title: note.what.name,
     message: messageOf(news),

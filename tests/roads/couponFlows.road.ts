@@ -78,6 +78,25 @@ test('a name is engraved, or nothing is ordered', async (context) => {
   assert.equal((await me.account()).orders[0]?.items[0]?.optionInput, 'はなこ');
 });
 
+test('who leaves an order before it is refused hears of it, with its name', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /status of 400/ });
+  const { page, seen, text } = phone;
+  const me = await openCoupons(phone);
+  await page.setViewportSize({ ...sizes.usual, height: 2400 });
+  await me.press('秘伝のもみだれ プレゼント');
+  await page.setViewportSize(sizes.usual);
+  await seen('delivery_at_store').click();
+  await me.goOn();
+  await seen('order_store_store-002').click();
+  await me.goOn();
+  await text('内容をご確認のうえ').waitFor();
+  await phone.control('next', { path: '/api/shopping/orders/place', delay: 1000, status: 400, body: { status: 20 } });
+  await me.goOn();
+  await page.getByRole('tab', { name: 'ホーム' }).click();
+  await text('「秘伝のもみだれ プレゼント」のお申し込み').waitFor();
+  await text(/の分は、完了していません/).waitFor();
+});
+
 for (const size of ['usual', 'small'] as const) {
   test(`a coupon's goods are sent or picked up, and ordered once (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to load resource/ });

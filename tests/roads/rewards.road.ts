@@ -88,7 +88,7 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   });
   await me.exchange();
   await me.confirm();
-  await phone.text(/に使用済みです/).waitFor();
+  await phone.text(/に交換しました/).waitFor();
   await phone.button('OK').click();
   await phone.seen('gift_redeem_button').waitFor({ state: 'detached' });
   await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
@@ -122,11 +122,11 @@ test('the next exchange is a new one, though the app was closed right after the 
   // A press within a second of the answer would get the same answer.
   await phone.page.waitForTimeout(1000);
   await me.confirm();
-  await phone.button('もう1回使う').waitFor();
+  await phone.button('もう1回交換する').waitFor();
   assert.equal((await me.booked()).points, 6000);
-  await phone.button('もう1回使う').click();
-  await phone.button('もう1回使う').waitFor({ state: 'detached' });
-  await phone.text(/に使用済みです/).waitFor();
+  await phone.button('もう1回交換する').click();
+  await phone.button('もう1回交換する').waitFor({ state: 'detached' });
+  await phone.text(/に交換しました/).waitFor();
   assert.equal((await me.booked()).points, 5000);
 });
 

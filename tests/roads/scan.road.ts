@@ -103,7 +103,7 @@ test('a visit is booked once though the platform says that it has failed, and th
   await member.control('next', { ...failure, times: 99 });
   await scan('PLRSHOP003');
   await answer(/^確認できません。/, '閉じる');
-  const found = /に完了しています/;
+  const found = /に記録しました/;
   await member.text(/へのご来店/).waitFor();
   // Not read yet. A further press finds the visit, and the member chooses to book another.
   await member.reopen();
@@ -183,7 +183,7 @@ test('a store can be checked in at by its number, once, and each try says what c
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
   await member.text(/^確認できません。/).waitFor();
-  await member.text(/に完了しています/).waitFor();
+  await member.text(/に記録しました/).waitFor();
   await member.button('OK').click();
   assert.equal(await member.visits(), before + 1);
   // The member knows it now, so this is another visit.

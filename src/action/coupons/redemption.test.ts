@@ -1,5 +1,6 @@
 import { Database } from '#/database/Database';
 import { keyValueStore } from '#/platform/keyValueStore';
+import { R } from '#/resource/registry';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime, signIn } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
@@ -62,7 +63,7 @@ test('after a lost answer the next press repeats the same use, and the member ch
   await fail({ drop: true, times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await readingTime();
-  const told = { kind: 'refused', error: { message: 'booking_earlier' } };
+  const told = { kind: 'refused', error: { message: 'booking_in_news' } };
   expect(await redeem({ ...beer, title: 'a beer', storeId: 'store-001' })).toMatchObject(told);
   expect(await booked()).toBe(1);
   const news = await bookings.news(['account-hanako']);
@@ -71,6 +72,8 @@ test('after a lost answer the next press repeats the same use, and the member ch
   await readingTime();
   expect(await news!.again!()).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(2);
+  // The lists have not been fetched since.
+  expect(Database.getUses('coupon-beer').filter(({ isUnlisted }) => isUnlisted)).toHaveLength(2);
   // The page is gone, so this one is news as well.
   expect(await readNews()).toHaveLength(1);
   expect(await redeem()).toMatchObject({ kind: 'used' });
@@ -95,12 +98,19 @@ test('two presses are one use, of which nothing is left to tell after a restart'
   expect(await keyValueStore.getItem('Bookings')).toBe('[]');
 });
 
-test('who has left the page before the answer hears that the coupon was used', async () => {
-  showPage('coupon');
-  const answer = redeem({ ...beer, title: 'a beer' });
-  showPage('home');
-  await answer;
+test('who has left the page before the answer hears from news what became of the use, and only from them', async () => {
+  const leave = async () => {
+    showPage('coupon');
+    const answer = redeem({ ...beer, title: 'a beer' });
+    showPage('home');
+    return answer;
+  };
+  expect(await leave()).toMatchObject({ kind: 'used' });
   expect(await readNews()).toEqual(['booked: a beer']);
+  await fail(error(13, 'any'));
+  const answer = await leave();
+  expect('error' in answer && R.I18n.t(redemptionFailureKey(answer))).toBe('');
+  expect(await readNews()).toEqual(['refused: a beer']);
 });
 
 test('the outcome of a use is looked up without using anything', async () => {
@@ -125,7 +135,7 @@ test('the outcome of a use is looked up without using anything', async () => {
 
   // Nobody can tell whether the first press or this one has booked the beer.
   expect(await readNews()).toHaveLength(1);
-  expect(await redeem()).toMatchObject({ error: { message: 'booking_earlier' } });
+  expect(await redeem()).toMatchObject({ error: { message: 'booking_in_news' } });
   expect(await booked()).toBe(1);
   expect(await readNews()).toHaveLength(1);
   stop();

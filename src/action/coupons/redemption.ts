@@ -5,7 +5,7 @@ import type { Booked } from '#/core/bookings/notes';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import { serverNow } from '#/core/serverClock';
+import { CLOCK_ERROR } from '#/core/serverClock';
 import { asServerTime } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
 import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
@@ -13,7 +13,7 @@ import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
-import { noteMember } from '#/store/signedInMember';
+import { getAppState } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
 import { bookings, useTexts } from '../bookings';
@@ -24,6 +24,8 @@ export interface CouponUse {
   couponId: string;
   /** For news about the use. */
   title?: string;
+  /** The member pays for it with points. */
+  isExchange?: boolean;
   /** The current account if absent or empty. */
   accountId?: string;
   /** The store where the coupon is used, if known. */
@@ -59,14 +61,16 @@ export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): Co
  */
 export const redeemCoupon =
   (
-    { couponId, title = '', storeId, quantity, distributionId, claimId, ...wanted }: CouponUse,
+    { couponId, title = '', isExchange, storeId, quantity, distributionId, claimId, ...wanted }: CouponUse,
     isThere = NavigationService.watchPage(),
   ): Thunk<Promise<Redemption>> =>
   async (dispatch, getState) => {
     const accountId = wanted.accountId || getState().user.currentAccountId;
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
-    const answer = await couponUses.book(
-      { couponId, accountId, claimId, name: title, storeId, quantity },
+    const times = quantity && quantity > 1 ? ` ${R.I18n.t('coupon_used_at_once', { quantity })}` : '';
+    const kind = isExchange ? exchanges : couponUses;
+    const answer = await kind.book(
+      { couponId, accountId, claimId, name: title + times, storeId, quantity },
       (requestId) => dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
       isThere,
     );
@@ -122,7 +126,7 @@ interface SpentCoupon extends Booked {
   quantity?: number;
 }
 
-const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'mayRepeat'> = {
+const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'onBooked' | 'mayRepeat'> = {
   key: ['accountId', 'couponId', 'claimId'],
   async find({ dispatch }, { what, since }) {
     const { couponId, accountId, claimId } = what;
@@ -133,39 +137,41 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'mayRepeat
     const first = asServerTime(since);
     return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= first);
   },
-  mayRepeat: ({ couponId }) => !Database.checkUnavailableCouponClaim(couponId),
+  /** The platform's lists may come late or not at all, and the coupon must not be offered again. */
+  onBooked({ what, since }) {
+    // Another member may have signed in since.
+    if (!getAppState().user.accounts?.some(({ account }) => account.id === what.accountId)) return;
+    Database.spendCoupon(what);
+    if (couponLook().hasHistory) Database.addUse({ ...what, sentAt: since + CLOCK_ERROR });
+  },
+  /** After several uses at once, the member chooses on the coupon's page how many more. */
+  mayRepeat: ({ couponId, quantity = 1 }) => quantity === 1 && !Database.checkUnavailableCouponClaim(couponId),
 };
 
-/** Also adds what was booked to the history, because the platform's list may come late or not at all. */
-function recorded({ book }: Pick<ReturnType<typeof bookings.of<SpentCoupon>>, 'book'>) {
-  return {
-    async book<Result>(
-      what: SpentCoupon,
-      ask: (requestId: string) => Promise<Result>,
-      isThere?: () => boolean,
-    ): Promise<Answer<Result>> {
-      const isStillSignedIn = noteMember();
-      let sentAt: number | undefined;
-      const send = (requestId: string) => {
-        sentAt ??= serverNow();
-        return ask(requestId);
-      };
-      const answer = await book(what, send, isThere);
-      // A second tap sends nothing. It gets the answer of the first.
-      if (answer.kind === 'done' && sentAt !== undefined && isStillSignedIn() && couponLook().hasHistory) {
-        Database.addUse({ ...what, sentAt });
-      }
-      return answer;
-    },
-  };
-}
+const couponUses = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'coupon',
+  texts: { ...useTexts, advice: 'coupon_use_advice' },
+});
 
-const couponUses = recorded(
-  bookings.of<SpentCoupon>({ ...spending, name: 'coupon', texts: { ...useTexts, advice: 'coupon_use_advice' } }),
-);
+const exchanges = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'exchange',
+  texts: {
+    booked: 'exchange_booked',
+    refused: 'exchange_refused',
+    advice: 'coupon_use_advice',
+    question: 'exchange_question',
+    again: 'exchange_again',
+  },
+});
 
 /** Orders that a coupon pays for. */
-export const couponOrders = recorded(bookings.of<SpentCoupon>({ ...spending, name: 'couponOrder' }));
+export const couponOrders = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'couponOrder',
+  texts: { question: 'order_question', again: 'order_again' },
+});
 
 /**
  * Notifies when a popup is going to tell about an uncertain use, which it cannot while a card for the till is open.
@@ -174,7 +180,8 @@ export const couponOrders = recorded(bookings.of<SpentCoupon>({ ...spending, nam
 export const settledUses = {
   add: (listener: (couponId: string, isBooked: boolean) => void) =>
     bookings.changes.add(({ state, what }) => {
-      if (!('couponId' in what) || (state !== 'booked' && state !== 'stuck')) return;
-      listener((what as SpentCoupon).couponId, state === 'booked');
+      const isBooked = state === 'booked';
+      if (!('couponId' in what) || !(isBooked || state === 'stuck' || state === 'lost')) return;
+      listener((what as SpentCoupon).couponId, isBooked);
     }),
 };

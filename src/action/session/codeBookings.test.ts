@@ -2,6 +2,7 @@ import type { PointHistoryEntry } from '#/core/api/types/point';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
+import { showPage } from '#tests/unit/showPage';
 
 import { bookings } from '../bookings';
 import { checkIn, createQRTransaction, type QRTransactionOptions } from './qrTransaction';
@@ -89,14 +90,22 @@ test('while a visit is open, its store’s next code and number mean the same vi
     ([, key]) => key.storeId === 'store-001' && key.kind === 'till' && !key.used,
   )!;
   await readingTime();
-  await expect(scan(next, visit)).rejects.toThrow('booking_earlier');
+  await expect(scan(next, visit)).rejects.toThrow('booking_in_news');
   expect(await readNews()).toEqual(['booked: 焼肉 ペロリン 新宿東口店へのご来店']);
   await lose();
   await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
   await readingTime();
-  await expect(store.dispatch(checkIn('1001'))).rejects.toThrow('booking_earlier');
+  await expect(store.dispatch(checkIn('1001'))).rejects.toThrow('booking_in_news');
   expect(await readNews()).toHaveLength(1);
   expect(await visited(length)).toEqual(['store-001', 'store-002', 'store-001']);
+});
+
+test('who has left the camera before the answer hears where the visit was booked', async () => {
+  showPage('camera');
+  const answer = scan('PLRSHOP001');
+  showPage('home');
+  await answer;
+  expect(await readNews()).toEqual(['booked: 焼肉 ペロリン 新宿東口店へのご来店']);
 });
 
 test('a gift with a new price waits for the open booking, and used codes never take points twice', async () => {
@@ -111,8 +120,8 @@ test('a gift with a new price waits for the open booking, and used codes never t
   await expect(scan('PLRTILL002', revoke)).rejects.toThrow('booking_unknown');
   await platform.control('data', { storeKeys: { PLRTILL002: { used: true } } });
   await readingTime();
-  await expect(scan('PLRTILL002', revoke)).rejects.toThrow('booking_earlier');
-  await expect(scan('PLRSHOP001', gift)).rejects.toThrow('booking_earlier');
+  await expect(scan('PLRTILL002', revoke)).rejects.toThrow('booking_in_news');
+  await expect(scan('PLRSHOP001', gift)).rejects.toThrow('booking_in_news');
   expect(await readNews()).toHaveLength(2);
   expect((await points()) - before).toBe(-80);
 });

@@ -51,6 +51,7 @@ export async function movesSince(since: number, accountId: string) {
 export const visits = bookings.of<CodeUse>({
   name: 'visit',
   key: ['accountId', 'storeId', 'item'],
+  texts: { booked: 'visit_booked', refused: 'visit_refused', question: 'visit_question', again: 'visit_again' },
   async find({ getState }: StoreAccess, { what: { storeId }, since }) {
     // Search all accounts: the visit may have created one at the store's retailer.
     const accounts = getState().user.accounts ?? [];

@@ -3,6 +3,7 @@ import type { CreateTransactionBody, PosModeQuery } from '#/core/api/types/point
 import type { AccountIdResponse } from '#/core/api/types/registration';
 import type { PlatformStore } from '#/core/api/types/store';
 import { Failure } from '#/core/failure';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { type AppAction, Validation } from '#/store/actionTypes';
@@ -125,12 +126,13 @@ async function bookCode<Result>(
   accountId: string,
   ask: (requestId: string) => Promise<Result>,
 ): Promise<Result> {
+  const isThere = NavigationService.watchPage();
   const store = await storeOfCode(code);
   const use = meaningOf(options, accountId, store);
   const kind = takesPoints(options) ? pointUses : visits;
   // Check the code only before the first try. Later it may be used up, although its booking is valid.
   if (options.mode === 'REVOKE' && !(await kind.open(use))) await api.validateQRKey(code, accountId);
-  return confirmed(await kind.book(use, ask));
+  return confirmed(await kind.book(use, ask, isThere));
 }
 
 /** Books once or not at all, for the member's first account unless the options name another. */

@@ -62,7 +62,7 @@ test('after a lost answer the next press repeats the same use, at any store, eve
   expect(await use('store-001')).toMatchObject({ kind: 'unknown' });
   await refetch();
   await readingTime();
-  expect(await use('store-002')).toMatchObject({ error: { message: 'booking_earlier' } });
+  expect(await use('store-002')).toMatchObject({ error: { message: 'booking_in_news' } });
   expect(await booked()).toBe(1);
   expect(await readNews()).toEqual(['booked: ランチ定期券']);
   expect(await use()).toMatchObject({ kind: 'done' });

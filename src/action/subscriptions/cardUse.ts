@@ -45,8 +45,10 @@ const cardUses = bookings.of<UsedCard>({
 export const bookCardUseByCode =
   (card: SubscriptionContract, qrKey: string): Thunk<Promise<Answer<unknown>>> =>
   (dispatch, getState) =>
-    cardUses.book(usedCard(card, firstAccountId(getState()) ?? ''), (requestId) =>
-      dispatch(bookUse(card, qrKey, undefined, undefined, requestId)),
+    cardUses.book(
+      usedCard(card, firstAccountId(getState()) ?? ''),
+      (requestId) => dispatch(bookUse(card, qrKey, undefined, undefined, requestId)),
+      NavigationService.watchPage(),
     );
 
 /**

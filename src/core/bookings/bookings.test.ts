@@ -76,7 +76,7 @@ function attend({ changes, look, news, read }: ReturnType<typeof createBookings<
 function wordsOf(answer: Answer<unknown>): Said {
   if (answer.kind === 'done') return 'booked';
   if (answer.kind === 'unknown') return 'unknown';
-  return nameOfError(answer.error) === 'booking_earlier' ? 'earlier' : 'refused';
+  return nameOfError(answer.error) === 'booking_in_news' ? 'earlier' : 'refused';
 }
 
 /** Uses of a coupon that can be used again and again. */

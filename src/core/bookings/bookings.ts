@@ -34,6 +34,8 @@ export interface Kind<What extends Booked, Access> {
    * be one of the member's other phone: that is accepted.
    */
   find?(access: Access, note: Note<What>): Promise<boolean | undefined>;
+  /** Called when the platform answers that it has booked, perhaps at an earlier try. */
+  onBooked?(note: Note<What>): void;
   /** Whether the member could book the same once more. True if absent. */
   mayRepeat?(what: What): boolean;
   /** What this kind tells in other words than `action/bookings.ts`. */
@@ -82,11 +84,13 @@ interface Sent<Result> {
 /** The times of a first try. Lists only have whole seconds. */
 const firstTry = (now: number) => ({ since: Math.floor((now - CLOCK_ERROR) / 1000) * 1000, tried: now });
 
-const notSent = (reason: string, left: Note): Sent<never> => ({
-  answer: { kind: 'refused', error: new Failure('unreachable', reason) },
-  left,
-  isRepeat: left.state !== 'open',
+/** `booking_in_news` has no text: news tell the member how it went, so the page says nothing. */
+const refused = (reason: 'booking_open' | 'booking_in_news', cause?: unknown): Answer<never> => ({
+  kind: 'refused',
+  error: new Failure('unreachable', reason, { cause }),
 });
+/** The press only leads to the news about an earlier one. */
+const inNews = (left: Note): Sent<never> => ({ answer: refused('booking_in_news'), left, isRepeat: true });
 
 /** Whether the platform has answered at all. If not, another id would not get further. */
 const isAnswer = (error: unknown): boolean => error instanceof Failure && error.httpStatus !== undefined;
@@ -146,12 +150,12 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     let note: Note;
     try {
       const last = await noteOf(wish.key);
-      if (last && !after(last.state, 'press')) return notSent('booking_earlier', last);
+      if (last && !after(last.state, 'press')) return inNews(last);
       isRepeat = last?.state === 'open';
       const now = await certainNow();
       if (last && isRepeat) {
-        if (now - last.since > ID_LIFE) return notSent('booking_earlier', await follow(last, 'late'));
-        if (last.what.amount !== wish.what.amount) return notSent('booking_open', last);
+        if (now - last.since > ID_LIFE) return inNews(await follow(last, 'late'));
+        if (last.what.amount !== wish.what.amount) return { answer: refused('booking_open'), left: last };
         note = { ...last, tried: now };
       } else note = { ...wish, state: 'open', requestId: crypto.randomUUID(), ...firstTry(now) };
       await notes.put(note);
@@ -169,10 +173,13 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     if (answer.kind === 'unknown') return { answer, left: note, isRepeat };
     // Stored before the member is told. If the app ends in between, it tells them after its restart.
     const known = await follow(note, answer.kind === 'done' ? 'yes' : 'no');
-    if (isRepeat && answer.kind === 'done') return notSent('booking_earlier', known);
-    if (!isSeen()) return { answer, left: known };
-    void follow(known, 'read');
-    return { answer };
+    if (answer.kind === 'done') kinds.get(note.kind)?.onBooked?.(note);
+    if (isRepeat && answer.kind === 'done') return inNews(known);
+    if (isSeen()) {
+      void follow(known, 'read');
+      return { answer };
+    }
+    return { answer: answer.kind === 'done' ? answer : refused('booking_in_news', answer.error), left: known };
   }
 
   return {

@@ -114,6 +114,10 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   use_refused: 'time',
   use_stuck: 'time',
   use_lost: 'time',
+  visit_booked: 'time',
+  visit_refused: 'time',
+  exchange_booked: 'time',
+  exchange_refused: 'time',
   gift_booked: 'time',
   gift_refused: 'time',
   booking_gift: 'name value',
@@ -153,7 +157,6 @@ const suppliedValues: Partial<Record<LocaleKey, string>> = {
   tip_error: 'value unit',
   tip_unknown: 'value',
   tip_open: 'value',
-  tip_answered: 'value',
   tip_current_point: 'value unit',
   coin_rate: 'value',
   coin_rate_input: 'value',
@@ -181,7 +184,6 @@ test.each<LocaleKey>([
   'coupon_order_unknown',
   'booking_unknown',
   'booking_open',
-  'booking_earlier',
   'booking_not_noted',
   'booking_slow',
 ])('the banner has room for the whole %s', (key) => {
@@ -189,6 +191,6 @@ test.each<LocaleKey>([
 });
 
 test('English also tells all that there is to tell about money and points', () => {
-  const missing = Object.keys(bookingTexts).filter((key) => !Locales.en[key as LocaleKey]);
+  const missing = Object.keys(bookingTexts).filter((key) => Locales.en[key as LocaleKey] === undefined);
   expect(missing).toEqual([]);
 });

@@ -18,7 +18,6 @@ import { createListeners } from '#/core/events/listeners';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { serverNow } from '#/core/serverClock';
 import { sleep } from '#/core/utils/waiting';
-import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 import { announce } from '#/platform/announce';
 import { R } from '#/resource/registry';
@@ -171,8 +170,6 @@ export class CouponController implements StoreAccess {
 
   /** The coupon has been used: fetches the lists, and leads the member to the record. */
   private async showUse(use: CouponUse, page: StackPage): Promise<CouponInfo | undefined> {
-    // The coupon must not be offered again, even if the lists cannot be fetched.
-    Database.spendCoupon(use);
     await Promise.race([this.catchUp(use), sleep(LONGEST_FETCH)]);
     // That of the app itself, unless the platform already lists the use.
     const last = lastUseOf(use);

@@ -19,7 +19,10 @@ const VISIBLE_FOR = 2000;
 const BUTTON_DELAY = 1000;
 
 export interface NinjaViewHandle {
-  /** Does nothing while the banner is already shown. Without `autoHide` the banner stays until it is dismissed. */
+  /**
+   * Does nothing without a text, or while the banner is already shown. Without `autoHide` the banner stays until it is
+   * dismissed.
+   */
   summon(autoHide: boolean, title: string, backgroundColor?: string): void;
   dismiss(): void;
 }
@@ -45,7 +48,7 @@ export function NinjaView(props: NinjaViewProps) {
   const bottom = useBottomInset();
 
   const summon: NinjaViewHandle['summon'] = (autoHide, newTitle, color = backgroundColor) => {
-    if (latest.isShowing) return;
+    if (newTitle === '' || latest.isShowing) return;
     latest.isShowing = true;
     setBanner({ isShowing: true, autoHide, title: newTitle, backgroundColor: color });
     moveTo(visibility, 1, SLIDE).start();

@@ -10,8 +10,8 @@ import { whenUncovered } from '#/uikit/popups/Layer';
 import { preloadScreens } from '../screens';
 import type { MainAccess } from './mainAccess';
 
-/** The page that made the booking can show its own message first. */
-const FIRST_WORD = 1000;
+/** The page that made the booking can close first what it has open. */
+const FIRST_WORD = 300;
 /** Unread news come again after this time. */
 const UNREAD_PAUSE = 15_000;
 /** Time until the next check of an open booking. It doubles each time. */

@@ -1,11 +1,11 @@
 /** What members read about bookings: all that costs money or points, or gives them. */
 export const bookingTexts = {
-  booking_done: 'お手続きが完了しました。',
   booking_slow: '時間がかかっています。このままお待ちください。',
   booking_unknown: '確認できません。2回分にはならないので、もう一度お試しください。',
   booking_not_noted: '空き容量が足りないため、始められませんでした。何も使われていません。',
   booking_open: '前回の分を確認中です。まず同じ内容で、もう一度お試しください。',
-  booking_earlier: '前回の結果をお知らせします。今回の分は、まだ行われていません。',
+  /** A popup tells the outcome, so the page says nothing. */
+  booking_in_news: '',
 
   // Under the name of what was booked
   booking_booked: '{{time}}に完了しています。',
@@ -27,6 +27,20 @@ export const bookingTexts = {
   coupon_use_advice: 'お会計がまだでしたら、この画面をスタッフにご提示ください。',
   member_card_use_question: 'もう1回使いますか？（残りの回数が1回減ります）',
   point_use_question: 'もう1回使うと、同じポイント数がさらに引かれます。',
+
+  visit_booked: '{{time}}に記録しました。',
+  visit_refused: '{{time}}の分は、記録できませんでした。\nもう一度お試しください。',
+  visit_question: '別のご来店として、もう1回記録しますか？',
+  visit_again: 'もう1回記録する',
+
+  order_question: 'もう1件申し込みますか？',
+  order_again: 'もう1件申し込む',
+
+  exchange_booked: '{{time}}に交換しました。',
+  exchange_refused:
+    '{{time}}の分は、交換できませんでした。ポイントは引かれていません。\nポイント数をご確認のうえ、もう一度お試しください。',
+  exchange_question: 'もう1回交換すると、同じポイント数がさらに引かれます。',
+  exchange_again: 'もう1回交換する',
 
   gift_booked: '{{time}}に贈りました。',
   gift_refused: '{{time}}の分は、贈れませんでした。\nポイントは引かれていません。もう一度お試しください。',

@@ -11,7 +11,6 @@ export const tipTexts = {
   tip_unknown:
     '{{value}}ポイントが届いたか、まだ確認できません。もう一度「贈る」を押してください。引かれるのは1回分だけです。',
   tip_open: '前回の{{value}}ポイントを確認中です。もう一度「贈る」を押してください。引かれるのは1回分だけです。',
-  tip_answered: '前回の{{value}}ポイントは確認が済みました。贈れたかどうかは、ポイント履歴をご覧ください。',
   tip_info_popup_content: 'ポイントを贈りました！',
   giving_point_title: '贈るポイント',
   giving_point_navtitle: 'ポイントを贈る',

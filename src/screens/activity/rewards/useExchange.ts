@@ -79,16 +79,18 @@ export function useExchange(reward: Reward, currencyId: string) {
 
   /** Books the exchange, then fetches the member's points and coupons again. */
   const book = async (use: CouponUse): Promise<Redemption> => {
-    const redemption = await dispatch(redeemCoupon(use));
+    const isThere = NavigationService.watchPage();
+    const redemption = await dispatch(redeemCoupon({ ...use, isExchange: true }, isThere));
     if (redemption.kind === 'unknown') return redemption;
     void dispatch(refetchCoupons(use));
     if (redemption.kind === 'used') {
       // A member who has opened another page in the meantime stays there.
       const isHere = navigation.isFocused();
+      // Otherwise, news tell them.
+      if (isThere()) Toast.show({ message: R.I18n.t('exchange_done', { reward: infoOf(reward).giftName ?? '' }) });
       backToList();
       dispatch(getSessionInfo()).catch(() => undefined);
       if (isHere && !isInTab) main?.current?.comeToFront();
-      Toast.show({ message: R.I18n.t('exchange_done', { reward: infoOf(reward).giftName ?? '' }) });
     }
     return redemption;
   };

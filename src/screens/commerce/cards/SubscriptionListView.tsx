@@ -43,7 +43,8 @@ export function SubscriptionListView({
         navigation.popTo('SubscriptionMain');
       },
       completionFailed(message) {
-        if (message) apiError(ErrorMessageFactory.get(message));
+        const text = ErrorMessageFactory.get(message);
+        if (text) apiError(text);
         NavigationService.goBack();
       },
     });

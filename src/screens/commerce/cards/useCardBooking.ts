@@ -11,7 +11,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
-/** The text that tells why there is no card to show at the till. */
+/** The text that tells why there is no card to show at the till. It may be empty. */
 function problemOf(answer: Answer<BookedUse>): LocaleKey | undefined {
   if (answer.kind === 'done') return undefined;
   if (answer.kind === 'unknown') return 'member_card_use_unknown';
@@ -28,7 +28,8 @@ export function useCardBooking() {
       if (!isOnline()) return undefined;
       const answer = await dispatch(bookCardUse(used, productId, storeId));
       const problem = problemOf(answer);
-      if (problem) Popup.show({ title: '', message: R.I18n.t(problem), options: [{ text: 'OK' }] });
+      const message = problem && R.I18n.t(problem);
+      if (message) Popup.show({ title: used.product?.title, message, options: [{ text: 'OK' }] });
       return answer.kind === 'done' ? answer.result : undefined;
     },
     [dispatch, isOnline],

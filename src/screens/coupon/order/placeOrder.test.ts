@@ -52,7 +52,7 @@ test('an order with an unknown outcome is settled before the coupon pays for ano
   const booked = await orderedFor();
 
   await readingTime();
-  expect(await placeOrder(elsewhere, 'sauce')).toMatchObject({ error: { message: 'booking_earlier' } });
+  expect(await placeOrder(elsewhere, 'sauce')).toMatchObject({ error: { message: 'booking_in_news' } });
   expect(await orderedFor()).toEqual(booked);
   await readNews();
   expect(await placeOrder(elsewhere, 'sauce')).toMatchObject({ kind: 'done' });

@@ -25,10 +25,10 @@ export async function productOf(
 }
 
 /** Places the order once or not at all. Never throws. */
-export const placeOrder = (order: CouponOrder, name: string): Promise<Answer<unknown>> => {
+export const placeOrder = (order: CouponOrder, name: string, isThere?: () => boolean): Promise<Answer<unknown>> => {
   const { accountId, couponId } = order;
   const what = { accountId, couponId, name: R.I18n.t('booking_order_of', { name }) };
-  return couponOrders.book(what, (requestId) => api.orderPlace(order, requestId));
+  return couponOrders.book(what, (requestId) => api.orderPlace(order, requestId), isThere);
 };
 
 /** Does not show the platform's own text for a refused order, because it is not written for members. */

@@ -1,12 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { getShippingTypeTag } from '#/action/coupons/couponKinds';
 import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
-import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { sleep } from '#/core/utils/waiting';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
@@ -46,14 +46,6 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
   const [placed, setPlaced] = useState<PlacedOrder>();
   // A ref, because a second tap can come before the next render.
   const isBusy = useRef(false);
-  // If the member leaves the order before the answer, a toast tells the outcome.
-  const hasLeft = useRef(false);
-  useEffect(() => {
-    hasLeft.current = false;
-    return () => {
-      hasLeft.current = true;
-    };
-  }, []);
 
   const place: OrderFlow['place'] = async (makeOrder) => {
     if (isBusy.current) return;
@@ -75,8 +67,11 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     } catch (error) {
       return fail({ kind: 'refused', error });
     }
-    const answer = await placeOrder(order, coupon.coupon.title);
+    const isThere = NavigationService.watchPage();
+    const answer = await placeOrder(order, coupon.coupon.title, isThere);
     if (answer.kind !== 'done') return fail(answer);
+    // Otherwise, news tell the member.
+    const isSeen = isThere();
     if (isInRewardFlow) {
       // The order was paid with points, so show the new balance at once.
       dispatch(getSessionInfo()).catch(() => undefined);
@@ -84,9 +79,7 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
     }
     void refreshCoupon?.(coupon);
     if (refreshCoupon && order.type === 'DELIVERY') await sleep(REFRESH_TIME);
-    const news = describe(order, coupon, isInRewardFlow);
-    if (hasLeft.current) Toast.show({ message: news.title });
-    else setPlaced(news);
+    if (isSeen) setPlaced(describe(order, coupon, isInRewardFlow));
     setSending(false);
   };
   return { isSending, placed, place };

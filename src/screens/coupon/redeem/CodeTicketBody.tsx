@@ -6,7 +6,7 @@ import { BarCodeView } from '#/uikit/codes/BarCodeView';
 import { AppText } from '#/uikit/text/AppText';
 
 /** The coupon's barcode, for editions whose tills read it. */
-export function CodeTicketBody({ item: { coupon } }: { item: CouponInfo }) {
+export function CodeTicketBody({ item: { coupon }, notice }: { item: CouponInfo; notice?: string }) {
   const bold = { color: R.Colors.dark, fontFamily: R.Fonts.bold };
   return (
     <View style={styles.content}>
@@ -21,7 +21,7 @@ export function CodeTicketBody({ item: { coupon } }: { item: CouponInfo }) {
       />
       <AppText
         style={[styles.subtitle, bold, { color: R.Colors.humanCouponRedeemPopupDesc }]}
-        text={R.I18n.t('warning_when_redeem')}
+        text={notice ?? R.I18n.t('warning_when_redeem')}
       />
     </View>
   );

@@ -6,6 +6,7 @@ import { Analytics } from '#/core/analytics/Analytics';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { CouponInfo } from '#/database/records/coupon';
 import { timeToRead } from '#/platform/screenReader';
+import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -49,6 +50,10 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     busy.current = next;
     setBusyItem(next);
   };
+  /** The coupon that may have been used, without an answer. The member can press again, which repeats the same request. */
+  const [unsureItem, setUnsureItem] = useState<CouponInfo>();
+  const notice = item && item === unsureItem ? R.I18n.t('coupon_use_unknown') : undefined;
+  useAnnouncement(notice);
   const alert = useRef<NinjaViewHandle>(null);
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const insets = useInsets();
@@ -57,14 +62,12 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     if (!item || busy.current === item) return;
     if (!isConnected) return alert.current?.summon(true, R.I18n.t('error_no_internet_connection'));
     markBusy(item);
+    setUnsureItem(undefined);
     alert.current?.dismiss();
     Analytics.logEvent('use_coupon');
     const redemption = await onPerformRedeem(wantedUse(item));
-    if (redemption && redemption.kind !== 'used') {
-      // If the outcome is unknown, the text stays: the member can press again, which repeats the same request.
-      const hidesByItself = redemption.kind === 'refused';
-      alert.current?.summon(hidesByItself, R.I18n.t(redemptionFailureKey(redemption)));
-    }
+    if (redemption?.kind === 'unknown') setUnsureItem(item);
+    if (redemption?.kind === 'refused') alert.current?.summon(true, R.I18n.t(redemptionFailureKey(redemption)));
     // Closes the popup even if it shows another coupon by then, because the text lies over that one.
     if (redemption?.kind === 'refused') setTimeout(close, await timeToRead(READING_TIME));
     else if (busy.current === item) markBusy(undefined);
@@ -72,6 +75,7 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
 
   const close = () => {
     markBusy(undefined);
+    setUnsureItem(undefined);
     onClosePress();
   };
   const content = () => {
@@ -86,7 +90,7 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     }
     return (
       <RedeemTicket
-        {...{ item, index, typeOfRedeem, price }}
+        {...{ item, index, typeOfRedeem, price, notice }}
         redeeming={busyItem === item}
         onRedeem={() => void redeem()}
         onClose={close}

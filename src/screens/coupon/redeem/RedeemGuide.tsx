@@ -11,7 +11,7 @@ import { usageLook } from '../parts/usage';
 export type RedeemKind = 'REDEEM' | 'POINT_EXCHANGE';
 
 /** For editions that show the code after the use: warns that the use cannot be undone. */
-function Warning({ title }: { title: string }) {
+function Warning({ title, notice }: { title: string; notice?: string }) {
   const bold = { fontFamily: R.Fonts.bold };
   const highlight = () => (
     <AppText
@@ -23,12 +23,16 @@ function Warning({ title }: { title: string }) {
     <View style={styles.content}>
       <AppText numberOfLines={3} style={[styles.title, bold, { color: R.Colors.couponMain }]} text={title} />
       <View style={[styles.rule, { backgroundColor: R.Colors.dark }]} />
-      <I18nText
-        text="warning_when_redeem"
-        opts={{ warning_when_redeem_hightlight: highlight }}
-        textStyle={[styles.guide, bold, { color: R.Colors.couponMain }]}
-        containerStyle={styles.centred}
-      />
+      {notice ? (
+        <AppText style={[styles.guide, bold, { color: R.Colors.couponTextGuide }]} text={notice} />
+      ) : (
+        <I18nText
+          text="warning_when_redeem"
+          opts={{ warning_when_redeem_hightlight: highlight }}
+          textStyle={[styles.guide, bold, { color: R.Colors.couponMain }]}
+          containerStyle={styles.centred}
+        />
+      )}
     </View>
   );
 }
@@ -37,12 +41,14 @@ interface RedeemGuideProps {
   item: CouponInfo;
   typeOfRedeem: RedeemKind;
   price?: string;
+  /** Takes the place of the usual words. */
+  notice?: string;
 }
 
 /** Tells the member and the staff what to do. */
-export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
+export function RedeemGuide({ item, typeOfRedeem, price, notice }: RedeemGuideProps) {
   const { Colors, Layout } = R;
-  if (Layout.showHumanCodePopupAfterUseCoupon) return <Warning title={item.coupon.title} />;
+  if (Layout.showHumanCodePopupAfterUseCoupon) return <Warning title={item.coupon.title} notice={notice} />;
   const isExchange = typeOfRedeem === 'POINT_EXCHANGE';
   const usage = usageLook(item.coupon.displayUsage);
   const exchangeColor =
@@ -64,12 +70,14 @@ export function RedeemGuide({ item, typeOfRedeem, price }: RedeemGuideProps) {
       )}
       <AppText
         style={[styles.guide, bold, { color: (isExchange && exchangeColor) || Colors.couponTextGuide }]}
-        text={R.I18n.t('guide_to_redeem')}
+        text={notice ?? R.I18n.t('guide_to_redeem')}
       />
-      <AppText
-        style={[styles.warning, bold, { color: Colors.couponRedeemPopupDesc ?? Colors.couponMain }]}
-        text={R.I18n.t(isExchange ? 'warning_when_redeem_from_point_exchange' : 'warning_when_redeem')}
-      />
+      {!notice && (
+        <AppText
+          style={[styles.warning, bold, { color: Colors.couponRedeemPopupDesc ?? Colors.couponMain }]}
+          text={R.I18n.t(isExchange ? 'warning_when_redeem_from_point_exchange' : 'warning_when_redeem')}
+        />
+      )}
     </View>
   );
 }

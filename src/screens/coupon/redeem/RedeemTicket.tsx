@@ -21,6 +21,8 @@ interface RedeemTicketProps {
   index?: number;
   typeOfRedeem: RedeemKind;
   price?: string;
+  /** Tells the member to press again, in place of the usual words. */
+  notice?: string;
   redeeming: boolean;
   onRedeem: () => void;
   onClose: () => void;
@@ -84,7 +86,7 @@ const LEAST_PICTURE_HEIGHT = 48;
 const FRAME_HEIGHT = 136;
 
 /** Long or large texts take their room from the picture, so that the button below stays in sight. */
-function PictureAndGuide({ item, typeOfRedeem, price }: RedeemTicketProps) {
+function PictureAndGuide({ item, typeOfRedeem, price, notice }: RedeemTicketProps) {
   const insets = useInsets();
   const [guideHeight, setGuideHeight] = useState(0);
   const room = useWindowDimensions().height - insets.top - insets.bottom - FRAME_HEIGHT - guideHeight;
@@ -98,7 +100,7 @@ function PictureAndGuide({ item, typeOfRedeem, price }: RedeemTicketProps) {
         style={{ height, width: '100%' }}
       />
       <View onLayout={({ nativeEvent }) => setGuideHeight(nativeEvent.layout.height)}>
-        <RedeemGuide {...{ item, typeOfRedeem, price }} />
+        <RedeemGuide {...{ item, typeOfRedeem, price, notice }} />
       </View>
     </>
   );
@@ -134,7 +136,7 @@ export function RedeemTicket(props: RedeemTicketProps) {
       }
     >
       {R.Layout.showCouponHumanCode && !isExchange && !isGorvent ? (
-        <CodeTicketBody item={item} />
+        <CodeTicketBody item={item} notice={props.notice} />
       ) : (
         <PictureAndGuide {...props} />
       )}

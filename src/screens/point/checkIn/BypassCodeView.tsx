@@ -49,8 +49,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
       setSending(false);
     }
     route.params?.completionSuccess?.();
-    if (!isMounted.current) Toast.show({ message: R.I18n.t('booking_done'), backgroundColor: R.Colors.green });
-    else if (navigation.isFocused()) navigation.popToTop();
+    if (isMounted.current && navigation.isFocused()) navigation.popToTop();
   };
 
   return (

@@ -57,13 +57,13 @@ test('only the first code is booked, and the points wait until the camera has cl
 });
 
 const refused = new Failure('refused', 'POSMODE_TRANSACTION_EXCEEDS_TIMES');
-test.each<[string, number, Failure | undefined, string[]]>([
-  ['before the booking', 500, undefined, []],
-  ['during the booking', 1500, undefined, ['booking_done']],
-  ['during a booking that is refused', 1500, refused, [refused.message]],
+test.each<[string, number, Failure | undefined, number, string[]]>([
+  ['before the booking', 500, undefined, 0, []],
+  ['during the booking', 1500, undefined, 1, []],
+  ['during a search that fails', 1500, refused, 1, [refused.message]],
 ])(
-  'a member who leaves %s still hears the outcome, and nothing waits for the points any longer',
-  async (_when, after, refusal, texts) => {
+  'once a member has left %s, nothing waits for the points any longer',
+  async (_when, after, refusal, bookings, texts) => {
     const told = jest.spyOn(Toast, 'show');
     let answer = (_reply: unknown): void => undefined;
     mockBook.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
@@ -73,7 +73,7 @@ test.each<[string, number, Failure | undefined, string[]]>([
     unmount();
     answer(refusal && Promise.reject(refusal));
     await pass(3000);
-    expect([mockBook.mock.calls.length, status()]).toEqual([texts.length, 'free']);
+    expect([mockBook.mock.calls.length, status()]).toEqual([bookings, 'free']);
     expect(told.mock.calls.map(([{ message }]) => message)).toEqual(texts.map((text) => R.I18n.t(text as LocaleKey)));
     expect(navigation.goBack).not.toHaveBeenCalled();
   },

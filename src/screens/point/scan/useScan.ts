@@ -103,12 +103,9 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
     if (navigation.isFocused()) navigation.goBack();
   };
 
-  /** `closes` is true for all bookings: they close the camera. If the member has left it, a toast tells the result. */
+  /** `closes` is true for all bookings: they close the camera. If the member has left it, news tell the result. */
   const succeed = (result: unknown, closes: boolean) => {
-    if (!work.isMounted) {
-      if (closes) Toast.show({ message: R.I18n.t('booking_done'), backgroundColor: R.Colors.green });
-      return;
-    }
+    if (!work.isMounted) return;
     crashLog.log('scan_qr_success');
     setClosing(true);
     setTimeout(() => parameters.completionSuccess?.(result), TELL_AFTER);
@@ -126,8 +123,8 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
     }
     if (parameters.completionFailed) parameters.completionFailed(nameOfError(error));
     else {
-      const options = [{ text: R.I18n.t('btn_close') }];
-      await Popup.showPopup({ message: ErrorMessageFactory.get(error), options });
+      const message = ErrorMessageFactory.get(error);
+      if (message) await Popup.showPopup({ message, options: [{ text: R.I18n.t('btn_close') }] });
     }
     if (!closes) resume();
   };

@@ -27,10 +27,8 @@ type Props = Pick<StackScreenProps<Routes, 'TipStaff' | 'GalleryTipStaff'>, 'rou
   screenProps: Omit<TipHost, 'selectedStore'>;
 };
 
-function outcomeOf({ hasArrived, text }: Given): string {
-  if (!hasArrived) return text ?? R.I18n.t('UNSPECIFIED_ERROR');
-  return [R.I18n.t('tip_success'), text].filter(Boolean).join('\n');
-}
+const outcomeOf = ({ hasArrived, text }: Given): string =>
+  text ?? R.I18n.t(hasArrived ? 'tip_success' : 'UNSPECIFIED_ERROR');
 
 /** Asks how many points a staff member gets. */
 export function TipStaffView({ route, screenProps }: Props) {

@@ -78,7 +78,7 @@ test('a gift without an answer is remembered over a restart, and sending it agai
 
   expect(await give(way, 30, isHere)).toMatchObject({ error: { message: 'booking_open' } });
   await readingTime();
-  expect(await give(way, 20, isHere)).toMatchObject({ error: { message: 'booking_earlier' } });
+  expect(await give(way, 20, isHere)).toMatchObject({ error: { message: 'booking_in_news' } });
   expect(await readNews()).toEqual(['booked: 太郎さんへの20ポイント']);
   expect(await openAmount(way)).toBeUndefined();
   expect(await arrived()).toBe(1);

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { ownReason } from '#/action/bookings';
+import { bookings, ownReason } from '#/action/bookings';
 import { R } from '#/resource/registry';
 
 import { type GiftParties, give, openAmount } from './giving';
@@ -8,7 +8,7 @@ import { type GiftParties, give, openAmount } from './giving';
 /** The outcome of a press. */
 export interface Given {
   hasArrived: boolean;
-  /** For the giver. Stands beside the usual words after a success, and in their place after a failure. */
+  /** Why it has not, in place of the usual words. */
   text?: string;
 }
 
@@ -23,25 +23,21 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
       isThere.current = false;
     };
   }, []);
-  const lookBack = useCallback(async () => {
-    const amount = await openAmount({ accountId, targetAccountId, rewardCurrencyId });
-    fixAmount(amount);
-    return amount;
-  }, [accountId, targetAccountId, rewardCurrencyId]);
-  useEffect(() => void lookBack(), [lookBack]);
+  const lookBack = useCallback(
+    async () => fixAmount(await openAmount({ accountId, targetAccountId, rewardCurrencyId })),
+    [accountId, targetAccountId, rewardCurrencyId],
+  );
+  useEffect(() => {
+    void lookBack();
+    return bookings.changes.add(() => void lookBack());
+  }, [lookBack]);
 
   const press = async (amount: number): Promise<Given> => {
-    // The page has promised that this press books no second gift. It would, if the first one has been answered since.
-    if (fixedAmount !== undefined && (await lookBack()) === undefined) {
-      return { hasArrived: false, text: R.I18n.t('tip_answered', { value: fixedAmount }) };
-    }
     const parties = { accountId, targetAccountId, rewardCurrencyId, logicalId, receiver };
     const answer = await give(parties, amount, () => isThere.current);
-    const open = await lookBack();
+    await lookBack();
     if (answer.kind === 'done') return { hasArrived: true };
-    if (answer.kind === 'unknown') {
-      return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: open ?? amount }) };
-    }
+    if (answer.kind === 'unknown') return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: amount }) };
     const reason = ownReason(answer.error);
     return { hasArrived: false, text: reason && R.I18n.t(reason) };
   };
@@ -50,12 +46,12 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
     isGiving,
     /** The only amount that may be chosen. Set if an earlier gift has had no answer. */
     fixedAmount,
-    /** Returns undefined if the member has left the page. A popup then tells them the outcome. */
+    /** Returns undefined if a popup tells the outcome, for example because the member has left the page. */
     async give(amount: number): Promise<Given | undefined> {
       setGiving(true);
       const given = await press(amount);
       setGiving(false);
-      return isThere.current ? given : undefined;
+      return isThere.current && given.text !== '' ? given : undefined;
     },
   };
 }
