@@ -5,8 +5,13 @@ const palette = brandColors({ primary: '#BF0200', bar: '#FFD000', highlight: '#F
 
 export const colors = {
   ...palette,
+  emptyText: palette.grey,
+  homeFeatureButton: palette.black,
+  homeViewButtonBackground: palette.black,
   navBarIcon: palette.black,
   navBarTitle: palette.black,
+  pointEarnBalance: palette.white,
+  pointMapCover: palette.black,
 } satisfies AppResources['Colors'];
 
 /** No code reads these colours, so changing them has no effect. */

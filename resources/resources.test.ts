@@ -3,6 +3,7 @@ import path from 'node:path';
 
 import { processColor } from 'react-native';
 
+import { faultsOfEdition } from '#/app/start/editionFaults';
 import { R } from '#/resource/registry';
 
 import { unreadColors } from './colors';
@@ -22,6 +23,7 @@ it('gives the app its colours and texts', () => {
     ([name, color]) => written[name] !== undefined && processColor(color) == null,
   );
   expect(faults).toEqual([]);
+  expect(faultsOfEdition(resources)).toEqual([]);
   expect(R.Colors).toMatchObject({
     tabbar: '#FFD000',
     progressPointBar: '#FFE6BB',

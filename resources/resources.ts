@@ -18,7 +18,7 @@ const catalogue = { fallbacks: true, locale: 'ja-JP' };
 // Some texts are shown before the pack is loaded.
 Object.assign(R.I18n, catalogue);
 
-export const resources: AppResources = {
+export const resources = {
   Icon,
   Colors: { ...colors, ...unreadColors },
   Images: images,
@@ -31,4 +31,4 @@ export const resources: AppResources = {
   Animation: animations,
   Constants: constants,
   IconName: iconNames,
-};
+} satisfies AppResources;

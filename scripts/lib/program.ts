@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { setPriority } from 'node:os';
 import path from 'node:path';
 
 import { root } from './editions';
@@ -8,7 +9,13 @@ import type { Environment } from './webBuild';
  * Runs a program of the project. Resolves with its output, or rejects with it if the program fails. A program that
  * prints nothing for `minutes` minutes counts as hanging and is killed.
  */
-export function program(file: string, args: string[], environment: Environment = {}, minutes = 30): Promise<string> {
+export function program(
+  file: string,
+  args: string[],
+  environment: Environment = {},
+  minutes = 30,
+  priority?: number,
+): Promise<string> {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [path.join(root, 'node_modules', file), ...args], {
       cwd: root,
@@ -17,6 +24,7 @@ export function program(file: string, args: string[], environment: Environment =
       // In its own process group, so that its child processes can be killed too.
       detached: true,
     });
+    if (priority !== undefined) setPriority(child.pid!, priority);
     const end = () => child.exitCode === null && process.kill(-child.pid!, 'SIGKILL');
     process.once('exit', end);
     let output = '';

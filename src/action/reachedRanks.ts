@@ -1,19 +1,27 @@
+import { kindOf } from '#/core/failure';
 import { R } from '#/resource/registry';
+import { logFailure } from '#/store/thunk';
 
-import { optional } from './optional';
 import type { PointAccountView } from './pointAccount';
 import { checkProcessTierChanges } from './session/accountServices';
 
 /**
  * A reached rank waits until the platform books it. Some editions remind the platform, at least of a member's first
- * rank.
+ * rank. Resolves with false if a reminder has been lost on its way.
  */
-export function remindOfReachedRanks(accounts: readonly PointAccountView[]): void {
+export async function remindOfReachedRanks(accounts: readonly PointAccountView[]): Promise<boolean> {
   const { fetchHistoryInPointView, autoUpdateRank, autoUpdateFirstRank } = R.Constants;
   const isForAll = fetchHistoryInPointView && autoUpdateRank;
-  for (const { accountId, waitingNextRank, previousTier } of accounts) {
-    const isReminded = isForAll || (autoUpdateFirstRank && !previousTier);
-    // The next refresh of the member brings the new rank.
-    if (waitingNextRank && isReminded) void optional('Reached rank', checkProcessTierChanges(accountId));
-  }
+  const waiting = accounts.filter(
+    ({ waitingNextRank, previousTier }) => waitingNextRank && (isForAll || (autoUpdateFirstRank && !previousTier)),
+  );
+  // The next refresh of the member brings the new rank.
+  const reminders = waiting.map(({ accountId }) => checkProcessTierChanges(accountId).then(() => true, hasArrived));
+  return (await Promise.all(reminders)).every(Boolean);
+}
+
+function hasArrived(error: unknown): boolean {
+  logFailure('Reached rank', error);
+  const kind = kindOf(error);
+  return kind !== 'unreachable' && kind !== 'cutOff';
 }

@@ -1,6 +1,7 @@
 import { BaseColors as palette, type ColorTable } from '#/resource/colors';
+import { Enums, type EnumTable } from '#/resource/enums';
 
-/** The colours that a chain chooses, as '#rrggbb'. */
+/** The colours that a chain chooses, as '#rrggbb'. Each that is left out fits the others. */
 export interface Brand {
   /** Buttons, borders and whatever is selected. */
   primary: string;
@@ -10,7 +11,7 @@ export interface Brand {
   bar: string;
   /** Texts and icons on `bar`. */
   onBar?: string;
-  /** The selected tab, on `bar`. */
+  /** The selected tab. */
   selectedTab?: string;
   /** The ground of what belongs to the member, such as a card in use. */
   highlight?: string;
@@ -26,42 +27,51 @@ export interface Brand {
   success?: string;
 }
 
+/** Whether black can be read on this colour better than white. */
+function isLight(color: string): boolean {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));
+  return 0.299 * red + 0.587 * green + 0.114 * blue > 150;
+}
+
 /**
  * The colours of all pages, made from a chain's own. Spread them in the edition's `Colors`, and change single ones after
  * them.
  */
 export function brandColors({
   primary,
-  onPrimary = palette.white,
   bar,
-  onBar = palette.dark,
-  selectedTab = primary,
-  highlight = palette.light_yellow,
   text = palette.dark,
+  onPrimary = isLight(primary) ? text : palette.white,
+  onBar = isLight(bar) ? palette.dark : palette.white,
+  selectedTab = isLight(primary) && isLight(bar) ? text : primary,
+  highlight = palette.light_yellow,
   mutedText = palette.grey70,
   line = palette.grey,
   warning = palette.red,
   accent = palette.orange,
   success = palette.green,
 }: Brand) {
+  // White cannot be read on a light colour, nor the other way round. Many places do either, so they get `text` instead.
+  const ink = isLight(primary) ? text : primary;
+  const onInk = isLight(primary) ? palette.white : onPrimary;
   return {
     ...palette,
     yellow: bar,
     light_yellow: highlight,
 
     // The brand colour and what every screen shares
-    primary,
+    primary: ink,
     bottomAlert: warning,
-    button: primary,
-    buttonText: onPrimary,
-    cornerColor: primary,
+    button: ink,
+    buttonText: onInk,
+    cornerColor: ink,
     emptyIcon: palette.grey,
-    emptyText: palette.grey,
+    emptyText: mutedText,
     floatingLabelText: '@loginForm.50',
     logoPlaceholderBackground: palette.light_grey,
-    notifyIcon: primary,
-    pageIndicatorActive: primary,
-    pageIndicatorInactive: text,
+    notifyIcon: ink,
+    pageIndicatorActive: ink,
+    pageIndicatorInactive: ink === text ? mutedText : text,
     placeHolder: mutedText,
     popoverBackground: palette.shine,
     sectionBackground: palette.light_grey,
@@ -84,15 +94,15 @@ export function brandColors({
     tabbarSelectedText: selectedTab,
     tabbarText: onBar,
     tabbarTopDivider: bar,
-    tabIndicator: palette.white,
+    tabIndicator: isLight(selectedTab) ? bar : palette.white,
 
     // Popups, pickers and number inputs
     pickerItemText: text,
 
     // Upgrade prompt and account withdrawal
-    deleteButtonAccept: primary,
-    deleteButtonAcceptText: primary,
-    deleteButtonSkip: primary,
+    deleteButtonAccept: ink,
+    deleteButtonAcceptText: ink,
+    deleteButtonSkip: ink,
     upgradeBackground: palette.light_grey,
     upgradeButtonUpdate: text,
     upgradeContent: text,
@@ -116,6 +126,7 @@ export function brandColors({
 
     // Login prompt
     requireLoginButton: primary,
+    requireLoginButtonText: onPrimary,
     requireLoginLogo: primary,
 
     // Registration, policy and tier groups
@@ -135,15 +146,17 @@ export function brandColors({
     // Segment bars
     retailerSegmentActive: primary,
     retailerSegmentInactive: '@grey60',
-    segmentItemActiveBackground: primary,
+    segmentItemActiveBackground: ink,
     segmentItemInactiveBackground: palette.moon,
 
     // Home
     homeBackground: palette.white,
+    homeFeatureButton: ink,
     homeNavBar: palette.white,
     homeViewBannerBgHolder: palette.light_grey,
     homeViewBannerLogoHolder: palette.grey,
     homeViewBottomButtons: 'transparent',
+    homeViewButtonBackground: ink,
     homeViewContentSeparateLine: palette.black,
     homeViewCustomerIDTitleText: text,
     homeViewCustomerNameTitleText: text,
@@ -170,15 +183,15 @@ export function brandColors({
     pointHistoryItemValueText: text,
 
     // Ranks and progress towards them
-    currentPointTitleText: primary,
-    currentPointValueText: primary,
+    currentPointTitleText: ink,
+    currentPointValueText: ink,
     currentRankTitleText: text,
     currentRankValueText: text,
     percentToNextRankText: text,
     progressPointBar: highlight,
     progressPointBarTint: primary,
     validDateText: text,
-    visitedText: primary,
+    visitedText: ink,
 
     // Customer and account lines
     customerIDTitleText: text,
@@ -186,9 +199,11 @@ export function brandColors({
     profilePanelFurigana: mutedText,
 
     // Point card
-    pointViewButtonBackground: primary,
-    pointViewButtonIcon: palette.white,
-    pointViewButtonText: palette.white,
+    pointEarnBalance: ink,
+    pointMapCover: highlight,
+    pointViewButtonBackground: ink,
+    pointViewButtonIcon: onInk,
+    pointViewButtonText: onInk,
     pointViewCustomerNameTitleText: text,
 
     // Point exchange and rewards
@@ -197,28 +212,28 @@ export function brandColors({
     exchangePoint: onPrimary,
     exchangeRedeem: palette.sun,
     exchangeRedeemText: text,
-    exchangeRewardPoint: primary,
-    exchangeRewardPointUnit: primary,
+    exchangeRewardPoint: ink,
+    exchangeRewardPointUnit: ink,
 
     // Coupons
     couponBgHolder: palette.light_grey,
     couponDivider: line,
     couponExpired: warning,
-    couponHumanCode: primary,
+    couponHumanCode: ink,
     couponHumanCodeBg: palette.sun,
     couponLogoHolder: palette.grey,
     couponMain: text,
     couponRedeemBgDisable: palette.lighter_grey,
     couponRedeemBgEnable: palette.sun,
-    couponRedeemPopupButton: primary,
-    couponRedeemPopupButtonText: onPrimary,
+    couponRedeemPopupButton: ink,
+    couponRedeemPopupButtonText: onInk,
     couponRedeemTextDisable: palette.grey,
     couponRedeemTextEnable: text,
     couponSegment: palette.grey80,
     couponSegmentMultiBackground: '@grey30',
     couponSub: mutedText,
     couponTagPerAccount: palette.rose,
-    couponTextGuide: primary,
+    couponTextGuide: ink,
 
     // Inbox
     deleteMessageButton: warning,
@@ -233,19 +248,19 @@ export function brandColors({
     // Stores, areas and their map
     pointStoreBackgroundHighlighted: highlight,
     pointStoreSeparateLine: line,
-    backgroundColorMarker: primary,
-    currentStoreTitleText: onPrimary,
-    groupStoreHeader: onPrimary,
-    searchHeaderBackground: primary,
+    backgroundColorMarker: ink,
+    currentStoreTitleText: onInk,
+    groupStoreHeader: onInk,
+    searchHeaderBackground: ink,
     searchRetailerLine: line,
     storeAddressText: mutedText,
-    storeAreaHeader: primary,
+    storeAreaHeader: ink,
     storeBackground: palette.white,
-    storeBottomButtonBackground: primary,
+    storeBottomButtonBackground: ink,
     storeCallButton: accent,
     storeDescriptionBox: palette.grey,
     storeDescriptionText: text,
-    storeDetailBottomButtonBackground: primary,
+    storeDetailBottomButtonBackground: ink,
     storeDetailIcon: palette.black,
     storeDetailText: text,
     storeDivider: line,
@@ -253,28 +268,28 @@ export function brandColors({
     storeItemSelect: palette.light_grey,
     storeNameText: text,
     storeReserveButton: palette.carrot,
-    storeWebsiteButton: primary,
+    storeWebsiteButton: ink,
 
     // Member cards and contracts
     avatarBorder: primary,
-    contractButtonAccept: primary,
-    contractButtonAcceptText: primary,
-    contractButtonActive: primary,
+    contractButtonAccept: ink,
+    contractButtonAcceptText: ink,
+    contractButtonActive: ink,
     contractButtonInactive: palette.grey90,
-    contractButtonSkip: primary,
-    contractButtonSkipText: onPrimary,
+    contractButtonSkip: ink,
+    contractButtonSkipText: onInk,
     memberCardActiveBg: highlight,
-    memberCardActiveButton: primary,
+    memberCardActiveButton: ink,
     memberCardBackground: palette.white,
     memberCardBorder: primary,
-    memberCardButton: primary,
-    memberCardButtonText: onPrimary,
+    memberCardButton: ink,
+    memberCardButtonText: onInk,
     memberCardCameraButtonBackground: palette.white,
     memberCardCameraDescriptionBackground: highlight,
     memberCardCameraDescriptionText: text,
     memberCardCameraFrame: palette.white,
     memberCardCaptureBorder: line,
-    memberCardCatureViewButton: primary,
+    memberCardCatureViewButton: ink,
     memberCardDefault: text,
     memberCardDetailText: text,
     memberCardDisableBg: palette.light_grey,
@@ -287,12 +302,12 @@ export function brandColors({
     memberCardProductText: text,
     memberCardPromotionBackground: highlight,
     memberCardSectionTitle: text,
-    memberCardUseCount: primary,
+    memberCardUseCount: ink,
     memberCardUseDescription: text,
     memberCardUsingButton: palette.grey90,
     memberCardValidDate: palette.grey90,
-    memberCommingNumber: primary,
-    memberIconDarkLight: primary,
+    memberCommingNumber: ink,
+    memberIconDarkLight: ink,
     usingSubscriptionAvatarBorder: primary,
 
     // Tips and coins
@@ -305,7 +320,7 @@ export function brandColors({
     tipTextStoreName: text,
 
     // Ranking
-    rankingBgBtnHistory: primary,
+    rankingBgBtnHistory: ink,
     rankingBgHeaderList: palette.grey50,
     rankingDateBg: palette.grey50,
     rankingDateColor: mutedText,
@@ -317,4 +332,11 @@ export function brandColors({
     rankingSegmentActiveTextColor: palette.white,
     rankingSegmentTextColor: palette.grey80,
   } satisfies Partial<ColorTable>;
+}
+
+/** The letters of the status bar, for the edition's `Enums`. `bar` is the colour of the top bar. */
+export function statusBarsOn(bar: string): EnumTable['STATUS_BAR_CONTENT_MODE'] {
+  const onBar = isLight(bar) ? 'dark-content' : 'light-content';
+  // All other pages begin with white.
+  return { ...Enums.STATUS_BAR_CONTENT_MODE, LOGIN: onBar, MAIN: onBar, REGISTER: onBar, SETTING: onBar };
 }

@@ -1,5 +1,6 @@
 import type { ImageSourcePropType, StyleProp, TextStyle, ViewStyle } from 'react-native';
 
+import type { MenuKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 
 /** One button of a row of filled buttons, as an edition describes it. */
@@ -55,12 +56,12 @@ export interface HomeButtonConfig {
   openInApp?: boolean;
 }
 
+/** A locale key, or the text itself. */
+type Title = { title: LocaleKey; translated?: false } | { title: string; translated: true };
+
 /** One entry of the home page's list of links. */
-export interface HomeListButtonConfig {
+export type HomeListButtonConfig = Title & {
   type: string;
-  /** A locale key. With `translated`, the text itself. */
-  title: string;
-  translated?: boolean;
   icon?: string;
   icColor?: string;
   requireLogin?: boolean;
@@ -71,7 +72,7 @@ export interface HomeListButtonConfig {
   cmsType?: string;
   imageUrl?: string;
   textEmpty?: LocaleKey;
-}
+};
 
 /** One feature button of the point card. */
 export interface PointCardButton {
@@ -84,18 +85,16 @@ export interface PointCardButton {
   horizontalPadding?: number;
 }
 
-/** A menu entry: one of the app's own with some fields changed, or a new one of the edition. */
-export interface MenuEntry {
+/** A menu entry: one of the app's own with some fields changed, or a new one of the edition, which needs a title. */
+export type MenuEntry = (Title | { key: MenuKey; title?: undefined }) & {
   key: string;
-  /** If unset, `key` is also the locale key. */
-  title?: LocaleKey;
   icon?: string;
   routeName?: string;
   /** Opens inside the app if there is neither a callback nor a route. */
   url?: string;
   requireLogin?: boolean;
   callback?: () => void;
-}
+};
 
 /** One button above the campaign list. */
 export interface CampaignTopButton {

@@ -8,7 +8,10 @@ const UNSAFE = new Set(['__proto__', 'prototype', 'constructor']);
 const button = { type: 'type', title: 'title', text: 'text', icon: 'icon', image: 'image', url: 'url' };
 const buttonRows = [button, [button]];
 const menu = [
-  ['key', { key: 'key', title: 'title', icon: 'icon', routeName: 'route', url: 'url', requireLogin: true }],
+  [
+    'key',
+    { key: 'key', title: 'title', icon: 'icon', routeName: 'route', url: 'url', requireLogin: true, translated: true },
+  ],
 ];
 const topButtons = new OneOf({ type: 'type' }, [{ type: 'type' }]);
 

@@ -36,6 +36,13 @@ test('another edition brings its own tabs, bars and name', async (context) => {
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await heading('キャンペーン');
 
+  // The chain's own entry in the menu has its title, and so has its page.
+  await seen('btn_top_left').first().click();
+  await seen('btn_setting_allergy').getByText('アレルギー情報').click();
+  await heading('アレルギー情報');
+  await back();
+  await back();
+
   // A tab without a screen opens its web page, and the tabs stay as they are.
   await tab('予約').click();
   await heading('予約');

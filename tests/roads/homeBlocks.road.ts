@@ -31,8 +31,11 @@ test('every block that another edition uses has something to show, and none stay
   await button('4名さまからの宴会コース').waitFor();
   await text('rrender').waitFor();
 
-  await go('POINT');
+  await control('next', { path: '/customer/views/cms', status: 500 });
+  // No other block covers the prompt.
   await signIn(page);
+  await text('画面を表示できませんでした。').waitFor();
+  await button('リトライ').click();
   await go('HOME');
   assert.deepEqual(await notes(), ['すべての方へ', '会員の方へ']);
   await looksAtAll(18);

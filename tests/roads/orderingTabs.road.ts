@@ -41,6 +41,29 @@ for (const size of bothSizes) {
     await dishes.waitFor();
   });
 
+  test(`a tab for one store takes the coupon and the store that another page has chosen, for one order (${size})`, async (context) => {
+    const { site, press, openTab, text, button } = await openShops(context, size, {
+      'Constants.useMultipleTakeout': false,
+      'Constants.useSwitchTabForTakeOutButtonInStore': true,
+      'Constants.blacklistCouponList': [],
+      'Layout.couponStoreList': true,
+      'Layout.grusvelCoupon': true,
+    });
+    await site.getByText('新宿東口店').waitFor();
+    await openTab('COUPON');
+    await text('恵比寿店').click();
+    await button('アプリで注文する').click();
+    await site.getByText('恵比寿店').waitFor();
+    await site.getByText('クーポンを1枚適用しました').waitFor();
+    await press('カートに入れる');
+    await openTab('HOME');
+    await openTab('TAKEOUT');
+    await press('カードで支払う');
+    await press('完了');
+    await site.getByText('新宿東口店').waitFor();
+    await site.getByText('クーポンは選択されていません').waitFor();
+  });
+
   test(`a coupon begins an order, and another is chosen on a page of its own (${size})`, async (context) => {
     const { site, page, press, openTab, text, button } = await openShops(context, size, {
       'Constants.takeOutWithSearchMapStore': false,

@@ -100,6 +100,11 @@ test.each([
     'https://b.example',
   ],
   [
+    'content for the member',
+    { url: 'x', cmsExternal: external({ externalURL: 'https://b.example/{user_id}' }) },
+    'https://b.example/2900',
+  ],
+  [
     'content of the platform',
     { url: 'https://a.example', title: 't', cmsExternalKey: 'KEPT' },
     {
@@ -110,6 +115,8 @@ test.each([
   ],
   ['nothing', { title: 't' }, undefined],
 ])('a link opens where it belongs: %s', (_case, link, expected) => {
+  const accounts = [{ account: { id: 'a' }, retailer: { id: 'r1' }, customer: { logicalIdStr: '2900' } }];
+  store.dispatch({ type: 'LOGGED_IN', data: { accounts } } as never);
   store.dispatch(SaveCMSExternalAction.of({ externals: { KEPT: external({ title: 'own' }) } }));
   expect(openLinkWithCMS(link)).toBe(expected && true);
   const opened = [...launch.mock.calls.map(([url]) => url), ...navigate.mock.calls.map(([, parameters]) => parameters)];

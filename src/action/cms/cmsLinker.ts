@@ -8,6 +8,7 @@ import type { R } from '#/resource/registry';
 import { getAppState } from '#/store/store';
 
 import { selectedRetailerId } from '../required';
+import { addressFor, memberOf } from './memberAddress';
 
 interface ContentLink {
   /** Used if there is no content. */
@@ -42,7 +43,7 @@ export function openLinkWithCMS(link: ContentLink): true | undefined {
   const external = link.cmsExternal ?? (cmsExternalKey ? state.cms.externals[cmsExternalKey] : undefined);
   const content = external?.cms;
   const title = content?.title || link.title;
-  const address = content ? content.externalURL : url;
+  const address = addressFor((content ? content.externalURL : url) ?? '', memberOf(state.user));
   const retailer = { 'X-ARG-retailerId': selectedRetailerId(state) };
   if (content && !address) {
     openPlatformPage(contentPageUrl(), title, {

@@ -95,7 +95,8 @@ export function DrawerMenuView(props: DrawerMenuViewProps) {
                   style={hasLine && [styles.separated, { borderBottomColor: R.Colors.settingItemBorder }]}
                 >
                   <SettingItemView
-                    title={item.title ?? ''}
+                    title={item.title}
+                    translated={item.translated}
                     itemKey={item.key}
                     icon={item.icon}
                     showIconNext={false}

@@ -95,7 +95,7 @@ export function LoginScreen() {
       backgroundColor={Colors.loginBackground}
       ground={
         Layout.showBackgroundLogin && (
-          <PageBackground source={Images.bg_login_view ?? Images.bg_splash_screen ?? Images.bg_point_view} />
+          <PageBackground source={Images.bg_login_view || Images.bg_splash_screen || Images.bg_point_view} />
         )
       }
     >
@@ -142,7 +142,7 @@ function Header() {
     >
       <Picture source={bg_header} resizeMode="stretch" style={StyleSheet.absoluteFill} />
       <Picture
-        source={ic_empty ?? ic_logo}
+        source={ic_empty || ic_logo}
         resizeMode="contain"
         style={[R.Layout.logoSize, { marginTop: StatusBarHeight }]}
       />

@@ -30,7 +30,7 @@ export function RegisterScreen() {
     <Page
       statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.REGISTER}
       backgroundColor={hasOwnBackground ? undefined : R.Colors.registerBackground}
-      ground={hasOwnBackground && <PageBackground source={R.Images.bg_register_view ?? R.Images.bg_point_view} />}
+      ground={hasOwnBackground && <PageBackground source={R.Images.bg_register_view || R.Images.bg_point_view} />}
       topBar={topBar(title)}
       onBack={hideBackButton ? null : undefined}
     >

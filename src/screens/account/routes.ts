@@ -43,7 +43,8 @@ export const accountRoutes: FeatureRoutes = {
     TierGroupScreen: {},
     Setting: {},
     Profile: {},
-    // The profile opens this page, and the profile is one of these pages too.
+    // These are pages of the settings too. The drawer opens the first one, and the profile the second.
+    ProfileSetting: {},
     UserInfo: {},
     PolicyView: {},
   },

@@ -120,7 +120,8 @@ test.each([
 });
 
 test('the member signs in first, then a page that an edition links to gets the member number', () => {
-  const button = { type: 'web_page', title: 'ご案内', translated: true, url: 'https://shop.example/{user_id}' };
+  const url = 'https://shop.example/{user_id}';
+  const button = { type: 'web_page', title: 'ご案内', translated: true, url } as const;
   openHome('visitor').actions.pressListButton(button);
   openHome('usual').actions.pressListButton(button);
   const page = { url: 'https://shop.example/2900123456789', useTopBar: undefined };

@@ -2,6 +2,7 @@ import type { NavigationProp } from '@react-navigation/native';
 
 import { currentIndexOf } from '#/action/accountBinding';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
+import { addressFor, isForMembers, memberOf } from '#/action/cms/memberAddress';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { firstRetailer, selectedRetailerId } from '#/action/required';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
@@ -26,7 +27,7 @@ import type { PointAccounts } from '#/uikit/points/PointAccounts';
 import { isContentLink, withContentTitle } from './contentLinks';
 import type { HomeActions } from './homeActionsContext';
 import type { HomeCmsItem } from './homeCms.types';
-import { addressFor, homeContents, isForMembers, memberOf } from './homeContents';
+import { homeContents } from './homeContents';
 
 /** What the actions need. They are created once, so they read the state and the accounts at each press. */
 export interface HomeAccess {
@@ -271,7 +272,8 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     point_exchange: openPointExchange,
     browser(button) {
       const link = button as HomeButtonConfig;
-      withMember(link.url ?? '', (url) => openLinkWithCMS({ ...link, url }));
+      const content = getState().cms.externals[link.cmsExternalKey ?? '']?.cms;
+      withMember((content ? content.externalURL : link.url) ?? '', (url) => openLinkWithCMS({ ...link, url }));
     },
     take_out: actions.openTakeout,
     earn_point: actions.openCheckIn,

@@ -1,30 +1,19 @@
+import { addressFor, type MemberInAddress, memberOf } from '#/action/cms/memberAddress';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { contentPageUrl } from '#/core/navigation/commonPages';
-import { matchSomeRegex } from '#/core/utils/checks';
-import { mapParamsToUrl } from '#/core/utils/links';
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 import type { RootState } from '#/store/slices/slices';
-import { cardNumberOf } from '#/uikit/codes/cardNumber';
 import type { SegmentTab } from '#/uikit/segments/segmentTab';
 
 import type { HomeCmsItem } from './homeCms.types';
 
-export const isForMembers = (url: string): boolean => matchSomeRegex(R.Constants.CMSBeRequiredLogin, url);
-
 /** The person who sees a content. */
 interface Reader {
-  /** Values for the placeholders in an address. */
-  member?: { user_name: string; user_id: string };
+  member?: MemberInAddress;
   /** The retailer of a guest of the online shop, for contents that name none. */
   guestRetailerId?: string;
 }
-
-export const memberOf = (user: RootState['user']): Reader['member'] =>
-  user.isLoggedIn ? { user_name: user.person?.name ?? '', user_id: cardNumberOf(user) } : undefined;
-
-/** Fills the member's name and number into an address that asks for them. */
-export const addressFor = (address: string, member: Reader['member']): string =>
-  member && isForMembers(address) ? mapParamsToUrl(address, member) : address;
 
 /** Prepares a content for the home and the campaigns. */
 export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }: Reader = {}): HomeCmsItem {

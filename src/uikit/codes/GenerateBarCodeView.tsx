@@ -2,9 +2,9 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 
 import { AnimatedPinView } from './AnimatedPinView';
-import { cardNumberOf } from './cardNumber';
 import { backdrop, IdentityCard } from './IdentityCard';
 import { MemberBarcode } from './MemberBarcode';
 

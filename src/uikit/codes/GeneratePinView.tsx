@@ -2,9 +2,9 @@ import { useState } from 'react';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 
 import { AnimatedPinView } from './AnimatedPinView';
-import { cardNumberOf } from './cardNumber';
 import { backdrop } from './IdentityCard';
 import { PinCard } from './PinCard';
 

@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
   },
   moving: { overflow: 'hidden' },
-  title: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  title: { alignItems: 'center', alignSelf: 'stretch', flex: 1, justifyContent: 'center' },
   logo: { height: '100%', width: '100%' },
   underline: { bottom: 0, left: 0, position: 'absolute', right: 0 },
   shadow: {

@@ -58,6 +58,9 @@ export class PointAccounts {
   }
 }
 
+/** Milliseconds until a lost reminder of a reached rank is repeated. */
+const REMIND_AGAIN = 10_000;
+
 const PointAccountsContext = createContext<PointAccounts | undefined>(undefined);
 
 /** Binds a screen, such as the point card or the home, to the member's accounts. */
@@ -76,9 +79,17 @@ export function PointAccountsProvider({ children, ...callbacks }: Callbacks & { 
   const isForeground = useIsForeground();
   useEffect(() => {
     if (!isForeground) return undefined;
-    const remind = () => remindOfReachedRanks(accounts.get().data);
-    remind();
-    return accounts.subscribe(remind);
+    let isLost = false;
+    const remind = async () => {
+      isLost = !(await remindOfReachedRanks(accounts.get().data));
+    };
+    void remind();
+    const timer = setInterval(() => isLost && void remind(), REMIND_AGAIN);
+    const stop = accounts.subscribe(() => void remind());
+    return () => {
+      clearInterval(timer);
+      stop();
+    };
   }, [accounts, isForeground]);
   return <PointAccountsContext value={accounts}>{children}</PointAccountsContext>;
 }

@@ -1,7 +1,7 @@
 import type { Edition } from '#/app/start/edition';
-import { brandColors } from '#/resource/brandColors';
+import { brandColors, statusBarsOn } from '#/resource/brandColors';
 import { environmentsFor } from '#/resource/environments';
-import { R, type AppResources } from '#/resource/registry';
+import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
 import { Icon } from '#resources/icons/Icon';
 import { images } from '#resources/images';
@@ -12,12 +12,13 @@ import { name } from './phone.json';
 const { NAVIGATION_BUTTON_TYPE } = R.Enums;
 
 const environments = environmentsFor('KITCHEN');
+const bar = '#E0F2F1';
 
 /**
  * A second chain. It only exists to run what Pelorin leaves off. If you add a variant that Pelorin does not use, switch
  * it on here, so that a road can test it.
  */
-const resources: AppResources = {
+const resources: Edition['resources'] = {
   Icon,
   // Any visible picture is good enough for these.
   Images: {
@@ -42,11 +43,7 @@ const resources: AppResources = {
   },
   I18n: { locale: 'ja-JP', fallbacks: true },
   Animation: { anim_congrat: R.Animation.anim_gashapon },
-  Colors: {
-    ...brandColors({ primary: '#00695C', bar: '#E0F2F1', highlight: '#E0F2F1' }),
-    pointMapCover: '#E0F2F1',
-    pointStoreBackgroundHighlighted: '#E0F2F1',
-  },
+  Colors: brandColors({ primary: '#00695C', bar, highlight: bar }),
   Constants: {
     webTabInAppURL: environments.envs[0]!.ONLINE_SHOP_URL,
     useCustomWelcomeView: true,
@@ -59,6 +56,7 @@ const resources: AppResources = {
     congratsAnimationList: ['SUBMIT_THANK_YOU'],
   },
   Enums: {
+    STATUS_BAR_CONTENT_MODE: statusBarsOn(bar),
     // Also has a second home-like tab, two tabs that open a web page instead of a screen, and one for the chain's
     // contents.
     TAB_POSITION: {
@@ -81,6 +79,10 @@ const resources: AppResources = {
       WEB: 'tab_web',
       BOOKING: 'tab_booking',
     },
+    MENU: [
+      ['profile_setting', 'term_of_service', 'privacy_policy'],
+      [{ key: 'allergy', title: 'アレルギー情報', translated: true, url: environments.envs[0]!.ONLINE_SHOP_URL }],
+    ],
     BOTTOM_BUTTONS_DETAIL_STORES_VIEW: [{ type: 'phone', phoneMode: true }],
     TOP_BUTTONS_INBOX_VIEW: [{ title: 'qa_content', url: environments.envs[0]!.ONLINE_SHOP_URL }],
     NAV_TITLE: { POINT: 'tab_reward', POINT_NOT_LOGIN: 'tab_point' },

@@ -100,6 +100,7 @@ export const campaigns: HomeTabLayout = {
   notlogin: {
     name: 'scroll_view',
     children: [
+      { name: 'required_login' },
       { name: 'not_login_condition', children: [{ name: 'center', children: [named('random')] }, named('cms_list')] },
     ],
   },

@@ -1,14 +1,17 @@
 import { StyleSheet } from 'react-native';
 
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
+import { textOf } from './menuItem';
+
 interface SettingItemViewProps {
   /** The locale key of the text. Without it, `itemKey` is used. */
-  title?: LocaleKey | '';
+  title?: string;
+  /** The title is the text itself. */
+  translated?: boolean;
   itemKey?: string;
   /** Name of an icon. It is left out if the edition's icon font lacks it. */
   icon?: string;
@@ -18,7 +21,7 @@ interface SettingItemViewProps {
 
 /** One row of a menu. */
 export function SettingItemView(props: SettingItemViewProps) {
-  const { title, itemKey = '', icon, onClicked, showIconNext = true } = props;
+  const { title, translated, itemKey = '', icon, onClicked, showIconNext = true } = props;
   return (
     <PressArea testID={R.getString(R.IDs.settingButton, itemKey)} onPress={onClicked} style={styles.row}>
       {icon !== undefined && Icon.hasIcon(icon) && (
@@ -33,7 +36,7 @@ export function SettingItemView(props: SettingItemViewProps) {
         adjustsFontSizeToFit
         numberOfLines={1}
         style={[styles.title, { color: R.Colors.settingItemText }]}
-        text={R.I18n.t(title || (itemKey as LocaleKey))}
+        text={textOf({ key: itemKey, title, translated })}
       />
       {showIconNext && <Icon name={R.IconName.ic_next} size={16} color={R.Colors.settingItemIcon} />}
     </PressArea>

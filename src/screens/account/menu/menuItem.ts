@@ -2,6 +2,7 @@ import type { NavigationAction } from '@react-navigation/native';
 
 import type { ParametersOf, RouteName, RoutesWithoutParameters } from '#/core/navigation/routes';
 import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
 
 /** The part of a navigation object that menu entries use. */
 export interface MenuNavigation {
@@ -13,7 +14,9 @@ export interface MenuNavigation {
 export interface MenuItem {
   /** Also the locale key of its text, unless it has a title. */
   key: string;
-  title?: LocaleKey;
+  title?: string;
+  /** The title is the text itself, not a locale key. */
+  translated?: boolean;
   /** Name of an icon. */
   icon?: string;
   /** Opened when there is no callback. */
@@ -24,6 +27,10 @@ export interface MenuItem {
   requireLogin?: boolean;
   callback?: (navigation?: MenuNavigation, item?: MenuItem) => void;
 }
+
+/** The text of an entry, and the title of the page that it opens. */
+export const textOf = ({ key, title, translated }: Pick<MenuItem, 'key' | 'title' | 'translated'>): string =>
+  title && translated ? title : R.I18n.t((title || key) as LocaleKey);
 
 /** A string is the key of an entry in the catalogue. An object changes fields of that entry, or is a new entry. */
 export type MenuElement = string | (Partial<MenuItem> & Pick<MenuItem, 'key'>);

@@ -57,7 +57,7 @@ export function ProfileSetting() {
   const rightButton = useEditButton(canEdit && !R.Constants.registerViaRetailer, UserService.goToEditProfilePage);
   return (
     <Page
-      title={isInTab ? undefined : (params?.title ?? R.I18n.t('setting'))}
+      title={isInTab ? undefined : (params?.title ?? R.I18n.t('profile_setting'))}
       topBar={!isInTab && { rightButton }}
       statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SETTING}
       scrolls="page"

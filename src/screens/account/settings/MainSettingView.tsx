@@ -10,12 +10,11 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
 import { RequireLoginView } from '#/uikit/page/RequireLoginView';
 
-import type { MenuItem } from '../menu/menuItem';
+import { type MenuItem, textOf } from '../menu/menuItem';
 import { useMenuScreen } from '../menu/menuScreen';
 import { SettingItemView } from '../menu/SettingItemView';
 import { Signature } from '../menu/Signature';
@@ -27,7 +26,7 @@ function choose(item: MenuItem, navigation: Navigation): void {
   const { key, routeName, url, callback } = item;
   if (key === 'browser') Communication.launchURL(url);
   else if (callback) callback(navigation);
-  else if (routeName) navigation.navigate(routeName as 'ProfileSetting', { title: R.I18n.t(key as LocaleKey) });
+  else if (routeName) navigation.navigate(routeName as 'ProfileSetting', { title: textOf(item) });
   else openWebEntry(item, navigation);
 }
 
@@ -50,7 +49,8 @@ function MenuGroup({ items, navigation }: { items: readonly MenuItem[]; navigati
       {items.map((item) => (
         <View key={item.key} testID={R.IDs.settingMenuList} style={[styles.item, line]}>
           <SettingItemView
-            title={item.title ?? ''}
+            title={item.title}
+            translated={item.translated}
             itemKey={item.key}
             icon={hasIcons ? item.icon : undefined}
             showIconNext={!hasIcons}

@@ -5,15 +5,26 @@ import { PointUnitText } from '#/uikit/points/PointUnitText';
 
 /** What a reward costs. */
 export function AmountBox({ amount, unit }: { amount: number; unit: string }) {
-  const { exchangeAmountBox: backgroundColor, exchangePoint: color } = R.Colors;
-  const isStacked = R.Layout.isSupportTwoLinePointEx;
+  const { Colors, Dimens, Fonts, Layout } = R;
+  const { exchangeAmountBox: backgroundColor, exchangePoint: color } = Colors;
+  const isStacked = Layout.isSupportTwoLinePointEx;
+  const number = {
+    color,
+    fontFamily: Fonts.exchangeRewardPoint ?? Fonts.point,
+    fontSize: Dimens.exchangeRewardAmountPointSize ?? Dimens.exchangeRewardPointSize,
+  };
+  const unitLook = {
+    color,
+    fontFamily: Fonts.exchangeRewardUnitPoint ?? Fonts.point,
+    fontSize: Dimens.exchangeRewardAmountPointUnitSize ?? Dimens.exchangeRewardPointUnitSize,
+  };
   return (
     <View style={[styles.box, { backgroundColor }]}>
       <PointUnitText
         point={amount}
         unit={unit}
-        pointStyle={[styles.point, { color, fontFamily: R.Fonts.bold }]}
-        unitStyle={[styles.unit, { color }, isStacked && styles.stackedUnit]}
+        pointStyle={number}
+        unitStyle={[unitLook, isStacked && styles.stackedUnit]}
         style={isStacked && styles.stacked}
       />
     </View>
@@ -29,8 +40,6 @@ const styles = StyleSheet.create({
     minWidth: 88,
     paddingHorizontal: 6,
   },
-  point: { fontSize: 18 },
-  unit: { fontSize: 12 },
   stacked: { alignItems: 'center', flexDirection: 'column', paddingVertical: 4 },
   stackedUnit: { marginLeft: 0 },
 });

@@ -22,7 +22,7 @@ export function DeliveryWebPageView() {
     <View style={styles.page}>
       <OnlineShoppingScreen
         goesBackInPage
-        mode="TAKE_OUT"
+        order={{ mode: 'TAKE_OUT' }}
         icon={R.IconName.ic_take_out}
         text={R.I18n.t('requireLoginTakeoutText')}
       />

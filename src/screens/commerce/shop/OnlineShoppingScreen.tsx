@@ -21,21 +21,22 @@ import { useBottomInset, useInsets } from '#/uikit/page/useInsets';
 
 import { readHandOver } from './handOver';
 import { QuestionCard } from './QuestionCard';
-import { defaultHeaders, shopOrderOf, withGuestHeaders } from './shopArguments';
+import { defaultHeaders, type OwnArguments, shopOrderOf, withGuestHeaders } from './shopArguments';
 import { ShoppingDiscountCouponView } from './ShoppingDiscountCouponView';
 import { shopGate } from './shopPrompt';
 import { usePageHandle, usePageLife } from './useShopPage';
 
 export interface ShopProps {
-  /** `storeId` and `mode` count only if the route brings no `cookies`. */
-  storeId?: string;
-  mode?: 'TAKE_OUT';
+  /** The order. It counts only if the route brings no `cookies`. */
+  order?: OwnArguments;
   /** The phone's back button first goes back within the web page. */
   goesBackInPage?: boolean;
   /** No page lies below this one. A web page that closes itself loads again. Only the member's own "back" leaves. */
   isRoot?: boolean;
   /** Returns true if the host has done what the page asked for. */
   onWebViewBackPress?: (command: string) => boolean;
+  /** A page with `isRoot` has closed itself, such as after an order. */
+  onClosed?: () => void;
   topUpAction?: () => void;
   onLoad?: (url: string) => void;
 }
@@ -50,15 +51,23 @@ function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
 }
 
 /** Returns the same object until a value in it changes: a new object would load the page again. */
-function useShopHeaders(cookies: ShopParameters['cookies'], { storeId, mode }: ShopProps) {
+function useShopHeaders(cookies: ShopParameters['cookies'], order: OwnArguments) {
   const text = useAppSelector((state) =>
-    JSON.stringify(withGuestHeaders(cookies ?? defaultHeaders(state, { storeId, mode }), state)),
+    JSON.stringify(withGuestHeaders(cookies ?? defaultHeaders(state, order), state)),
   );
   return useMemo(() => JSON.parse(text) as { [name: string]: string }, [text]);
 }
 
 function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
-  const { goesBackInPage = false, isRoot = false, onWebViewBackPress, topUpAction, onLoad } = props;
+  const {
+    order = {},
+    goesBackInPage = false,
+    isRoot = false,
+    onWebViewBackPress,
+    onClosed,
+    topUpAction,
+    onLoad,
+  } = props;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const parameters: ShopParameters = useRoute<RouteProp<Routes, 'OnlineShoppingScreen'>>().params ?? {};
   const { canHideTopView, cookies } = parameters;
@@ -74,7 +83,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   };
   const page = usePageHandle(isFocused, goesBackInPage, goBack);
   const edges = useEdges(parameters);
-  const headers = useShopHeaders(cookies, props);
+  const headers = useShopHeaders(cookies, order);
   const { storeId, accountId, isDelivery } = shopOrderOf(headers);
   const [visit, setVisit] = useState(0);
   const [isAddressAsked, setAddressAsked] = useState(false);
@@ -99,7 +108,10 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
       const isWished = page.isBackWished.current;
       page.isBackWished.current = false;
       if ((!isRoot || isWished) && !onWebViewBackPress?.('back')) goBack();
-      if (isRoot && page.hasClosed()) setVisit((last) => last + 1);
+      if (isRoot && page.hasClosed()) {
+        onClosed?.();
+        setVisit((last) => last + 1);
+      }
     },
     topUp() {
       topUpAction?.();

@@ -5,7 +5,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 /** The store or coupon that the member wants to order with. Another page hands it to the tab that it switches to. */
 export interface HandOver {
   store?: PlatformStore;
-  coupon?: { id: string; storeId?: string };
+  coupon?: { id: string; storeId?: string; retailerId?: string };
 }
 
 /** Navigation of a page in the tab's stack. */

@@ -1,11 +1,14 @@
-import { firstAccountId } from '#/action/required';
+import { accountOfRetailer, firstAccountId } from '#/action/required';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
 import type { RootState } from '#/store/slices/slices';
 
 import { DELIVERY_TAG } from './orderSwitch';
 
-interface OwnArguments {
+export interface OwnArguments {
+  /** The store's. If unset, the member's first one. */
+  retailerId?: string;
   storeId?: string;
+  couponId?: string;
   mode?: string;
   shippingTypeTag?: string;
 }
@@ -16,9 +19,10 @@ type Headers = { [name: string]: string };
 export function defaultHeaders(state: Pick<RootState, 'user'>, own: OwnArguments): Headers {
   const { accounts, accessOnlineShopInfo: guest } = state.user;
   return shopHeaders({
-    retailerId: accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
-    accountId: firstAccountId(state) ?? guest.accountId ?? '',
+    retailerId: own.retailerId ?? accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
+    accountId: accountOfRetailer(accounts, own.retailerId)?.id ?? firstAccountId(state) ?? guest.accountId ?? '',
     storeId: own.storeId ?? guest.storeId,
+    couponId: own.couponId,
     shoppingMode: own.mode || undefined,
     shippingTypeTag: own.shippingTypeTag || undefined,
   });

@@ -1,11 +1,14 @@
-import { useState } from 'react';
+import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { TabProps } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
+import type { HandOver } from '../shop/handOver';
 import { OnlineShoppingScreen } from '../shop/OnlineShoppingScreen';
 import type { TakeoutHost } from './TakeOutStoresView';
 
@@ -16,23 +19,46 @@ const order: Screens<TakeoutHost> = { TakeOut: { passes: () => ({ goesBackInPage
 const withMap = { ...search, ...list, ...order };
 const withList = { ...list, ...search, ...order };
 
-/** Takeout: the ordering page of the only store, or a map or a list to choose a store first. */
+/** The store and coupon that another page has handed over, until the order is done. */
+function useHandedOver() {
+  const navigation = useNavigation<NavigationProp<Routes, 'TAKEOUT'>>();
+  const given = useRoute<RouteProp<Routes, 'TAKEOUT'>>().params as HandOver | undefined;
+  const [order, setOrder] = useState<HandOver>(given ?? {});
+  useEffect(() => {
+    if (!given?.coupon && !given?.store) return;
+    setOrder(given);
+    // The next press on the tab would drop them anyway.
+    navigation.setParams({ coupon: undefined, store: undefined });
+  }, [given, navigation]);
+  return { ...order, finish: () => setOrder({}) };
+}
+
+/** The ordering page of the only store, or of the one that the member has chosen on another page. */
+function OneStore({ onWebViewBackPress }: Pick<TabProps, 'onWebViewBackPress'>) {
+  const { coupon, store, finish } = useHandedOver();
+  const firstStoreId = useAppSelector((state) => state.store.stores[0]?.id);
+  return (
+    <OnlineShoppingScreen
+      isRoot
+      goesBackInPage
+      order={{
+        retailerId: coupon?.retailerId ?? store?.retailerId,
+        storeId: coupon?.storeId ?? store?.id ?? firstStoreId,
+        couponId: coupon?.id,
+        mode: 'TAKE_OUT',
+      }}
+      onClosed={finish}
+      icon={R.IconName.ic_take_out}
+      text={R.I18n.t('requireLoginTakeoutText')}
+      onWebViewBackPress={onWebViewBackPress}
+    />
+  );
+}
+
+/** Takeout: the ordering page of one store, or a map or a list to choose a store first. */
 export function TakeOutTab({ screenProps }: { screenProps: TabProps }) {
   const { rootNavigation, onWebViewBackPress } = screenProps;
-  const storeId = useAppSelector(({ store }) => store.stores[0]?.id);
   const [host] = useState<TakeoutHost>({ rootNavigation, showTabBar: R.Layout.showTabBarInTakeOutStore });
-  if (!R.Constants.useMultipleTakeout) {
-    return (
-      <OnlineShoppingScreen
-        isRoot
-        goesBackInPage
-        storeId={storeId}
-        mode="TAKE_OUT"
-        icon={R.IconName.ic_take_out}
-        text={R.I18n.t('requireLoginTakeoutText')}
-        onWebViewBackPress={onWebViewBackPress}
-      />
-    );
-  }
+  if (!R.Constants.useMultipleTakeout) return <OneStore onWebViewBackPress={onWebViewBackPress} />;
   return <ScreenStack screens={R.Constants.takeOutWithSearchMapStore ? withMap : withList} screenProps={host} />;
 }

@@ -1,5 +1,6 @@
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 
+import { HiddenWhens } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import { PerfView } from '#/uikit/layout/PerfView';
 import { RequireLoginView } from '#/uikit/page/RequireLoginView';
@@ -12,9 +13,11 @@ import {
   ExpandedLayout,
   HorizontalLayout,
   LoginCondition,
+  PlainScrollView,
   VerticalLayout,
 } from './layout/boxes';
 import { ScrollViewLayout } from './layout/ScrollViewLayout';
+import { useFlexible } from './layout/useFlexible';
 import { useHomeBackground } from './useHomeBackground';
 
 const forVisitors = { onShouldDisplay: ({ isLoggedIn }: { isLoggedIn: boolean }) => !isLoggedIn };
@@ -22,7 +25,7 @@ const forVisitors = { onShouldDisplay: ({ isLoggedIn }: { isLoggedIn: boolean })
 /** Containers for the other blocks. */
 export const layoutBlocks = {
   view: block(View),
-  scroll_view: block(ScrollView, () => ({
+  scroll_view: block(PlainScrollView, () => ({
     style: { backgroundColor: R.Colors.background },
     contentContainerStyle: { flexGrow: 1 },
   })),
@@ -34,12 +37,17 @@ export const layoutBlocks = {
   divide_line: block(DivideLine),
   login_condition: block(LoginCondition),
   not_login_condition: block(LoginCondition, () => forVisitors),
-  required_login: block(RequireLoginView, () => ({
-    msg: R.I18n.t('requireLoginHomeText'),
-    icon: R.IconName.ic_home_not_login ?? R.IconName.ic_home,
-    onPress: useHomeActions().signIn,
-    containerWidth: R.Dimens.MAX_WIDTH,
-    containerStyle: { backgroundColor: R.Colors.homeViewRequireLoginComponentBg },
-  })),
+  required_login: block(
+    RequireLoginView,
+    () => ({
+      msg: R.I18n.t('requireLoginHomeText'),
+      icon: R.IconName.ic_home_not_login ?? R.IconName.ic_home,
+      onPress: useHomeActions().signIn,
+      containerWidth: R.Dimens.MAX_WIDTH,
+      wraperStyle: useFlexible({ flex: 1 }),
+      containerStyle: { backgroundColor: R.Colors.homeViewRequireLoginComponentBg, paddingVertical: 16 },
+    }),
+    [HiddenWhens.LOGIN],
+  ),
   random: block(PerfView),
 };

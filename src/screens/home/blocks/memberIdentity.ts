@@ -1,5 +1,5 @@
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { cardNumberOf } from '#/uikit/codes/cardNumber';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 
 export const useIsSignedIn = (): boolean => useAppSelector(({ user }) => user.isLoggedIn);
 

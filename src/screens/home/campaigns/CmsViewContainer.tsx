@@ -4,6 +4,7 @@ import { useCallback, useMemo } from 'react';
 
 import { apiError } from '#/action/actionUtils';
 import { fetchShownContent } from '#/action/cms/cmsActions';
+import { memberOf } from '#/action/cms/memberAddress';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
 import { type TabProps, useConnectionCheck } from '#/app/gate/shell';
@@ -22,7 +23,7 @@ import { Icon } from '#/uikit/text/Icon';
 
 import { isContentLink, withContentTitle } from '../contentLinks';
 import type { HomeCmsItem } from '../homeCms.types';
-import { memberOf, toHomeCmsItem } from '../homeContents';
+import { toHomeCmsItem } from '../homeContents';
 import { leadsToMemberCards, listCampaigns } from './campaigns';
 import { CmsView } from './CmsView';
 

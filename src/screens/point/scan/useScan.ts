@@ -13,7 +13,7 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
 import { R } from '#/resource/registry';
-import { cardNumberOf } from '#/uikit/codes/cardNumber';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 
 import type { ScanParameters } from '../routes';
 import {

@@ -68,7 +68,8 @@ export function useStoreActions(
       const isOrderedInTab = isReceiving || (!Constants.useMultipleTakeout && isInApp);
       if (Layout.storesTakeOutButtonLaunchURL && !isReceiving) Communication.launchURL(store.takeoutUrl);
       else if (Constants.useSwitchTabForTakeOutButtonInStore && isOrderedInTab) {
-        openTab('TAKEOUT', Constants.takeOutWithSearchMapStore);
+        // The list of stores begins without one.
+        openTab('TAKEOUT', Constants.takeOutWithSearchMapStore || !Constants.useMultipleTakeout);
       } else {
         TakeOutScheduleHelper.openTakeoutScreen(store, rootNavigation, accountId, {
           stackNavigation: Constants.navigatingTakeoutFromStoreNavigator ? navigation : undefined,

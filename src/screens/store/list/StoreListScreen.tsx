@@ -26,7 +26,10 @@ export function StoreListScreen() {
   const page = useFocusedNavigationState<{ name?: string }>({});
   const isDetail = hasOneStore || page.name === 'Detail';
   return (
-    <Page title={R.I18n.t(isDetail ? 'store_detail' : (title as LocaleKey))} onBack={NavigationService.goBack}>
+    <Page
+      title={isDetail ? R.I18n.t('store_detail') : (R.I18n.lookup(title as LocaleKey) ?? title)}
+      onBack={NavigationService.goBack}
+    >
       <ScreenStack screens={hasOneStore ? onlyDetail : screens} screenProps={screenProps} />
     </Page>
   );

@@ -9,6 +9,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { block } from '../block';
 import { useCurrency } from '../currencies';
+import { useFlexible } from '../layout/useFlexible';
 import { useFirstAccount } from '../useFirstAccount';
 
 /** "alphabet" is for a unit in Latin letters. It has the font of the numbers. */
@@ -43,7 +44,7 @@ export function MivraPointInfoView(props: MivraPointInfoProps) {
   };
   const paddingHorizontal = isCompact() ? 8 : 16;
   return (
-    <View style={[styles.block, reverse && styles.reversed, { paddingHorizontal }]}>
+    <View style={useFlexible([styles.block, reverse && styles.reversed, { paddingHorizontal }])}>
       <View>
         <NumberLine {...points} unitStyle={currencyUnitStyles.first} unitWidth={unitWidth} onUnitWidth={fitUnit} />
         {!!validDate && (

@@ -1,6 +1,7 @@
 import { Fragment, useMemo } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { isForMembers } from '#/action/cms/memberAddress';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -11,7 +12,6 @@ import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import type { HomeCmsItem } from '../../homeCms.types';
-import { isForMembers } from '../../homeContents';
 import { useFlexible } from '../layout/useFlexible';
 import { CMSCard } from './CMSCard';
 import { CMSEmpty } from './CMSEmpty';

@@ -5,7 +5,9 @@ import { withCredentials } from '#/core/api/ownSites';
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { isPlatformPage } from '#/resource/platformDomain';
+import { R } from '#/resource/registry';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
+import { FailedView } from '#/uikit/page/FailedView';
 
 import type { HomeCmsItem } from '../../homeCms.types';
 import { Waiting } from './CMSWebview';
@@ -20,6 +22,14 @@ export function staysInside(url: string): boolean {
 export function CMSPage({ cms: { url, webHeader } }: { cms: HomeCmsItem }) {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const [isLoaded, setLoaded] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  if (hasFailed) {
+    const retry = () => {
+      setLoaded(false);
+      setFailed(false);
+    };
+    return <FailedView text={R.I18n.t('page_cannot_be_shown')} onRetry={retry} />;
+  }
   return (
     <>
       {isConnected && (
@@ -30,6 +40,8 @@ export function CMSPage({ cms: { url, webHeader } }: { cms: HomeCmsItem }) {
           // While the page loads, a redirect to any address is allowed.
           shouldLoad={(next) => !isLoaded || next === url || staysInside(next)}
           onLoadEnd={() => setLoaded(true)}
+          onError={() => setFailed(true)}
+          onErrorPage={() => setFailed(true)}
           style={styles.page}
         />
       )}

@@ -32,7 +32,7 @@ const isBlock = (child: ReactNode, name: string): child is Block =>
 export function arrange(children: ReactNode, isLoggedIn: boolean) {
   const all = [children].flat() as ReactNode[];
   return {
-    content: all.filter((child) => !isBlock(child, 'rank_point') && !(isLoggedIn && isBlock(child, 'required_login'))),
+    content: all.filter((child) => !isBlock(child, 'rank_point')),
     /** Does not scroll, but stays visible below the content. */
     rankCard: isLoggedIn ? all.findLast((child) => isBlock(child, 'rank_point')) : undefined,
     segments: all.find((child) => isBlock(child, 'cms_list_segment')),

@@ -1,5 +1,5 @@
 import { isValidElement, type ReactNode, useContext } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
@@ -19,6 +19,12 @@ const blocksOf = (children: ReactNode) => [children].flat().filter(isValidElemen
 
 export const InsideScroll = ({ children }: { children: ReactNode }) => (
   <ScrollContext value={true}>{children}</ScrollContext>
+);
+
+export const PlainScrollView = ({ children, ...others }: ScrollViewProps) => (
+  <ScrollView {...others}>
+    <InsideScroll>{children}</InsideScroll>
+  </ScrollView>
 );
 
 interface VerticalLayoutProps extends BoxProps {

@@ -15,7 +15,9 @@ export function useFlexible(style: StyleProp<ViewStyle>): ViewStyle {
   const isInRow = useContext(RowContext);
   const { flex, ...others } = StyleSheet.flatten(style) ?? {};
   // On phones, a box with flex 0 is as large as its content. In browsers, it would have no size of its own.
-  if (flex === 0) return { ...others, flexBasis: 'auto', flexGrow: 0, flexShrink: 0 };
-  if (flex && isInScroll && !isInRow) return { ...others, flexBasis: 'auto', flexGrow: flex, flexShrink: 1 };
+  if (flex === 0) return { ...others, flex: undefined, flexBasis: 'auto', flexGrow: 0, flexShrink: 0 };
+  if (flex && isInScroll && !isInRow) {
+    return { ...others, flex: undefined, flexBasis: 'auto', flexGrow: flex, flexShrink: 1 };
+  }
   return { ...others, flex };
 }

@@ -8,6 +8,7 @@ import { TextSuffix } from '#/uikit/text/TextSuffix';
 
 import { block } from '../block';
 import { inColor } from '../inColor';
+import { useFlexible } from '../layout/useFlexible';
 import { useIsSignedIn, useMemberName, useMemberNumber } from '../memberIdentity';
 
 interface Form {
@@ -58,10 +59,11 @@ export function CustomerInfoView({ accountId, type = 'vertical', style, ...style
   const id = useMemberNumber(accountId);
   const nameColor = useTierColor(accountId, 'CUSTOMER_NAME_COLOR');
   const idColor = useTierColor(accountId, 'CUSTOMER_ID_COLOR');
+  const form: Form = (forms[type] ?? forms.vertical)();
+  const place = useFlexible([centred, style, form.container]);
   if (!isSignedIn) return null;
 
   const { Colors, Dimens, Fonts } = R;
-  const form: Form = (forms[type] ?? forms.vertical)();
   const title = {
     color: nameColor ?? Colors.pointViewCustomerNameTitleText ?? Colors.customerNameTitleText,
     fontFamily: Fonts.customerNameTitle,
@@ -78,7 +80,7 @@ export function CustomerInfoView({ accountId, type = 'vertical', style, ...style
     marginTop: Dimens.pointViewIDMarginTop,
   };
   return (
-    <View style={[centred, style, form.container]}>
+    <View style={place}>
       <View style={[whole, form.name]}>
         <TextSuffix
           text={{ value: name, style: [title, { fontSize: Dimens.customerNameTitleFontSize }, styles.nameStyle] }}

@@ -4,6 +4,7 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
 import { block } from '../block';
+import { useFlexible } from '../layout/useFlexible';
 import { useFirstAccount } from '../useFirstAccount';
 
 interface FullRankStatusProps {
@@ -15,7 +16,7 @@ interface FullRankStatusProps {
 /** "Your rank: gold". Many layouts put it on top of the progress bar. */
 export function FullRankStatusView({ tierName, titleStyle, currentTierStyle }: FullRankStatusProps) {
   return (
-    <View style={styles.place}>
+    <View style={useFlexible(styles.place)}>
       <View style={styles.line}>
         <AppText numberOfLines={1} style={[styles.title, titleStyle]} text={R.I18n.t('title_current_rank')} />
         {tierName !== undefined && (

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
+import { useFlexible } from '../layout/useFlexible';
 import { useFirstAccount } from '../useFirstAccount';
 import { RankFullInfo } from './RankFullInfo';
 
@@ -16,12 +17,13 @@ interface RankInfoProps {
 export function RankInfo({ container, contentMode = 'DEFAULT' }: RankInfoProps) {
   const hasAccount = useFirstAccount((account) => account !== undefined);
   const tierName = useFirstAccount((account) => account?.tierName);
+  const place = useFlexible([contentMode === 'CENTER' && styles.centre, container]);
   if (!hasAccount) return null;
   const { Colors, Dimens, Fonts } = R;
   const width = (Dimens.MAX_WIDTH - 2 * Dimens.MARGIN_LARGE) / 2;
   const name = { color: Colors.mainHomeCurrentPointValueText ?? Colors.currentPointValueText, fontFamily: Fonts.bold };
   return (
-    <View style={[contentMode === 'CENTER' && styles.centre, container]}>
+    <View style={place}>
       <View style={[styles.box, { width }]}>
         <AppText adjustsFontSizeToFit numberOfLines={1} style={[styles.name, name]} text={tierName} />
       </View>

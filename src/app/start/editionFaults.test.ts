@@ -1,0 +1,46 @@
+import type { IconSet } from '#/resource/icon';
+import { R } from '#/resource/registry';
+
+import type { Edition } from './edition';
+import { faultsOfEdition } from './editionFaults';
+
+const Icon = Object.assign(() => null, { hasIcon: (name: string) => name === 'ic_reward' }) as IconSet;
+
+test('each fault that the compiler cannot see has its line, and what is right has none', () => {
+  const edition: Edition['resources'] = {
+    Icon,
+    Colors: { primary: '#12345', button: '@primry', navBar: '#FFD000', tabbar: '@navBar.50', loginLine: undefined },
+    Images: { ic_stamp: 7 },
+    Enums: {
+      TAB_POSITION: { HOME: 0, POINT: 1, DEFAULT: 0 },
+      TAB_TITLE: { POINT: 'tab_point', HOME: 'tab_home' },
+      NAVIGATION_BUTTON: { LEFT: { type: 'stamp' }, RIGHT: [{ type: 'pin' }, { type: 'menu' }] },
+      HOME_BOTTOM_BUTTONS: [
+        { type: 'point_exchange', icon: 'ic_reward', image: 'ic_stamp', color: 'white' },
+        [{ type: 'pin', icon: 'ic_rewrd', image: 'ic_pn', textColor: 'wite' }],
+      ],
+    },
+    Layout: {
+      home: {
+        default: {
+          name: 'scroll_layout',
+          props: { stickyBottomViews: [{ name: 'cms_list' }] },
+          children: [{ name: 'slider' }, { name: 'feature_buttons' }, { name: 'buttons', props: { buttons: [] } }],
+        },
+      },
+    },
+  };
+  R.load(edition);
+  expect(faultsOfEdition(edition)).toEqual([
+    'Colors.primary: "#12345" is no colour',
+    'Colors.button: "@primry" is no colour',
+    'Enums.NAVIGATION_BUTTON: "pin" needs the picture Images.ic_pin',
+    'Enums.TAB_TITLE: the titles must stand in the order of the tabs',
+    'Enums.HOME_BOTTOM_BUTTONS[1][0].icon: there is no icon "ic_rewrd"',
+    'Enums.HOME_BOTTOM_BUTTONS[1][0].image: there is no picture "ic_pn" in Images',
+    'Enums.HOME_BOTTOM_BUTTONS[1][0].textColor: "wite" is no colour',
+    'Layout.home.default.props.stickyBottomViews[0]: the block "cms_list" needs Constants.dynamicSectionKeys',
+    'Layout.home.default.children[0]: the block "slider" needs an aspectRatio',
+    'Layout.home.default.children[2]: the block "buttons" needs Enums.HOME_BOTTOM_BUTTONS',
+  ]);
+});
