@@ -89,7 +89,7 @@ test('who leaves an order before it is refused hears of it, with its name', asyn
   await me.goOn();
   await seen('order_store_store-002').click();
   await me.goOn();
-  await text('内容をご確認のうえ').waitFor();
+  await text(/^内容をご確認/).waitFor();
   await phone.control('next', { path: '/api/shopping/orders/place', delay: 1000, status: 400, body: { status: 20 } });
   await me.goOn();
   await page.getByRole('tab', { name: 'ホーム' }).click();

@@ -59,13 +59,22 @@ for (const size of ['usual', 'small'] as const) {
   });
 }
 
-test('with large letters on a small phone, the sheet for the till shows its button', async (context) => {
-  const { page, text, seen, button } = await openPhone(context, { size: 'small' });
+test('with large letters on a small phone, the sheet for the till shows its button, also for a second press', async (context) => {
+  const { page, text, seen, button } = await openPhone(context, { size: 'small', expectedErrors: /Failed to load/ });
   await page.evaluate(() => window.__phone.setTextSize(1.5));
   await signIn(page);
   await page.evaluate(() => window.__phone.openLink('pelorin://point_exchange'));
   await text('1,000円分お食事券', { exact: true }).click();
   await seen('gift_redeem_button').click();
-  const place = await button('ポイントを交換する').boundingBox();
+  const exchange = button('ポイントを交換する');
+  const place = await exchange.boundingBox();
   assert.ok(place && place.y + place.height < 568, JSON.stringify(place));
+  // As often as the app asks.
+  await page.route('**/coupons/redeem', (route) => route.abort(), { times: 4 });
+  await exchange.click();
+  await text(/^確認できません。/).waitFor();
+  // A press within a second of the answer would get the same answer.
+  await page.waitForTimeout(1000);
+  await exchange.click();
+  await text(/に交換しました/).waitFor();
 });

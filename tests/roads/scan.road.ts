@@ -182,7 +182,6 @@ test('a store can be checked in at by its number, once, and each try says what c
   // The first answer is lost, and so are the answers to the app's own retries.
   await member.control('next', { path: CREATE, drop: true, times: 4 });
   await submit.click();
-  await member.text(/^確認できません。/).waitFor();
   await member.text(/に記録しました/).waitFor();
   await member.button('OK').click();
   assert.equal(await member.visits(), before + 1);

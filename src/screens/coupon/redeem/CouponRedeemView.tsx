@@ -67,10 +67,11 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
     Analytics.logEvent('use_coupon');
     const redemption = await onPerformRedeem(wantedUse(item));
     if (redemption?.kind === 'unknown') setUnsureItem(item);
-    if (redemption?.kind === 'refused') alert.current?.summon(true, R.I18n.t(redemptionFailureKey(redemption)));
-    // Closes the popup even if it shows another coupon by then, because the text lies over that one.
-    if (redemption?.kind === 'refused') setTimeout(close, await timeToRead(READING_TIME));
-    else if (busy.current === item) markBusy(undefined);
+    if (redemption?.kind === 'refused') {
+      alert.current?.summon(true, R.I18n.t(redemptionFailureKey(redemption)));
+      // Closes the popup even if it shows another coupon by then, because the text lies over that one.
+      setTimeout(close, await timeToRead(READING_TIME));
+    } else if (busy.current === item) markBusy(undefined);
   };
 
   const close = () => {
