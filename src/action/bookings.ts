@@ -60,7 +60,7 @@ export async function showNews(news: News): Promise<boolean> {
     await read();
     const answer = await again?.();
     if (isOpen) Popup.hide();
-    if (answer?.kind === 'unknown') Toast.show({ message: R.I18n.t('booking_unknown') });
+    if (answer?.kind === 'unknown') Toast.tell('booking_unknown');
   };
   const repeatOption = {
     text: R.I18n.t(texts?.again ?? commonTexts.again),

@@ -4,11 +4,12 @@ import type { AccountEntry, Person } from '#/core/api/types/session';
 import { type Failure, isRefusal, refusal } from '#/core/failure';
 import { R } from '#/resource/registry';
 import { UserFinishRegistrationAction, UserSkipRegistrationAction, Validation } from '#/store/actionTypes';
+import { accountOfRetailer } from '#/store/selectors/membership';
 import { memberAction } from '#/store/thunk';
 
 import { fetchValidationCurrenciesRules } from './currencyRules';
 import { toStoredDate } from './registrationDates';
-import { accountOfRetailer, required } from './required';
+import { required } from './required';
 
 /** A field as the form submits it. Null means that the member has deleted the answer. */
 export type AnsweredField = Pick<RegistrationField, 'id' | 'fieldType' | 'inputType'> & {

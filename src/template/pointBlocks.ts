@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import type { PointAccountView } from '#/action/pointAccount';
+import type { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import type { RootState } from '#/store/slices/slices';
 import type { ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 
@@ -60,7 +60,8 @@ export interface PointValues {
       showPinCallback: () => void;
       /** The card shows another retailer. */
       onChangeRetailer: (name: string) => void;
-      ninjaCallback: (key: LocaleKey, values?: Readonly<Record<string, string | number>>) => void;
+      /** Shows the text of a locale key in the toast. */
+      ninjaCallback: (typeof Toast)['tell'];
     };
   };
   /** The member's registration is complete. */

@@ -7,10 +7,11 @@ import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
 import { SaveCMSContentAction, SaveCMSExternalAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import { accountOfRetailer, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { appAction } from '#/store/thunk';
 
-import { accountOfRetailer, firstRetailerId, required } from '../required';
+import { required } from '../required';
 import { CmsLinker } from './cmsLinker';
 
 interface ContentTarget {

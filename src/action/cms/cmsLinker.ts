@@ -5,9 +5,9 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { isPlatformPage } from '#/resource/platformDomain';
 import type { R } from '#/resource/registry';
+import { selectedRetailerId } from '#/store/selectors/membership';
 import { getAppState } from '#/store/store';
 
-import { selectedRetailerId } from '../required';
 import { addressFor, memberOf } from './memberAddress';
 
 interface ContentLink {

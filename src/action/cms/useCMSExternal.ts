@@ -6,9 +6,8 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { UpdateCMSExternalAction } from '#/store/actionTypes';
+import { selectedRetailerId } from '#/store/selectors/membership';
 import { getAppState } from '#/store/store';
-
-import { selectedRetailerId } from '../required';
 
 const TAG = 'hooks/useCMSExternal';
 const log = getLogger(TAG);

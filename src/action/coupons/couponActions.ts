@@ -16,12 +16,13 @@ import {
   Validation,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import { firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure, memberAction } from '#/store/thunk';
 
 import { followedBy } from '../followedBy';
 import { joined } from '../joined';
-import { firstRetailerId, required, selectedRetailerId } from '../required';
+import { required } from '../required';
 import { isFreeShoppingOrderCoupon } from './couponKinds';
 
 /** Whose coupons to fetch. Without a store, those of the whole account. */

@@ -1,9 +1,10 @@
 import { api } from '#/core/api/api';
 import { Failure } from '#/core/failure';
 import { FetchProductAction, UserFetchChargeInfoAction } from '#/store/actionTypes';
+import { firstRetailerId } from '#/store/selectors/membership';
 import { appAction, memberAction } from '#/store/thunk';
 
-import { firstRetailerId, required } from '../required';
+import { required } from '../required';
 
 /** Fetches products of the shop catalogue, by default those that charge coins. */
 export const fetchProducts = appAction('fetchProducts', async ({ getState }, retailerId?: string, type?: string) => {

@@ -9,11 +9,11 @@ import {
   type StateAction,
   UserFetchFavoriteStoresAction,
 } from '#/store/actionTypes';
+import { accountOfRetailer } from '#/store/selectors/membership';
 
 import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from '../currencyRules';
 import { getAvatar } from '../media';
 import { optional } from '../optional';
-import { accountOfRetailer } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 import { fetchRetailerMediaAction, fetchStoreListAction } from '../stores/storeList';
 

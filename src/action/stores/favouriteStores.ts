@@ -14,13 +14,14 @@ import {
   UserRemoveFavoriteStoreAction,
   Validation,
 } from '#/store/actionTypes';
+import { accountOfRetailer } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { getAppState } from '#/store/store';
 import { logFailure, memberAction } from '#/store/thunk';
 
 import { fetchCouponSummary, fetchCouponSummaryAction } from '../coupons/couponActions';
 import { followedBy } from '../followedBy';
-import { accountOfRetailer, required } from '../required';
+import { required } from '../required';
 
 /** A store from any screen. Some have the whole retailer, some only its id. */
 type ChosenStore = PlatformStore & { accountId?: string };

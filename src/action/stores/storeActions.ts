@@ -2,7 +2,7 @@ import { anyStatus, api } from '#/core/api/api';
 import type { ApiResponse } from '#/core/api/types/response';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore, StoreEvent } from '#/core/api/types/store';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { requireConnection } from '#/core/connectionCheck';
 import { Failure, unlessRefused } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import type { Coordinates } from '#/platform/position.types';
@@ -13,6 +13,7 @@ import {
   UserSaveRewardListAction,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import { currentAccountId } from '#/store/selectors/membership';
 import { parseStoresToData } from '#/store/selectors/parseStoresToData';
 import { appAction, logFailure, memberAction } from '#/store/thunk';
 
@@ -78,14 +79,14 @@ export async function getRewardListAction(currencyId: string): Promise<StateActi
 export const sendEventTrackingAction =
   (event: StoreEvent, showToast = false): Thunk<Promise<ApiResponse | undefined>> =>
   async (_dispatch, getState) => {
-    const { user, connection } = getState();
-    if (!user.currentAccountId) return undefined;
+    const accountId = currentAccountId(getState());
+    if (!accountId) return undefined;
     try {
-      if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
-      return await anyStatus.sendEventTrack(user.currentAccountId, event);
+      requireConnection({ getState });
+      return await anyStatus.sendEventTrack(accountId, event);
     } catch (error) {
       logFailure('sendEventTracking', error);
-      if (showToast) Toast.show({ message: ErrorMessageFactory.get(error) });
+      if (showToast) Toast.tellFailure(error);
       return undefined;
     }
   };

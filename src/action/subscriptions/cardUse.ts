@@ -4,10 +4,10 @@ import type { Booked } from '#/core/bookings/notes';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Thunk } from '#/store/dispatch';
 import { beginOfUse, lengthOfUse } from '#/store/selectors/cardUses';
+import { firstAccountId } from '#/store/selectors/membership';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
 import { bookings, useTexts } from '../bookings';
-import { firstAccountId } from '../required';
 import { fetchSubscriptions, useSubscription as bookUse } from './subscriptionActions';
 
 export interface BookedUse {

@@ -12,9 +12,10 @@ import {
   UpdateSubscriptionAction,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import { firstAccountId, firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
 import { appAction, logFailure, memberAction } from '#/store/thunk';
 
-import { firstAccountId, firstRetailerId, required, selectedRetailerId } from '../required';
+import { required } from '../required';
 
 const loadSubscriptions = (accountId: string): Promise<SubscriptionContract[]> =>
   api.fetchSubscription(accountId, R.Constants.enableSubscriptionQuantity);

@@ -2,6 +2,7 @@ import { type NavigationProp, StackActions } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { checkConnection } from '#/core/connectionCheck';
 import type { AppDispatch } from '#/core/handles/state';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
@@ -15,7 +16,6 @@ import { RequireLoginView } from '#/uikit/page/RequireLoginView';
 import { Icon } from '#/uikit/text/Icon';
 
 import { SandwichRequiredLoginView } from './SandwichRequiredLoginView';
-import { useShell } from './shell';
 
 type IconKey = keyof typeof IconName;
 
@@ -26,8 +26,6 @@ export interface RegistrationAccess {
   user: RootState['user'];
   store: RootState['store'];
   connected: boolean;
-  /** Shows the text of a locale key in the shell's bottom alert. */
-  toast: (key: LocaleKey) => void;
 }
 
 /** The prompt for a signed-in member who has no account yet. */
@@ -138,26 +136,19 @@ function accountPrompt({ registrationConfigs, addRetailerMessage }: GateOptions)
 
 function GateOverlay({ options, isLoggedIn, ...props }: GateProps & { options: GateOptions; isLoggedIn: boolean }) {
   const store = useAppStore();
-  const shell = useShell();
   const { press, ...prompt } = isLoggedIn ? accountPrompt(options) : signInPrompt(options);
   const msg = props.text || prompt.msg || R.I18n.t('requireLoginText');
   const icon = props.icon || glyphOf(options.icon);
 
   const onPress = () => {
     const { user, store: stores, navigator, connection } = store.getState();
-    // Before the main screen is mounted, the alert has no place.
-    const toast = (key: LocaleKey) => navigator.mainNavigator && shell?.ninjaCallback(key);
-    if (R.Layout.showPolicyViewLogin && !connection.isConnected) {
-      toast('error_no_internet_connection');
-      return;
-    }
+    if (R.Layout.showPolicyViewLogin && !checkConnection(store)) return;
     press({
       navigator: navigator.mainNavigator,
       dispatch: store.dispatch,
       user,
       store: stores,
       connected: connection.isConnected,
-      toast,
     });
   };
 

@@ -1,17 +1,12 @@
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { createContext, type ReactNode, type RefObject, useCallback, useContext, useRef } from 'react';
+import { createContext, type ReactNode, type RefObject, useContext, useRef } from 'react';
 
-import { useAppStore } from '#/core/hooks/useAppStore';
 import type { BarStyle, RouteName, Routes } from '#/core/navigation/routes';
 import type { StoreSegmentKey, TabKey } from '#/resource/enums';
 import type { HomeTabLayout } from '#/resource/homeLayout';
-import type { LocaleKey } from '#/resource/locales/locales';
 
 /** The navigation of the main stack, which contains the tabs and the pages above them. */
 export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
-
-/** Shows the text of a locale key in the shell's bottom alert. */
-export type NinjaCallback = (key: LocaleKey, values?: Readonly<Record<string, string | number>>) => void;
 
 /** Controls the mounted main screen from outside the tabs. */
 export interface MainScreenHandle {
@@ -35,7 +30,6 @@ export interface ShellProps {
   barStyle: BarStyle;
   /** Whether the drawer is open. */
   isOpen: boolean;
-  ninjaCallback: NinjaCallback;
   /** Called with the main screen when it is mounted, and with null when it is unmounted. */
   onMainRef: (screen: MainScreenHandle | null) => void;
 }
@@ -47,7 +41,6 @@ export interface ShellProps {
 export interface TabProps {
   /** The main stack's navigation, which opens pages above the tabs. */
   rootNavigation: MainNavigation;
-  ninjaCallback: NinjaCallback;
   barStyle: BarStyle;
   switchTab: (tab: TabKey | number) => void;
   /** Shows the member's PIN card. If the last PIN has expired, it gets a new one. */
@@ -77,29 +70,6 @@ export const ShellProvider = ShellContext.Provider;
 
 /** The shell around this screen. Null on pages that come before the shell, such as the first-run pages. */
 export const useShell = () => useContext(ShellContext);
-
-const nowhere: NinjaCallback = () => undefined;
-
-/** The bottom alert of the first-run pages. */
-const FirstAlertContext = createContext(nowhere);
-export const FirstAlertProvider = FirstAlertContext.Provider;
-
-/** Shows a text in the bottom alert, in the shell and on first-run pages. */
-export function useBottomAlert(): NinjaCallback {
-  const first = useContext(FirstAlertContext);
-  return useShell()?.ninjaCallback ?? first;
-}
-
-/** Call it before a request. Offline, it tells the member so and returns false. */
-export function useConnectionCheck(): () => boolean {
-  const { getState } = useAppStore();
-  const alert = useBottomAlert();
-  return useCallback(() => {
-    const { isConnected } = getState().connection;
-    if (!isConnected) alert('error_no_internet_connection');
-    return isConnected;
-  }, [alert, getState]);
-}
 
 const MainScreenContext = createContext<RefObject<MainScreenHandle | null> | null>(null);
 

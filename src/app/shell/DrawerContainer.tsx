@@ -1,12 +1,11 @@
-import { memo, useCallback, useMemo, useRef, useState } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
 import type { BarStyle } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
-import { MainScreenProvider, type NinjaCallback, type ShellProps, ShellProvider, useMainScreen } from '../gate/shell';
+import { MainScreenProvider, type ShellProps, ShellProvider, useMainScreen } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { DrawerMenu } from './DrawerMenu';
 import { createDrawerNavigator, type DrawerNavigation } from './DrawerNavigator';
@@ -28,13 +27,8 @@ function menuSide(): 'left' | 'right' {
 
 function Shell({ barStyle, currentTab }: DrawerContainerProps) {
   const [isOpen, setOpen] = useState(false);
-  const alert = useRef<NinjaViewHandle>(null);
   const mainScreen = useMainScreen()!;
 
-  const ninjaCallback = useCallback<NinjaCallback>(
-    (key, values) => alert.current?.summon(true, R.I18n.t(key, values)),
-    [],
-  );
   const onMainRef = useCallback<ShellProps['onMainRef']>(
     (screen) => {
       mainScreen.current = screen;
@@ -42,8 +36,8 @@ function Shell({ barStyle, currentTab }: DrawerContainerProps) {
     [mainScreen],
   );
   const shell = useMemo<ShellProps>(
-    () => ({ currentTab, barStyle, isOpen, ninjaCallback, onMainRef }),
-    [barStyle, currentTab, isOpen, ninjaCallback, onMainRef],
+    () => ({ currentTab, barStyle, isOpen, onMainRef }),
+    [barStyle, currentTab, isOpen, onMainRef],
   );
 
   const onCommand = useCallback(
@@ -71,13 +65,12 @@ function Shell({ barStyle, currentTab }: DrawerContainerProps) {
           <Drawer.Screen name="Home" component={MainStackNavigator} />
         </Drawer.Navigator>
       </ShellProvider>
-      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
       <Deeplink onQuarvel={() => mainScreen.current?._onQuarvel()} />
     </View>
   );
 }
 
-/** The shell of the app: the drawer, the main stack next to it, and a bottom alert for both. */
+/** The shell of the app: the drawer, and the main stack next to it. */
 export const DrawerContainer = memo(function DrawerContainer(props: DrawerContainerProps) {
   return (
     <MainScreenProvider>

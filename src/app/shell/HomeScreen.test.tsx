@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react';
 
 import * as favourites from '#/action/stores/favouriteStores';
 import type { PlatformStore } from '#/core/api/types/store';
+import { Toast } from '#/uikit/popups/Toast';
 
 import { type FirstRunProps, HomeScreen } from './HomeScreen';
 
@@ -20,7 +21,12 @@ test('only one store is added at a time, and after a failure the member can choo
   const answers = [Promise.reject(new Error('error_has_occurred')), Promise.resolve([])];
   const add = jest.spyOn(favourites, 'addFavoriteStore').mockImplementation((() => answers.shift()) as never);
   const navigate = jest.fn();
-  render(<HomeScreen navigation={{ navigate } as never} barStyle={{}} currentTab={0} />);
+  render(
+    <>
+      <HomeScreen navigation={{ navigate } as never} barStyle={{}} currentTab={0} />
+      <Toast />
+    </>,
+  );
 
   const choose = async (...ids: string[]) => {
     const done = jest.fn();

@@ -5,14 +5,11 @@ import { StyleSheet, View } from 'react-native';
 import { addFavoriteStore } from '#/action/stores/favouriteStores';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { PlatformStore } from '#/core/api/types/store';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 
-import { FirstAlertProvider, type NinjaCallback } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
 
@@ -21,7 +18,6 @@ type StoreAdded = (openMainScreen?: () => void) => void;
 
 export interface FirstRunProps extends DrawerContainerProps {
   onStoreSelected: (store: PlatformStore, done?: StoreAdded) => void;
-  ninjaCallback: NinjaCallback;
 }
 
 interface HomeScreenProps extends DrawerContainerProps {
@@ -48,11 +44,9 @@ const screens: Screens<FirstRunProps> = {
 /** The first-run screen of some editions. A new member chooses a favourite store here. */
 export function HomeScreen({ navigation, barStyle, currentTab }: HomeScreenProps) {
   const dispatch = useAppDispatch();
-  const alert = useRef<NinjaViewHandle>(null);
   const isAdding = useRef(false);
 
   const screenProps = useMemo<FirstRunProps>(() => {
-    const ninjaCallback: NinjaCallback = (key, values) => alert.current?.summon(true, R.I18n.t(key, values));
     const onStoreSelected: FirstRunProps['onStoreSelected'] = async (store, done) => {
       if (isAdding.current) return;
       isAdding.current = true;
@@ -61,22 +55,19 @@ export function HomeScreen({ navigation, barStyle, currentTab }: HomeScreenProps
         (error: unknown) => ({ error }),
       );
       isAdding.current = false;
-      if (failure) ninjaCallback(ErrorMessageFactory.get(failure.error, false) as LocaleKey);
+      if (failure) Toast.tellFailure(failure.error);
       done?.(failure ? undefined : () => navigation.navigate('MainScreen'));
     };
-    return { barStyle, currentTab, onStoreSelected, ninjaCallback };
+    return { barStyle, currentTab, onStoreSelected };
   }, [barStyle, currentTab, dispatch, navigation]);
 
   return (
     <View style={styles.screen}>
-      <FirstAlertProvider value={screenProps.ninjaCallback}>
-        <ScreenStack
-          screens={screens}
-          screenProps={screenProps}
-          options={{ cardStyle: { backgroundColor: R.Colors.athens_grey } }}
-        />
-      </FirstAlertProvider>
-      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
+      <ScreenStack
+        screens={screens}
+        screenProps={screenProps}
+        options={{ cardStyle: { backgroundColor: R.Colors.athens_grey } }}
+      />
       <Deeplink />
     </View>
   );

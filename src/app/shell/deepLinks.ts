@@ -1,4 +1,3 @@
-import { selectedRetailerId } from '#/action/required';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -8,6 +7,7 @@ import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
+import { selectedRetailerId } from '#/store/selectors/membership';
 
 import { ShoppingPaymentService } from '../web/ShoppingPaymentService';
 import { arrive } from './arrivals';

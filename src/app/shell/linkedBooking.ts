@@ -2,7 +2,7 @@ import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import type { AccountEntry } from '#/core/api/types/session';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { checkConnection } from '#/core/connectionCheck';
 import { Failure } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
@@ -49,7 +49,7 @@ async function whileBusy<Result>({ setBusy }: LinkAccess, work: () => Promise<Re
   try {
     return await work();
   } catch (error) {
-    Toast.show({ message: ErrorMessageFactory.get(error) });
+    Toast.tellFailure(error);
     return undefined;
   } finally {
     setBusy(false);
@@ -86,13 +86,9 @@ async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }:
 /** Makes the booking of a link that contains a store's code. */
 export function openBooking(link: ParsedUrl, access: LinkAccess): void {
   const booking = bookingOf(link);
-  const { user, connection } = access.store.getState();
+  const { user } = access.store.getState();
   const account = user.accounts?.[0];
-  if (!booking || !account) return;
-  if (!connection.isConnected) {
-    Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-    return;
-  }
+  if (!booking || !account || !checkConnection(access.store)) return;
   const { qrKey, options } = booking;
   if (R.Constants.multiRetailer) {
     const { person, favoriteStores, currentAccountId: accountId } = user;

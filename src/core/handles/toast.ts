@@ -1,3 +1,8 @@
+import type { LocaleKey } from '#/resource/locales/locales';
+import { R } from '#/resource/registry';
+
+import { ErrorMessageFactory } from '../errorMessageFactory';
+
 export interface ToastContent {
   /** Any value. It is shown as text. */
   message: unknown;
@@ -26,6 +31,16 @@ export const Toast = {
   /** Ignored while another toast is open. */
   show(content: ToastContent): void {
     instance?.show(content);
+  },
+
+  /** Shows the text of a locale key. */
+  tell(key: LocaleKey, values?: Readonly<Record<string, string | number>>): void {
+    Toast.show({ message: R.I18n.t(key, values) });
+  },
+
+  /** Shows what went wrong, in words for the member. */
+  tellFailure(error: unknown): void {
+    Toast.show({ message: ErrorMessageFactory.get(error) });
   },
 
   hide(): void {

@@ -2,12 +2,9 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 
 import type { PlatformStore } from '#/core/api/types/store';
 import type { TabKey } from '#/resource/enums';
-import type { LocaleKey } from '#/resource/locales/locales';
 
 type Texts = { [name: string]: string };
 type Values = { [name: string]: string | number | boolean | null | undefined };
-/** Shows the text of this locale key in the opener's bottom alert. */
-export type Alert = (key: LocaleKey, values?: object) => void;
 export type Titled = { title?: string } | undefined;
 
 export type BarStyle = {

@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import { type bookings, showNews } from '#/action/bookings';
 import type { Booked } from '#/core/bookings/notes';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
@@ -53,7 +52,7 @@ export function usePaymentPage() {
     const mayPay = async (isSure = false): Promise<boolean> => {
       const visit = await payments.visit({ dispatch, getState }, what, isSure);
       if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(true);
-      if (visit.kind === 'refused') Toast.show({ message: ErrorMessageFactory.get(visit.error) });
+      if (visit.kind === 'refused') Toast.tellFailure(visit.error);
       if (visit.kind === 'booked' && (await showNews(visit)) && isOpen && onPaid) {
         void leave(true);
         onPaid();

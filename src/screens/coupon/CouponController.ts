@@ -11,10 +11,12 @@ import {
 } from '#/action/coupons/redemption';
 import { lastUseOf } from '#/action/coupons/uses';
 import type { StackHandle } from '#/app/gate/ScreenStack';
-import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
+import type { MainNavigation } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
+import { checkConnection } from '#/core/connectionCheck';
 import { createListeners } from '#/core/events/listeners';
+import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { serverNow } from '#/core/serverClock';
 import { sleep } from '#/core/utils/waiting';
@@ -47,8 +49,6 @@ export interface CouponView {
 export interface CouponHost {
   /** Of the main stack. */
   rootNavigation: MainNavigation;
-  /** Shows the text of a locale key in the host's bottom alert. */
-  ninjaCallback: NinjaCallback;
   /** Closes the page around the coupon screens. A tab has none. */
   close?: () => void;
 }
@@ -66,7 +66,6 @@ export class CouponController implements StoreAccess {
   readonly dispatch: StoreAccess['dispatch'];
   readonly getState: StoreAccess['getState'];
   readonly rootNavigation: MainNavigation;
-  readonly ninjaCallback: NinjaCallback;
   private readonly closeHost?: () => void;
 
   /** The navigation of the coupon screens. Null while they are not mounted. */
@@ -79,11 +78,10 @@ export class CouponController implements StoreAccess {
   private readonly listeners = createListeners();
   readonly subscribe = this.listeners.add;
 
-  constructor({ dispatch, getState }: StoreAccess, { rootNavigation, ninjaCallback, close }: CouponHost) {
+  constructor({ dispatch, getState }: StoreAccess, { rootNavigation, close }: CouponHost) {
     this.dispatch = dispatch;
     this.getState = getState;
     this.rootNavigation = rootNavigation;
-    this.ninjaCallback = ninjaCallback;
     this.closeHost = close;
   }
 
@@ -101,7 +99,7 @@ export class CouponController implements StoreAccess {
     const { coupon } = item;
     const isLottery = coupon.redeemStrategy === 'LOTTERY';
     if (!isLottery) Analytics.logEvent('show_coupon_redeem_view');
-    if (!this.checkConnection()) return;
+    if (!checkConnection(this)) return;
     if (isLottery) this.openLottery(item);
     else if (isFreeShoppingOrderCoupon(coupon)) this.openOrderOfGoods(item);
     else if (R.Constants.usingCouponByQuarvel) void openTapService(this, item);
@@ -138,7 +136,7 @@ export class CouponController implements StoreAccess {
       const { record } = redemption;
       const showsCode = R.Layout.showHumanCodePopupAfterUseCoupon && Boolean(record?.coupon.humanCode);
       this.change({ popup: isOpen && record && showsCode ? { item: record, showsCode } : undefined });
-    } else if (!isOpen) this.ninjaCallback(redemptionFailureKey(redemption));
+    } else if (!isOpen) Toast.tell(redemptionFailureKey(redemption));
     return redemption;
   };
 
@@ -147,7 +145,7 @@ export class CouponController implements StoreAccess {
   /** Shows the code of a used coupon again. This also works offline. */
   readonly showCode = (item: ListedCoupon, index?: number): void => {
     Analytics.logEvent('show_coupon_qr_redeem_view');
-    if (isFreeShoppingOrderCoupon(item.coupon) && !this.checkConnection()) return;
+    if (isFreeShoppingOrderCoupon(item.coupon) && !checkConnection(this)) return;
     this.change({ popup: { item, index, showsCode: true } });
   };
 
@@ -224,7 +222,7 @@ export class CouponController implements StoreAccess {
   /** Begins an order with the coupon, in the app's shop or on the store's page. `mode` is the coupon's segment. */
   readonly orderViaApp = (item: ListedCoupon, mode?: number): void => {
     Analytics.logEvent('show_coupon_redeem_view');
-    if (!this.checkConnection()) return;
+    if (!checkConnection(this)) return;
     const { segmentMode } = this.view;
     const start = orderStart(item, mode ?? segmentMode, segmentMode);
     if (!start) return;
@@ -236,13 +234,6 @@ export class CouponController implements StoreAccess {
   };
 
   // What the steps share
-
-  /** Tells the member if there is no connection, and returns whether there is one. */
-  private checkConnection(): boolean {
-    const { isConnected } = this.getState().connection;
-    if (!isConnected) this.ninjaCallback('error_no_internet_connection');
-    return isConnected;
-  }
 
   /** The page in front in the coupon stack. Pages of the main stack may lie over it. */
   topPage() {

@@ -2,7 +2,6 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect } from 'react';
 
 import { fetchListedCoupons } from '#/action/coupons/couponActions';
-import { useBottomAlert } from '#/app/gate/shell';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
@@ -12,15 +11,14 @@ import { Page } from '#/uikit/page/Page';
 import { GatedCoupons } from './CouponTab';
 
 /** The coupons on a page above the tabs, for editions without a coupon tab and for the point card's button. */
-export function CouponScreen({ navigation, route }: StackScreenProps<Routes, 'CouponScreen'>) {
+export function CouponScreen({ navigation }: StackScreenProps<Routes, 'CouponScreen'>) {
   const dispatch = useAppDispatch();
-  const bottomAlert = useBottomAlert();
   useEffect(() => {
     dispatch(fetchListedCoupons()).catch(() => undefined);
   }, [dispatch]);
   return (
     <Page title={R.I18n.lookup('tab_coupon') ?? ''} onBack={NavigationService.goBack}>
-      <GatedCoupons rootNavigation={navigation as never} ninjaCallback={route.params?.ninjaCallback ?? bottomAlert} />
+      <GatedCoupons rootNavigation={navigation as never} />
     </Page>
   );
 }

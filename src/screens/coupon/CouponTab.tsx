@@ -10,6 +10,5 @@ export const GatedCoupons = CheckLoginWrapper(CouponArea, {
 });
 
 export function CouponTab({ screenProps }: { screenProps: TabProps } & Partial<GatedScreenProps>) {
-  const { rootNavigation, ninjaCallback } = screenProps;
-  return <GatedCoupons rootNavigation={rootNavigation} ninjaCallback={ninjaCallback} />;
+  return <GatedCoupons rootNavigation={screenProps.rootNavigation} />;
 }

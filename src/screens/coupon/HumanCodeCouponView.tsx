@@ -1,7 +1,6 @@
 import { useNavigationState } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
 
-import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -35,12 +34,7 @@ export function HumanCodeCouponView({ navigation, route }: StackScreenProps<Rout
   const ownTitle = discounts ? R.I18n.t('shopping_discount_list') : couponTitle;
   return (
     <Page title={openedTitle ?? ownTitle ?? ''} onBack={NavigationService.goBack}>
-      <GatedCoupons
-        rootNavigation={navigation as never}
-        ninjaCallback={(key, values) => Toast.show({ message: R.I18n.t(key, values) })}
-        initial={initial()}
-        close={navigation.goBack}
-      />
+      <GatedCoupons rootNavigation={navigation as never} initial={initial()} close={navigation.goBack} />
     </Page>
   );
 }

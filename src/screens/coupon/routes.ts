@@ -1,7 +1,7 @@
 import type { CouponUse, Redemption } from '#/action/coupons/redemption';
 import type { FeatureRoutes } from '#/app/gate/feature';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
-import type { Alert, Inside } from '#/core/navigation/routes';
+import type { Inside } from '#/core/navigation/routes';
 
 import type { CouponStore, ListedCoupon } from './coupons';
 
@@ -33,7 +33,7 @@ type CouponPage = Inside<'CouponStoreList' | 'CouponList' | 'CouponDetail'>;
 declare module '#/core/navigation/routes' {
   interface RouteParameters {
     COUPON: CouponPage | undefined;
-    CouponScreen: ({ title?: string; ninjaCallback?: Alert } & Partial<CouponPage>) | undefined;
+    CouponScreen: ({ title?: string } & Partial<CouponPage>) | undefined;
     CouponStoreList: undefined;
     CouponList: { item?: CouponStore } | undefined;
     CouponDetail: {

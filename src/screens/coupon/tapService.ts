@@ -1,9 +1,10 @@
 import { getQuarvelDomain } from '#/action/booking';
 import { type CouponUse, type Redemption, redemptionFailureKey } from '#/action/coupons/redemption';
-import { selectedRetailerId } from '#/action/required';
-import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
+import type { MainNavigation } from '#/app/gate/shell';
 import { Cookie } from '#/core/cookie';
+import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
+import { selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import { backToCoupons } from './backToCoupons';
@@ -14,7 +15,6 @@ const READING_TIME = 1000;
 
 interface TapHost extends Pick<StoreAccess, 'getState'> {
   rootNavigation: MainNavigation;
-  ninjaCallback: NinjaCallback;
   redeem: (use: CouponUse) => Promise<Redemption>;
   /** Called before the page opens. The returned function is called after it has closed. */
   expectUse: (item: ListedCoupon, accountId: string) => () => Promise<void>;
@@ -27,14 +27,14 @@ function closeWebPage({ rootNavigation }: TapHost): void {
 
 /** Opens the web page on which members use the coupon: they tap a device of the store, or scan the store's code. */
 export async function openTapService(host: TapHost, item: ListedCoupon): Promise<void> {
-  const { ninjaCallback, rootNavigation } = host;
+  const { rootNavigation } = host;
   const { user, store } = host.getState();
   const retailerId = selectedRetailerId({ store });
   const accountId = item.accountId || user.currentAccountId;
   if (!retailerId || !accountId) return;
   const url = await getQuarvelDomain(retailerId).catch(() => undefined);
   if (url === undefined) return;
-  if (!url) return ninjaCallback('error_no_url');
+  if (!url) return Toast.tell('error_no_url');
 
   const onClosed = host.expectUse(item, accountId);
   /** After the scan of a store's code, the app itself uses the coupon. */
@@ -48,7 +48,7 @@ export async function openTapService(host: TapHost, item: ListedCoupon): Promise
       accountId,
     });
     if (redemption.kind === 'used') return closeWebPage(host);
-    ninjaCallback(redemptionFailureKey(redemption));
+    Toast.tell(redemptionFailureKey(redemption));
     setTimeout(() => closeWebPage(host), READING_TIME);
   };
 

@@ -2,6 +2,7 @@ import type { HomeTabProps } from '#/app/gate/shell';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { Toast } from '#/core/handles/toast';
 import { pendingOperation } from '#/core/navigation/pendingOperation';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
@@ -25,7 +26,6 @@ function openHome(member: HomeSample, ...contents: Partial<CmsContentItem>[]) {
   store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data } });
   const tab = {
     rootNavigation: root,
-    ninjaCallback: (key: string) => opened.push(key),
     switchTab: (tabKey: string) => opened.push(['tab', tabKey]),
     showPinCallback: () => opened.push('PIN'),
   } as unknown as HomeTabProps;
@@ -42,6 +42,7 @@ beforeAll(() => {
 });
 beforeEach(() => {
   opened = [];
+  jest.spyOn(Toast, 'tell').mockImplementation((key) => void opened.push(key));
   jest.spyOn(Communication, 'launchURL').mockImplementation((url) => void opened.push(url));
   jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME: 0, COUPON: 1, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 } as never);
 });

@@ -4,13 +4,13 @@ import { currentIndexOf } from '#/action/accountBinding';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { addressFor, isForMembers, memberOf } from '#/action/cms/memberAddress';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
-import { firstRetailer, selectedRetailerId } from '#/action/required';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { UserService } from '#/action/userService';
 import type { HomeTabProps } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { checkConnection } from '#/core/connectionCheck';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import type { ParametersOf, RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
@@ -21,6 +21,7 @@ import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
+import { firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
 
@@ -58,7 +59,6 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   const { store, tab, navigation, accounts } = access;
   const { rootNavigation } = tab;
   const { getState } = store;
-  const ninjaCallback = (key: LocaleKey, values?: object) => tab.ninjaCallback(key, values as never);
 
   /** Opens the page in the nearest stack that has its route. If none has it, nothing happens. */
   function open(from: NavigationProp<Routes>, name: RouteName, parameters?: object): void {
@@ -77,12 +77,6 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   };
   const goToTab = (key: TabKey) => hasTab(key) && tab.switchTab(key);
 
-  function isOffline(): boolean {
-    const { isConnected } = getState().connection;
-    if (!isConnected) ninjaCallback('error_no_internet_connection');
-    return !isConnected;
-  }
-
   /** Returns true if the visitor must sign in first. After the sign-in, `goOn` runs. */
   function asksToSignIn(goOn: () => void): boolean {
     if (getState().user.isLoggedIn) return false;
@@ -98,7 +92,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     };
 
   function scan(parameters: Routes['ScanQR']): void {
-    if (isOffline()) return;
+    if (!checkConnection(store)) return;
     openAbove('ScanQR', { navTitle: R.I18n.t('scan_qr_code'), ...parameters });
   }
 
@@ -215,7 +209,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
     openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
     openCoins: forMembers(() => {
-      if (!isOffline()) openAbove('CoinScreen', { accountId: account()?.accountId });
+      if (!!checkConnection(store)) openAbove('CoinScreen', { accountId: account()?.accountId });
     }),
     openAvatarCamera: forMembers(() => openAbove('MemberCardCameraScreen')),
     openMemberCards: () =>

@@ -1,6 +1,6 @@
-import { firstAccountId } from '#/action/required';
 import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { firstAccountId } from '#/store/selectors/membership';
 
 /** The chain's stores. Other pages fetch them too, so this one does so only while there are none. */
 export function useStores() {

@@ -1,6 +1,6 @@
-import { accountOfRetailer } from '#/action/required';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
+import { accountOfRetailer } from '#/store/selectors/membership';
 
 /** The id of the member's account with the store's retailer, or '' if there is none. */
 export const accountIdOfStore = (

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { CMSLink } from '#/action/cms/CMSLink';
-import { Toast } from '#/core/handles/toast';
-import { useAppStore } from '#/core/hooks/useAppStore';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
@@ -42,13 +41,10 @@ function top() {
 }
 
 function ScanButton() {
-  const { getState } = useAppStore();
+  const checkConnection = useConnectionCheck();
   const { Colors, Dimens, Fonts, I18n } = R;
   const scan = () => {
-    if (!getState().connection.isConnected) {
-      Toast.show({ message: I18n.t('error_no_internet_connection') });
-      return;
-    }
+    if (!checkConnection()) return;
     const { user, screenProps } = Values.props;
     screenProps.rootNavigation.navigate('ScanQR', {
       navTitle: I18n.t('scan_qr_code'),

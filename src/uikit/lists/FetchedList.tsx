@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactElement, useCallback, useContext, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
@@ -76,7 +77,7 @@ export function useFailure(query: Fetch, tell: (reason: LocaleKey) => void): voi
 export function useFailureNotice(query: Fetch, hasRows: boolean): void {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useFailure(query, (reason) => {
-    if (hasRows && isConnected) Toast.show({ message: R.I18n.t(reason) });
+    if (hasRows && isConnected) Toast.tell(reason);
   });
 }
 
@@ -92,12 +93,11 @@ export type FetchedListProps<Row, Section = unknown> = Omit<LongListProps<Row, S
 export function FetchedList<Row, Section = unknown>({ query, ...list }: FetchedListProps<Row, Section>) {
   const { rows, sections, empty, onRefresh } = list as LongListProps<Row, Section>;
   const hasRows = (rows ?? sections).length > 0;
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const checkConnection = useConnectionCheck();
   useFailureNotice(query, hasRows);
   const pull = () => {
     onRefresh?.();
-    if (isConnected) void query.refetch({ cancelRefetch: false });
-    else Toast.show({ message: R.I18n.t('error_no_internet_connection') });
+    if (checkConnection()) void query.refetch({ cancelRefetch: false });
   };
   return (
     <LongList

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 
-import { accountOfRetailer } from '#/action/required';
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
+import { accountOfRetailer } from '#/store/selectors/membership';
 import { markerSelector } from '#/store/selectors/storeSelectors';
 import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 

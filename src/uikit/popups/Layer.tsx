@@ -6,7 +6,6 @@ import { Toast } from '#/core/handles/toast';
 import { Dialog } from '#/platform/dialog';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
-import { R } from '#/resource/registry';
 import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
 
@@ -105,7 +104,7 @@ function BrokenLayer({ id, onRequestClose }: Pick<OpenLayer, 'id' | 'onRequestCl
   useEffect(() => {
     onRequestClose?.();
     remove(id);
-    Toast.show({ message: R.I18n.t('page_cannot_be_shown') });
+    Toast.tell('page_cannot_be_shown');
   }, [id, onRequestClose]);
   return null;
 }

@@ -59,7 +59,7 @@ function Section() {
             {...look}
             title="表示する"
             label="toast 表示する"
-            onClicked={() => Toast.show({ message: R.I18n.t('error_no_internet_connection') })}
+            onClicked={() => Toast.tell('error_no_internet_connection')}
           />
           <Toast />
         </View>

@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { checkConnection } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
-import { R } from '#/resource/registry';
 import type { StoreAccess } from '#/store/thunk';
 
 /**
@@ -22,17 +21,13 @@ export function usePullDown(load: (store: StoreAccess) => Promise<unknown>) {
   }, [page]);
 
   const onRefresh = useCallback(async () => {
-    if (!store.getState().connection.isConnected) {
-      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-      return;
-    }
-    if (page.isLoading) return;
+    if (!checkConnection(store) || page.isLoading) return;
     page.isLoading = true;
     setRefreshing(true);
     try {
       await load(store);
     } catch (error) {
-      if (page.isOpen) Toast.show({ message: ErrorMessageFactory.get(error) });
+      if (page.isOpen) Toast.tellFailure(error);
     }
     page.isLoading = false;
     setRefreshing(false);

@@ -7,7 +7,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { SearchButtonsView, type SearchButtonsViewProps } from './SearchButtonsView';
 
-interface HomeViewProps extends Pick<SearchButtonsViewProps, 'navigation' | 'ninjaCallback'> {
+interface HomeViewProps extends Pick<SearchButtonsViewProps, 'navigation'> {
   /** False if there is already a bar above the page. */
   showTopView?: boolean;
   /** Asks the member to choose a favourite store first. */
@@ -42,7 +42,7 @@ function Slogan({ asksForFavorite }: { asksForFavorite: boolean }) {
 
 /** Leads a member without a favourite store to the store searches. */
 export function HomeView(props: HomeViewProps) {
-  const { navigation, ninjaCallback, showTopView = true, showTextRequireFavorite = false } = props;
+  const { navigation, showTopView = true, showTextRequireFavorite = false } = props;
   const { Colors, Images, Layout, Enums } = R;
   const topBar = {
     titleStyle: { color: Colors.titleHomeScreen },
@@ -64,7 +64,7 @@ export function HomeView(props: HomeViewProps) {
       </View>
       <View style={[styles.content, { gap: R.Dimens.isSmallWidth ? 16 : 32 }]}>
         <Slogan asksForFavorite={showTextRequireFavorite} />
-        <SearchButtonsView navigation={navigation} ninjaCallback={ninjaCallback} />
+        <SearchButtonsView navigation={navigation} />
       </View>
     </Page>
   );

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import type { Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { SearchButton } from '#/uikit/search/SearchButton';
 
@@ -15,8 +14,6 @@ export interface SearchNavigation {
 
 export interface SearchButtonsViewProps {
   navigation: SearchNavigation;
-  /** Shows the text of a locale key in the bottom alert. */
-  ninjaCallback?: (key: LocaleKey) => void;
   /** What the member needs the store for. */
   type?: 'favorite' | 'takeout';
   /** Space on both sides, and between the buttons. */
@@ -28,13 +25,12 @@ export interface SearchButtonsViewProps {
 /** The two ways to find a store: by its area, and on the map. */
 export function SearchButtonsView(props: SearchButtonsViewProps) {
   const { isSmallWidth, isSmallHeight } = R.Dimens;
-  const { navigation, ninjaCallback, type = R.Enums.SEARCH_STORE_TYPE.FAVORITE } = props;
+  const { navigation, type = R.Enums.SEARCH_STORE_TYPE.FAVORITE } = props;
   const { padding = isSmallWidth ? 16 : 32, height = isSmallHeight ? 44 : 64 } = props;
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const checkConnection = useConnectionCheck();
 
   const open = (route: SearchRoute, parameters: Routes[SearchRoute]) => () => {
-    if (isConnected) navigation.navigate(route, parameters);
-    else ninjaCallback?.('error_no_internet_connection');
+    if (checkConnection()) navigation.navigate(route, parameters);
   };
   const style = { minHeight: height };
   return (

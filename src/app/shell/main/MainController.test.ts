@@ -2,6 +2,7 @@ import type { MainNavigation } from '#/app/gate/shell';
 import { ApiService } from '#/core/api/ApiService';
 import { ApiContentType } from '#/core/api/contentTypes';
 import { Failure } from '#/core/failure';
+import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
@@ -29,7 +30,6 @@ function openMain(currentTab = HOME): MainController {
     currentTab,
     barStyle: {},
     isOpen: false,
-    ninjaCallback: (key: string) => void alerts.push(key),
     onMainRef: () => undefined,
   };
   return new MainController(store, () => ({ navigation, screenProps }));
@@ -56,6 +56,7 @@ beforeEach(() => {
     DEFAULT: POINT,
     DEFAULT_NOT_LOGIN: HOME,
   });
+  jest.spyOn(Toast, 'tell').mockImplementation((key) => void alerts.push(key));
   jest.spyOn(NavigationService, 'switchTab').mockImplementation((name) => void opened.push(`tab ${name}`));
   answers('getSessionInfo', { status: 1 });
   store.dispatch(ConnectivityChangeAction.of({ isConnected: true }));

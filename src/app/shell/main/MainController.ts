@@ -5,6 +5,7 @@ import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
 import type { MainNavigation, TabProps } from '#/app/gate/shell';
 import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
+import { checkConnection } from '#/core/connectionCheck';
 import { createListeners } from '#/core/events/listeners';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -17,7 +18,7 @@ import { isAppCovered } from '#/uikit/popups/Layer';
 
 import type { BottomTabNavigator } from '../BottomTabNavigator';
 import { AppPhaseWork } from './appPhase';
-import { type MainAccess, requireConnection } from './mainAccess';
+import { type MainAccess } from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
 import { PinCycle } from './pinCycle';
@@ -82,7 +83,6 @@ export class MainController {
       get navigation() {
         return surroundings().navigation;
       },
-      ninjaCallback: (key, values) => surroundings().screenProps.ninjaCallback(key, values),
       currentTab: () => this.view.position,
     };
     this.session = new SessionPoll(this.access, () => this.view.card !== undefined);
@@ -187,7 +187,7 @@ export class MainController {
   }
 
   readonly showPin = (): void => {
-    if (!requireConnection(this.access)) return;
+    if (!checkConnection(this.access)) return;
     Analytics.logEvent('show_pin_view');
     void this.pin.request();
     this.restartSessionInfoIfNeed();
@@ -239,7 +239,6 @@ export class MainController {
     return {
       rootNavigation: navigation,
       barStyle: screenProps.barStyle,
-      ninjaCallback: this.access.ninjaCallback,
       switchTab,
       showPinCallback: this.showPin,
       closePinCallback: this.closePin,

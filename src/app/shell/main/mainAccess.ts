@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 
-import type { MainNavigation, NinjaCallback } from '#/app/gate/shell';
+import type { MainNavigation } from '#/app/gate/shell';
 import type { StoreAccess } from '#/store/thunk';
 
 /**
@@ -10,8 +10,6 @@ import type { StoreAccess } from '#/store/thunk';
 export interface MainAccess extends StoreAccess {
   /** The main stack's navigation. */
   navigation: MainNavigation;
-  /** Shows a text in the shell's bottom alert. */
-  ninjaCallback: NinjaCallback;
   /** Position of the tab in front. */
   currentTab(): number;
 }
@@ -20,11 +18,4 @@ export interface MainAccess extends StoreAccess {
 export function openPage({ navigation }: Pick<MainAccess, 'navigation'>): MainNavigation['navigate'] {
   Keyboard.dismiss();
   return navigation.navigate;
-}
-
-/** Call it before a request. Offline, it tells the member so and returns false. */
-export function requireConnection(access: MainAccess): boolean {
-  if (access.getState().connection.isConnected) return true;
-  access.ninjaCallback('error_no_internet_connection');
-  return false;
 }

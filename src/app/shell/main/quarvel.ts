@@ -1,15 +1,17 @@
 import { getQuarvelDomain } from '#/action/booking';
-import { firstRetailerId } from '#/action/required';
+import { checkConnection } from '#/core/connectionCheck';
 import { Cookie } from '#/core/cookie';
+import { Toast } from '#/core/handles/toast';
 import { hasTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
+import { firstRetailerId } from '#/store/selectors/membership';
 
-import { type MainAccess, openPage, requireConnection } from './mainAccess';
+import { type MainAccess, openPage } from './mainAccess';
 
 /** Opens the check-in page of the tap service. */
 export async function openQuarvel(access: MainAccess, showPin: () => void): Promise<void> {
-  const { getState, navigation, ninjaCallback } = access;
-  if (!requireConnection(access)) return;
+  const { getState, navigation } = access;
+  if (!checkConnection(access)) return;
   const retailerId = firstRetailerId(getState());
   if (!retailerId) return;
   let url: string | null;
@@ -19,7 +21,7 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     return;
   }
   if (!url) {
-    ninjaCallback('error_no_url');
+    Toast.tell('error_no_url');
     return;
   }
   // Removes the cookies of the last visit. The page sets new ones.

@@ -1,11 +1,11 @@
 import { openAppointmentWebsite } from '#/action/booking';
-import { firstRetailer } from '#/action/required';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Permission } from '#/core/permission';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
+import { firstRetailer } from '#/store/selectors/membership';
 
 import { type MainAccess, openPage } from './mainAccess';
 

@@ -1,20 +1,21 @@
 import { DrawerActions } from '@react-navigation/native';
 
-import { firstRetailer } from '#/action/required';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
+import { checkConnection } from '#/core/connectionCheck';
 import { rankPage } from '#/core/navigation/commonPages';
 import type { BarStyle } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
 import type { NavigationButton, NavigationButtonType } from '#/resource/enums';
 import type { ImageRole } from '#/resource/images';
 import { R } from '#/resource/registry';
+import { firstRetailer } from '#/store/selectors/membership';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
 import { DotBadgeView } from './DotBadgeView';
-import { type MainAccess, openPage, requireConnection } from './mainAccess';
+import { type MainAccess, openPage } from './mainAccess';
 import { openTabAfterCheckedIn } from './pinCycle';
 import type { BarFacts } from './topBar';
 
@@ -117,7 +118,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
           picture(icon ?? 'ic_qr_code', 32, R.IDs.scanQRCodeButtonTop)
         ),
       action() {
-        if (!requireConnection(access)) return;
+        if (!checkConnection(access)) return;
         openPage(access)('ScanQR', {
           useBypassCode: R.Constants.useBypassCodeInScanQR,
           navTitle: R.I18n.t('scan_qr_code'),

@@ -38,7 +38,7 @@ test('unread news are shown after a restart, even if the code of their pages is 
     .mockImplementation(async (popup) => (popup as AlertPopup).options?.[0]?.onPress?.());
 
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { unmount } = renderHook(() => useBookings({ ...store, ninjaCallback: jest.fn() } as never), { wrapper });
+  const { unmount } = renderHook(() => useBookings(store as never), { wrapper });
   await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ title: 'a tip' })]]), {
     timeout: 30_000,
   });

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { bookings, showNews } from '#/action/bookings';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
+import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
 import { whenUncovered } from '#/uikit/popups/Layer';
@@ -32,8 +33,8 @@ function tellNews(accountIds: () => readonly string[]): void {
 }
 
 /** Finds out the outcomes that are still unknown, and tells the member. No other code does this. */
-export function useBookings({ dispatch, getState, ninjaCallback }: MainAccess): void {
-  useEffect(() => bookings.waits.add(() => ninjaCallback('booking_slow')), [ninjaCallback]);
+export function useBookings({ dispatch, getState }: MainAccess): void {
+  useEffect(() => bookings.waits.add(() => Toast.tell('booking_slow')), []);
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {

@@ -1,7 +1,6 @@
 import { DrawerActions } from '@react-navigation/native';
 
 import { openAppointmentHistory } from '#/action/booking';
-import { firstRetailer, firstRetailerId } from '#/action/required';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { contentPageUrl } from '#/core/navigation/commonPages';
@@ -9,6 +8,7 @@ import { positionOf } from '#/core/navigation/tabs';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import type { AppDispatch } from '#/store/dispatch';
+import { firstRetailer, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { Icon } from '#/uikit/text/Icon';
 

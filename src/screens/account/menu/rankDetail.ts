@@ -1,8 +1,8 @@
-import { firstRetailer } from '#/action/required';
 import { UserService } from '#/action/userService';
 import { rankPage } from '#/core/navigation/commonPages';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { firstRetailer } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 type Member = Pick<RootState, 'user' | 'store'>;

@@ -3,13 +3,14 @@ import { useEffect, useState } from 'react';
 
 import { apiError } from '#/action/actionUtils';
 import { deleteMeAction } from '#/action/signIn/signOut';
-import { useBottomAlert, useConnectionCheck, useMainScreen } from '#/app/gate/shell';
+import { useMainScreen } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { kindOf } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { lifecycle } from '#/platform/lifecycle';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 /** Ends the membership after a last question. While the request is running, the member cannot leave the page. */
@@ -18,7 +19,6 @@ export function useWithdrawal() {
   const dispatch = useAppDispatch();
   const main = useMainScreen();
   const { isFocused } = useNavigation();
-  const alert = useBottomAlert();
   const isOnline = useConnectionCheck();
 
   useEffect(() => (processing ? lifecycle.onBackButton(() => isFocused()) : undefined), [processing, isFocused]);
@@ -30,9 +30,9 @@ export function useWithdrawal() {
       await dispatch(deleteMeAction());
       main?.current?.comeToFront();
     } catch (error) {
-      // The membership may have ended, but the answer was lost. That message is too long for the bottom alert.
+      // The membership may have ended, but the answer was lost. That message is too long for the toast.
       if (kindOf(error) === 'cutOff') apiError(ErrorMessageFactory.get(error));
-      else alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+      else Toast.tellFailure(error);
     } finally {
       setProcessing(false);
     }

@@ -4,17 +4,17 @@ import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { updateRegistrationFieldsAction } from '#/action/registration';
-import { firstRetailerId } from '#/action/required';
 import { getAddressByZipcode } from '#/action/session/accountServices';
 import { Analytics } from '#/core/analytics/Analytics';
 import { patiently } from '#/core/api/patiently';
 import type { RegistrationField } from '#/core/api/types/registration';
-import { Failure } from '#/core/failure';
+import { requireConnection } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
+import { firstRetailerId } from '#/store/selectors/membership';
 import { kindOfField } from '#/uikit/fields/fieldRules';
 import { FieldView, type FieldViewHandle } from '#/uikit/fields/FieldView';
 import { type KeyboardScrollHandle, KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
@@ -55,14 +55,14 @@ const fieldColors = () => ({
 
 /** Saves the answers. If that fails, it tells the member and resolves with false. */
 function useSave({ retailerId, storeId = '' }: Pick<RegisterViewProps, 'retailerId' | 'storeId'>) {
-  const { getState } = useAppStore();
+  const appStore = useAppStore();
   const dispatch = useAppDispatch();
   const { isFocused } = useNavigation();
   return async (fields: readonly RegistrationField[]): Promise<boolean> => {
-    const { user, store, pin, connection } = getState();
+    const { user, store, pin } = appStore.getState();
     if (!user.sessionId) return false;
     try {
-      if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
+      requireConnection(appStore);
       const retailer = retailerId ?? pin.retailerId ?? firstRetailerId({ store }) ?? '';
       const action = updateRegistrationFieldsAction(fields, user.sessionId, retailer, storeId);
       await patiently(() => dispatch(action), isFocused);

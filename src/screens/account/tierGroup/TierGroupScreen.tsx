@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { firstRetailerId } from '#/action/required';
 import { fetchTierGroups } from '#/action/session/accountServices';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
 import { UserSelectTierGroup } from '#/store/actionTypes';
 import { useMemberQuery } from '#/store/queries';
+import { firstRetailerId } from '#/store/selectors/membership';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';

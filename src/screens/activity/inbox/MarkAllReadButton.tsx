@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { markAllReadEmail } from '#/action/inbox/inboxActions';
-import { useConnectionCheck } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { R } from '#/resource/registry';
@@ -31,7 +31,7 @@ export function MarkAllReadButton() {
         backgroundColor: R.Colors.markReadAllMessagesBg,
       });
     } catch {
-      Toast.show({ message: R.I18n.t('UNSPECIFIED_ERROR') });
+      Toast.tell('UNSPECIFIED_ERROR');
     }
     timer.current = setTimeout(() => setBusy(false), REST);
   };

@@ -14,20 +14,17 @@ import {
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Cookie } from '#/core/cookie';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 import { type CouponReward, exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
-
-const tell = (key: LocaleKey) => Toast.show({ message: R.I18n.t(key) });
 
 /** What the tap service's page needs to know about the reward. */
 function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageParameters, 'command' | 'cookies'> {
@@ -58,11 +55,7 @@ export function useExchange(reward: Reward, currencyId: string) {
   const isCardOpen = useRef(false);
   isCardOpen.current = atTill !== undefined;
 
-  const isOnline = () => {
-    const { isConnected } = getState().connection;
-    if (!isConnected) tell('error_no_internet_connection');
-    return isConnected;
-  };
+  const isOnline = useConnectionCheck();
   const backToList = useCallback(() => {
     setAtTill(undefined);
     closePage();
@@ -87,7 +80,7 @@ export function useExchange(reward: Reward, currencyId: string) {
       // A member who has opened another page in the meantime stays there.
       const isHere = navigation.isFocused();
       // Otherwise, news tell them.
-      if (isThere()) Toast.show({ message: R.I18n.t('exchange_done', { reward: infoOf(reward).giftName ?? '' }) });
+      if (isThere()) Toast.tell('exchange_done', { reward: infoOf(reward).giftName ?? '' });
       backToList();
       dispatch(getSessionInfo()).catch(() => undefined);
       if (isHere && !isInTab) main?.current?.comeToFront();
@@ -100,7 +93,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     if (redemption.kind === 'used') return redemption;
     if (redemption.kind === 'refused') backToList();
     else if (isCardOpen.current) return redemption;
-    tell(redemptionFailureKey(redemption));
+    Toast.tell(redemptionFailureKey(redemption));
     return undefined;
   };
 
@@ -113,7 +106,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     const title = infoOf(reward).giftName;
     void book({ couponId, title, accountId, distributionId, claimId, storeId }).then((redemption) => {
       isRunning.current = false;
-      if (redemption.kind !== 'used') tell(redemptionFailureKey(redemption));
+      if (redemption.kind !== 'used') Toast.tell(redemptionFailureKey(redemption));
       main?.current?.comeToFront();
     });
   };
@@ -125,7 +118,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     if (!entry) return;
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;
-    if (!url) return tell('error_no_url');
+    if (!url) return Toast.tell('error_no_url');
     // Old cookies must not reach the page. It gets its own below.
     await Cookie.clear().catch(() => undefined);
     const { command, cookies } = tapServiceParameters(reward, currencyId);
@@ -158,7 +151,7 @@ export function useExchange(reward: Reward, currencyId: string) {
     isRunning.current = true;
     setOpening(true);
     await openTapService().catch((error: unknown) => {
-      if (navigation.isFocused()) Toast.show({ message: ErrorMessageFactory.get(error) });
+      if (navigation.isFocused()) Toast.tellFailure(error);
     });
     setOpening(false);
     isRunning.current = false;

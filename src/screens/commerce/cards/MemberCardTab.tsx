@@ -3,8 +3,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
-import { type TabProps, useConnectionCheck } from '#/app/gate/shell';
+import { type TabProps } from '#/app/gate/shell';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAvatar } from '#/core/hooks/useAvatar';
 import { R } from '#/resource/registry';
@@ -19,10 +21,10 @@ import { useCardFetch } from './cardFetch';
 import { useCardBooking } from './useCardBooking';
 import { type ShownUse, UsingPopup } from './UsingPopup';
 
-type AreaProps = Pick<TabProps, 'rootNavigation' | 'barStyle' | 'ninjaCallback'> & GatedScreenProps;
+type AreaProps = Pick<TabProps, 'rootNavigation' | 'barStyle'> & GatedScreenProps;
 
 /** The member's cards, and those on sale. The edition's layout draws them. This component handles the presses. */
-function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) {
+function MemberCardArea({ rootNavigation, barStyle }: AreaProps) {
   const [state, setState] = useState(nothingPressed);
   const [shownUse, setShownUse] = useState<ShownUse>();
   const isOnline = useConnectionCheck();
@@ -41,7 +43,7 @@ function MemberCardArea({ rootNavigation, barStyle, ninjaCallback }: AreaProps) 
 
   const query = useCardFetch();
   const { isFetching } = query;
-  useFailure(query, ninjaCallback);
+  useFailure(query, Toast.tell);
   const isFocused = useIsFocused();
   useEffect(() => {
     // The pressed card stays busy until the member is back and the cards are up to date.
@@ -133,8 +135,8 @@ const GatedArea = CheckLoginWrapper(MemberCardArea, {
   icon: ['ic_member_card_origin', 'ic_member_card'],
 });
 
-export function MemberCardTab({ screenProps: { rootNavigation, barStyle, ninjaCallback } }: { screenProps: TabProps }) {
-  return <GatedArea rootNavigation={rootNavigation} barStyle={barStyle} ninjaCallback={ninjaCallback} />;
+export function MemberCardTab({ screenProps: { rootNavigation, barStyle } }: { screenProps: TabProps }) {
+  return <GatedArea rootNavigation={rootNavigation} barStyle={barStyle} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 
 import { ownReason } from '#/action/bookings';
 import { bookCardUse, type BookedUse } from '#/action/subscriptions/cardUse';
-import { useConnectionCheck } from '#/app/gate/shell';
 import type { Answer } from '#/core/askUntilKnown';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';

@@ -1,11 +1,12 @@
 import { useRef } from 'react';
 
-import { firstAccountId, firstRetailerId } from '#/action/required';
 import type { SubscriptionProduct } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
+import { firstAccountId, firstRetailerId } from '#/store/selectors/membership';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { cardPurchases } from './purchases';
@@ -13,6 +14,7 @@ import type { CardNavigation, CardSale } from './sale';
 
 /** Leads from the buy button to the conditions, the payment page and the new card. */
 export function usePurchase(product: SubscriptionProduct | undefined, navigation: CardNavigation, sale: CardSale) {
+  const checkConnection = useConnectionCheck();
   const { getState } = useAppStore();
   const holder = sale.rootNavigation ?? navigation;
   const isBought = useRef(false);
@@ -36,7 +38,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     const retailerId = firstRetailerId(getState());
     const accountId = firstAccountId(getState());
     if (!product || !retailerId || !accountId) {
-      Toast.show({ message: R.I18n.t('UNSPECIFIED_ERROR') });
+      Toast.tell('UNSPECIFIED_ERROR');
       return;
     }
     const page = await enter({
@@ -72,16 +74,10 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
     });
   };
 
-  const isOffline = (): boolean => {
-    const { isConnected } = getState().connection;
-    if (!isConnected) Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-    return !isConnected;
-  };
-
   return {
     isChecking,
     buy() {
-      if (isOffline()) return;
+      if (!checkConnection()) return;
       navigation.navigate('PolicyView', {
         argeeCallback: () => void pay(),
         disArgeeCallback: sale.disargeeHandler ?? (() => holder.goBack()),
@@ -90,7 +86,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       });
     },
     use() {
-      if (!isOffline() && product) sale.onUseSubscription?.(product);
+      if (checkConnection() && product) sale.onUseSubscription?.(product);
     },
   };
 }

@@ -1,9 +1,9 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { useConnectionCheck } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import { Communication } from '#/core/communication';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';

@@ -9,7 +9,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
-import { currentAccountIdOf } from '#/store/selectors/currentAccount';
+import { currentOrFirstAccountId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 
@@ -28,7 +28,7 @@ export interface CoinProps {
 const screens: Screens<CoinProps> = { CoinList: { passes: all }, CoinInput: { passes: all } };
 
 /** What the account, by default the current one, gets for money. */
-function earningAt({ user }: RootState, accountId = currentAccountIdOf({ user })) {
+function earningAt({ user }: RootState, accountId = currentOrFirstAccountId({ user })) {
   const entry = user.accounts?.find(({ account }) => account.id === accountId);
   return entry ? earningOf(entry.retailer) : { rate: 0, rateUnit: '' };
 }

@@ -1,14 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { firstRetailerId } from '#/action/required';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
-import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
+import { type MainNavigation } from '#/app/gate/shell';
 import type { Product } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
+import { firstRetailerId } from '#/store/selectors/membership';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { depositOf } from './charge';

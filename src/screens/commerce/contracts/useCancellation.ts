@@ -1,14 +1,13 @@
 import { useRef, useState } from 'react';
 
-import { firstAccountId } from '#/action/required';
 import { cancelAutoRenewSubscription, fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
-import { useConnectionCheck } from '#/app/gate/shell';
 import { patiently } from '#/core/api/patiently';
 import { askUntilKnown } from '#/core/askUntilKnown';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { queryClient } from '#/store/queries';
+import { firstAccountId } from '#/store/selectors/membership';
 
 /** Cancels the renewal of a contract. Calls `onEnd` once the platform has done so. */
 export function useCancellation(onEnd: () => void) {
@@ -31,7 +30,7 @@ export function useCancellation(onEnd: () => void) {
     // The answer was lost: the platform's list tells whether the contract has ended.
     if (answer.kind === 'unknown') await refetch();
     if (answer.kind !== 'done' && !isEnded(contractId)) {
-      Toast.show({ message: ErrorMessageFactory.get(answer.error) });
+      Toast.tellFailure(answer.error);
       return;
     }
     onEnd();

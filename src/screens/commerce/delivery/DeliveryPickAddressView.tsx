@@ -4,8 +4,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { deleteShippingAddress, fetchSavedAddresses } from '#/action/shopping/shippingActions';
-import { useConnectionCheck } from '#/app/gate/shell';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -74,7 +73,7 @@ export function DeliveryPickAddressView() {
   const remove = (address: DeliveryAddress) => {
     if (!isConnected()) return;
     dispatch(deleteShippingAddress(address)).catch((error: unknown) => {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
+      Toast.tellFailure(error);
       // The platform may have deleted the address although its answer was lost.
       void query.refetch();
     });

@@ -1,12 +1,12 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-import { accountOfRetailer } from '#/action/required';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
 import { Communication } from '#/core/communication';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { accountOfRetailer } from '#/store/selectors/membership';
 
 import { clearHandOver } from '../shop/handOver';
 import { DELIVERY_TAG } from '../shop/orderSwitch';

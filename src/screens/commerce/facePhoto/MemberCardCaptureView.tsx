@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { uploadAvatar } from '#/action/session/accountServices';
 import { getSessionInfo } from '#/action/session/sessionInfo';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
-import { useAppStore } from '#/core/hooks/useAppStore';
+import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { getLogger } from '#/core/log/AppLogger';
 import type { Routes } from '#/core/navigation/routes';
 import { capture } from '#/platform/capture';
@@ -25,8 +25,6 @@ type Props = StackScreenProps<Routes, 'CaptureView'> & { screenProps: CameraHost
 const QUALITY = 0.9;
 const MARGIN = 32;
 
-const failWith = (message: string) => Toast.show({ message });
-
 /** Whether the photo can be shown. Otherwise the app would save an empty square as the member's photo. */
 function useIsReadable(uri: string): boolean {
   const [isReadable, setReadable] = useState(false);
@@ -34,7 +32,7 @@ function useIsReadable(uri: string): boolean {
     let left = false;
     pictureSize(uri).then(
       () => !left && setReadable(true),
-      () => !left && failWith(R.I18n.t('error_has_occurred')),
+      () => !left && Toast.tell('error_has_occurred'),
     );
     return () => {
       left = true;
@@ -46,7 +44,7 @@ function useIsReadable(uri: string): boolean {
 /** The member moves and enlarges the photo until the face fits, and saves it. */
 export function MemberCardCaptureView({ navigation, route, screenProps }: Props) {
   const { uri } = route.params;
-  const { dispatch, getState } = useAppStore();
+  const dispatch = useAppDispatch();
   const isReadable = useIsReadable(uri);
   const isSaving = useRef(false);
   const square = useRef<View>(null);
@@ -66,19 +64,20 @@ export function MemberCardCaptureView({ navigation, route, screenProps }: Props)
       complete(refreshURI);
     } catch (error) {
       getLogger().warn('The photo of the face was not kept', error);
-      failWith(ErrorMessageFactory.get(error));
+      Toast.tellFailure(error);
     }
     // All places that show the photo learn its new id from the session.
     dispatch(getSessionInfo()).catch(() => undefined);
   };
+  const checkConnection = useConnectionCheck();
   const save = async (done: () => void) => {
     // An error of the last try would look like one of this try.
     Toast.hide();
-    if (getState().connection.isConnected) {
+    if (checkConnection()) {
       isSaving.current = true;
       await upload();
       isSaving.current = false;
-    } else failWith(R.I18n.t('error_no_internet_connection'));
+    }
     done();
   };
 

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { apiError } from '#/action/actionUtils';
-import { Failure } from '#/core/failure';
+import { requireConnection } from '#/core/connectionCheck';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { Picture } from '#/platform/picture';
@@ -56,13 +56,12 @@ export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
 
 /** Tells where the member's tongs are. After a failure, closing the popup also closes the page. */
 export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes, 'RaroziRavaSettingScreen'>) {
-  const { getState } = useAppStore();
+  const store = useAppStore();
   const query = useMemberQuery({
     queryKey: ['specialOrder'],
     async queryFn() {
-      const state = getState();
-      if (!state.connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
-      return findSpecialOrder(state);
+      requireConnection(store);
+      return findSpecialOrder(store.getState());
     },
     // Otherwise it would wait for a connection. This way it fails, and the popup says why.
     networkMode: 'always',

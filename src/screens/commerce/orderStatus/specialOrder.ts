@@ -1,8 +1,8 @@
-import { firstRetailerId } from '#/action/required';
 import { api } from '#/core/api/api';
 import { Failure, refusedAs } from '#/core/failure';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
+import { firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 const PRODUCT_CODE = 'GOLD_TONG';

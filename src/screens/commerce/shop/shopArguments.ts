@@ -1,5 +1,5 @@
-import { accountOfRetailer, firstAccountId } from '#/action/required';
 import { shopHeaders } from '#/action/shopping/shopHeaders';
+import { accountOfRetailer, firstAccountId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 import { DELIVERY_TAG } from './orderSwitch';

@@ -1,6 +1,5 @@
 import { api } from '#/core/api/api';
 import { Toast } from '#/core/handles/toast';
-import { R } from '#/resource/registry';
 import { useAppQuery } from '#/store/queries';
 import { useFailure } from '#/uikit/lists/FetchedList';
 
@@ -19,6 +18,6 @@ export function useDiscounts(isWanted: boolean, { accountId, storeId }: Order) {
     // Each visit to the shop fetches anew: the last one may have used a coupon.
     gcTime: 0,
   });
-  useFailure(query, (reason) => Toast.show({ message: R.I18n.t(reason) }));
+  useFailure(query, (reason) => Toast.tell(reason));
   return query;
 }

@@ -2,8 +2,7 @@ import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 
 import { clearCart } from '#/action/shopping/shippingActions';
-import { useConnectionCheck } from '#/app/gate/shell';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { RouteName, Routes } from '#/core/navigation/routes';
@@ -59,7 +58,7 @@ export function useOrderOpening({ tag, question, other }: OrderKind) {
         store.dispatch(UserSaveLastOnlineShoppingHeadersAction.of({ lastOnlineShoppingHeaders }));
       }
     } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
+      Toast.tellFailure(error);
     } finally {
       isBusy.current = false;
       setOpening(false);

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { UserService } from '#/action/userService';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
-import { useConnectionCheck } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';

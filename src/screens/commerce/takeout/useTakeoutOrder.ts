@@ -1,15 +1,15 @@
 import { type NavigationProp, useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-import { accountOfRetailer } from '#/action/required';
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
-import { useConnectionCheck } from '#/app/gate/shell';
 import { Communication } from '#/core/communication';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
+import { accountOfRetailer } from '#/store/selectors/membership';
 import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import type { RootState } from '#/store/slices/slices';
 

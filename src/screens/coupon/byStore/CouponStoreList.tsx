@@ -2,8 +2,8 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
 import { useFavouriteStores } from '#/app/gate/useFavouriteStores';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
@@ -18,15 +18,15 @@ import { useCoupons } from '../useCoupons';
 
 /** The favourite stores, each leading to its coupons. The first page in editions that list coupons by store. */
 export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'CouponStoreList'>) {
-  const { rootNavigation, ninjaCallback, updateSegmentMode } = useCoupons().controller;
-  const { getState } = useAppStore();
+  const { rootNavigation, updateSegmentMode } = useCoupons().controller;
+  const checkConnection = useConnectionCheck();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { favoriteStores, query } = useFavouriteStores();
   const coupons = useCouponFetch(SegmentMode.ALL);
   const { Layout } = R;
   if (!isLoggedIn) return null;
   if (favoriteStores.length === 0 && !Layout.showNewFavoriteStoreTwoButtonsInCouponScreen) {
-    const search = { navigation: rootNavigation, ninjaCallback, showTopView: false, showTextRequireFavorite: true };
+    const search = { navigation: rootNavigation, showTopView: false, showTextRequireFavorite: true };
     return (
       <FetchedPlace query={query}>
         <HomeView {...search} />
@@ -35,11 +35,9 @@ export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'Coupon
   }
 
   const open = (store: CouponStore, done: () => void) => {
-    if (getState().connection.isConnected) {
+    if (checkConnection()) {
       updateSegmentMode(SegmentMode.ALL);
       navigation.navigate('CouponList', { item: titledStore(store) });
-    } else {
-      ninjaCallback('error_no_internet_connection');
     }
     done();
   };
@@ -72,7 +70,7 @@ export function CouponStoreList({ navigation }: StackScreenProps<Routes, 'Coupon
       )}
       {Layout.showNewFavoriteStoreTwoButtonsInCouponScreen && (
         <View style={[styles.footer, Layout.shadowStyle]}>
-          <SearchButtonsView navigation={rootNavigation} ninjaCallback={ninjaCallback} padding={16} />
+          <SearchButtonsView navigation={rootNavigation} padding={16} />
         </View>
       )}
     </View>

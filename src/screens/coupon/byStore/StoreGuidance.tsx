@@ -7,14 +7,9 @@ import { useCoupons } from '../useCoupons';
 
 /** Leads to the searches for stores, so that the member can add a favourite. */
 export function StoreGuidance({ route }: StackScreenProps<Routes, 'EmptyView'>) {
-  const { rootNavigation, ninjaCallback } = useCoupons().controller;
+  const { rootNavigation } = useCoupons().controller;
   const { showTopView, showTextRequireFavorite } = route.params;
   return (
-    <HomeView
-      navigation={rootNavigation}
-      ninjaCallback={ninjaCallback}
-      showTopView={showTopView}
-      showTextRequireFavorite={showTextRequireFavorite}
-    />
+    <HomeView navigation={rootNavigation} showTopView={showTopView} showTextRequireFavorite={showTextRequireFavorite} />
   );
 }

@@ -1,10 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useMemo, useRef } from 'react';
+import { useCallback, useContext, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { saveHumanCodeCoupon } from '#/action/coupons/couponActions';
 import { validateHumanCode } from '#/action/coupons/couponInfos';
 import type { CouponClaimEntry } from '#/core/api/types/coupon';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { couponLook } from '#/resource/couponLook';
@@ -12,7 +13,6 @@ import { R } from '#/resource/registry';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
 import { type CouponStore, type ListedCoupon, SegmentMode } from '../coupons';
@@ -56,7 +56,6 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
   const { searchHumanCode = false, onCouponPress, onRedeemPress, backToTop } = input;
   const navigation = useContext(NavigationContext);
   const dispatch = useAppDispatch();
-  const alert = useRef<NinjaViewHandle>(null);
   const storeInfo = useStoreInfo(storeId);
   const unlockedIds = useAppSelector(({ user }) => user.humanCodeCouponIds);
   const rows = useMemo(
@@ -117,7 +116,7 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
             true,
           );
       },
-      failed: (key) => alert.current?.summon(true, R.I18n.t(key)),
+      failed: Toast.tell,
     });
   };
 
@@ -144,7 +143,6 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
           />
         )}
       </View>
-      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
     </View>
   );
 }

@@ -19,7 +19,7 @@ export function CouponCodeSearch({ storeInfo }: { storeInfo?: CouponStore }) {
     const index = data.findIndex(({ couponId }) => couponId === couponIds[0]);
     const found = data[index];
     // The lists leave out coupons whose conditions are not met yet.
-    if (!found) return Toast.show({ message: R.I18n.t('coupon_cannot_be_used') });
+    if (!found) return Toast.tell('coupon_cannot_be_used');
     const item = { ...found, storeInfo };
     const { segmentMode } = controller.view;
     controller.rootNavigation.navigate('HumanCodeCouponView', {
@@ -29,8 +29,7 @@ export function CouponCodeSearch({ storeInfo }: { storeInfo?: CouponStore }) {
   };
   const search = (code?: string) => {
     if (!code) return;
-    const failed = (key: 'error_no_internet_connection' | 'code_invalid') => Toast.show({ message: R.I18n.t(key) });
-    validateHumanCode({ code, storeId: storeInfo?.id, success: open, failed });
+    validateHumanCode({ code, storeId: storeInfo?.id, success: open, failed: Toast.tell });
   };
   return (
     <HumanCodeSearchBar

@@ -27,14 +27,14 @@ import { type CouponSegment, couponSegments, couponsOfStore } from './segments';
 
 /** Asks the member to choose a favourite store first. */
 function NoFavorite() {
-  const { rootNavigation, ninjaCallback } = useCoupons().controller;
+  const { rootNavigation } = useCoupons().controller;
   return (
     <View style={styles.guidance}>
       <AppText
         style={[styles.guidanceText, { color: R.Colors.couponMain, fontFamily: R.Fonts.bold }]}
         text={R.I18n.t('guideline_favorite_store')}
       />
-      <SearchButtonsView navigation={rootNavigation} ninjaCallback={ninjaCallback} />
+      <SearchButtonsView navigation={rootNavigation} />
     </View>
   );
 }

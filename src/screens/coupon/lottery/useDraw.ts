@@ -2,8 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 
 import { redeemCoupon, redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
@@ -48,11 +49,10 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const isOnline = useConnectionCheck();
-  const bottomAlert = useBottomAlert();
   const { couponId } = lotteryItem;
 
   /** If the member has left the page, they see the outcome in the coupon lists. */
-  const alert: typeof bottomAlert = (key) => navigation.isFocused() && bottomAlert(key);
+  const tell: typeof Toast.tell = (key) => navigation.isFocused() && Toast.tell(key);
 
   const show = (next: Draw) => {
     isDrawing.current = next.phase === 'drawing';
@@ -64,7 +64,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     show({ phase: 'drawing' });
     const redemption = await dispatch(redeemCoupon({ ...wantedUse(lotteryItem), storeId: undefined }));
     if (redemption.kind !== 'used') {
-      alert(redemptionFailureKey(redemption));
+      tell(redemptionFailureKey(redemption));
       void refreshCoupon(couponId, redemption.error);
       await sleep(READING_TIME);
       show({ phase: 'ready' });
@@ -76,7 +76,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     void refreshCoupon(couponId);
     const outcome = drawOutcome(details, R.Constants.lotterySupportFailureCase);
     if (outcome === 'none') {
-      alert('empty_coupon');
+      tell('empty_coupon');
       show({ phase: 'ready' });
     } else if (outcome === 'lost') {
       show({ phase: 'lost' });
@@ -85,7 +85,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
       const coupon = findPrize(details.wonCouponId);
       if (!coupon) {
         Analytics.logEvent('lottery_won_coupon_not_found', { wonCouponId: details.wonCouponId ?? '' });
-        alert('lottery_reward_success');
+        tell('lottery_reward_success');
       }
       show({ phase: 'won', coupon });
     }

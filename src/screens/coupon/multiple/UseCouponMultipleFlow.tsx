@@ -41,7 +41,7 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
     setBusy(true);
     const use = wantedUse(coupon);
     const redemption = await redeemCouponAction({ ...use, quantity, storeId: storeId ?? use.storeId });
-    if (redemption.kind !== 'used') Toast.show({ message: R.I18n.t(redemptionFailureKey(redemption)) });
+    if (redemption.kind !== 'used') Toast.tell(redemptionFailureKey(redemption));
     setTimeout(end, CLOSING_TIME);
   };
   const [usage] = useState<CouponMultipleUsage>(() => {

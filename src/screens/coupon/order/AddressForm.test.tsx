@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { ApiService } from '#/core/api/ApiService';
+import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
 
 import { emptyAddress } from './address';
@@ -11,11 +12,9 @@ import { AddressForm } from './AddressForm';
 
 beforeEach(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
 
-function Form({ onError }: { onError: (key: string) => void }) {
+function Form() {
   const [address, setAddress] = useState(emptyAddress);
-  return (
-    <AddressForm address={address} onChange={(change) => setAddress({ ...address, ...change })} onError={onError} />
-  );
+  return <AddressForm address={address} onChange={(change) => setAddress({ ...address, ...change })} />;
 }
 
 /** Renders the form. The test itself answers the lookups. */
@@ -23,16 +22,16 @@ function open() {
   const answers: { resolve: (reply: object) => void; reject: (error: unknown) => void }[] = [];
   const lookUp = jest.fn(() => new Promise((resolve, reject) => answers.push({ resolve, reject })));
   Object.assign(ApiService, { getAddressByZipcode: lookUp });
-  const onError = jest.fn();
+  const told = jest.spyOn(Toast, 'tell').mockClear();
   const store = legacy_createStore(() => ({ connection: { isConnected: true } }));
   const { getByTestId } = render(
     <Provider store={store}>
-      <Form onError={onError} />
+      <Form />
     </Provider>,
   );
   const input = (name: string) => getByTestId(`order_${name}`) as HTMLInputElement;
   const type = (postcode: string) => fireEvent.change(input('zipCode'), { target: { value: postcode } });
-  return { answers, lookUp, onError, input, type, press: () => fireEvent.click(getByTestId('btn_look_up_address')) };
+  return { answers, lookUp, told, input, type, press: () => fireEvent.click(getByTestId('btn_look_up_address')) };
 }
 
 test('the address of a postcode replaces what was typed', async () => {
@@ -49,18 +48,18 @@ test('the address of a postcode replaces what was typed', async () => {
 test.each([{ status: 0 }, { status: 1 }])(
   'an unknown postcode (%p) keeps what was typed, and says so',
   async (reply) => {
-    const { answers, onError, input, type, press } = open();
+    const { answers, told, input, type, press } = open();
     fireEvent.change(input('addressLine1'), { target: { value: '東京都' } });
     type('9999999');
     press();
     await act(async () => answers[0]?.resolve(reply));
     expect(input('addressLine1').value).toBe('東京都');
-    expect(onError.mock.calls).toEqual([['register_zipcode_error']]);
+    expect(told.mock.calls).toEqual([['register_zipcode_error']]);
   },
 );
 
 test('after a change of the postcode, the answer or failure of the old lookup is dropped', async () => {
-  const { answers, onError, input, type, press } = open();
+  const { answers, told, input, type, press } = open();
   type('1500001');
   press();
   type('5300001');
@@ -68,5 +67,5 @@ test('after a change of the postcode, the answer or failure of the old lookup is
   expect(input('addressLine1').value).toBe('');
   press();
   await act(async () => answers[1]?.reject(new Error('TIMED_OUT')));
-  expect(onError.mock.calls).toEqual([['error_has_occurred']]);
+  expect(told.mock.calls).toEqual([['error_has_occurred']]);
 });

@@ -2,7 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { anyStatus } from '#/core/api/api';
-import { useAppStore } from '#/core/hooks/useAppStore';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
@@ -15,12 +16,11 @@ import { StepLabel } from './OrderStep';
 interface AddressFormProps {
   address: TypedAddress;
   onChange: (change: Partial<TypedAddress>) => void;
-  onError: (key: LocaleKey) => void;
 }
 
 /** Fills in the address of the postcode. Drops the answer if the member has changed the postcode meanwhile. */
-function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps) {
-  const { getState } = useAppStore();
+function useLookUp({ address: { zipCode }, onChange }: AddressFormProps) {
+  const checkConnection = useConnectionCheck();
   const [isLookingUp, setLookingUp] = useState(false);
   const wanted = useRef('');
   useEffect(() => {
@@ -32,10 +32,7 @@ function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps
 
   const lookUp = async () => {
     Keyboard.dismiss();
-    if (!getState().connection.isConnected) {
-      onError('error_no_internet_connection');
-      return;
-    }
+    if (!checkConnection()) return;
     setLookingUp(true);
     try {
       const { status, prefecture = '', address = '' } = await anyStatus.getAddressByZipcode(zipCode);
@@ -43,9 +40,9 @@ function useLookUp({ address: { zipCode }, onChange, onError }: AddressFormProps
       if (wanted.current !== zipCode) return;
       // For an unknown postcode, the platform answers with empty lines. They must not replace what was typed.
       if (isFound) onChange(placeLines(prefecture, address));
-      else onError('register_zipcode_error');
+      else Toast.tell('register_zipcode_error');
     } catch {
-      if (wanted.current === zipCode) onError('error_has_occurred');
+      if (wanted.current === zipCode) Toast.tell('error_has_occurred');
     } finally {
       setLookingUp(false);
     }

@@ -1,14 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { settledUses } from '#/action/coupons/redemption';
 import { ScreenStack } from '#/app/gate/ScreenStack';
-import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
 import { CouponsContext } from '../useCoupons';
@@ -28,14 +26,12 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
   // The reward pages, which open this screen too, have no controller.
   const controller = useContext(CouponsContext)?.controller;
   const canBePickedUp = useAppSelector(({ shopping }) => offersPickUp(shopping.shoppingStoreSettings));
-  const alert = useRef<NinjaViewHandle>(null);
   // New store settings must not change the pages while the member orders.
   const [steps] = useState(() => orderSteps(coupon, canBePickedUp));
 
   const [base] = useState(() => ({
     coupon,
     choice: {} as OrderChoice,
-    toastError: (text: string) => (alert.current ? alert.current.summon(true, text) : Toast.show({ message: text })),
     cancel: () => navigation.goBack(),
     close: () => leaveOrder(navigation, route.key, controller && (() => controller.rootNavigation.popToTop())),
   }));
@@ -57,7 +53,6 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
         <ScreenStack screens={steps} options={{ cardStyle: { backgroundColor: R.Colors.background } }} />
       </OrderFlowContext>
       {isSending && <BusyCover label={R.I18n.t('in_processing')} color="white" />}
-      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
       <OrderTongPopup visible={placed !== undefined} {...placed} onClosePress={flow.close} />
     </View>
   );

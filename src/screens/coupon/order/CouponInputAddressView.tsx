@@ -11,7 +11,7 @@ import { OrderStep } from './OrderStep';
 
 /** Asks for the address of a delivery. */
 export function CouponInputAddressView({ route, navigation }: StackScreenProps<Routes, 'CouponInputAddress'>) {
-  const { choice, toastError } = useOrderFlow();
+  const { choice } = useOrderFlow();
   const [address, setAddress] = useState(emptyAddress);
   const goOn = () => {
     choice.deliveryAddress = address;
@@ -23,11 +23,7 @@ export function CouponInputAddressView({ route, navigation }: StackScreenProps<R
       disabled={!isWholeAddress(address)}
       onForward={goOn}
     >
-      <AddressForm
-        address={address}
-        onChange={(change) => setAddress((current) => ({ ...current, ...change }))}
-        onError={(key) => toastError(R.I18n.t(key))}
-      />
+      <AddressForm address={address} onChange={(change) => setAddress((current) => ({ ...current, ...change }))} />
     </OrderStep>
   );
 }

@@ -10,8 +10,6 @@ export interface OrderFlow {
   coupon: ListedCoupon;
   /** The member's choices so far. Each page adds its own in place, which renders nothing again. */
   choice: OrderChoice;
-  /** Shows the text in the flow's bottom alert. */
-  toastError: (text: string) => void;
   /** Places the order that `makeOrder` returns, and tells the member the outcome. */
   place: (makeOrder: MakeOrder) => void;
   /** Goes back to the page before the flow. */

@@ -1,7 +1,7 @@
-import { firstRetailerId } from '#/action/required';
 import type { CouponOrder, OrderAddress, Product } from '#/core/api/types/shopping';
 import { Failure } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
+import { firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 export interface OrderChoice {

@@ -1,5 +1,4 @@
 import { couponOrders } from '#/action/coupons/redemption';
-import { firstRetailerId } from '#/action/required';
 import { api } from '#/core/api/api';
 import type { CouponOrder, Product } from '#/core/api/types/shopping';
 import type { Answer } from '#/core/askUntilKnown';
@@ -7,6 +6,7 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { kindOf } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import { firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 /**

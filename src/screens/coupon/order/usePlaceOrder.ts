@@ -4,6 +4,8 @@ import { getShippingTypeTag } from '#/action/coupons/couponKinds';
 import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
+import { checkConnection } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -18,7 +20,7 @@ import { orderFailureText, placeOrder, productOf } from './placeOrder';
 /** Gives the coupon lists time to arrive before the confirmation opens over them. */
 const REFRESH_TIME = 1000;
 
-interface Placing extends Pick<OrderFlow, 'coupon' | 'choice' | 'toastError'> {
+interface Placing extends Pick<OrderFlow, 'coupon' | 'choice'> {
   refreshCoupon?: (coupon: ListedCoupon) => unknown;
   isInRewardFlow: boolean;
 }
@@ -39,8 +41,8 @@ function describe({ type }: CouponOrder, { coupon, productInfo }: ListedCoupon, 
 }
 
 /** Places one order at a time, and tells the member the outcome. */
-export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInRewardFlow }: Placing) {
-  const { getState } = useAppStore();
+export function usePlaceOrder({ coupon, choice, refreshCoupon, isInRewardFlow }: Placing) {
+  const store = useAppStore();
   const dispatch = useAppDispatch();
   const [isSending, setSending] = useState(false);
   const [placed, setPlaced] = useState<PlacedOrder>();
@@ -49,15 +51,12 @@ export function usePlaceOrder({ coupon, choice, toastError, refreshCoupon, isInR
 
   const place: OrderFlow['place'] = async (makeOrder) => {
     if (isBusy.current) return;
-    const state = getState();
-    if (!state.connection.isConnected) {
-      toastError(R.I18n.t('error_no_internet_connection'));
-      return;
-    }
+    if (!checkConnection(store)) return;
+    const state = store.getState();
     isBusy.current = true;
     setSending(true);
     const fail = (answer: Parameters<typeof orderFailureText>[0]) => {
-      toastError(orderFailureText(answer));
+      Toast.show({ message: orderFailureText(answer) });
       isBusy.current = false;
       setSending(false);
     };

@@ -7,6 +7,7 @@ import { Failure } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import { LayerHost } from '#/uikit/popups/Layer';
+import { Toast } from '#/uikit/popups/Toast';
 
 import { CouponRedeemView } from './CouponRedeemView';
 
@@ -29,6 +30,7 @@ test('two taps are one use, and after a refusal the popup closes with a delay, e
       <LayerHost>
         <CouponRedeemView visible item={item} onPerformRedeem={use} onClosePress={close} />
       </LayerHost>
+      <Toast />
     </Provider>
   );
   const { getByTestId, getByText, rerender } = render(popup(coupon('beer')));

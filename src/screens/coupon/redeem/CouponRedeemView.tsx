@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { type CouponUse, type Redemption, redemptionFailureKey, wantedUse } from '#/action/coupons/redemption';
 import { Analytics } from '#/core/analytics/Analytics';
-import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import type { CouponInfo } from '#/database/records/coupon';
 import { timeToRead } from '#/platform/screenReader';
 import { useAnnouncement } from '#/platform/useAnnouncement';
@@ -11,7 +12,6 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
-import { NinjaView, type NinjaViewHandle } from '#/uikit/popups/NinjaView';
 import { LargestTextScale } from '#/uikit/text/AppText';
 
 import type { RedeemKind } from './RedeemGuide';
@@ -54,21 +54,19 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
   const [unsureItem, setUnsureItem] = useState<CouponInfo>();
   const notice = item && item === unsureItem ? R.I18n.t('coupon_use_unknown') : undefined;
   useAnnouncement(notice);
-  const alert = useRef<NinjaViewHandle>(null);
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const checkConnection = useConnectionCheck();
   const insets = useInsets();
 
   const redeem = async () => {
-    if (!item || busy.current === item) return;
-    if (!isConnected) return alert.current?.summon(true, R.I18n.t('error_no_internet_connection'));
+    if (!item || busy.current === item || !checkConnection()) return;
     markBusy(item);
     setUnsureItem(undefined);
-    alert.current?.dismiss();
+    Toast.hide();
     Analytics.logEvent('use_coupon');
     const redemption = await onPerformRedeem(wantedUse(item));
     if (redemption?.kind === 'unknown') setUnsureItem(item);
     if (redemption?.kind === 'refused') {
-      alert.current?.summon(true, R.I18n.t(redemptionFailureKey(redemption)));
+      Toast.tell(redemptionFailureKey(redemption));
       // Closes the popup even if it shows another coupon by then, because the text lies over that one.
       setTimeout(close, await timeToRead(READING_TIME));
     } else if (busy.current === item) markBusy(undefined);
@@ -113,7 +111,6 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
           {content()}
         </ScrollView>
       </View>
-      <NinjaView ref={alert} backgroundColor={R.Colors.bottomAlert} />
     </Layer>
   );
 }

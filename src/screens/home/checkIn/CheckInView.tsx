@@ -2,8 +2,8 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { createCMSTransaction, fetchShownContent } from '#/action/cms/cmsActions';
-import { useConnectionCheck } from '#/app/gate/shell';
 import type { CmsContentItem } from '#/core/api/types/cms';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { reasonOf } from '#/core/failure';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';

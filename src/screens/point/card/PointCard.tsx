@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { TabProps } from '#/app/gate/shell';
+import { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { headerHeight } from '#/template/point/headerHeight';
@@ -61,7 +62,10 @@ interface PointCardProps {
 /** The member's card in the edition's layout. */
 export function PointCard({ navigation, screenProps, isGated }: PointCardProps) {
   const { refreshing, onRefresh } = usePullDown(refreshCard);
-  const { card, setContentHeight } = useCardContent({ navigation, screenProps }, refreshing);
+  const { card, setContentHeight } = useCardContent(
+    { navigation, screenProps: { ...screenProps, ninjaCallback: Toast.tell } },
+    refreshing,
+  );
   offerToLayout(card);
   const { Layout, ShowCongratAnimation, SemiTop, useRefreshControl } = T.Point.Template;
   const { Background, BottomView, BottomEmptyView } = Layout;

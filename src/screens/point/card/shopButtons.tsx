@@ -1,4 +1,5 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
@@ -74,7 +75,7 @@ export function RetailerShopButton({ horizontalInset }: { horizontalInset?: numb
   const open = () => {
     const { retailer, accountId = '' } = state;
     if (!retailer) {
-      props.screenProps.ninjaCallback('UNSPECIFIED_ERROR');
+      Toast.tell('UNSPECIFIED_ERROR');
       return;
     }
     props.navigation.navigate('WebPage', {

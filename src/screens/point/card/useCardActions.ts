@@ -1,5 +1,5 @@
 import { getFieldsRegister } from '#/action/session/accountServices';
-import { useConnectionCheck } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { checkIn } from '#/action/session/qrTransaction';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
@@ -29,21 +29,17 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
     };
   }, []);
 
+  const checkConnection = useConnectionCheck();
   const submit = async () => {
     Keyboard.dismiss();
     // The app shows no second toast, so an open one would hide the result of this attempt.
     Toast.hide();
-    const { connection, user } = getState();
-    if (!connection.isConnected) {
-      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-      return;
-    }
-    if (!user.accounts?.length || !code || isSending) return;
+    if (!checkConnection() || !getState().user.accounts?.length || !code || isSending) return;
     setSending(true);
     try {
       await dispatch(checkIn(code));
     } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
+      Toast.tellFailure(error);
       return;
     } finally {
       setSending(false);

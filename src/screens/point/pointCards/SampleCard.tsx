@@ -74,7 +74,6 @@ export function SampleCard({ layout, member }: SampleCardProps) {
                     screenProps={
                       {
                         rootNavigation: navigation,
-                        ninjaCallback: nowhere,
                         onChangeRetailer: nowhere,
                       } as never as TabProps
                     }

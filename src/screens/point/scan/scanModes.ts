@@ -1,5 +1,4 @@
 import { confirmed } from '#/action/bookings';
-import { selectedRetailerId } from '#/action/required';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { bookCardUseByCode } from '#/action/subscriptions/cardUse';
@@ -10,6 +9,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { Failure } from '#/core/failure';
+import { selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import type { ScanMode, ScanParameters } from '../routes';

@@ -4,6 +4,7 @@ import { useContext, useEffect, useRef, useState } from 'react';
 
 import { CouponMultipleUsageContext } from '#/app/gate/appContexts';
 import { editionInForce } from '#/core/appInfo';
+import { requireConnection } from '#/core/connectionCheck';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { eventListener } from '#/core/events/appEvents';
 import { Failure, nameOfError } from '#/core/failure';
@@ -114,7 +115,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
 
   const fail = async (error: unknown, closes: boolean) => {
     if (!work.isMounted) {
-      if (closes) Toast.show({ message: ErrorMessageFactory.get(error) });
+      if (closes) Toast.tellFailure(error);
       return;
     }
     if (closes) {
@@ -133,7 +134,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
     setReading(true);
     work.isRunning = true;
     try {
-      if (!store.getState().connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
+      requireConnection(store);
       await job();
     } catch (error) {
       await fail(error, closes);

@@ -2,12 +2,12 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
-import { Failure } from '#/core/failure';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { currentAccountId } from '#/store/selectors/membership';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppInput, type AppInputHandle } from '#/uikit/fields/AppInput';
@@ -47,19 +47,19 @@ function useSending({ navigation, route }: Props) {
   const { getState } = useAppStore();
   const [isSending, setSending] = useState(false);
   const isBusy = useRef(false);
+  const checkConnection = useConnectionCheck();
   const send = async (form: ThankYouForm) => {
-    const { user, connection } = getState();
-    if (isBusy.current || !user.currentAccountId) return;
+    const accountId = currentAccountId(getState());
+    if (isBusy.current || !accountId || !checkConnection()) return;
     isBusy.current = true;
     setSending(true);
     // The app shows no second toast, so an open one would hide the result of this attempt.
     Toast.hide();
     try {
-      if (!connection.isConnected) throw new Failure('unreachable', 'error_no_internet_connection');
-      await sendThankYou(user.currentAccountId, route.params.storeId, form);
+      await sendThankYou(accountId, route.params.storeId, form);
       celebrate();
     } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
+      Toast.tellFailure(error);
       isBusy.current = false;
       setSending(false);
     }

@@ -7,7 +7,6 @@ import { Toast } from '#/core/handles/toast';
 import { sleep } from '#/core/utils/waiting';
 import type { CameraHandle, CameraViewProps, TakenPhoto } from '#/platform/camera.types';
 import { capture } from '#/platform/capture';
-import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 import { FetchedPlace, useFailureNotice } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -105,7 +104,7 @@ export function TorvessaScreen() {
         if (taken && !stack.current?.getState()?.index) openStudio(taken.uri);
       } catch (error) {
         logFailure('takePhoto', error);
-        Toast.show({ message: R.I18n.t('error_has_occurred') });
+        Toast.tell('error_has_occurred');
       }
     });
 

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 
-import { firstRetailerId } from '#/action/required';
 import { getRetailerMediaAction } from '#/action/stores/storeList';
 import type { MediaDisplayType } from '#/core/api/types/media';
 import { Failure } from '#/core/failure';
@@ -9,6 +8,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { MediaDao } from '#/database/dao/MediaDao';
 import { files } from '#/platform/files';
 import { useAppQuery } from '#/store/queries';
+import { firstRetailerId } from '#/store/selectors/membership';
 import { logFailure } from '#/store/thunk';
 
 export interface CameraFrame {

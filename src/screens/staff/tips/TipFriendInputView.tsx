@@ -5,8 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { UserService } from '#/action/userService';
 import { TipContext } from '#/app/gate/appContexts';
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Popup } from '#/core/handles/popup';
+import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -39,7 +40,6 @@ function useOwnPoints() {
 export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFriendInput'>) {
   const { user } = route.params;
   const rootNavigation = useContext(TipContext)?.rootNavigation;
-  const alert = useBottomAlert();
   const isOnline = useConnectionCheck();
   const { validation, query } = useTipLimits();
   const { accountId, redeem } = useOwnPoints();
@@ -60,7 +60,7 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
     if (!given) return;
     const { hasArrived, text } = given;
     if (text) Popup.show({ message: text, options: [{ text: 'OK' }] });
-    else if (!hasArrived) alert('error_has_occurred');
+    else if (!hasArrived) Toast.tell('error_has_occurred');
     if (R.Layout.tipFriendsWithoutPopupCompleted) {
       switchTabWhenFinishProcessRelatedPoint();
       rootNavigation?.popToTop();

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
-import { useConnectionCheck } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';

@@ -1,11 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import { api } from '#/core/api/api';
 import type { GeoLocation, GeoLocationQuery } from '#/core/api/types/shopping';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { sleep } from '#/core/utils/waiting';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { logFailure } from '#/store/thunk';
 
 /** Lets the keyboard close first. */
@@ -22,7 +21,6 @@ const nothing: Search = { places: [], loading: false, isAnswered: false };
 /** Finds places by postcode or address. Drops the answer if the member has typed something else in the meantime. */
 export function usePlaceSearch() {
   const isConnected = useConnectionCheck();
-  const alert = useBottomAlert();
   const [search, setSearch] = useState<Search>(nothing);
   const run = useRef(0);
   const clear = useCallback(() => {
@@ -48,7 +46,7 @@ export function usePlaceSearch() {
     } catch (error) {
       logFailure('geoLocationSearch', error);
       // `isAnswered` stays false, or the member would read that there is no such place.
-      if (own === run.current) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+      if (own === run.current) Toast.tellFailure(error);
     }
     if (own === run.current) setSearch(found);
   };

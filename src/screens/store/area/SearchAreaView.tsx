@@ -5,7 +5,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { getStoresByArea } from '#/action/stores/storeActions';
 import { getAllAreas } from '#/action/stores/storeList';
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { AreaRecord } from '#/database/records/store';
@@ -43,7 +44,6 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
   const { forOrders, checkOutOfService } = screenProps;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const isConnected = useConnectionCheck();
-  const alert = useBottomAlert();
   const stores = useAppSelector(({ store }) => store.stores);
   const accounts = useAppSelector(({ user }) => (forOrders ? user.accounts : undefined));
   const query = useAppQuery({ queryKey: ['areas'], queryFn: getAllAreas });
@@ -66,7 +66,7 @@ export function SearchAreaView({ screenProps }: { screenProps: AreaSearchProps }
       })
       .catch((error: unknown) => {
         logFailure('getStoresByArea', error);
-        alert('error_has_occurred');
+        Toast.tell('error_has_occurred');
       })
       .finally(done);
   });

@@ -1,7 +1,6 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 
-import { accountOfRetailer } from '#/action/required';
 import { fetchStoreListAction } from '#/action/stores/storeList';
 import { type MainNavigation } from '#/app/gate/shell';
 import type { PlatformStore } from '#/core/api/types/store';
@@ -9,6 +8,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { R } from '#/resource/registry';
+import { accountOfRetailer } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 import { Page } from '#/uikit/page/Page';
 import { usePullDown } from '#/uikit/refresh/usePullDown';

@@ -1,13 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { addFavoriteStore, removeFavoriteStore } from '#/action/stores/favouriteStores';
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
 import type { PlatformStore } from '#/core/api/types/store';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { sleep } from '#/core/utils/waiting';
-import type { LocaleKey } from '#/resource/locales/locales';
 
 /** Time for the member to read that the store has been added. */
 const ADDED_FOR = 1000;
@@ -17,7 +16,6 @@ export type FavoritePopupKind = 'added' | 'removal';
 /** Adds a store to the member's favourites or removes it, with the popup that belongs to it. */
 export function useFavorite(store: PlatformStore | undefined) {
   const dispatch = useAppDispatch();
-  const alert = useBottomAlert();
   const isConnected = useConnectionCheck();
   const isKept = useAppSelector(({ user }) => user.favoriteStores.some(({ id }) => id === store?.id));
   const [popup, setPopup] = useState<FavoritePopupKind>();
@@ -36,7 +34,7 @@ export function useFavorite(store: PlatformStore | undefined) {
     try {
       await work();
     } catch (error) {
-      if (!isGone.current) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+      if (!isGone.current) Toast.tellFailure(error);
     } finally {
       isBusy.current = false;
     }

@@ -3,7 +3,6 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
 import { FavoriteStoresView } from '#/app/gate/FavoriteStoresView';
-import { useBottomAlert } from '#/app/gate/shell';
 import { useFavouriteStores } from '#/app/gate/useFavouriteStores';
 import { Communication } from '#/core/communication';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -27,7 +26,6 @@ export function FavoriteStoresContainer({ screenProps }: { screenProps: Favorite
   const { rootNavigation, checkOutOfService, onStoreClicked } = screenProps;
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const { getState } = useAppStore();
-  const ninjaCallback = useBottomAlert();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const favourites = useFavouriteStores();
 
@@ -53,7 +51,7 @@ export function FavoriteStoresContainer({ screenProps }: { screenProps: Favorite
         !checkOutOfService && (
           <View style={styles.footer}>
             <LinearGradient colors={['transparent', '#00000026']} style={styles.shadow} />
-            <SearchButtonsView navigation={rootNavigation} ninjaCallback={ninjaCallback} padding={16} />
+            <SearchButtonsView navigation={rootNavigation} padding={16} />
           </View>
         )
       }

@@ -4,11 +4,10 @@ import { useState } from 'react';
 
 import { getFieldsRegister } from '#/action/session/accountServices';
 import { createAccountInPlatForm } from '#/action/stores/favouriteStores';
-import { useBottomAlert, useConnectionCheck } from '#/app/gate/shell';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
 import { type FoundShop, keyOf, retailerIdOf } from './joinable';
@@ -18,7 +17,6 @@ export function useJoining() {
   const navigation = useNavigation<StackNavigationProp<Routes>>();
   const dispatch = useAppDispatch();
   const checkConnection = useConnectionCheck();
-  const alert = useBottomAlert();
   /** Key of the shop that is being joined. */
   const [joining, setJoining] = useState('');
 
@@ -53,7 +51,7 @@ export function useJoining() {
         navigation.popToTop();
       }
     } catch (error) {
-      if (registerViaRetailer) alert(ErrorMessageFactory.get(error, false) as LocaleKey);
+      if (registerViaRetailer) Toast.tellFailure(error);
     } finally {
       // The member may have pressed another shop in the meantime.
       setJoining((current) => (current === key ? '' : current));

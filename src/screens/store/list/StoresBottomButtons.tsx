@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 
-import { type MainNavigation, useConnectionCheck } from '#/app/gate/shell';
+import { type MainNavigation } from '#/app/gate/shell';
 import { Communication } from '#/core/communication';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { ButtonDescription } from '#/resource/buttons';

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
-import { currentAccountIdOf } from '#/store/selectors/currentAccount';
+import { currentOrFirstAccountId } from '#/store/selectors/membership';
 
 import { BasicStoreList } from './BasicStoreList';
 import { orderStores } from './storeOrder';
@@ -22,7 +22,7 @@ export function StoresView({ screenProps }: { screenProps: StoresProps }) {
   const stores = useMemo(() => orderStores(known, lastCheckedInStoreId), [known, lastCheckedInStoreId]);
   const { isFocused } = useNavigation();
   // Fetches nothing while the member signs in or changes the account in another tab. `useIsFocused` would cause redraws.
-  const query = useStoresQuery(useAppSelector(currentAccountIdOf), { enabled: isFocused });
+  const query = useStoresQuery(useAppSelector(currentOrFirstAccountId), { enabled: isFocused });
   const [isScrolled, setScrolled] = useState(false);
 
   const { Colors, Layout } = R;

@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 import { getFieldsRegister } from '#/action/session/accountServices';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
-import { useAppStore } from '#/core/hooks/useAppStore';
 import type { MemberData } from '#/database/records/memberData';
-import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
@@ -16,23 +15,19 @@ import { Values } from '../material';
 /** Opens the retailer's registration form, if it has one. */
 function RegisterButton({ card }: { card: MemberData }) {
   const dispatch = useAppDispatch();
-  const { getState } = useAppStore();
+  const checkConnection = useConnectionCheck();
   const { Colors, Dimens, I18n } = R;
   const isNarrow = Dimens.MAX_WIDTH <= 320;
   const register = async () => {
-    const { ninjaCallback, rootNavigation } = Values.props.screenProps;
+    const { rootNavigation } = Values.props.screenProps;
     const { retailerId, retailerName: title, lastCheckedInStore } = card;
-    if (!getState().connection.isConnected) {
-      ninjaCallback('error_no_internet_connection');
-      return;
-    }
-    if (!retailerId) return;
+    if (!checkConnection() || !retailerId) return;
     try {
       const answer = await dispatch(getFieldsRegister(retailerId));
       if (!answer?.data.customerData?.length) return;
       rootNavigation.navigate('Register', { retailerId, storeId: lastCheckedInStore?.id ?? '', title });
     } catch (error) {
-      ninjaCallback(ErrorMessageFactory.get(error, false) as LocaleKey);
+      Toast.tellFailure(error);
     }
   };
   return (

@@ -2,14 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { updateRegistrationFieldsAction } from '#/action/registration';
-import { selectedRetailerId } from '#/action/required';
-import { ErrorMessageFactory } from '#/core/errorMessageFactory';
+import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { validateAlphanumericInput } from '#/core/utils/checks';
 import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
+import { selectedRetailerId } from '#/store/selectors/membership';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppInput } from '#/uikit/fields/AppInput';
 import { AppText } from '#/uikit/text/AppText';
@@ -27,22 +27,19 @@ interface CardSerialInputProps {
 /** Saves the serial among the member's registration data. */
 function useSave() {
   const { getState } = useAppStore();
+  const checkConnection = useConnectionCheck();
   const dispatch = useAppDispatch();
   const [loading, setLoading] = useState(false);
   const save = async (value: string) => {
-    const { user, store, connection } = getState();
+    const { user, store } = getState();
     const field = user.person?.data?.find(({ integrationKey }) => integrationKey === R.Enums.CARD_INTERGRATION_KEY);
     const retailerId = selectedRetailerId({ store });
-    if (!field || !user.sessionId || !retailerId) return;
-    if (!connection.isConnected) {
-      Toast.show({ message: R.I18n.t('error_no_internet_connection') });
-      return;
-    }
+    if (!field || !user.sessionId || !retailerId || !checkConnection()) return;
     setLoading(true);
     try {
       await dispatch(updateRegistrationFieldsAction([{ ...field, value }], user.sessionId, retailerId, ''));
     } catch (error) {
-      Toast.show({ message: ErrorMessageFactory.get(error) });
+      Toast.tellFailure(error);
     } finally {
       setLoading(false);
     }

@@ -24,7 +24,7 @@ export function TokenCode() {
   const { qrKey, timeLeft, fetching, refreshable, refreshToken } = useQRToken({ onError: tell });
   const refresh = () => {
     if (refreshable) refreshToken();
-    else Toast.show({ message: R.I18n.t('DUPLICATE_REQUEST') });
+    else Toast.tell('DUPLICATE_REQUEST');
   };
   const countdown = () => (
     <PressArea

@@ -1,0 +1,41 @@
+import type { Account, AccountEntry } from '#/core/api/types/session';
+
+import type { StoreState } from '../slices/store';
+import type { UserState } from '../slices/user';
+
+// Which account? Most chains are one retailer, and their members have one account: then all of these agree. A chain of
+// several retailers has an account for each one that the member has joined.
+
+interface MemberState {
+  user: Pick<UserState, 'accounts' | 'currentAccountId'>;
+}
+interface RetailerState {
+  store: Pick<StoreState, 'retailers' | 'retailerSelected'>;
+}
+
+/** For what belongs to the member and not to one retailer: their name and number, member cards, orders, the ranking. */
+export const firstAccount = ({ user }: MemberState): AccountEntry | undefined => user.accounts?.[0];
+export const firstAccountId = (state: MemberState): string | undefined => firstAccount(state)?.account.id;
+
+/**
+ * For what the member does at the retailer that they have selected: coupons, coins, photos. Undefined for visitors, and
+ * if the member has no account there.
+ */
+export const currentAccountId = ({ user }: MemberState): string | undefined => user.currentAccountId || undefined;
+
+/** For pages that must not stay empty if the member has no account at the selected retailer. */
+export const currentOrFirstAccountId = (state: MemberState): string | undefined =>
+  currentAccountId(state) ?? firstAccountId(state);
+
+/** For what belongs to a certain retailer, such as one of its stores. */
+export const accountOfRetailer = (
+  accounts: readonly AccountEntry[] | undefined,
+  retailerId: string | undefined,
+): Account | undefined => accounts?.find(({ retailer }) => retailer.id === retailerId)?.account;
+
+export const firstRetailer = ({ store }: Pick<RetailerState, 'store'>) => store.retailers[0];
+export const firstRetailerId = (state: RetailerState): string | undefined => firstRetailer(state)?.id;
+
+/** The retailer that the member has selected, or the first one. */
+export const selectedRetailerId = (state: RetailerState): string | undefined =>
+  state.store.retailerSelected || firstRetailerId(state);
