@@ -1,6 +1,8 @@
 // The build writes the app's configuration into the code, and Jest caches this code. So every run needs the same
 // flavour.
 process.env.APP_FLAVOR = 'dev';
+// The phone is in Hawaii, where it is mostly another day than in Japan.
+process.env.TZ = 'Pacific/Honolulu';
 
 /** Unit tests use the browser versions of the phone's facilities, in a simulated browser. */
 module.exports = {

@@ -6,7 +6,7 @@ import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { CLOCK_ERROR } from '#/core/serverClock';
-import { formatDateVSCurrentTime } from '#/core/utils/dates';
+import { formatMoment } from '#/core/utils/dates';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { getAppState } from '#/store/store';
@@ -37,7 +37,7 @@ export const useTexts = {
 /** What news say under the name of what was booked. */
 function messageOf({ note, texts, again }: News): string {
   const { advice, question, ...outcomes } = { advice: undefined, ...commonTexts, ...texts };
-  const time = formatDateVSCurrentTime((note.since + CLOCK_ERROR) / 1000);
+  const time = formatMoment(note.since + CLOCK_ERROR);
   const lines = [R.I18n.t(outcomes[note.state as Outcome], { time })];
   if (advice && note.state === 'booked') lines.push(R.I18n.t(advice));
   if (again && note.state === 'booked') lines.push(R.I18n.t(question));

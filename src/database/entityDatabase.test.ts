@@ -5,7 +5,7 @@ import { EntityDatabase } from './entityDatabase';
 type Stored = { version: number; tables: { [table: string]: Map<string, EntityRow> } };
 
 /** Keeps what was committed, as a file does when the app is killed. */
-function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}, version = 14) {
+function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}, version = 15) {
   const stored: Stored = { version, tables: {} };
   for (const [table, rows] of Object.entries(tables)) stored.tables[table] = new Map(Object.entries(rows));
   const commit = jest.fn(async (changes: EntityChange[], written: number) => {
@@ -273,12 +273,15 @@ describe('a file', () => {
     (['Coupon', 'CouponClaims', 'CouponHistory', 'Message'] as const).map((table) => database.rows(table).length);
 
   test.each([
-    { version: 13, left: [0, 0, 0, 1] },
-    { version: 14, left: [1, 1, 1, 1] },
-  ])('of version $version opens with the rows that version 14 can use', async ({ version, left }) => {
+    { version: 13, hours: 9, left: [0, 0, 0, 1] },
+    { version: 14, hours: 1, left: [0, 0, 0, 1] },
+    { version: 14, hours: 9, left: [1, 1, 1, 1] },
+    { version: 15, hours: 1, left: [1, 1, 1, 1] },
+  ])('of version $version opens with the rows that version 15 can use, at UTC+$hours', async (stored) => {
+    const { version, hours, left } = stored;
+    jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(-60 * hours);
     const file = fileWith(rows, version);
     expect(counts(await opened(file))).toEqual(left);
-    expect(file.stored.version).toBe(14);
     const database = await opened(file);
     expect(counts(database)).toEqual(left);
     expect(database.find('Message', 'm')).toMatchObject({ subject: 'kept', readMarkLocal: false });
@@ -291,7 +294,7 @@ describe('a file', () => {
       file: () => ({ ...fileWith(), load: () => Promise.reject(new Error('damaged')) }),
     },
     { name: 'with damaged rows', file: () => fileWith({ ...rows, CouponClaims: { 1: { rows: 'lost' } } }) },
-    { name: 'of a later version', file: () => fileWith(rows, 15) },
+    { name: 'of a later version', file: () => fileWith(rows, 16) },
   ])('$name is put aside, and the app starts without rows', async ({ file }) => {
     const unreadable = file();
     const database = await opened(unreadable);

@@ -5,5 +5,7 @@ import type { TableName } from './tableRows';
  * The next fetch brings the coupons back.
  */
 export function outdatedTables(version: number): TableName[] {
-  return version < 14 ? ['CouponClaims', 'CouponHistory', 'Coupon'] : [];
+  // Version 14 kept the times of coupons as the phone's own: right in Japan, and wrong by hours abroad.
+  const isAbroad = new Date().getTimezoneOffset() !== -9 * 60;
+  return version < 14 || (version === 14 && isAbroad) ? ['CouponClaims', 'CouponHistory', 'Coupon'] : [];
 }

@@ -8,7 +8,7 @@ export interface Table<Row> {
 }
 
 /** A new version needs a line in `outdatedTables` only if rows of older versions must be deleted. */
-export const schemaVersion = 14;
+export const schemaVersion = 15;
 
 /** The rows of a file are read in this order, so a table must come after the tables that it links to. */
 export const tables: { [Name in TableName]: Table<Tables[Name]> } = {

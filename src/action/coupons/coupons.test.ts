@@ -119,13 +119,28 @@ test('an edition with coupons by store fetches only those of favourites', async 
   ]);
 });
 
+test('a phone abroad shows the days and times of coupons as they are in Japan', () => {
+  const coupon = { id: 'tea' };
+  const period = { claimDate: '2024-01-05T00:00:00', expirationDate: '2024-12-31T23:59:59' };
+  const claimable = { ...period, redeemRequirementsSatisfied: true };
+  Database.saveCoupons([{ accountId: '1', coupons: [{ accountId: '1', coupon, claimable }] }]);
+  const redeemedCoupons = [{ coupon, redeem: { redeemDate: '2024-03-05T00:10:00' } }];
+  const expiredCoupons = [{ coupon, expirationDate: '2024-02-29T23:59:59' }];
+  Database.saveCouponHistory([{ accountId: '1', redeemedCoupons, expiredCoupons }]);
+  const rows = [...Database.getCoupons('1'), ...Database.getCouponsHistory()];
+  expect(mapToCouponInfos(rows).map(({ timeStrings }) => timeStrings)).toEqual([
+    '2024年01月05日〜2024年12月31日',
+    '2024年03月05日 00:10',
+    '2024年02月29日',
+  ]);
+});
+
 test('a coupon shows its period and the stores that accept it', async () => {
   await store.dispatch(fetchAllCoupons());
   const [row] = Database.getCoupons();
   const show = (fields: object) => mapToCouponInfos([{ ...row!, ...fields }])[0];
-  const [from, to] = [new Date(2024, 0, 5), new Date(2024, 11, 31)];
-  expect(show({ claimDate: from, expirationDate: to })?.timeStrings).toBe('2024年01月05日〜2024年12月31日');
-  expect(show({ claimDate: null, expirationDate: to })?.timeStrings).toBe('〜2024年12月31日');
+  const expirationDate = new Date('2024-12-31T23:59:59+09:00');
+  expect(show({ claimDate: null, expirationDate })?.timeStrings).toBe('〜2024年12月31日');
   expect(show({ claimDate: null, expirationDate: null })?.timeStrings).toBe(R.I18n.t('indefinite_period'));
 
   const coupon = { ...row!.coupon!, storeIds: '["store-002","gone","store-001"]' };

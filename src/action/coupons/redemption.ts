@@ -6,7 +6,6 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { CLOCK_ERROR } from '#/core/serverClock';
-import { asServerTime } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
 import type { CouponHistoryRow, CouponInfo } from '#/database/records/coupon';
 import { couponLook } from '#/resource/couponLook';
@@ -134,8 +133,7 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'onBooked'
     if (!(await dispatch(refetchCoupons({ accountId }))) || !couponLook().hasHistory) return undefined;
     const isSame = (row: CouponHistoryRow) =>
       !row.isUnlisted && row.accountId === accountId && (!claimId || !row.claimId || row.claimId === claimId);
-    const first = asServerTime(since);
-    return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= first);
+    return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= since);
   },
   /** The platform's lists may come late or not at all, and the coupon must not be offered again. */
   onBooked({ what, since }) {

@@ -1,5 +1,4 @@
 import { CLOCK_ERROR } from '#/core/serverClock';
-import { asServerTime } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 
@@ -12,7 +11,7 @@ interface UsedCoupon {
 
 /** The record of the coupon's last use that this phone knows of. `since`: none that is older, by the platform's time. */
 export function lastUseOf({ couponId, accountId }: UsedCoupon, since = -Infinity): CouponInfo | undefined {
-  const first = asServerTime(since) - CLOCK_ERROR;
+  const first = since - CLOCK_ERROR;
   const row = Database.getUses(couponId).find(
     (use) => (!accountId || use.accountId === accountId) && (use.redeemDate?.getTime() ?? 0) >= first,
   );

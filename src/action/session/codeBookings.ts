@@ -2,7 +2,7 @@ import { api } from '#/core/api/api';
 import type { PlatformStore } from '#/core/api/types/store';
 import { askUntilKnown } from '#/core/askUntilKnown';
 import type { Booked } from '#/core/bookings/notes';
-import { formatTimezoneOffset } from '#/core/utils/dates';
+import { readJapanTime } from '#/core/utils/dates';
 import type { StoreAccess } from '#/store/thunk';
 
 import { bookings, useTexts } from '../bookings';
@@ -43,7 +43,7 @@ const MINUTE = 60_000;
 export async function movesSince(since: number, accountId: string) {
   const histories = await api.fetchHistory(accountId, true);
   return histories
-    .map((entry) => ({ ...entry, time: formatTimezoneOffset(`${entry.date}:00`, true)?.getTime() ?? 0 }))
+    .map((entry) => ({ ...entry, time: readJapanTime(entry.date).getTime() }))
     .filter(({ time }) => time >= Math.floor(since / MINUTE) * MINUTE);
 }
 

@@ -1,16 +1,15 @@
-import { parseISO } from 'date-fns/parseISO';
-
 import { api } from '#/core/api/api';
 import type { RewardAccumulation } from '#/core/api/types/point';
 import type { AccountEntry } from '#/core/api/types/session';
 import { Failure, unlessRefused } from '#/core/failure';
+import { readTime } from '#/core/utils/dates';
 import type { AccountStampList } from '#/store/memberRecords';
 import { getAppState } from '#/store/store';
 
 import { findDataWithinPriorityCurrency } from '../currencyPriority';
 
 const timeOf = ({ date }: RewardAccumulation): number =>
-  typeof date === 'string' ? parseISO(date).getTime() : (date ?? 0);
+  typeof date === 'string' ? readTime(date).getTime() : (date ?? 0);
 
 /** One stamp for each unit of a transaction, oldest first. */
 function toStamps(transactions: readonly RewardAccumulation[]): RewardAccumulation[] {

@@ -37,4 +37,6 @@ export const Utils = {
   ...webPageHead,
   serializeCookie,
   setCookies,
+  // Editions use it with `formatTimezoneOffset`, which reads times in the phone's own zone.
+  formatDate: dates.formatPhoneDate,
 };

@@ -1,8 +1,6 @@
-import { parseISO } from 'date-fns/parseISO';
-
 import type { Coupon, CouponClaimEntry } from '#/core/api/types/coupon';
 import { CLOCK_ERROR, serverNow } from '#/core/serverClock';
-import { asServerTime, formatTimezoneOffset } from '#/core/utils/dates';
+import { readJapanTime, readTime } from '#/core/utils/dates';
 
 import { LocalDatabase } from '../LocalDatabase';
 import type {
@@ -92,7 +90,7 @@ const canBeSameUse = (listed: CouponHistoryRow, own: CouponHistoryRow): boolean 
 function removeListedUses(): void {
   const uses = LocalDatabase.rows('CouponHistory', ({ expired }) => !expired, lastFirst).read();
   const listed = uses.filter(({ isUnlisted }) => !isUnlisted);
-  const oldest = asServerTime(serverNow()) - LONGEST_LAG;
+  const oldest = serverNow() - LONGEST_LAG;
   const gone = uses.filter((own) => {
     if (!own.isUnlisted) return false;
     const place = listed.findIndex((row) => canBeSameUse(row, own));
@@ -152,8 +150,8 @@ export const CouponDao = {
     accountId,
     coupon: mapToCouponEntity(coupon),
     couponId: coupon.id,
-    claimDate: claimable.claimDate ? parseISO(claimable.claimDate) : null,
-    expirationDate: claimable.expirationDate ? parseISO(claimable.expirationDate) : null,
+    claimDate: claimable.claimDate ? readTime(claimable.claimDate) : null,
+    expirationDate: claimable.expirationDate ? readTime(claimable.expirationDate) : null,
   }),
 
   /**
@@ -204,7 +202,7 @@ export const CouponDao = {
         couponId,
         coupon: LocalDatabase.find('Coupon', couponId),
         redeemStoreId: storeId,
-        redeemDate: new Date(asServerTime(sentAt)),
+        redeemDate: new Date(sentAt),
         isUnlisted: true,
         quantity,
         saveDate: Date.now(),
@@ -226,7 +224,7 @@ export const CouponDao = {
             accountId,
             coupon: mapToPastCoupon(coupon),
             couponId: coupon.id,
-            redeemDate: formatTimezoneOffset(redeem.redeemDate),
+            redeemDate: readJapanTime(redeem.redeemDate),
             saveDate: saveDate++,
           });
         }
@@ -235,7 +233,7 @@ export const CouponDao = {
             accountId,
             coupon: mapToPastCoupon(coupon),
             couponId: coupon.id,
-            expirationDate: formatTimezoneOffset(expirationDate),
+            expirationDate: readJapanTime(expirationDate),
             expired: true,
             saveDate: saveDate++,
           });

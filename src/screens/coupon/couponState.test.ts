@@ -1,5 +1,4 @@
 import { noteServerTime } from '#/core/serverClock';
-import { formatTimezoneOffset } from '#/core/utils/dates';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 
@@ -90,7 +89,7 @@ test('in the grusvel look, a coupon with a code is listed after the member has t
 
 test("the code of a used coupon is shown for 15 minutes by the platform's clock", () => {
   jest.useFakeTimers({ now: new Date('2027-01-01T00:00:01Z') });
-  const nine = formatTimezoneOffset('2027-01-01T09:00:00');
+  const nine = new Date('2027-01-01T00:00:00Z');
   expect(secondsToShow(undefined)).toBeUndefined();
   expect(clockText(secondsToShow(nine)!)).toBe('00:14:59');
   jest.setSystemTime(new Date('2027-01-01T01:00:00Z'));

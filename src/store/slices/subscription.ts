@@ -5,7 +5,7 @@ import type {
   SubscriptionProduct,
   SubscriptionUsage,
 } from '#/core/api/types/shopping';
-import { formatTimezoneOffset } from '#/core/utils/dates';
+import { readJapanTime } from '#/core/utils/dates';
 import { R } from '#/resource/registry';
 
 import { createSlice } from './slice';
@@ -52,8 +52,7 @@ const defaults: SubscriptionState = {
 
 function usedAt(usage: SubscriptionUsage | undefined, productId: string | undefined) {
   if (!usage?.lastTransactionDate || !productId) return [];
-  const time = formatTimezoneOffset(usage.lastTransactionDate, true)?.getTime();
-  return [{ productId, beginCountDownTime: time || 0 }];
+  return [{ productId, beginCountDownTime: readJapanTime(usage.lastTransactionDate).getTime() || 0 }];
 }
 
 /** Fields that only the stored card has stay, such as marks set by screens. */

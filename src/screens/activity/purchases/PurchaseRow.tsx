@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Purchase } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { formatDate, formatTimezoneOffset } from '#/core/utils/dates';
+import { formatDate, readJapanTime } from '#/core/utils/dates';
 import { getMoneyFormat } from '#/core/utils/numbers';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -16,7 +16,7 @@ const DATE_HEIGHT = 40;
 type Item = NonNullable<Purchase['items']>[number];
 
 export function purchaseTime({ orderDate }: Pick<Purchase, 'orderDate'>): string {
-  const date = formatTimezoneOffset(orderDate);
+  const date = readJapanTime(orderDate);
   return [formatDate(date, true), formatDate(date, false, '{h}:{mm}')].filter(Boolean).join(' - ');
 }
 

@@ -3,7 +3,6 @@ import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/core/events/listeners';
 import { serverNow } from '#/core/serverClock';
 import { Timer } from '#/core/timer';
-import { calcSecondFromCurrentInJapanTimezone } from '#/core/utils/dates';
 import { lifecycle } from '#/platform/lifecycle';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
@@ -46,7 +45,7 @@ function subscribe(listener: () => void): () => void {
 export function secondsToShow(redeemDate: Date | null | undefined): number | undefined {
   if (!redeemDate) return undefined;
   const whole = R.Constants.useCouponQRCountDown;
-  const left = calcSecondFromCurrentInJapanTimezone(redeemDate.getTime() + whole * 1000, serverNow());
+  const left = Math.floor((redeemDate.getTime() - serverNow()) / 1000) + whole;
   return Math.max(0, Math.min(whole, left));
 }
 
