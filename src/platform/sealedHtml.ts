@@ -3,9 +3,11 @@
  * also posts the content's height each time it changes. `post` is the source of a function that takes this height.
  */
 export const measuringScript = (post: string) => `
+  var fitted;
   function fit() {
     var page = document.documentElement;
     var body = document.body;
+    fitted = page.clientWidth;
     body.style.zoom = 1;
     if (!page.clientWidth || page.scrollWidth <= page.clientWidth) return;
     // The scrolled width does not include the margin at the end.
@@ -20,6 +22,8 @@ export const measuringScript = (post: string) => `
     var page = document.documentElement;
     // While the app is busy, the frame may have no layout yet. Its height is then unknown, and not 0.
     if (!page.getClientRects().length) return;
+    // The first layout is no resize.
+    if (page.clientWidth !== fitted) fit();
     var height = page.getBoundingClientRect().height;
     if (height !== told) (${post})((told = height));
   }
