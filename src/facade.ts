@@ -8,6 +8,12 @@ import { memberSelector } from '#/store/selectors/memberSelector';
 import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from '#/store/selectors/storeSelectors';
 
 export { Action } from '#/action/Action';
+export {
+  withFocusedNavigationState,
+  withFocusUpdateView,
+  withInsideNavigationState,
+  withNavigationContainer,
+} from '#/app/gate/navigationWrappers';
 export { Analytics } from '#/core/analytics/Analytics';
 export { AppInfo } from '#/core/appInfo';
 export { Communication } from '#/core/communication';

@@ -1,6 +1,6 @@
 import { Communication } from '#/core/communication';
 import { getLogger } from '#/core/log/AppLogger';
-import { contentPageUrl } from '#/core/navigation/commonPages';
+import { contentPage, contentPageUrl } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { isPlatformPage } from '#/resource/platformDomain';
@@ -25,15 +25,8 @@ interface ContentLink {
 type ContentHeaders = { [name: `X-ARG-${string}`]: string | undefined };
 
 function openPlatformPage(url: string, title: string | undefined, headers: ContentHeaders): void {
-  NavigationService.navigate('RootWebPage', {
-    url,
-    topBarTitle: title,
-    useTopBar: true,
-    hideMainTopView: true,
-    useDeviceBrowser: true,
-    isLongTitleStyle: true,
-    headers: Object.fromEntries(Object.entries(headers).flatMap(([name, value]) => (value ? [[name, value]] : []))),
-  });
+  const known = Object.entries(headers).flatMap(([name, value]) => (value ? [[name, value]] : []));
+  NavigationService.navigate('RootWebPage', contentPage(url, title, Object.fromEntries(known)));
 }
 
 /** Opens a piece of content, or the plain `url` if there is none. Returns true if there was anything to open. */

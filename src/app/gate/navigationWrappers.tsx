@@ -12,6 +12,8 @@ import { useInsideNavigationState } from '#/core/hooks/useInsideNavigationState'
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 
+// The core itself uses only `withNavigationContainer`. The others are for editions with screens of their own.
+
 /** The state of a navigator without a focused route. */
 const none = {};
 

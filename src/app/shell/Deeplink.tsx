@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useMainScreen } from '#/app/gate/shell';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { OpenedFromTrayAction } from '#/store/actionTypes';
 import { closeLayers } from '#/uikit/popups/Layer';
 import { Spinner } from '#/uikit/progress/Spinner';
 
-import { useMainScreen } from '../gate/shell';
 import { type Arrival, receiveArrivals } from './arrivals';
 import { openLink } from './deepLinks';
 import type { LinkAccess } from './linkAccess';

@@ -1,11 +1,11 @@
 import { memo, useCallback, useMemo, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 
+import { MainScreenProvider, type ShellProps, ShellProvider, useMainScreen } from '#/app/gate/shell';
 import type { BarStyle } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
 
-import { MainScreenProvider, type ShellProps, ShellProvider, useMainScreen } from '../gate/shell';
 import { Deeplink } from './Deeplink';
 import { DrawerMenu } from './DrawerMenu';
 import { createDrawerNavigator, type DrawerNavigation } from './DrawerNavigator';

@@ -1,7 +1,7 @@
 import { memo, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import type { MainNavigation } from '#/app/gate/shell';
+import type { MainNavigation, ShellProps } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
@@ -11,7 +11,6 @@ import { FloatingPinButton } from '#/uikit/buttons/FloatingPinButton';
 import { GenerateBarCodeView } from '#/uikit/codes/GenerateBarCodeView';
 import { GeneratePinView } from '#/uikit/codes/GeneratePinView';
 
-import type { ShellProps } from '../gate/shell';
 import { MainController } from './main/MainController';
 import { MainTabs } from './main/MainTabs';
 import { MainTopBar } from './main/MainTopBar';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
+import { type ShellProps, useShell } from '#/app/gate/shell';
 
-import { type ShellProps, useShell } from '../gate/shell';
 import { MainScreen } from './MainScreen';
 import { mainStackScreens, preloadScreens } from './screens';
 

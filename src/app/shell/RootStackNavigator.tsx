@@ -3,6 +3,7 @@ import { type ComponentType, useMemo } from 'react';
 
 import { UserService } from '#/action/userService';
 import { lazyPage } from '#/app/gate/lazyPage';
+import type { Editions } from '#/app/start/edition';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { createNavigatorConfigsV6 } from '#/core/utils/stackOptions';
@@ -11,13 +12,9 @@ import type { RootState } from '#/store/slices/slices';
 
 import { DrawerContainer, type DrawerContainerProps } from './DrawerContainer';
 import { HomeScreen } from './HomeScreen';
-import { mainStackScreens } from './screens';
 
-interface ConfigurationScreenProps<App = { name: string }> {
-  listResource?: readonly App[];
-  changeApp?: (appName: string) => void;
-  /** Undefined until developers have chosen an edition. */
-  currentApp?: App;
+/** Without `currentApp`, developers have not chosen an edition yet. */
+interface ConfigurationScreenProps extends Partial<Editions> {
   onClosed: () => void;
 }
 
@@ -39,7 +36,7 @@ const Stack = createStackNavigator<Routes>();
 
 /** The first screen depends on what the member still has to do. */
 function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home' | 'Main' {
-  if (mainStackScreens.TierGroupScreen && UserService.needSelectTierGroup(user)) return 'TierGroupScreen';
+  if (UserService.needSelectTierGroup(user)) return 'TierGroupScreen';
   if (UserService.needRegister(user)) return 'Register';
   const { showHomeView, onlyShowHomeViewWhenSignUp } = R.Constants;
   const isNew = !user.accounts?.length || (onlyShowHomeViewWhenSignUp && user.inSignupFlow);

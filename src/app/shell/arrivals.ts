@@ -1,3 +1,4 @@
+import { isPlainStart } from '#/app/start/plainStart';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { maskUrl } from '#/core/log/masking';
 import type { ParsedNotification } from '#/core/notifications/NotificationService';
@@ -6,8 +7,6 @@ import { sleep } from '#/core/utils/waiting';
 import { whenIdle } from '#/core/utils/whenIdle';
 import { lifecycle } from '#/platform/lifecycle';
 import { links } from '#/platform/links';
-
-import { isPlainStart } from '../start/plainStart';
 
 /** What the member has opened outside the app: one of the app's own links, or a notification. */
 export type Arrival = { kind: 'link'; url: string } | { kind: 'notification'; notif: ParsedNotification };

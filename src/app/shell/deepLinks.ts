@@ -1,3 +1,4 @@
+import { ShoppingPaymentService } from '#/app/web/ShoppingPaymentService';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -7,9 +8,8 @@ import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { selectedRetailerId } from '#/store/selectors/membership';
+import { firstAccount, firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
 
-import { ShoppingPaymentService } from '../web/ShoppingPaymentService';
 import { arrive } from './arrivals';
 import type { LinkAccess } from './linkAccess';
 import { openBooking } from './linkedBooking';
@@ -18,8 +18,6 @@ interface Target {
   needsAccount: boolean;
   open: (link: ParsedUrl, access: LinkAccess) => void;
 }
-
-const firstAccount = ({ store }: LinkAccess) => store.getState().user.accounts?.[0];
 
 function shownRetailer({ store }: LinkAccess) {
   const { retailers, retailerSelected } = store.getState().store;
@@ -40,9 +38,9 @@ export function linkHeaders(query: ParsedUrl['query']): { [name: string]: string
   return Object.fromEntries(headers);
 }
 
-function openPointExchange(access: LinkAccess): void {
+function openPointExchange({ store }: LinkAccess): void {
   // Without a currency, there is nothing to exchange.
-  if (!firstAccount(access)?.retailer.currencyRules?.[0]?.currency?.unitShort) return;
+  if (!firstAccount(store.getState())?.retailer.currencyRules?.[0]?.currency?.unitShort) return;
   if (hasTab('REWARD')) switchTab('REWARD');
   else NavigationService.navigate('Reward');
 }
@@ -73,8 +71,10 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   profile: { needsAccount: true, open: () => NavigationService.navigate('Profile') },
   payment: {
     needsAccount: true,
-    open: (link, access) =>
-      void ShoppingPaymentService.handleDeeplink(link, retailerId(access), firstAccount(access)?.account.id ?? ''),
+    open(link, access) {
+      const accountId = firstAccountId(access.store.getState()) ?? '';
+      ShoppingPaymentService.handleDeeplink(link, retailerId(access), accountId);
+    },
   },
   // In some editions, these two are tabs. `openLink` has then already opened them.
   ranking: {
@@ -109,7 +109,7 @@ export function openLink(url: string, access: LinkAccess): void {
   main?.comeToFront();
   main?.openTab(link.hostname.toUpperCase());
 
-  const hasAccount = firstAccount(access) !== undefined;
+  const hasAccount = firstAccount(access.store.getState()) !== undefined;
   if (!hasAccount && matchSomeRegex(R.Constants.CMSBeRequiredLogin, url)) {
     openAfterSignIn(url);
     return;

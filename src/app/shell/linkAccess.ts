@@ -1,6 +1,5 @@
+import type { MainScreenHandle } from '#/app/gate/shell';
 import type { AppStore } from '#/store/store';
-
-import type { MainScreenHandle } from '../gate/shell';
 
 /** What the handlers of links and notifications may use. */
 export interface LinkAccess {

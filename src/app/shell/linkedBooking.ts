@@ -8,6 +8,7 @@ import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { bookingOf, type ParsedUrl } from '#/core/utils/links';
 import { R } from '#/resource/registry';
+import { currentAccountId, firstAccount } from '#/store/selectors/membership';
 import { noteMember } from '#/store/signedInMember';
 
 import type { LinkAccess } from './linkAccess';
@@ -86,12 +87,13 @@ async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }:
 /** Makes the booking of a link that contains a store's code. */
 export function openBooking(link: ParsedUrl, access: LinkAccess): void {
   const booking = bookingOf(link);
-  const { user } = access.store.getState();
-  const account = user.accounts?.[0];
+  const state = access.store.getState();
+  const account = firstAccount(state);
   if (!booking || !account || !checkConnection(access.store)) return;
   const { qrKey, options } = booking;
   if (R.Constants.multiRetailer) {
-    const { person, favoriteStores, currentAccountId: accountId } = user;
+    const { person, favoriteStores } = state.user;
+    const accountId = currentAccountId(state);
     const own = { mode: 'MULTI_QR_TRANSACTION', personId: person?.id, favoriteStores, accountId };
     void book(access, qrKey, { ...options, ...own });
     return;

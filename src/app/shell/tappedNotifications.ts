@@ -1,6 +1,7 @@
 import { fetchAllCoupons } from '#/action/coupons/couponActions';
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
+import type { MainScreenHandle } from '#/app/gate/shell';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import type { Routes } from '#/core/navigation/routes';
@@ -21,7 +22,6 @@ import { ActionOnMessageAction, OpenedFromTrayAction } from '#/store/actionTypes
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
-import type { MainScreenHandle } from '../gate/shell';
 import { arrive } from './arrivals';
 import type { LinkAccess } from './linkAccess';
 

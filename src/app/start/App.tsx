@@ -2,6 +2,10 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { LogBox, StyleSheet, View } from 'react-native';
 
 import { UserService } from '#/action/userService';
+import { followLinks } from '#/app/shell/arrivals';
+import { EarlyTools } from '#/app/shell/EarlyTools';
+import { rootPages, RootStackNavigator } from '#/app/shell/RootStackNavigator';
+import { followTaps } from '#/app/shell/tappedNotifications';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
@@ -10,10 +14,6 @@ import { LayerHost } from '#/uikit/popups/Layer';
 import { Popup } from '#/uikit/popups/Popup';
 import { Toast } from '#/uikit/popups/Toast';
 
-import { followLinks } from '../shell/arrivals';
-import { EarlyTools } from '../shell/EarlyTools';
-import { rootPages, RootStackNavigator } from '../shell/RootStackNavigator';
-import { followTaps } from '../shell/tappedNotifications';
 import type { Editions } from './edition';
 import { firstTab } from './firstTab';
 import { showArrivingMessages } from './rootWork/arrivingMessages';
@@ -73,7 +73,7 @@ function useRootWork(isSplashOver: boolean): void {
 }
 
 /** Chooses what fills the screen. The app's only popup and toast are above it. */
-export function App({ currentApp, listResource, changeApp }: Editions) {
+export function App({ currentApp, listResource }: Editions) {
   const store = useAppStore();
   const [hasScreen, setScreen] = useState(false);
   const [hasEarlyTools, setEarlyTools] = useState(false);
@@ -114,7 +114,6 @@ export function App({ currentApp, listResource, changeApp }: Editions) {
       return (
         <ConfigurationScreen
           listResource={listResource}
-          changeApp={changeApp}
           currentApp={hasChosen ? currentApp : undefined}
           onClosed={completeConfig}
         />

@@ -33,7 +33,7 @@ function keepHeight({ nativeEvent }: LayoutChangeEvent): void {
 }
 
 /** Loads the edition, then mounts the app's only navigation container. */
-export function AppContainer({ currentApp, listResource, changeApp }: Editions) {
+export function AppContainer({ currentApp, listResource }: Editions) {
   const store = useAppStore();
   const [edition, setEdition] = useState<Edition>();
 
@@ -73,7 +73,7 @@ export function AppContainer({ currentApp, listResource, changeApp }: Editions) 
           Analytics.trackingRoute();
         }}
       >
-        <App currentApp={edition} listResource={listResource} changeApp={changeApp} />
+        <App currentApp={edition} listResource={listResource} />
       </NavigationContainer>
     </View>
   );

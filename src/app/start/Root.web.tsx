@@ -8,7 +8,7 @@ import { LayerHost } from '#/uikit/popups/Layer';
 import type { Editions } from './edition';
 import { Launch } from './Launch';
 
-const Gallery = lazy(async () => ({ default: (await import('../shell/later.web')).Gallery }));
+const Gallery = lazy(async () => ({ default: (await import('#/app/shell/later.web')).Gallery }));
 
 /** The app. At `/?gallery`, developers see its shared controls instead. */
 export function Root(editions: Editions) {

@@ -34,5 +34,4 @@ export interface Editions {
   currentApp: Edition;
   /** Only for builds with several editions: all of them. */
   listResource?: readonly Edition[];
-  changeApp?: (appName: string) => void;
 }

@@ -1,6 +1,6 @@
 import { all } from '#/app/gate/feature';
+import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 
-import { type Screens, ScreenStack } from '../gate/ScreenStack';
 import { WebPageView } from './WebPageView';
 import type { WebStackProps } from './webStack';
 

@@ -12,13 +12,14 @@ import type { WebStackProps } from './webStack';
 
 interface Notice {
   /** Set if the host has no back button of its own. */
-  backBar?: Pick<WebStackProps, 'onBackPress'>;
+  onBack?: () => void;
 }
 
-function BackBar({ onBackPress }: Pick<WebStackProps, 'onBackPress'>) {
+function BackBar({ onBack }: Notice) {
+  if (!onBack) return null;
   return (
     <View style={[styles.bar, { backgroundColor: R.Colors.navBar }]}>
-      <PressArea label={R.I18n.t('back')} onPress={() => onBackPress?.()} style={styles.back}>
+      <PressArea label={R.I18n.t('back')} onPress={onBack} style={styles.back}>
         <Icon name={R.IconName.ic_back} size={24} color={R.Colors.tabbarIcon} />
       </PressArea>
     </View>
@@ -26,7 +27,7 @@ function BackBar({ onBackPress }: Pick<WebStackProps, 'onBackPress'>) {
 }
 
 /** Shown in place of a page that could not be loaded. */
-export function OfflinePage({ backBar }: Notice) {
+export function OfflinePage({ onBack }: Notice) {
   const text = R.I18n.t('error_no_internet_connection');
   useAnnouncement(useIsShown() ? text : undefined, true);
   return (
@@ -36,17 +37,17 @@ export function OfflinePage({ backBar }: Notice) {
         style={[styles.text, { color: R.Colors.grey90 }]}
         text={text}
       />
-      {backBar && <BackBar {...backBar} />}
+      <BackBar onBack={onBack} />
     </View>
   );
 }
 
 /** Shown in place of the site's own error page, which has no way back. */
-export function ErrorPage({ backBar, onRetry }: Notice & { onRetry: () => void }) {
+export function ErrorPage({ onBack, onRetry }: Notice & { onRetry: () => void }) {
   return (
     <View style={[styles.page, { backgroundColor: R.Colors.webpageBackground ?? R.Colors.background }]}>
       <FailedView text={R.I18n.t('page_cannot_be_shown')} onRetry={onRetry} />
-      {backBar && <BackBar {...backBar} />}
+      <BackBar onBack={onBack} />
     </View>
   );
 }
@@ -54,14 +55,14 @@ export function ErrorPage({ backBar, onRetry }: Notice & { onRetry: () => void }
 type EmptyPageProps = Notice & Pick<WebStackProps, 'emptyText' | 'emptyIcon' | 'emptyIconSize' | 'emptyTintColor'>;
 
 /** Shown if the page was opened without an address. */
-export function EmptyPage({ backBar, emptyText, emptyIcon, emptyIconSize = 80, emptyTintColor }: EmptyPageProps) {
+export function EmptyPage({ onBack, emptyText, emptyIcon, emptyIconSize = 80, emptyTintColor }: EmptyPageProps) {
   return (
     <View style={styles.notice}>
       {emptyIcon !== undefined && (
         <Icon name={emptyIcon} size={emptyIconSize} color={emptyTintColor ?? R.Colors.grey} />
       )}
       <AppText style={[styles.text, { color: emptyTintColor ?? R.Colors.grey90 }]} text={emptyText} />
-      {backBar && <BackBar {...backBar} />}
+      <BackBar onBack={onBack} />
     </View>
   );
 }

@@ -23,7 +23,6 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
   useNavigation: () => ({}),
 }));
-jest.mock('#/uikit/pictures/PictureViewer', () => ({ PictureViewer: () => 'pictures' }));
 
 const steps: string[] = [];
 const step = (name: string) => () => void steps.push(name);
@@ -88,11 +87,11 @@ test('a page of the tap service, and no other, tells when it has gone', () => {
 
 test('the back button closes the pictures, then pages, then the screen', () => {
   open({ attachWithTopViewLeftButton: true });
-  act(() => page.callback!('openImages', { images: [{ url: '/a.png' }] }));
+  act(() => page.callback!('openImages', { images: [{ url: '/a.png', displayName: '店内' }] }));
   page.onWebviewNavigationChanged!(step('back in the page'));
-  expect(screen.queryByText('pictures')).not.toBeNull();
+  const pictures = screen.getByRole('dialog', { name: '店内' });
   act(() => void pressBack());
-  expect(screen.queryByText('pictures')).toBeNull();
+  expect(pictures.isConnected).toBe(false);
   pressBack();
   page.onWebviewNavigationChanged!();
   pressBack();

@@ -12,10 +12,10 @@ import { useEffectEvent } from '#/platform/useEffectEvent';
 import type { WebPageHandle } from '#/platform/webPage.types';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
+import { ScanIcon } from '#/uikit/page/ScanIcon';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
 import { useStatusBarHeight } from '#/uikit/page/useInsets';
 import { ImagesGallery } from '#/uikit/pictures/ImagesGallery';
-import { Icon } from '#/uikit/text/Icon';
 
 import type { PageData } from './pageBridge';
 import { WebPageNavigator } from './WebPageNavigator';
@@ -38,9 +38,9 @@ export function WebPageScreen({ navigation, route }: Props) {
   const goBackInPage = useRef<() => void>(undefined);
   const isOpen = useRef(false);
 
+  /** If the page has opened the scan screen, both ways only close that one. */
   const goBack = () => {
     if (isConnected && goBackInPage.current) goBackInPage.current();
-    // If the scan screen is open, this closes only the scan screen.
     else NavigationService.goBack();
   };
 
@@ -147,16 +147,6 @@ function rightButtons(parameters: WebPageParameters, scan: () => void): TopBarBu
     buttons.push({ label: R.I18n.t('scan_qr_code'), action: scan, view: () => <ScanIcon /> });
   }
   return buttons;
-}
-
-function ScanIcon() {
-  const name = R.IconName.ic_qr_code;
-  const testID = R.IDs.scanQRCodeButtonTop;
-  return Icon.hasIcon(name) ? (
-    <Icon name={name} testID={testID} size={R.Dimens.RightQRCodeButtonSize} color={R.Colors.qrCodeRightButton} />
-  ) : (
-    <Picture source={R.Images.ic_qr_code} testID={testID} resizeMode="contain" style={styles.icon} />
-  );
 }
 
 /** With the scanned store's code, the member redeems the coupon or points of this page. */

@@ -146,6 +146,17 @@ it("leaves a page without encryption to the phone's browser", () => {
   expect(mockDraw).not.toHaveBeenCalled();
 });
 
+it('closes if its first page redirects there, and stays open for a link', () => {
+  const onBackPress = jest.fn();
+  open({ url: site, onBackPress });
+  const load = (url: string) => page().shouldLoad?.(url);
+  expect([load(site), load('http://store.example')]).toEqual([true, false]);
+  expect([mockLaunch.mock.calls.length, onBackPress.mock.calls.length]).toEqual([1, 1]);
+  act(() => page().onLoadEnd?.(shown));
+  expect(load('http://store.example')).toBe(true);
+  expect(onBackPress).toHaveBeenCalledTimes(1);
+});
+
 it('opens links to other hosts outside, seen from the first page of an order', () => {
   const inside = (url: string) => page().shouldLoad?.(url);
   open({ url: `${site}/shop`, useDeviceBrowser: true });

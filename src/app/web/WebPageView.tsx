@@ -80,11 +80,14 @@ export function WebPageView({ navigation, screenProps }: Props) {
 
   const starting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isForBrowser = url !== undefined && !canShowPage(url);
+  const leaveToBrowser = (address: string) => {
+    Communication.launchURL(address);
+    if (onBackPress) onBackPress();
+    // A tab cannot close. The member can try again there.
+    else setRefused(true);
+  };
   useTransitionEnd(() => {
-    if (isForBrowser) {
-      Communication.launchURL(url);
-      return onBackPress?.();
-    }
+    if (isForBrowser) return leaveToBrowser(url);
     starting.current = setTimeout(() => setStarted(true), START_DELAY);
   });
   useEffect(() => () => clearTimeout(starting.current), []);
@@ -104,12 +107,12 @@ export function WebPageView({ navigation, screenProps }: Props) {
     if (!closing.current) navigation.navigate('ScanQR', parameters);
   };
 
-  const backBar = canHideTopView && !useTopBar ? { onBackPress } : undefined;
+  const onBack = canHideTopView && !useTopBar ? onBackPress : undefined;
   const content = () => {
-    if (!connected) return <OfflinePage backBar={backBar} />;
-    if (!url || isForBrowser) return <EmptyPage {...screenProps} backBar={backBar} />;
+    if (!connected) return <OfflinePage onBack={onBack} />;
+    if (!url || isForBrowser) return <EmptyPage {...screenProps} onBack={onBack} />;
     if (!isStarted || !isAllowed) return <Spinner style={styles.fill} />;
-    if (isRefused) return <ErrorPage backBar={backBar} onRetry={() => setRefused(false)} />;
+    if (isRefused) return <ErrorPage onBack={onBack} onRetry={() => setRefused(false)} />;
     return (
       <ShownPage
         {...screenProps}
@@ -118,12 +121,19 @@ export function WebPageView({ navigation, screenProps }: Props) {
         scan={scan}
         isInFront={navigation.isFocused}
         act={act}
+        onShouldStartLoadWithRequest={(address) => {
+          if (screenProps.onShouldStartLoadWithRequest?.(address) === false) return false;
+          if (hasLoaded.current || canShowPage(address)) return true;
+          // A redirect before there was anything to see, so the member has nothing to come back to.
+          leaveToBrowser(address);
+          return false;
+        }}
         onLoad={(state) => {
           // The app's own first step leads from the load address to the page.
           if (readAddress(state.url).segment !== 'load') hasLoaded.current = true;
           screenProps.onLoad?.(state);
         }}
-        renderError={() => <OfflinePage backBar={backBar} />}
+        renderError={() => <OfflinePage onBack={onBack} />}
         onErrorPage={() => {
           // With a top bar, the site's own error page can stay: the member can go back.
           if (useTopBar) return;

@@ -1,4 +1,5 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import type { WebPageOptions } from '#/core/navigation/routes';
 import { parseUrl } from '#/core/utils/links';
 import type { ViewedPicture } from '#/uikit/pictures/PicturePage';
 
@@ -14,8 +15,6 @@ export interface PageData {
   /** Coupons that are already in the order. */
   couponIds?: string[];
 }
-
-export type PageArguments = { [name: string]: string | number | boolean | null | undefined };
 
 export const loadAddress = (url: string): string => `${url}/wv/load`;
 
@@ -33,7 +32,7 @@ export const pageCall = (name: string, ...values: unknown[]): string => `${name}
 export const backCall = `if (typeof backPage === 'function') backPage();
   else window.ReactNativeWebView.postMessage('{"command":"back"}');`;
 
-export function loadCall(command: string | undefined, pageArguments: PageArguments = {}): string {
+export function loadCall(command: string | undefined, pageArguments: WebPageOptions['cookies'] = {}): string {
   const parameters = Object.fromEntries(
     Object.entries(pageArguments).map(([name, value]) => [name, String(value ?? '')]),
   );

@@ -1,7 +1,8 @@
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 
-import type { Routes } from './routes';
+import type { Routes, WebPageOptions, WebPageParameters } from './routes';
 
 /** The customer site's page for the chain's editorial content. The request's headers say which content. */
 export const contentPageUrl = (): string =>
@@ -14,3 +15,44 @@ export const rankPage = (url: string | undefined, iconName: string = R.IconName.
   iconName,
   textEmpty: R.I18n.t('empty_rank'),
 });
+
+/** Parameters of "WebPage" for a page of the chain's editorial content. */
+export const contentPage = (
+  url: string,
+  title: string | undefined,
+  headers: WebPageOptions['headers'],
+): WebPageParameters => ({
+  url,
+  headers,
+  useTopBar: true,
+  topBarTitle: title,
+  isLongTitleStyle: true,
+  hideMainTopView: true,
+  useDeviceBrowser: true,
+});
+
+/** Parameters of "WebPage" for the environment's online shop, which has bars of its own. */
+export const shopPage = (retailerId: string, accountId = ''): WebPageParameters => ({
+  url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
+  headers: { 'X-ARG-retailerId': retailerId, 'X-ARG-accountId': accountId },
+  customTopBarHeight: 0,
+  isOnlineShopping: true,
+});
+
+/**
+ * Parameters of "WebPage" for the tap service, where members check in, redeem and use coupons. It also removes the
+ * cookies of the last visit. The page sets new ones.
+ */
+export async function tapServicePage(
+  title: string,
+  page: Pick<WebPageOptions, 'url' | 'command' | 'cookies'>,
+): Promise<WebPageParameters> {
+  await Cookie.clear().catch(() => undefined);
+  return {
+    ...page,
+    cookies: { ...R.Constants.quarvelCookies, ...page.cookies },
+    useTopBar: true,
+    topBarTitle: R.Layout.useQuarvelTitle ? title : '',
+    scrollEnabled: false,
+  };
+}

@@ -14,50 +14,87 @@ export type BarStyle = {
   backgroundColor?: string;
 };
 
-export type WebPageParameters = {
+/** Options of every web page in the app. */
+export type WebPageOptions = {
   url?: string;
+  /** Sent with the first page, and with pages of the platform's domain that the member opens from it. */
   headers?: Texts;
-  /** Arguments that the page's `load` function gets. */
+  /** Arguments for the page's `load` function. If set, the page opens at its load address. */
   cookies?: Values;
+  /** Tells the page's `load` function what to show. */
   command?: string;
+
+  /** A bar with a title and the back button. */
   useTopBar?: boolean;
-  topBarTitle?: string;
-  isLongTitleStyle?: boolean;
-  useMainTopBar?: boolean;
-  customTopBarHeight?: number;
-  hideMainTopView?: boolean;
+  /** Inside a tab, only a strip remains of the bar over the tabs. Notices then have a back button of their own. */
   canHideTopView?: boolean;
-  isOnlineShopping?: boolean;
   scrollEnabled?: boolean;
-  goBackToRoot?: boolean;
-  requireChangeKey?: boolean;
-  mediaPlaybackRequiresUserAction?: boolean;
+  /** A swipe from the edge goes back and forward in the page's history. iOS only. */
   allowsBackForwardNavigationGestures?: boolean;
-  /** Links to other hosts open in the device's browser. */
+  /** Sounds and videos wait for a touch. */
+  mediaPlaybackRequiresUserAction?: boolean;
+  /** Links to other hosts open in the phone's browser. */
   useDeviceBrowser?: boolean;
-  attachWithTopViewLeftButton?: boolean;
-  useWebViewRef?: boolean;
+  /** Opens each further page that gets the headers in a new web view. With `canHideTopView`, it is always so. */
+  requireChangeKey?: boolean;
+  /** When the page closes itself, the member returns to the first screen of the stack. */
+  goBackToRoot?: boolean;
+
+  /** What the member sees if there is no `url`. */
   emptyText?: string;
   emptyIcon?: string;
   emptyIconSize?: number;
   emptyTintColor?: string;
-  /** Runs before the default handling of each page command. */
-  callback?: () => Promise<unknown>;
-  /** Takes the place of the default handling. */
-  onCallback?: (command?: string, data?: unknown) => void;
+
+  /** Called when the member has cancelled on the page. */
   cancelCallback?: () => void;
-  /** Asked before the page loads once more. If it answers false, it has also led the member away. */
+  /**
+   * Called before the page loads again after a lost connection, because the member may have paid on it. If it returns
+   * false, it has also taken the member to another page.
+   */
   mayLoad?: () => Promise<boolean>;
   /** Called once when the page moves on or posts something, after it has loaded: it may have sent what was typed in. */
   onAct?: () => void;
   /** Called once when the member has left the page. */
   onLeave?: () => void;
-  orderPlaceCallback?: () => void;
+};
+
+type RedeemAtStore = (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;
+
+/** Most pages need a `url`, `useTopBar` and a `topBarTitle`. `commonPages.ts` has what several openers share. */
+export type WebPageParameters = WebPageOptions & {
+  topBarTitle?: string;
+  /** Gives a long title two lines. Only for the gorvent look. */
+  isLongTitleStyle?: boolean;
+  /** The back button first goes back inside the page. */
+  attachWithTopViewLeftButton?: boolean;
+  /** The top bar gets a button that shows the member's PIN, if the edition wants it there. */
   showPinCallback?: () => void;
-  redeemCoupon?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;
-  redeemPointExchange?: (couponId: string, distributionId?: string, claimId?: string, storeId?: string) => void;
+  /** The top bar gets a button that scans a store's code. Called with that store and the ids in `cookies`. */
+  redeemCoupon?: RedeemAtStore;
+  redeemPointExchange?: RedeemAtStore;
+
+  /** Without a top bar: the height of the space that is left for the status bar. */
+  customTopBarHeight?: number;
+  /** Without a top bar: the status bar looks as it does over the tabs. */
+  useMainTopBar?: boolean;
+  /** Without a top bar: the same as `canHideTopView`. */
+  isOnlineShopping?: boolean;
+  /** Inside a tab: hides the bar over the tabs. */
+  hideMainTopView?: boolean;
+  /** Inside the settings tab: the back button over the tabs first goes back inside the page. */
+  useWebViewRef?: boolean;
+  /** Inside a tab: the title in the bar over the tabs. */
   title?: string;
+  /** The page's name for analytics. By default, that is its title. */
   navTitle?: string;
+
+  /** Runs before the app does what the page asks for, such as closing it. */
+  callback?: () => Promise<unknown>;
+  /** Runs instead of what the page asks for. */
+  onCallback?: (command?: string, data?: unknown) => void;
+  /** Called when the page says that the member has placed an order. */
+  orderPlaceCallback?: () => void;
 };
 
 export type ShopParameters = {

@@ -1,8 +1,8 @@
 import { getQuarvelDomain } from '#/action/booking';
 import { type CouponUse, type Redemption, redemptionFailureKey } from '#/action/coupons/redemption';
 import type { MainNavigation } from '#/app/gate/shell';
-import { Cookie } from '#/core/cookie';
 import { Toast } from '#/core/handles/toast';
+import { tapServicePage } from '#/core/navigation/commonPages';
 import { R } from '#/resource/registry';
 import { selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
@@ -52,24 +52,20 @@ export async function openTapService(host: TapHost, item: ListedCoupon): Promise
     setTimeout(() => closeWebPage(host), READING_TIME);
   };
 
-  // The page must not find the session of an earlier visit.
-  await Cookie.clear().catch(() => undefined);
-  rootNavigation.navigate('WebPage', {
+  const page = await tapServicePage(R.I18n.t('title_quarvel_by_coupon'), {
     url,
-    useTopBar: true,
-    topBarTitle: R.Layout.useQuarvelTitle ? R.I18n.t('title_quarvel_by_coupon') : '',
-    scrollEnabled: false,
-    goBackToRoot: false,
-    callback: onClosed,
+    command: R.Constants.webviewQuarvelUseCouponCmd,
     cookies: {
-      ...R.Constants.quarvelCookies,
       retailerId,
       accountId,
       couponId: item.couponId,
       distributionId: item.distributionId || undefined,
       claimId: item.claimId || undefined,
     },
-    command: R.Constants.webviewQuarvelUseCouponCmd,
+  });
+  rootNavigation.navigate('WebPage', {
+    ...page,
+    callback: onClosed,
     redeemCoupon: (...ids) => void redeemAt(...ids),
   });
 }

@@ -9,9 +9,8 @@ import { UserService } from '#/action/userService';
 import type { HomeTabProps } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
-import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { checkConnection } from '#/core/connectionCheck';
-import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
+import { contentPage, contentPageUrl, rankPage, shopPage } from '#/core/navigation/commonPages';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import type { ParametersOf, RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
 import { hasTab } from '#/core/navigation/tabs';
@@ -134,21 +133,11 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   function openContent(item: HomeCmsItem | undefined): void {
     if (!item) return;
-    const { url, title, useWebPage, useDeviceBrowser, webHeader } = item;
+    const { url, title, useWebPage, webHeader } = item;
     if (isForMembers(url) && asksToSignIn(() => openContent(renewed(item)))) return;
     if (isContentLink(url)) Communication.launchURL(withContentTitle(url, title));
     else if (!useWebPage && !isPlatformPage(url)) openLink(url);
-    else {
-      openWebPage({
-        url,
-        useTopBar: true,
-        topBarTitle: title,
-        hideMainTopView: true,
-        isLongTitleStyle: true,
-        useDeviceBrowser,
-        headers: webHeader,
-      });
-    }
+    else openWebPage(contentPage(url, title, webHeader));
   }
 
   /** Opens the button's own address or, without one, the page of its content section. */
@@ -180,13 +169,9 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   function openOnlineShop(topBarTitle: string): void {
     const { store: stores, user } = getState();
     openWebPage({
-      url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
+      ...shopPage(stores.retailerSelected, user.currentAccountId),
       topBarTitle,
-      headers: { 'X-ARG-retailerId': stores.retailerSelected, 'X-ARG-accountId': user.currentAccountId ?? '' },
       attachWithTopViewLeftButton: true,
-      customTopBarHeight: 0,
-      useTopBar: false,
-      isOnlineShopping: true,
       useMainTopBar: true,
     });
   }

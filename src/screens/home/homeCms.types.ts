@@ -11,7 +11,6 @@ export interface HomeCmsItem extends Omit<CmsContentItem, 'url'> {
   url: string;
   /** True if the content has no outside address. */
   useWebPage: boolean;
-  useDeviceBrowser: true;
   /** Request headers that tell the customer site the retailer, the section and the content. */
   webHeader: { [name: string]: string };
 }

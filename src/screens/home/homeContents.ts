@@ -25,7 +25,6 @@ export function toHomeCmsItem(item: CmsContentItem, { member, guestRetailerId }:
     mediaURL: media?.[0]?.mediaURL,
     url: addressFor(address, member),
     useWebPage: !externalURL,
-    useDeviceBrowser: true,
     webHeader: Object.fromEntries(Object.entries(page).flatMap(([name, value]) => (value ? [[name, value]] : []))),
   };
 }

@@ -17,12 +17,10 @@ const opened: string[] = [];
 let isCovered = false;
 const navigation = {
   isFocused: () => !isCovered,
-  dispatch: ({ type }: { type: string }) => {
-    opened.push(type);
+  dispatch: ({ type, payload }: { type: string; payload?: { name: string; params?: object } }) => {
+    opened.push(type === 'NAVIGATE' ? `${payload?.name} ${JSON.stringify(payload?.params)}` : type);
     if (type === 'POP_TO_TOP') isCovered = false;
   },
-  navigate: (name: string, parameters?: object) =>
-    opened.push(parameters ? `${name} ${JSON.stringify(parameters)}` : name),
 } as unknown as MainNavigation;
 
 function openMain(currentTab = HOME): MainController {

@@ -1,8 +1,7 @@
 import { CommonActions, DrawerActions, StackActions } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
 
-import type { MainScreenHandle, ShellProps } from '#/app/gate/shell';
-import type { MainNavigation, TabProps } from '#/app/gate/shell';
+import type { MainNavigation, MainScreenHandle, ShellProps, TabProps } from '#/app/gate/shell';
 import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
 import { checkConnection } from '#/core/connectionCheck';
@@ -18,7 +17,7 @@ import { isAppCovered } from '#/uikit/popups/Layer';
 
 import type { BottomTabNavigator } from '../BottomTabNavigator';
 import { AppPhaseWork } from './appPhase';
-import { type MainAccess } from './mainAccess';
+import type { MainAccess } from './mainAccess';
 import type { ReportedTitles } from './MainTopBar';
 import { MessagePoll } from './messagePoll';
 import { PinCycle } from './pinCycle';

@@ -1,6 +1,8 @@
+import { CommonActions } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
 
 import type { MainNavigation } from '#/app/gate/shell';
+import type { ParametersOf, RouteName } from '#/core/navigation/routes';
 import type { StoreAccess } from '#/store/thunk';
 
 /**
@@ -15,7 +17,11 @@ export interface MainAccess extends StoreAccess {
 }
 
 /** Opens a page above the tabs. It closes the keyboard first, which would otherwise cover the page. */
-export function openPage({ navigation }: Pick<MainAccess, 'navigation'>): MainNavigation['navigate'] {
+export function openPage<Name extends RouteName>(
+  { navigation }: Pick<MainAccess, 'navigation'>,
+  name: Name,
+  ...[parameters]: ParametersOf<Name>
+): void {
   Keyboard.dismiss();
-  return navigation.navigate;
+  navigation.dispatch(CommonActions.navigate(name, parameters));
 }

@@ -163,11 +163,11 @@ export class PinCycle {
     const isAskedByRetailer =
       R.Constants.registerViaRetailer && customer && !customer.dataRegistered && !customer.finishRegistrationData;
     if (!isAskedByRetailer) {
-      if (!user.isDataRegistered) openPage(this.access)('Register');
+      if (!user.isDataRegistered) openPage(this.access, 'Register');
       return;
     }
     if (!retailerId) return;
     const answer = await dispatch(getFieldsRegister(retailerId)).catch(() => undefined);
-    if (answer?.data.customerData?.length) openPage(this.access)('Register', { retailerId, storeId, title });
+    if (answer?.data.customerData?.length) openPage(this.access, 'Register', { retailerId, storeId, title });
   }
 }

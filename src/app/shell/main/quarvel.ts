@@ -1,10 +1,10 @@
 import { getQuarvelDomain } from '#/action/booking';
 import { checkConnection } from '#/core/connectionCheck';
-import { Cookie } from '#/core/cookie';
 import { Toast } from '#/core/handles/toast';
+import { tapServicePage } from '#/core/navigation/commonPages';
 import { hasTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
-import { firstRetailerId } from '#/store/selectors/membership';
+import { firstAccountId, firstRetailerId } from '#/store/selectors/membership';
 
 import { type MainAccess, openPage } from './mainAccess';
 
@@ -24,17 +24,11 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     Toast.tell('error_no_url');
     return;
   }
-  // Removes the cookies of the last visit. The page sets new ones.
-  await Cookie.clear().catch(() => undefined);
-  const { quarvelCookies, earnPointQuarvelTitle, webviewQuarvelCheckInCmd, usePinInQuarvel } = R.Constants;
-  openPage(access)('WebPage', {
-    url,
-    useTopBar: true,
-    topBarTitle: R.Layout.useQuarvelTitle ? earnPointQuarvelTitle : '',
-    scrollEnabled: false,
-    cookies: { ...quarvelCookies, retailerId, accountId: getState().user.accounts?.[0]?.account.id },
-    command: webviewQuarvelCheckInCmd,
-    showPinCallback: usePinInQuarvel ? showPin : undefined,
+  const { earnPointQuarvelTitle, webviewQuarvelCheckInCmd: command } = R.Constants;
+  const cookies = { retailerId, accountId: firstAccountId(getState()) };
+  openPage(access, 'WebPage', {
+    ...(await tapServicePage(earnPointQuarvelTitle, { url, command, cookies })),
+    showPinCallback: showPin,
     onCallback() {
       const tab = R.Constants.quarvelSuccessNavigateTab;
       // The scan screen may be open above the page.

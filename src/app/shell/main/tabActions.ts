@@ -20,10 +20,10 @@ export function onlineShopUrl({ getState }: Pick<MainAccess, 'getState'>): strin
 export function openOnlineShop(access: MainAccess, title: string): void {
   const url = onlineShopUrl(access);
   Analytics.logEvent('open_online_shop', { url });
-  if (R.Constants.onlineShopImage) openPage(access)('ImageView', { url: R.Images.img_online_shop, title });
+  if (R.Constants.onlineShopImage) openPage(access, 'ImageView', { url: R.Images.img_online_shop, title });
   else if (R.Layout.launchURL) Communication.launchURL(url);
   else {
-    openPage(access)('WebPage', {
+    openPage(access, 'WebPage', {
       url,
       mediaPlaybackRequiresUserAction: R.Constants.mediaPlaybackWhenOpenOnlineShopTab,
       useTopBar: true,
@@ -34,7 +34,7 @@ export function openOnlineShop(access: MainAccess, title: string): void {
 
 export function openWebsite(access: MainAccess, title: string): void {
   const { webTabInAppURL, webTabURL } = R.Constants;
-  if (webTabInAppURL) openPage(access)('WebPage', { url: webTabInAppURL, useTopBar: true, topBarTitle: title });
+  if (webTabInAppURL) openPage(access, 'WebPage', { url: webTabInAppURL, useTopBar: true, topBarTitle: title });
   else Communication.launchURL(webTabURL);
 }
 
@@ -46,9 +46,9 @@ export function bookTable(access: MainAccess, title: string): void {
 
 export function openCamera(access: MainAccess): void {
   const { CAMERA, SAVE_PHOTO } = Permission.PermissionType;
-  void Permission.checkMultiPermissions([CAMERA, SAVE_PHOTO], () => openPage(access)('Torvessa'));
+  void Permission.checkMultiPermissions([CAMERA, SAVE_PHOTO], () => openPage(access, 'Torvessa'));
 }
 
 export function openFavouriteStores(access: MainAccess): void {
-  openPage(access)('FavoriteStores');
+  openPage(access, 'FavoriteStores');
 }

@@ -9,6 +9,7 @@ import { Database } from '#/database/Database';
 import { couponLook } from '#/resource/couponLook';
 import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
+import { firstAccountId } from '#/store/selectors/membership';
 
 import { refreshCouponList, refreshRewards } from './coupons';
 import type { MainAccess } from './mainAccess';
@@ -51,7 +52,7 @@ interface CouponPage {
 async function refreshCouponTab(access: MainAccess, stack: TabStack | undefined): Promise<void> {
   const page = couponLook().refreshesShownStore ? pageOf(stack) : undefined;
   const item = (page?.parameters.item ?? {}) as CouponPage;
-  const accountId = access.getState().user.accounts?.[0]?.account.id ?? '';
+  const accountId = firstAccountId(access.getState()) ?? '';
   if (page?.name === 'CouponList') {
     await refreshCouponList(access, { fetchCouponByStore: { accountId, storeId: item.id ?? '' } });
   } else if (page?.name === 'CouponDetail') {

@@ -133,8 +133,8 @@ function sizeOf(tab: TabKey, stack: TabStack | undefined, isLoggedIn: boolean, i
 }
 
 /**
- * What the bar over the tabs shows. It only depends on the page in front, so a page always looks the same, no matter
- * how it was opened. Tabs without a stack hide the bar with `isHidden`.
+ * What the bar over the tabs shows. It follows from the page in front, whose route parameters can change the bar, and
+ * from the member. Tabs without a stack hide the bar with `isHidden`.
  */
 export function barContent(tab: TabKey, stack: TabStack | undefined, facts: BarFacts, isHidden: boolean): BarContent {
   const page = pageOf(stack);

@@ -10,6 +10,7 @@ import type { NavigationButton, NavigationButtonType } from '#/resource/enums';
 import type { ImageRole } from '#/resource/images';
 import { R } from '#/resource/registry';
 import { firstRetailer } from '#/store/selectors/membership';
+import { ScanIcon } from '#/uikit/page/ScanIcon';
 import type { TopBarButtonEntry } from '#/uikit/page/TopBarSlots';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
@@ -64,12 +65,12 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
   settings: (context) => ({
     label: R.I18n.t('setting'),
     view: () => glyph(R.IconName.ic_setting, context),
-    action: () => openPage(context.access)('Setting'),
+    action: () => openPage(context.access, 'Setting'),
   }),
   stores: (context) => ({
     label: R.I18n.t('tab_stores'),
     view: () => glyph(R.IconName.ic_store, context, 36),
-    action: () => openPage(context.access)('FavoriteStores'),
+    action: () => openPage(context.access, 'FavoriteStores'),
   }),
   back: (context) => ({
     label: R.I18n.t('back'),
@@ -86,8 +87,11 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
     action() {
       const { user, store } = access.getState();
       if (!user.person) return;
-      UserService.goToEditProfilePage(user.person, store.retailers, { navigate: openPage(access) }, () =>
-        access.dispatch(getSessionInfo()),
+      UserService.goToEditProfilePage(
+        user.person,
+        store.retailers,
+        { navigate: (...page) => openPage(access, ...page) },
+        () => access.dispatch(getSessionInfo()),
       );
     },
   }),
@@ -100,26 +104,14 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
       action: showPin,
     };
   },
-  qrcode(context, { icon }) {
-    const { access, facts, barStyle } = context;
+  qrcode({ access, facts }, { icon }) {
     if (!facts.isRegistered) return undefined;
-    const name = R.IconName.ic_qr_code;
     return {
       label: R.I18n.t('scan_qr_code'),
-      view: () =>
-        Icon.hasIcon(name) ? (
-          <Icon
-            name={name}
-            size={R.Dimens.RightQRCodeButtonSize}
-            color={R.Colors.qrCodeRightButton ?? barStyle.iconColor}
-            testID={R.IDs.scanQRCodeButtonTop}
-          />
-        ) : (
-          picture(icon ?? 'ic_qr_code', 32, R.IDs.scanQRCodeButtonTop)
-        ),
+      view: () => <ScanIcon picture={icon} />,
       action() {
         if (!checkConnection(access)) return;
-        openPage(access)('ScanQR', {
+        openPage(access, 'ScanQR', {
           useBypassCode: R.Constants.useBypassCodeInScanQR,
           navTitle: R.I18n.t('scan_qr_code'),
           completionSuccess: () => openTabAfterCheckedIn(access),
@@ -133,7 +125,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
     view: () => glyphOrPicture(icon, 'ic_rank_detail', 32, context),
     action() {
       const retailer = firstRetailer(context.access.getState());
-      if (retailer) openPage(context.access)('ImageView', rankPage(retailer.tierInfoUrl));
+      if (retailer) openPage(context.access, 'ImageView', rankPage(retailer.tierInfoUrl));
     },
   }),
   inbox: (context, { icon }) => ({
@@ -148,7 +140,7 @@ const buttons: { [Type in NavigationButtonType]: Button } = {
         />
       </>
     ),
-    action: () => openPage(context.access)('InboxScreen'),
+    action: () => openPage(context.access, 'InboxScreen'),
   }),
   stamp({ facts, position, openQuarvel }, { icon }) {
     if (!facts.isRegistered || R.Layout.excludeScreenShowIconStamp.includes(position)) return undefined;

@@ -9,6 +9,7 @@ import { clearOperations, pendingOperation } from '#/core/navigation/pendingOper
 import { hasTab, tabAt } from '#/core/navigation/tabs';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 
 import { refreshCoupons } from './coupons';
 import { type MainAccess, openPage } from './mainAccess';
@@ -31,7 +32,7 @@ function refreshInFront(access: MainAccess): void {
 }
 
 function runPendingOperation({ getState }: MainAccess): void {
-  const operation = getState().user.accounts?.[0] && pendingOperation();
+  const operation = firstAccount(getState()) && pendingOperation();
   clearOperations();
   operation?.();
 }
@@ -120,7 +121,7 @@ export function useMemberChanges({ access, resetTabs }: MainController, position
     const { multiRetailer, disableAddStoreView } = R.Constants;
     const mayJoin = multiRetailer && !disableAddStoreView && !user.skipRegistration;
     if (mayJoin && user.isLoggedIn && user.isDataRegistered && !user.accounts?.length) {
-      openPage(access)('AddRetailerScreen');
+      openPage(access, 'AddRetailerScreen');
     }
   }, [access]);
 }

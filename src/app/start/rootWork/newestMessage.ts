@@ -3,7 +3,7 @@ import { Popup } from '#/core/handles/popup';
 import { Database } from '#/database/Database';
 import { ActionOnMessageAction } from '#/store/actionTypes';
 import { noteMember } from '#/store/signedInMember';
-import { type StoreAccess } from '#/store/thunk';
+import type { StoreAccess } from '#/store/thunk';
 import { whenUncovered } from '#/uikit/popups/Layer';
 
 /**

@@ -12,6 +12,7 @@ import { sleep } from '#/core/utils/waiting';
 import type { RetailerRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { FetchStoreListAction, UserSelectTierGroup } from '#/store/actionTypes';
+import { firstAccountId } from '#/store/selectors/membership';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
 /** Without a logo, the splash shows its background for at least this time. */
@@ -32,7 +33,7 @@ async function fetchTierGroups({ dispatch, getState }: StoreAccess, retailerId: 
 
 async function fetchStores(store: StoreAccess): Promise<RetailerRecord[]> {
   const { dispatch, getState } = store;
-  const actions = [await fetchStoreListAction(false, getState().user.accounts?.[0]?.account.id)].flat();
+  const actions = [await fetchStoreListAction(false, firstAccountId(getState()))].flat();
   dispatch(actions);
   const [first] = actions;
   const retailers = (first && FetchStoreListAction.match(first) && first.data.retailers) || [];

@@ -1,10 +1,9 @@
+import { waitingLink } from '#/app/shell/arrivals';
+import { ShoppingPaymentService } from '#/app/web/ShoppingPaymentService';
 import { Communication } from '#/core/communication';
 import { positionOf } from '#/core/navigation/tabs';
 import { parseDeeplinkUrl } from '#/core/utils/links';
 import type { TabPositions } from '#/resource/enums';
-
-import { waitingLink } from '../../shell/arrivals';
-import { ShoppingPaymentService } from '../../web/ShoppingPaymentService';
 
 /** Position of the tab that the link at the start asks for, if any. */
 export async function linkedTab(): Promise<number | undefined> {

@@ -49,8 +49,6 @@ export function createMenuActions(host: MenuHost) {
         topBarTitle: R.I18n.t('qa_content'),
         attachWithTopViewLeftButton: true,
         useDeviceBrowser: true,
-        requireChangeKey: false,
-        customTopBarHeight: 0,
         useWebViewRef: true,
       });
     },

@@ -15,10 +15,10 @@ import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useConnectionCheck } from '#/core/connectionCheck';
-import { Cookie } from '#/core/cookie';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { tapServicePage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
@@ -119,22 +119,15 @@ export function useExchange(reward: Reward, currencyId: string) {
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;
     if (!url) return Toast.tell('error_no_url');
-    // Old cookies must not reach the page. It gets its own below.
-    await Cookie.clear().catch(() => undefined);
     const { command, cookies } = tapServiceParameters(reward, currencyId);
-    navigation.navigate('WebPage', {
+    const page = await tapServicePage(R.I18n.t('title_quarvel_by_point_exchange'), {
       url,
-      useTopBar: true,
-      topBarTitle: R.Layout.useQuarvelTitle ? R.I18n.t('title_quarvel_by_point_exchange') : '',
-      scrollEnabled: false,
-      goBackToRoot: true,
       command,
-      cookies: {
-        ...R.Constants.quarvelCookies,
-        retailerId: entry.retailer.id,
-        accountId: entry.account.id,
-        ...cookies,
-      },
+      cookies: { retailerId: entry.retailer.id, accountId: entry.account.id, ...cookies },
+    });
+    navigation.navigate('WebPage', {
+      ...page,
+      goBackToRoot: true,
       redeemPointExchange: isCouponReward(reward) ? bookAtStore : undefined,
     });
   };

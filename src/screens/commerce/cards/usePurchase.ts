@@ -59,7 +59,6 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       useTopBar: true,
       topBarTitle: sale.paymentTitle ?? R.I18n.t('capture_header'),
       scrollEnabled: true,
-      goBackToRoot: false,
       ...page.route,
       callback() {
         page.end();

@@ -13,6 +13,7 @@ import { Communication } from '#/core/communication';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { contentPage } from '#/core/navigation/commonPages';
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
@@ -83,10 +84,9 @@ function Campaigns({ screenProps }: CampaignsProps) {
   }, [dispatch, navigation]);
 
   const open = useCallback(
-    ({ url, title = '', useWebPage, useDeviceBrowser, webHeader }: HomeCmsItem) => {
+    ({ url, title = '', useWebPage, webHeader }: HomeCmsItem) => {
       if (useWebPage) {
-        const bar = { useTopBar: true, topBarTitle: title, isLongTitleStyle: true };
-        rootNavigation.navigate('WebPage', { url, ...bar, useDeviceBrowser, headers: webHeader });
+        rootNavigation.navigate('WebPage', contentPage(url, title, webHeader));
       } else if (leadsToMemberCards(url)) rootNavigation.navigate('SubscriptionFlow');
       else Communication.launchURL(isContentLink(url) ? withContentTitle(url, title) : url);
     },

@@ -1,6 +1,6 @@
-import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { shopPage } from '#/core/navigation/commonPages';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
@@ -43,19 +43,13 @@ export function OnlineShoppingButton() {
       return;
     }
     const { rootNavigation } = props.screenProps;
-    const member = { 'X-ARG-accountId': state.accountId ?? '', 'X-ARG-retailerId': state.retailer?.id ?? '' };
+    const shop = shopPage(state.retailer?.id ?? '', state.accountId);
     if (!Layout.switchToOnlineShopingHome) {
       const storeId = getState().store.stores[0]?.id ?? '';
-      rootNavigation.navigate('OnlineShopping', { cookies: { ...member, 'X-ARG-storeId': storeId }, title });
+      rootNavigation.navigate('OnlineShopping', { cookies: { ...shop.headers, 'X-ARG-storeId': storeId }, title });
       return;
     }
-    const page = {
-      headers: member,
-      customTopBarHeight: 0,
-      isOnlineShopping: true,
-      topBarTitle: title,
-      url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
-    };
+    const page = { ...shop, topBarTitle: title };
     const inHomeTab = { screen: 'HOME', params: { screen: 'WebPage', params: page, initial: false } };
     rootNavigation.navigate('Main', inHomeTab as object);
   };
@@ -73,18 +67,12 @@ export function OnlineShoppingButton() {
 export function RetailerShopButton({ horizontalInset }: { horizontalInset?: number }) {
   const { state, props } = useCard();
   const open = () => {
-    const { retailer, accountId = '' } = state;
+    const { retailer, accountId } = state;
     if (!retailer) {
       Toast.tell('UNSPECIFIED_ERROR');
       return;
     }
-    props.navigation.navigate('WebPage', {
-      url: ConfigLoader.activeEnv()?.ONLINE_SHOP_URL,
-      headers: { 'X-ARG-retailerId': retailer.id, 'X-ARG-accountId': accountId },
-      customTopBarHeight: 0,
-      useTopBar: false,
-      isOnlineShopping: true,
-    });
+    props.navigation.navigate('WebPage', shopPage(retailer.id, accountId));
   };
   return <CardButton title={R.I18n.t('btn_delivery')} horizontalPadding={horizontalInset} onClicked={open} />;
 }
