@@ -1,3 +1,5 @@
+import { readdirSync } from 'node:fs';
+
 import importX from 'eslint-plugin-import-x';
 import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
 import reactHooks from 'eslint-plugin-react-hooks';
@@ -29,6 +31,12 @@ const zones = direction
     rooms.flat().map((name) => ({ target: `./src/${name}`, from: './src/facade.ts' })),
     // Screens only reach the shell by route name.
     ['start', 'shell'].map((name) => ({ target: './src/screens', from: `./src/app/${name}` })),
+    readdirSync(new URL('src/screens', import.meta.url)).map((feature) => ({
+      target: `./src/screens/${feature}`,
+      from: './src/screens',
+      except: [`./${feature}`],
+      message: 'Features reach each other by route name. What two of them draw belongs in uikit.',
+    })),
     [
       { target: './src', from: './resources', message: 'The core knows editions only through R.' },
       { target: './src', from: './preview', message: 'The app speaks to the preview over HTTP.' },

@@ -8,12 +8,7 @@ import { memberSelector } from '#/store/selectors/memberSelector';
 import { listFavoriteStoreSelector, listStoreEnableSelector, markerSelector } from '#/store/selectors/storeSelectors';
 
 export { Action } from '#/action/Action';
-export {
-  withFocusedNavigationState,
-  withFocusUpdateView,
-  withInsideNavigationState,
-  withNavigationContainer,
-} from '#/app/gate/navigationWrappers';
+export { withNavigationContainer } from '#/app/gate/navigationWrappers';
 export { Analytics } from '#/core/analytics/Analytics';
 export { AppInfo } from '#/core/appInfo';
 export { Communication } from '#/core/communication';
@@ -32,6 +27,19 @@ export { T } from '#/template/registry';
 export { storeMarker } from '#/uikit/map/StoreMapItem';
 export { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 export { UIKit } from '#/uikit/UIKit';
+
+// Only editions use these.
+export { getRankInfo } from '#/action/pointAccount';
+export {
+  withFocusedNavigationState,
+  withFocusUpdateView,
+  withInsideNavigationState,
+} from '#/app/gate/navigationWrappers';
+export { FetchStatusMap } from '#/core/events/FetchStatusMap';
+export { useKeyboardShow } from '#/core/hooks/useKeyboardShow';
+export { useScrollable } from '#/core/hooks/useScrollable';
+export { useScrollableHandler } from '#/core/hooks/useScrollableHandler';
+export { useThrottle } from '#/core/hooks/useThrottle';
 
 /** Extends the core's own loader instead of a copy, so that both share one state. */
 export const ConfigLoader = Object.assign(environments, { fetchConfiguration, fetchRemoteConfig });

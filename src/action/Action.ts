@@ -1,7 +1,7 @@
 import { getUserLocation, refreshUserLocation } from '#/core/location/userLocation';
 
 import { apiError, generateUUID, pushNotificationTracking, showAlert } from './actionUtils';
-import { getQuarvelDomain, openAppointmentHistory, openAppointmentWebsite } from './booking';
+import { openAppointmentHistory, openAppointmentWebsite } from './appointments';
 import { createCMSTransaction, fetchCMSContent, fetchCMSExternalsFromConfigs } from './cms/cmsActions';
 import {
   fetchAllCoupons,
@@ -14,6 +14,18 @@ import {
 } from './coupons/couponActions';
 import { fetchValidationCurrenciesRules, fetchValidationCurrenciesRulesAction } from './currencyRules';
 import {
+  fetchMineShippingAddresses,
+  fetchStoreSubscriptionSetting,
+  getPersionInfoInPlatform,
+  getScheduleRanking,
+  getSessionInfoAction,
+  getTopRanking,
+  refreshCustomerInfo,
+  searchAccount,
+  skipRegister,
+  useSubscription,
+} from './forEditions';
+import {
   deleteMessage,
   fetchMessageHeaders,
   getMessageById,
@@ -22,32 +34,23 @@ import {
 } from './inbox/inboxActions';
 import { getAvatar, getPlatformTheme } from './media';
 import { upgradeNativeAppAction } from './nativeUpgrade';
-import {
-  generateDataRanking,
-  generateDataScheduleRanking,
-  getDetailRanking,
-  getScheduleRanking,
-  getTopRanking,
-} from './ranking';
-import { skipRegister, updateRegistrationFieldsAction } from './registration';
+import { generateDataRanking, generateDataScheduleRanking, getDetailRanking } from './ranking';
+import { updateRegistrationFieldsAction } from './registration';
 import {
   checkProcessTierChanges,
   getAddressByZipcode,
   getFieldsRegister,
-  getPersionInfoInPlatform,
   getTierGroup,
-  refreshCustomerInfo,
-  searchAccount,
   searchAccountSimple,
   uploadAvatar,
 } from './session/accountServices';
 import { fetchHistory, fetchPurchaseHistory } from './session/history';
 import { generatePin, getStatusByPin } from './session/pin';
 import { createQRTransaction, createQRTransactionAction } from './session/qrTransaction';
-import { getSessionInfo, getSessionInfoAction } from './session/sessionInfo';
+import { getSessionInfo } from './session/sessionInfo';
 import { forceFetchMediaInNextSessionInfo } from './session/tierThemes';
 import { fetchProducts, getChargeInfo } from './shopping/productActions';
-import { fetchMineShippingAddresses, getAndMapLastOrderToTakeSchedules } from './shopping/shippingActions';
+import { getAndMapLastOrderToTakeSchedules } from './shopping/shippingActions';
 import { fetchStaffPhotoFolders, fetchStaffPhotoGallery } from './shopping/staffGalleryActions';
 import { confirmAction } from './signIn/confirm';
 import { signInByEmailAction, signUpByEmailAction } from './signIn/emailSignIn';
@@ -65,6 +68,7 @@ import {
 import {
   fetchOnlineShoppingStatus,
   findNearestStores,
+  getQuarvelDomain,
   getRewardListAction,
   getStoresByArea,
   searchRetailer,
@@ -81,9 +85,7 @@ import {
   cancelAutoRenewSubscription,
   fetchCategories,
   fetchProductAndSubscription,
-  fetchStoreSubscriptionSetting,
   fetchSubscriptions,
-  useSubscription,
 } from './subscriptions/subscriptionActions';
 
 /** All operations that ask the platform, in one object. Those that return a thunk must be dispatched. */

@@ -35,10 +35,10 @@ export async function fetchValidationCurrenciesRulesAction(currencyId?: string):
   return UserSaveValidationCurrenciesRules.of({ currenciesRules: [{ currencyId, validation }] });
 }
 
-export const fetchTipRules = memberAction('fetchValidationCurrenciesRules', ({ getState }) =>
+export const fetchValidationCurrenciesRulesOrThrow = memberAction('fetchValidationCurrenciesRules', ({ getState }) =>
   fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(getState().user.accounts)),
 );
 
 /** Never fails: without an answer the stored rules stay. */
 export const fetchValidationCurrenciesRules = (): Thunk<Promise<RulesAction | undefined>> => (dispatch) =>
-  dispatch(fetchTipRules()).catch(() => undefined);
+  dispatch(fetchValidationCurrenciesRulesOrThrow()).catch(() => undefined);

@@ -5,6 +5,7 @@ import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { formatDate } from '#/core/utils/dates';
 import type { MediaRecord } from '#/database/records/media';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 import type { UserState } from '#/store/slices/user';
 
 import { findDataWithinPriorityCurrency } from './currencyPriority';
@@ -198,7 +199,7 @@ export function getRewardBalanceInfo(
   member: PointMember,
   position = R.Constants.rewardBalanceCurrencyIndex,
 ): RewardBalanceInfo {
-  const entry = member.accounts?.[0];
+  const entry = firstAccount({ user: member });
   const currency = entry?.retailer.currencyRules?.[position]?.currency;
   if (!entry || !currency) {
     return {
@@ -223,8 +224,8 @@ export function getRewardBalanceInfo(
 }
 
 /** What the member needs for the next rank at their first retailer, in words. */
-export function getRankInfo({ accounts }: PointMember): string {
-  const entry = accounts?.[0];
+export function getRankInfo(member: PointMember): string {
+  const entry = firstAccount({ user: member });
   return entry ? rankUpgradeOf(entry).hint : R.I18n.t('next_rank_highest');
 }
 

@@ -27,7 +27,6 @@ export interface RankUpgrade {
 /** What the member needs to keep the current rank. */
 export interface RankKeeping {
   hint: string;
-  isAchieved: boolean;
   accumulated: number;
   expiration: string;
 }
@@ -116,7 +115,7 @@ export function rankKeepingOf({ account: { tierInfo } }: AccountEntry, ownUnit?:
   const expiration = isHighest && isAchieved ? '' : expirationText(tierInfo);
   if (isAchieved) {
     const hint = R.I18n.t(isHighest ? 'keep_rank_view_achived_for_highest' : 'keep_rank_view_achived');
-    return { hint, isAchieved, accumulated, expiration };
+    return { hint, accumulated, expiration };
   }
   const keepTarget = target?.progress?.keepTarget ?? 0;
   const missing = keepTarget - accumulated;
@@ -129,5 +128,5 @@ export function rankKeepingOf({ account: { tierInfo } }: AccountEntry, ownUnit?:
         remain,
       })
     : '';
-  return { hint, isAchieved, accumulated, expiration };
+  return { hint, accumulated, expiration };
 }

@@ -5,7 +5,7 @@ import { isTransactionRankType } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
 import { UserUpdateDetailRanking } from '#/store/actionTypes';
 import type { DetailRankingEntry } from '#/store/memberRecords';
-import { logFailure, memberAction } from '#/store/thunk';
+import { memberAction } from '#/store/thunk';
 
 interface Units {
   unitShort: string;
@@ -109,24 +109,6 @@ export async function fetchSchedules(
   const data = await api.getScheduleRanking?.(retailerId, rankTypes);
   return generateDataScheduleRanking({ data }) ?? [];
 }
-
-function listOrNull<Entry>(name: string, fetching: Promise<Entry[]>): Promise<Entry[] | null> {
-  return fetching.then(
-    (list) => (list.length > 0 ? list : null),
-    (error: unknown) => {
-      logFailure(name, error);
-      return null;
-    },
-  );
-}
-
-/** Null if there is no ranking or the platform does not answer. */
-export const getTopRanking = (...wanted: Parameters<typeof fetchBoards>): Promise<RankingBoard[] | null> =>
-  listOrNull('getTopRanking', fetchBoards(...wanted));
-
-/** Null if nothing is scheduled or the platform does not answer. */
-export const getScheduleRanking = (...wanted: Parameters<typeof fetchSchedules>): Promise<RankingSchedule[] | null> =>
-  listOrNull('getScheduleRanking', fetchSchedules(...wanted));
 
 /**
  * Stores the member's positions: one entry per running chart, in the order of the schedules. If an answer is missing,

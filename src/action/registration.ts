@@ -3,13 +3,12 @@ import type { RegistrationAnswer, RegistrationField } from '#/core/api/types/reg
 import type { AccountEntry, Person } from '#/core/api/types/session';
 import { type Failure, isRefusal, refusal } from '#/core/failure';
 import { R } from '#/resource/registry';
-import { UserFinishRegistrationAction, UserSkipRegistrationAction, Validation } from '#/store/actionTypes';
+import { UserFinishRegistrationAction } from '#/store/actionTypes';
 import { accountOfRetailer } from '#/store/selectors/membership';
-import { memberAction } from '#/store/thunk';
+import { memberAction, required } from '#/store/thunk';
 
 import { fetchValidationCurrenciesRules } from './currencyRules';
 import { toStoredDate } from './registrationDates';
-import { required } from './required';
 
 /** A field as the form submits it. Null means that the member has deleted the answer. */
 export type AnsweredField = Pick<RegistrationField, 'id' | 'fieldType' | 'inputType'> & {
@@ -76,8 +75,8 @@ export const updateRegistrationFieldsAction = memberAction(
   ): Promise<void> => {
     const { user, store } = getState();
     const { accounts, selectedTierGroup } = user;
-    const person = required(user.person, Validation.PERSON_NOT_FOUND);
-    required(store.retailers, Validation.RETAILER_NOT_FOUND);
+    const person = required(user.person, 'PERSON_NOT_FOUND');
+    required(store.retailers, 'RETAILER_NOT_FOUND');
     const place = { sessionId, retailerId, storeId };
     const joining = { person, accounts, tierGroupId: selectedTierGroup ?? undefined };
     let refused: Failure | undefined;
@@ -99,5 +98,3 @@ export const updateRegistrationFieldsAction = memberAction(
     if (refused) throw refused;
   },
 );
-
-export const skipRegister = () => UserSkipRegistrationAction.of({ skipRegistration: true });

@@ -4,7 +4,7 @@ import type { TierGroup, TierThemeMedia } from '#/core/api/types/tier';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { registerFetchAvatar } from '#/core/handles/avatar';
 import { getLogger } from '#/core/log/AppLogger';
-import type { WebPageParameters } from '#/core/navigation/routes';
+import type { WebPageOpener } from '#/core/navigation/routes';
 import { localNotifications } from '#/platform/localNotifications';
 import { R } from '#/resource/registry';
 import type { StateAction } from '#/store/actionTypes';
@@ -26,11 +26,6 @@ export interface RedeemableObject {
   unit: string;
   unitLong: string;
   currencyId: string;
-}
-
-/** A navigation object that can open the app's web page. */
-interface WebPageNavigator {
-  navigate(name: 'WebPage', parameters: WebPageParameters): void;
 }
 
 const avatarsOnTheWay = new Set<string>();
@@ -75,7 +70,7 @@ function getRedeemableObject(entry: AccountEntry | undefined, index?: number): R
 type EditProfile = (
   person: Person | undefined,
   retailers: readonly { id: string }[] | undefined,
-  navigator: WebPageNavigator,
+  navigator: WebPageOpener,
   callback?: () => unknown,
 ) => void;
 

@@ -97,7 +97,7 @@ export const Communication = {
     return checkTabPositionExists(position) && !excluded.includes(position);
   },
 
-  /** The links that open the tabs, in the form that the navigation container takes. */
+  /** For editions: the links that open the tabs, in the form that a navigation container takes. */
   deepLink(appName: string): LinkingConfiguration {
     const tabs = Object.entries(R.Enums.TAB_POSITION)
       .filter(([, position]) => Communication.canHandleDeeplinkTab(position))

@@ -26,7 +26,7 @@ export function certainServerNow(): number | undefined {
 }
 
 /** How many milliseconds an answer may take to arrive. */
-const LONGEST_WAY = 30_000;
+const SLOWEST_ANSWER = 30_000;
 
 /** Takes the time from the `Date` header of an answer. */
 export function noteServerTime(date: string | null | undefined): void {
@@ -34,6 +34,6 @@ export function noteServerTime(date: string | null | undefined): void {
   if (Number.isNaN(time)) return;
   const behind = (certainServerNow() ?? time) - time;
   // A slow answer has an older time than the known one. It would turn the time back.
-  if (behind > 0 && behind < LONGEST_WAY) return;
+  if (behind > 0 && behind < SLOWEST_ANSWER) return;
   heard = { time, steady: performance.now(), phone: Date.now() };
 }

@@ -7,11 +7,10 @@ import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
 import { SaveCMSContentAction, SaveCMSExternalAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { accountOfRetailer, firstRetailerId } from '#/store/selectors/membership';
+import { accountOfRetailer, currentAccountId, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
-import { appAction } from '#/store/thunk';
+import { appAction, required } from '#/store/thunk';
 
-import { required } from '../required';
 import { CmsLinker } from './cmsLinker';
 
 interface ContentTarget {
@@ -71,7 +70,7 @@ const contentAction = (needsAll: boolean) =>
 export const fetchCMSContent = contentAction(false);
 
 /** The same for screens that show the content: throws if the platform refuses. */
-export const fetchShownContent = contentAction(true);
+export const fetchCMSContentOrThrow = contentAction(true);
 
 const fetchExternals = appAction(
   'fetchCMSExternalsFromConfigs',
@@ -104,7 +103,7 @@ export const createCMSTransaction =
   (contentId: string): Thunk<Promise<AccountIdResponse>> =>
   async (_dispatch, getState) => {
     const state = getState();
-    const accountId = required(state.user.currentAccountId, 'ACCOUNT_NOT_FOUND');
+    const accountId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
     const entry = state.user.accounts?.find(({ account }) => account.id === accountId);
     const retailerId = required(entry?.retailer.id ?? firstRetailerId(state), 'RETAILER_NOT_FOUND');
     return anyStatus.createTransaction({

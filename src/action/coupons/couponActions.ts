@@ -13,16 +13,14 @@ import {
   UserFetchCouponsAction,
   UserFetchCouponsHistoryAction,
   UserSaveHumanCodeCoupon,
-  Validation,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
-import { logFailure, memberAction } from '#/store/thunk';
+import { logFailure, memberAction, required } from '#/store/thunk';
 
 import { followedBy } from '../followedBy';
 import { joined } from '../joined';
-import { required } from '../required';
 import { isFreeShoppingOrderCoupon } from './couponKinds';
 
 /** Whose coupons to fetch. Without a store, those of the whole account. */
@@ -48,7 +46,7 @@ function targetsOf({ user }: RootState, options: FetchCouponsOptions): CouponTar
   const accountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
   const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
   const ofAllAccounts = R.Constants.fetchCouponAllAccount || fetchCouponAllAccount;
-  if (ofAllAccounts && accounts.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
+  if (ofAllAccounts && accounts.length === 0) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
   if (R.Constants.fetchCouponByStore && !fetchCouponByStore && !filterOnStoreId && !fetchCouponAllAccount) {
     throw new Failure('unexpected', 'ignore fetchAllCoupons');
   }
@@ -97,7 +95,7 @@ export async function fetchCouponSummaryAction(
   accountIds: readonly string[] | undefined,
   favoriteStores: readonly FavoriteStore[] = [],
 ): Promise<StateAction<'FETCH_COUPON_SUMMARY'>> {
-  if (!accountIds?.length) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
+  if (!accountIds?.length) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
   const entries = await Promise.all(
     accountIds.map(async (accountId): Promise<CouponSummaryEntry[]> => {
       const entry = { accountId, number: 0, numberOfUnreadExchangeCoupon: 0 };
@@ -147,7 +145,7 @@ export const fetchCouponsHistory = memberAction(
     const accountIds = fetchCouponAllAccount
       ? accounts.map(({ account }) => account.id)
       : (options?.accountIds ?? [options?.accountId || currentAccountId]);
-    if (accountIds.length === 0) throw new Failure('unexpected', Validation.ACCOUNT_NOT_FOUND);
+    if (accountIds.length === 0) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
     const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 
     const redeemed = await Promise.all(accountIds.map((id) => api.fetchCouponsHistory(id)));

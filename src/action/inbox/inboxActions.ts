@@ -7,7 +7,6 @@ import {
   type StateAction,
   UpdateMessageAction,
   UpdateStatusMessagesAction,
-  Validation,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { changesSince } from '#/store/inboxRows';
@@ -105,7 +104,7 @@ export const updateStatusMessages =
   (): Thunk<Promise<StateAction<'UPDATE_STATUS_MESSAGES'> | 'INBOX_NOT_FOUND' | null>> =>
   async (dispatch, getState) => {
     const { inboxId } = getState().user;
-    if (!inboxId) return Validation.INBOX_NOT_FOUND;
+    if (!inboxId) return 'INBOX_NOT_FOUND';
     const changes = unsentMarks();
     return changes.length > 0 ? dispatch(sendMarks(inboxId, changes)) : null;
   };

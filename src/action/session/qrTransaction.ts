@@ -6,13 +6,13 @@ import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
-import { type AppAction, Validation } from '#/store/actionTypes';
+import type { AppAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import { firstAccount } from '#/store/selectors/membership';
 import { noteMember } from '#/store/signedInMember';
-import { logFailure } from '#/store/thunk';
+import { logFailure, required } from '#/store/thunk';
 
 import { confirmed } from '../bookings';
-import { required } from '../required';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 import { type CodeUse, pointUses, storeOfCode, visits } from './codeBookings';
 
@@ -141,8 +141,8 @@ export const createQRTransaction =
   async (dispatch, getState) => {
     const isStillSignedIn = noteMember();
     try {
-      const { accounts, sessionId } = getState().user;
-      const first = required(accounts?.[0], Validation.ACCOUNT_NOT_FOUND);
+      const state = getState();
+      const first = required(firstAccount(state), 'ACCOUNT_NOT_FOUND');
       const [rule] = first.retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
       const currencyId = rule?.currency?.id ?? '';
@@ -150,7 +150,7 @@ export const createQRTransaction =
       const isForAccount = options.mode !== 'MULTI_QR_TRANSACTION';
       const accountId = (isForAccount && options.accountId) || first.account.id;
       const result = await bookCode(QRKey, options, accountId, (requestId) =>
-        createQRTransactionAction(QRKey, { ...options, requestId }, accountId, currencyId, sessionId),
+        createQRTransactionAction(QRKey, { ...options, requestId }, accountId, currencyId, state.user.sessionId),
       );
       return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;
     } catch (error) {
@@ -163,7 +163,7 @@ export const createQRTransaction =
 export const checkIn =
   (number: string): Thunk<Promise<AccountIdResponse>> =>
   async (_dispatch, getState) => {
-    const { account } = required(getState().user.accounts?.[0], Validation.ACCOUNT_NOT_FOUND);
+    const { account } = required(firstAccount(getState()), 'ACCOUNT_NOT_FOUND');
     const posModeQuery: PosModeQuery[] = [{ name: 'bypassCode', value: number }];
     const body = { accountId: account.id, posModeForOperationType: 'QR_TRANSACTION', posModeQuery } as const;
     return bookCode(number, {}, account.id, (requestId) => api.createTransaction(body, requestId));

@@ -7,7 +7,7 @@ import { freshPlatform } from '#tests/unit/platform';
 import { fetchHistory } from './history';
 import { generatePin, getStatusByPin } from './pin';
 import { createQRTransaction, createQRTransactionAction, type QRTransactionOptions } from './qrTransaction';
-import { getSessionInfo, getSessionInfoAction } from './sessionInfo';
+import { fetchMember, getSessionInfo } from './sessionInfo';
 import { forceFetchMediaInNextSessionInfo } from './tierThemes';
 
 const platform = freshPlatform('hanako');
@@ -34,8 +34,8 @@ test('a member whose only account is gone has lost the session', async () => {
   const { accounts, person } = user();
   const reply: SessionInfo = { status: 0, person, accounts: [] };
   jest.spyOn(ApiService, 'getSessionInfo').mockResolvedValue(reply);
-  await expect(getSessionInfoAction('me', accounts)).rejects.toThrow('UNKNOWN_SESSION');
-  expect((await getSessionInfoAction('me', [])).data.accounts).toEqual([]);
+  await expect(fetchMember({ sessionId: 'me', accounts })).rejects.toThrow('UNKNOWN_SESSION');
+  expect((await fetchMember({ sessionId: 'me', accounts: [] })).data.accounts).toEqual([]);
 });
 
 test.each([true, false, undefined])('a member who is registered: %s', async (dataRegistered) => {
@@ -43,7 +43,7 @@ test.each([true, false, undefined])('a member who is registered: %s', async (dat
   jest
     .spyOn(ApiService, 'getSessionInfo')
     .mockResolvedValue({ status: 0, person: { ...person!, dataRegistered }, accounts });
-  expect((await getSessionInfoAction('me', accounts)).data.isDataRegistered).toBe(dataRegistered);
+  expect((await fetchMember({ sessionId: 'me', accounts })).data.isDataRegistered).toBe(dataRegistered);
 });
 
 test('the history is that of the given account', async () => {

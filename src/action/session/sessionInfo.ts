@@ -3,22 +3,25 @@ import type { AccountEntry, Person } from '#/core/api/types/session';
 import { Failure, refusal, SESSION_EXPIRED, unlessRefused } from '#/core/failure';
 import { keepQuiet, watchSession } from '#/core/handles/session';
 import { R } from '#/resource/registry';
-import { type StateAction, UserRefreshAccountAction, Validation } from '#/store/actionTypes';
-import { logFailure, memberAction, type StoreAccess } from '#/store/thunk';
+import { type StateAction, UserRefreshAccountAction } from '#/store/actionTypes';
+import { logFailure, type MemberAccess, memberAction, required } from '#/store/thunk';
 
 import { getAvatar } from '../media';
-import { required } from '../required';
 import { fetchOnlineShoppingStatus } from '../stores/storeActions';
 import { avatarFieldOf, lastCheckedInStoreOf } from './sessionRecords';
 import { fetchStampLists } from './stamps';
 import { refreshTierThemes, type TierThemes } from './tierThemes';
 
+/** What the app knows of the member so far. It tells what has changed. */
+interface KnownMember extends TierThemes {
+  sessionId: string;
+  personId?: string;
+  accounts?: readonly AccountEntry[];
+  retailers?: readonly { id: string }[];
+}
+
 /** In some editions, members belong to every retailer. The platform adds one account per request. */
-async function joinMissingRetailers(
-  personId: string | undefined,
-  accounts: readonly AccountEntry[] | undefined,
-  retailers: readonly { id: string }[] | undefined,
-): Promise<void> {
+async function joinMissingRetailers({ personId, accounts, retailers }: KnownMember): Promise<void> {
   if (!R.Constants.enableRegisterAllRetailers || !personId || !accounts || !retailers) return;
   if (retailers.length <= accounts.length) return;
   const missing = retailers.filter(({ id }) => !accounts.some(({ retailer }) => retailer.id === id));
@@ -36,35 +39,28 @@ function registrationOf(person: Person | undefined, [first]: readonly AccountEnt
   return answers.includes(undefined) ? undefined : true;
 }
 
-/** Fetches the member's current data. The saved values tell what has changed. */
-export async function getSessionInfoAction(
-  sessionId: string,
-  savedAccounts?: readonly AccountEntry[],
-  tierMediaInfo?: TierThemes['tierMediaInfo'],
-  tierProperties?: TierThemes['tierProperties'],
-  retailers?: readonly { id: string }[],
-  personId?: string,
-): Promise<StateAction<'REFRESH_ACCOUNT'>> {
+/** Fetches the member's current data. */
+export async function fetchMember(known: KnownMember): Promise<StateAction<'REFRESH_ACCOUNT'>> {
   const { multiRetailer, isDynamicTier, fetchHistoryInPointView } = R.Constants;
-  await joinMissingRetailers(personId, savedAccounts, retailers);
-  const reply = await api.getSessionInfo(sessionId);
+  await joinMissingRetailers(known);
+  const reply = await api.getSessionInfo(known.sessionId);
   const { accounts, person } = reply;
   if (!accounts) throw refusal(reply);
   // Members cannot lose their only account: the platform has mixed up the session.
-  if (!multiRetailer && accounts.length === 0 && savedAccounts?.length) throw new Failure('expired', SESSION_EXPIRED);
+  if (!multiRetailer && accounts.length === 0 && known.accounts?.length) throw new Failure('expired', SESSION_EXPIRED);
 
   return UserRefreshAccountAction.of({
     isDataRegistered: registrationOf(person, accounts),
     accounts,
     person,
     lastCheckedInStore: lastCheckedInStoreOf(accounts),
-    ...(isDynamicTier && (await refreshTierThemes(accounts, savedAccounts ?? [], { tierMediaInfo, tierProperties }))),
+    ...(isDynamicTier && (await refreshTierThemes(accounts, known.accounts ?? [], known))),
     ...(fetchHistoryInPointView && { stampList: await fetchStampLists(accounts) }),
   });
 }
 
 /** Refreshes data that depends on the session. It must not delay the refresh or make it fail. */
-function refreshCompanions({ dispatch, getState }: StoreAccess, accounts: AccountEntry[], person?: Person): void {
+function refreshCompanions({ dispatch, getState }: MemberAccess, accounts: AccountEntry[], person?: Person): void {
   const { avatarMediaId, retailerOnlineShoppingStatus } = getState().user;
   const isUnknownShop = ({ retailer }: AccountEntry) => !Object.hasOwn(retailerOnlineShoppingStatus, retailer.id);
   if (R.Constants.enableCallingOnlineShoppingAPI && accounts.some(isUnknownShop)) {
@@ -78,10 +74,9 @@ function refreshCompanions({ dispatch, getState }: StoreAccess, accounts: Accoun
 /** Refreshes the member's data. If `isSilent` is false and the session has ended, the app asks for a new sign-in. */
 export const getSessionInfo = memberAction('getSessionInfo', async (store, isSilent = true) => {
   const { user, store: stores } = store.getState();
-  const { accounts, tierMediaInfo, tierProperties } = user;
-  const sessionId = required(user.sessionId, Validation.UNKNOWN_SESSION);
-  const person = required(user.person, Validation.PERSON_NOT_FOUND);
-  const refresh = getSessionInfoAction(sessionId, accounts, tierMediaInfo, tierProperties, stores.retailers, person.id);
+  const sessionId = required(user.sessionId, 'UNKNOWN_SESSION');
+  const person = required(user.person, 'PERSON_NOT_FOUND');
+  const refresh = fetchMember({ ...user, sessionId, personId: person.id, retailers: stores.retailers });
   const action = await (isSilent ? keepQuiet(refresh) : watchSession(refresh));
   refreshCompanions(store, action.data.accounts ?? [], action.data.person);
   return action;

@@ -2,9 +2,7 @@ import { api } from '#/core/api/api';
 import { Failure } from '#/core/failure';
 import { FetchProductAction, UserFetchChargeInfoAction } from '#/store/actionTypes';
 import { firstRetailerId } from '#/store/selectors/membership';
-import { appAction, memberAction } from '#/store/thunk';
-
-import { required } from '../required';
+import { appAction, memberAction, required } from '#/store/thunk';
 
 /** Fetches products of the shop catalogue, by default those that charge coins. */
 export const fetchProducts = appAction('fetchProducts', async ({ getState }, retailerId?: string, type?: string) => {

@@ -1,7 +1,7 @@
 import { api } from '#/core/api/api';
 import { patiently } from '#/core/api/patiently';
 import type { PickUpScheduleQuery, ShippingAddress } from '#/core/api/types/shopping';
-import { isRefusal, unlessRefused } from '#/core/failure';
+import { unlessRefused } from '#/core/failure';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
 import { crypto } from '#/platform/crypto';
 import {
@@ -10,10 +10,7 @@ import {
   UserSaveRemoteDeliveryAddressAction,
   UserUpdateStoresForDeliveryAddressAction,
 } from '#/store/actionTypes';
-import type { Thunk } from '#/store/dispatch';
-import { memberAction } from '#/store/thunk';
-
-import { required } from '../required';
+import { memberAction, required } from '#/store/thunk';
 
 /** Keep retrying after the member has left the page: they still want it done. */
 const always = () => true;
@@ -33,15 +30,6 @@ export const fetchSavedAddresses = memberAction('fetchMineShippingAddresses', as
   const addresses = await api.searchShippingAddress?.(false);
   return addresses && UserSaveRemoteDeliveryAddressAction.of({ deliveryAddresses: addresses.map(toDeliveryAddress) });
 });
-
-/** The same for code outside the core. It does not throw if the platform refuses. */
-export const fetchMineShippingAddresses = (): Thunk<Promise<void>> => async (dispatch) => {
-  try {
-    await dispatch(fetchSavedAddresses());
-  } catch (error) {
-    if (!isRefusal(error)) throw error;
-  }
-};
 
 /** Deletes a saved address, on the platform first. If that fails, the address stays. */
 export const deleteShippingAddress = memberAction(

@@ -2,13 +2,10 @@ import { FetchShoppingStoreTakeoutScheduleAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
 import { moments, freshPlatform } from '#tests/unit/platform';
 
-import {
-  fetchProductAndSubscription,
-  fetchStoreSubscriptionSetting,
-  useSubscription,
-} from '../subscriptions/subscriptionActions';
+import { fetchMineShippingAddresses, fetchStoreSubscriptionSetting, useSubscription } from '../forEditions';
+import { fetchProductAndSubscription } from '../subscriptions/subscriptionActions';
 import { fetchProducts, getChargeInfo } from './productActions';
-import { fetchMineShippingAddresses, getAndMapLastOrderToTakeSchedules } from './shippingActions';
+import { getAndMapLastOrderToTakeSchedules } from './shippingActions';
 import { fetchStaffPhotoFolders } from './staffGalleryActions';
 
 const platform = freshPlatform('hanako');

@@ -4,10 +4,10 @@ import type { SignInResponse } from '#/core/api/types/session';
 import { Failure, refusal, unlessRefused } from '#/core/failure';
 import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
 import { R } from '#/resource/registry';
-import { type StateAction, UserLoggedInAction, UserLoggedInV41Action, Validation } from '#/store/actionTypes';
+import { type StateAction, UserLoggedInAction, UserLoggedInV41Action } from '#/store/actionTypes';
 import { store } from '#/store/store';
+import { required } from '#/store/thunk';
 
-import { required } from '../required';
 import { lastCheckedInStoreOf } from '../session/sessionRecords';
 import { endLeftSessions } from './signOut';
 import { loadStartUpData, type Registration, type SessionMember, unregistered } from './startUpData';
@@ -34,7 +34,7 @@ async function completeSignIn(
   const session = await api.getSessionInfo(sessionId);
   const { socialAccount } = session;
   const accounts = session.accounts ?? [];
-  const person = required(session.person, Validation.PERSON_NOT_FOUND);
+  const person = required(session.person, 'PERSON_NOT_FOUND');
   const member: SessionMember = { sessionId, person, accounts };
 
   const logIn = (registration: Registration) =>

@@ -10,14 +10,13 @@ import { subscriptionState } from '#/core/events/subscriptionState';
 import { Failure, kindOf } from '#/core/failure';
 import { sleep } from '#/core/utils/waiting';
 import { signInProviders } from '#/platform/signIn';
-import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction, Validation } from '#/store/actionTypes';
+import { LeftSessionEndedAction, LoggedOutAction, UserSaveGoogleUserAction } from '#/store/actionTypes';
 import type { AppDispatch, Thunk } from '#/store/dispatch';
 import type { LeftSession } from '#/store/memberRecords';
 import { noteMember } from '#/store/signedInMember';
-import { logFailure } from '#/store/thunk';
+import { logFailure, required } from '#/store/thunk';
 
 import { updateStatusMessages } from '../inbox/inboxActions';
-import { required } from '../required';
 
 /** Deletes the member's data that the phone keeps outside the state. */
 function clearTraces(): void {
@@ -144,7 +143,7 @@ let inDoubt: string | undefined;
 export const deleteMeAction = (): Thunk<Promise<void>> =>
   departure(async (dispatch, getState) => {
     const { person, providerId } = getState().user;
-    const personId = required(person?.id, Validation.PERSON_NOT_FOUND);
+    const personId = required(person?.id, 'PERSON_NOT_FOUND');
     const isStillSignedIn = noteMember();
     const ask = () => api.deleteUser(personId);
     const answer = await askUntilKnown(() => patiently(ask, isStillSignedIn), inDoubt === personId);

@@ -10,10 +10,10 @@ import {
   UserFetchFavoriteStoresAction,
 } from '#/store/actionTypes';
 import { accountOfRetailer } from '#/store/selectors/membership';
+import { optional } from '#/store/thunk';
 
 import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from '../currencyRules';
 import { getAvatar } from '../media';
-import { optional } from '../optional';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 import { fetchRetailerMediaAction, fetchStoreListAction } from '../stores/storeList';
 

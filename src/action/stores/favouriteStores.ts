@@ -12,16 +12,14 @@ import {
   UserFetchFavoriteStoresAction,
   UserFinishAddAccountAction,
   UserRemoveFavoriteStoreAction,
-  Validation,
 } from '#/store/actionTypes';
 import { accountOfRetailer } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { getAppState } from '#/store/store';
-import { logFailure, memberAction } from '#/store/thunk';
+import { logFailure, memberAction, required } from '#/store/thunk';
 
 import { fetchCouponSummary, fetchCouponSummaryAction } from '../coupons/couponActions';
 import { followedBy } from '../followedBy';
-import { required } from '../required';
 
 /** A store from any screen. Some have the whole retailer, some only its id. */
 type ChosenStore = PlatformStore & { accountId?: string };
@@ -89,18 +87,14 @@ export const removeFavoriteStore = followedBy(removeFromFavourites, (_removed, g
   fetchCouponSummary([{ accountId: accountIdOf(getState(), store) ?? '' }]),
 );
 
-/** If the platform refuses the request for an account, its stored favourites stay. */
-async function fetchFavourites(accounts: readonly AccountEntry[]): Promise<FavoriteStore[]> {
-  const favourites = await Promise.all(
-    accounts.map(async ({ account }) => {
-      const stores = await unlessRefused(api.getFavoriteStore(account.id));
-      return stores
-        ? stores.map((store): FavoriteStore => ({ ...store, accountId: account.id }))
-        : getAppState().user.favoriteStores.filter(({ accountId }) => accountId === account.id);
-    }),
-  );
-  return favourites.flat();
+async function favouritesOf({ account: { id: accountId } }: AccountEntry): Promise<FavoriteStore[]> {
+  return (await api.getFavoriteStore(accountId)).map((store) => ({ ...store, accountId }));
 }
+
+/** If the platform refuses, the account's stored favourites stay. */
+const favouritesOrStored = async (entry: AccountEntry): Promise<FavoriteStore[]> =>
+  (await unlessRefused(favouritesOf(entry))) ??
+  getAppState().user.favoriteStores.filter(({ accountId }) => accountId === entry.account.id);
 
 /**
  * Fetches the member's favourite stores, and the accounts if none are given. With `knownFavourites`, it also refreshes
@@ -116,7 +110,7 @@ export async function getAllFavouriteStoreAction(
     const fetched = accounts ? undefined : await fetchAccounts(sessionId);
     const owned = accounts ?? fetched;
     if (!owned) return undefined;
-    const favoriteStores = await fetchFavourites(owned);
+    const favoriteStores = (await Promise.all(owned.map(favouritesOrStored))).flat();
     const actions: FavouriteResult[] = [UserFetchFavoriteStoresAction.of({ favoriteStores })];
     if (fetched) actions.unshift(UserFinishAddAccountAction.of({ accounts: fetched, currentAccountId }));
     if (knownFavourites && knownFavourites.length !== favoriteStores.length) {
@@ -134,27 +128,16 @@ export const getAllFavouriteStore = memberAction(
   'getAllFavouriteStore',
   async ({ getState }, useKeptAccounts = false) => {
     const { sessionId, accounts } = getState().user;
-    return getAllFavouriteStoreAction(
-      required(sessionId, Validation.UNKNOWN_SESSION),
-      useKeptAccounts ? accounts : undefined,
-    );
+    return getAllFavouriteStoreAction(required(sessionId, 'UNKNOWN_SESSION'), useKeptAccounts ? accounts : undefined);
   },
 );
 
-/** For screens that show the favourites: throws if one of the requests fails. */
-export const fetchFavouriteStores = memberAction('fetchFavouriteStores', async ({ getState }) => {
-  const sessionId = required(getState().user.sessionId, Validation.UNKNOWN_SESSION);
+/** The same for screens that show the favourites. It always fetches the accounts, too. */
+export const getAllFavouriteStoreOrThrow = memberAction('getAllFavouriteStoreOrThrow', async ({ getState }) => {
+  const sessionId = required(getState().user.sessionId, 'UNKNOWN_SESSION');
   const { accounts = [] } = await api.getSessionInfo(sessionId);
-  const favourites = await Promise.all(
-    accounts.map(async ({ account: { id: accountId } }) => {
-      const stores = await api.getFavoriteStore(accountId);
-      return stores.map((store): FavoriteStore => ({ ...store, accountId }));
-    }),
-  );
-  return [
-    UserFinishAddAccountAction.of({ accounts }),
-    UserFetchFavoriteStoresAction.of({ favoriteStores: favourites.flat() }),
-  ];
+  const favoriteStores = (await Promise.all(accounts.map(favouritesOf))).flat();
+  return [UserFinishAddAccountAction.of({ accounts }), UserFetchFavoriteStoresAction.of({ favoriteStores })];
 });
 
 /** Creates the member's account at a retailer and makes it the current one. */

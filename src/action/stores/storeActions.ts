@@ -66,6 +66,11 @@ export const fetchOnlineShoppingStatus = memberAction(
   },
 );
 
+/** URL of the retailer's web page for check-in and redemption; null if it has none. */
+export async function getQuarvelDomain(retailerId: string): Promise<string | null> {
+  return (await unlessRefused(api.getQuarvelDomain(retailerId)))?.value ?? null;
+}
+
 /** Fetches the gifts that members can get for points of this currency. */
 export async function getRewardListAction(currencyId: string): Promise<StateAction<'SAVE_REWARD_LIST'>> {
   const { redeeming } = await api.getRewardList(currencyId);

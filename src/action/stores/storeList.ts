@@ -14,8 +14,8 @@ import {
   type StateAction,
 } from '#/store/actionTypes';
 import { noteMember } from '#/store/signedInMember';
+import { optional } from '#/store/thunk';
 
-import { optional } from '../optional';
 import { toAreaRecord, toStoreRecords } from './storeRecords';
 
 type StoreListResult = StateAction<'FETCH_STORE_LIST' | 'FETCH_PARTIAL_SHOPPING_STORE' | 'SAVE_RETAILER_MEDIA'>;

@@ -8,7 +8,7 @@ import { firstAccountId } from '#/store/selectors/membership';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 
 import { bookings, useTexts } from '../bookings';
-import { fetchSubscriptions, useSubscription as bookUse } from './subscriptionActions';
+import { fetchSubscriptions, sendCardUse } from './subscriptionActions';
 
 export interface BookedUse {
   /** How long the use is valid at the till. */
@@ -47,7 +47,7 @@ export const bookCardUseByCode =
   (dispatch, getState) =>
     cardUses.book(
       usedCard(card, firstAccountId(getState()) ?? ''),
-      (requestId) => dispatch(bookUse(card, qrKey, undefined, undefined, requestId)),
+      (requestId) => dispatch(sendCardUse(card, { qrKey, requestId })),
       NavigationService.watchPage(),
     );
 
@@ -60,7 +60,7 @@ export const bookCardUse =
   async (dispatch, getState) => {
     const answer = await cardUses.book(
       usedCard(used, firstAccountId(getState()) ?? '', productId),
-      (requestId) => dispatch(bookUse(used, undefined, storeId, productId, requestId)),
+      (requestId) => dispatch(sendCardUse(used, { storeId, productId, requestId })),
       NavigationService.watchPage(),
     );
     if (answer.kind === 'done') return { kind: 'done', result: { seconds: lengthOfUse(getState()) } };

@@ -1,21 +1,16 @@
 import { api } from '#/core/api/api';
 import type { ApiResponse } from '#/core/api/types/response';
 import type { StoreShoppingSettings, SubscriptionContract } from '#/core/api/types/shopping';
-import { nameOfError } from '#/core/failure';
 import { R } from '#/resource/registry';
 import {
   FetchProductSubscriptionAction,
   FetchStoreSubscriptionSettingAction,
   FetchSubscriptionAction,
   FetchSubscriptionCategoryAction,
-  type StateAction,
   UpdateSubscriptionAction,
 } from '#/store/actionTypes';
-import type { Thunk } from '#/store/dispatch';
 import { firstAccountId, firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
-import { appAction, logFailure, memberAction } from '#/store/thunk';
-
-import { required } from '../required';
+import { appAction, logFailure, memberAction, required } from '#/store/thunk';
 
 const loadSubscriptions = (accountId: string): Promise<SubscriptionContract[]> =>
   api.fetchSubscription(accountId, R.Constants.enableSubscriptionQuantity);
@@ -54,20 +49,19 @@ export const fetchCategories = memberAction('fetchCategories', async ({ getState
   return FetchSubscriptionCategoryAction.of({ categories: await api.fetchCategories(retailerId, shoppingType) });
 });
 
-/**
- * Books one use of a member card at a store. A scanned code already tells the store. After a lost answer, a retry must
- * send the same `requestId`.
- */
-export const useSubscription = memberAction(
+interface CardUse {
+  /** A scanned code. It already tells the store. */
+  qrKey?: string;
+  storeId?: string;
+  productId?: string;
+  /** After a lost answer, a retry must send the same id. */
+  requestId?: string;
+}
+
+/** Sends one use of a member card. `bookCardUse` makes sure that it is booked only once. */
+export const sendCardUse = memberAction(
   'useSubscription',
-  async (
-    { getState },
-    contract: SubscriptionContract,
-    qrKey?: string,
-    storeId?: string,
-    productId?: string,
-    requestId?: string,
-  ) => {
+  async ({ getState }, contract: SubscriptionContract, { qrKey, storeId, productId, requestId }: CardUse) => {
     const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
     const accountId = required(firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
     await api.createTransaction(
@@ -97,21 +91,6 @@ export const fetchAcceptingStores = appAction('fetchStoreSubscriptionSetting', a
   const accepting = (await api.getShoppingStoresSettings(retailerId)).filter(acceptsMemberCards);
   return FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) });
 });
-
-/**
- * The same for code outside the core. After a failure, no store accepts member cards, and the result is the error's
- * name.
- */
-export const fetchStoreSubscriptionSetting =
-  (): Thunk<Promise<StateAction<'FETCH_STORE_SUBSCRIPTION_SETTING'> | string>> => async (dispatch, getState) => {
-    required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    try {
-      return await dispatch(fetchAcceptingStores());
-    } catch (error) {
-      dispatch(FetchStoreSubscriptionSettingAction.of({ listStoreEnable: [] }));
-      return nameOfError(error);
-    }
-  };
 
 export const cancelAutoRenewSubscription = (accountId: string, contractId: string): Promise<ApiResponse> =>
   api.cancelAutoRenewSubscription(accountId, contractId);

@@ -1,4 +1,4 @@
-import { fetchFavouriteStores } from '#/action/stores/favouriteStores';
+import { getAllFavouriteStoreOrThrow } from '#/action/stores/favouriteStores';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useMemberQuery } from '#/store/queries';
@@ -8,6 +8,9 @@ import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 export function useFavouriteStores() {
   const dispatch = useAppDispatch();
   const favoriteStores = useAppSelector(listFavoriteStoreSelector);
-  const query = useMemberQuery({ queryKey: ['favouriteStores'], queryFn: () => dispatch(fetchFavouriteStores()) });
+  const query = useMemberQuery({
+    queryKey: ['favouriteStores'],
+    queryFn: () => dispatch(getAllFavouriteStoreOrThrow()),
+  });
   return { favoriteStores, query };
 }

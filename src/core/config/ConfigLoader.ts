@@ -19,7 +19,7 @@ export const ConfigLoader = {
 
   /**
    * The application state holds this same array, so no change may happen in place. Each change makes a new array,
-   * which the caller also has to store in the state.
+   * which the caller also has to store in the state. Only editions pass `forcedActive`: the environment to begin with.
    */
   load(config: StoredConfig, firstRun: boolean, forcedActive = ''): void {
     this.envs = config.envs;

@@ -97,6 +97,11 @@ export type WebPageParameters = WebPageOptions & {
   orderPlaceCallback?: () => void;
 };
 
+/** A navigation object that can open the app's web page. */
+export interface WebPageOpener {
+  navigate(name: 'WebPage', parameters: WebPageParameters): void;
+}
+
 export type ShopParameters = {
   url?: string;
   /** Request headers with the page's arguments. */

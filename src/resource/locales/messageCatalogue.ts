@@ -5,6 +5,9 @@ export type TextValues = Readonly<Record<string, string | number>>;
 /** The last fallback, whatever the locale. */
 const lastLanguage = 'en';
 
+/** Stands in for a missing text. */
+const wordsOf = (key: string): string => key.replaceAll('_', ' ').replace(/([a-z])([A-Z])/g, '$1 $2');
+
 /**
  * Finds the text of a key in the current locale. The settings are plain fields, because `R.load` copies an edition's
  * settings onto them. `translations` is the live table, not a copy, so changed texts take effect at once.
@@ -13,8 +16,6 @@ export class MessageCatalogue {
   locale: string = lastLanguage;
   /** Whether to fall back to the wider locale ("ja" for "ja-JP") and then to English. */
   fallbacks = false;
-  /** What to show for a missing text: words made from the key, or the key itself. */
-  missingBehavior: 'guess' | 'key' = 'guess';
   missingTranslationPrefix = '';
   translations: Readonly<Record<string, LocaleTable>> = {};
 
@@ -30,7 +31,7 @@ export class MessageCatalogue {
    */
   t(key: LocaleKey, values: TextValues = {}): string {
     const text = this.lookup(key);
-    if (text === undefined) return this.missingTranslationPrefix + this.standIn(key);
+    if (text === undefined) return this.missingTranslationPrefix + wordsOf(key);
     return text.replace(this.placeholder, (marker, name: string) => String(values[name] ?? `[missing ${marker}]`));
   }
 
@@ -52,10 +53,5 @@ export class MessageCatalogue {
     if (!this.fallbacks) return [this.locale];
     const parts = this.locale.split('-');
     return [...parts.map((_, dropped) => parts.slice(0, parts.length - dropped).join('-')), lastLanguage];
-  }
-
-  private standIn(key: string): string {
-    if (this.missingBehavior === 'key') return key;
-    return key.replaceAll('_', ' ').replace(/([a-z])([A-Z])/g, '$1 $2');
   }
 }

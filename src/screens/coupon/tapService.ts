@@ -1,5 +1,5 @@
-import { getQuarvelDomain } from '#/action/booking';
 import { type CouponUse, type Redemption, redemptionFailureKey } from '#/action/coupons/redemption';
+import { getQuarvelDomain } from '#/action/stores/storeActions';
 import type { MainNavigation } from '#/app/gate/shell';
 import { Toast } from '#/core/handles/toast';
 import { tapServicePage } from '#/core/navigation/commonPages';

@@ -1,4 +1,4 @@
-import { getQuarvelDomain } from '#/action/booking';
+import { getQuarvelDomain } from '#/action/stores/storeActions';
 import { checkConnection } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { tapServicePage } from '#/core/navigation/commonPages';

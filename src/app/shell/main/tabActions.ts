@@ -1,4 +1,4 @@
-import { openAppointmentWebsite } from '#/action/booking';
+import { openAppointmentWebsite } from '#/action/appointments';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';

@@ -1,6 +1,5 @@
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
 import { upgradeNativeAppAction, UPGRADED_PREFERENCE } from '#/action/nativeUpgrade';
-import { optional } from '#/action/optional';
 import { loggedIn } from '#/action/signIn/loggedIn';
 import { anyStatus } from '#/core/api/api';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
@@ -12,7 +11,7 @@ import { preferences } from '#/platform/preferences';
 import { LoggedOutAction, UserLoggedInV41Action } from '#/store/actionTypes';
 import { noteMember } from '#/store/signedInMember';
 import { persistor } from '#/store/store';
-import { logFailure, type StoreAccess } from '#/store/thunk';
+import { logFailure, optional, type StoreAccess } from '#/store/thunk';
 
 import { eraseEarlierSession, readEarlierSession } from './earlierApp';
 

@@ -22,7 +22,6 @@ export const singleMedia = answer({ media: record(picture) });
 
 /** A picture or value of a product, identified by its tag or its display name. */
 export const taggedMedia = record({ tag: text, displayName: text, mediaURL: needed(text) });
-export type TaggedMedia = Typed<typeof taggedMedia>;
 
 const thumbnail = record({ thumbnailURL: text });
 
@@ -34,7 +33,6 @@ const galleryImage = record({
   /** Ends in a file extension; the photo cannot be saved or shared without one. */
   mediaURL: needed(text),
 });
-export type GalleryImage = Typed<typeof galleryImage>;
 
 export const gallery = record({ id: needed(text), media: listOf(galleryImage), thumbnail });
 export type Gallery = Typed<typeof gallery>;

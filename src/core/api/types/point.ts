@@ -12,7 +12,6 @@ const pointHistoryTier = record({
   iconURL: text,
   internalName: text,
 });
-export type PointHistoryTier = Typed<typeof pointHistoryTier>;
 
 /** One line of an account's point history. */
 const pointHistoryEntry = record({
@@ -125,7 +124,6 @@ const currencyValidation = record({
   /** JSON text with `minimumPerTime`, `maximumPerTime` and `unit`. */
   settingsAsJSON: jsonText,
 });
-export type CurrencyValidation = Typed<typeof currencyValidation>;
 
 export const currencyValidations = listAnswer(currencyValidation, 'validation');
 

@@ -72,7 +72,6 @@ const socialAccount = record({
   providerId: text,
   providerUserId: text,
 });
-export type SocialAccount = Typed<typeof socialAccount>;
 
 /** A currency of a retailer's rewards. Priority 1 is the main currency, priority 2 counts visits. */
 const rewardCurrency = record({
@@ -125,10 +124,8 @@ const rewardRule = record({
   note: text,
   rulesText: listOf(text),
 });
-export type RewardRule = Typed<typeof rewardRule>;
 
 const retailerCurrencyRule = record({ priority: number, currency: rewardCurrency, rewardRules: listOf(rewardRule) });
-export type RetailerCurrencyRule = Typed<typeof retailerCurrencyRule>;
 
 /** A retailer as a member's account shows it. */
 const accountRetailer = record({

@@ -3,7 +3,6 @@ import { dateText, either, flag, listOf, needed, number, only, record, text, typ
 import { listAnswer } from './response';
 
 const productCategory = record({ id: needed(text), name: text });
-export type ProductCategory = Typed<typeof productCategory>;
 
 /** A colour, a promotion text or another value of a product, identified by its tag or its name. */
 const productData = record({ id: text, name: word<'PRODUCT_COLOR'>(), tag: text, value: text });

@@ -1,6 +1,6 @@
 import { DrawerActions } from '@react-navigation/native';
 
-import { openAppointmentHistory } from '#/action/booking';
+import { openAppointmentHistory } from '#/action/appointments';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { contentPageUrl } from '#/core/navigation/commonPages';

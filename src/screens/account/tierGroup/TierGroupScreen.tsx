@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { fetchTierGroups } from '#/action/session/accountServices';
+import { getTierGroupOrThrow } from '#/action/session/accountServices';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
@@ -23,7 +23,7 @@ function useTierGroups() {
   const retailerId = useAppSelector(firstRetailerId) ?? '';
   const query = useMemberQuery({
     queryKey: ['tierGroups', retailerId],
-    queryFn: async () => dispatch(await fetchTierGroups(retailerId)),
+    queryFn: async () => dispatch(await getTierGroupOrThrow(retailerId)),
     enabled: tierGroups.length === 0 && retailerId !== '',
   });
   return { tierGroups, query };

@@ -6,6 +6,7 @@ import { useIsInTab } from '#/app/gate/useIsInTab';
 import { Communication } from '#/core/communication';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+// eslint-disable-next-line import-x/no-restricted-paths -- Members buy rewards with the coupons' own card for the till.
 import { CouponRedeemView } from '#/screens/coupon/redeem/CouponRedeemView';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import { getQuarvelDomain } from '#/action/booking';
 import {
   type CouponUse,
   redeemCoupon,
@@ -12,6 +11,7 @@ import {
   settledUses,
 } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
+import { getQuarvelDomain } from '#/action/stores/storeActions';
 import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
 import { useConnectionCheck } from '#/core/connectionCheck';

@@ -3,7 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useMemo } from 'react';
 
 import { apiError } from '#/action/actionUtils';
-import { fetchShownContent } from '#/action/cms/cmsActions';
+import { fetchCMSContentOrThrow } from '#/action/cms/cmsActions';
 import { memberOf } from '#/action/cms/memberAddress';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { CheckLoginWrapper } from '#/app/gate/CheckLoginWrapper';
@@ -51,7 +51,7 @@ function useCampaignFetch(isLoggedIn: boolean, guest: RootState['user']['accessO
   const { cmsSectionKey } = R.Constants;
   const query = useAppQuery({
     queryKey: ['contents', cmsSectionKey, guest],
-    queryFn: () => dispatch(fetchShownContent(cmsSectionKey, null, guest)),
+    queryFn: () => dispatch(fetchCMSContentOrThrow(cmsSectionKey, null, guest)),
     enabled: isLoggedIn || guest !== undefined,
   });
   useFailure(query, (reason) => apiError(R.I18n.t(reason), [{ text: R.I18n.t('btn_cancel'), style: 'cancel' }]));

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { createCMSTransaction, fetchShownContent } from '#/action/cms/cmsActions';
+import { createCMSTransaction, fetchCMSContentOrThrow } from '#/action/cms/cmsActions';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { reasonOf } from '#/core/failure';
@@ -29,7 +29,7 @@ function useArticles() {
   const [stored] = useState(() => getState().cms.data);
   const query = useAppQuery({
     queryKey: ['articles', cmsSectionKey],
-    queryFn: async () => (await dispatch(fetchShownContent(cmsSectionKey, null))).data.data,
+    queryFn: async () => (await dispatch(fetchCMSContentOrThrow(cmsSectionKey, null))).data.data,
     // No cache is needed: the state keeps the articles for the next visit.
     gcTime: 0,
   });

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { StyleSheet, View } from 'react-native';
 
-import { openAppointmentWebsite } from '#/action/booking';
+import { openAppointmentWebsite } from '#/action/appointments';
 import { Analytics } from '#/core/analytics/Analytics';
 import type { PlatformStore } from '#/core/api/types/store';
 import { Communication } from '#/core/communication';

@@ -1,4 +1,4 @@
-import { fetchTipRules } from '#/action/currencyRules';
+import { fetchValidationCurrenciesRulesOrThrow } from '#/action/currencyRules';
 import { patiently } from '#/core/api/patiently';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -14,7 +14,8 @@ export function useTipLimits() {
   const query = useMemberQuery({
     queryKey: ['tipRules'],
     // `patiently`, because the sign-in may have sent this request just now. Null if the retailer has no such currency.
-    queryFn: async () => (await patiently(() => dispatch(fetchTipRules()), noteMember())) ?? null,
+    queryFn: async () =>
+      (await patiently(() => dispatch(fetchValidationCurrenciesRulesOrThrow()), noteMember())) ?? null,
     enabled: isUnknown,
   });
   return { validation: useCurrenciesRulesValidation(), query: isUnknown ? query : fetched };

@@ -1,6 +1,6 @@
 import { type NavigationProp, StackActions } from '@react-navigation/native';
 
-import { openAppointmentWebsite } from '#/action/booking';
+import { openAppointmentWebsite } from '#/action/appointments';
 import { sendEventTrackingAction } from '#/action/stores/storeActions';
 import { TakeOutScheduleHelper } from '#/action/stores/TakeOutScheduleHelper';
 import { Analytics } from '#/core/analytics/Analytics';

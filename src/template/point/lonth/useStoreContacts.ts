@@ -1,4 +1,4 @@
-import { openAppointmentWebsite } from '#/action/booking';
+import { openAppointmentWebsite } from '#/action/appointments';
 import { Communication } from '#/core/communication';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { R } from '#/resource/registry';

@@ -5,7 +5,7 @@ import type { Environment } from '#/resource/environment';
 import { settings } from '#/resource/settings';
 import type { GetState } from '#/store/dispatch';
 
-import { openAppointmentHistory, openAppointmentWebsite } from './booking';
+import { openAppointmentHistory, openAppointmentWebsite } from './appointments';
 
 jest.mock('#/core/api/ApiService', () => ({ ApiService: { getUserAgent: () => 'agent' } }));
 
@@ -41,7 +41,7 @@ beforeEach(() => {
   settings.platformDomain = 'pelorin.example';
 });
 
-test('the booking site gets the member data, and nobody else can read it', () => {
+test('the appointment site gets the member data, and nobody else can read it', () => {
   const url = open(openAppointmentWebsite, 'https://book.pelorin.example/s?x=1');
   expect(url).toMatch(/^https:\/\/book\.pelorin\.example\/s\?x=1&c=[\da-f]+&i=[\da-f]{32}$/);
   expect(read(url)).toMatchObject({

@@ -1,9 +1,8 @@
-import { api, userAgent } from '#/core/api/api';
+import { userAgent } from '#/core/api/api';
 import type { PlatformStore } from '#/core/api/types/store';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { unlessRefused } from '#/core/failure';
 import { getLogger } from '#/core/log/AppLogger';
-import type { WebPageParameters } from '#/core/navigation/routes';
+import type { WebPageOpener, WebPageParameters } from '#/core/navigation/routes';
 import { isSafeWay } from '#/core/utils/links';
 import { crypto } from '#/platform/crypto';
 import { os } from '#/platform/os';
@@ -16,12 +15,7 @@ import type { UserState } from '#/store/slices/user';
 type BookableStore = Pick<PlatformStore, 'id' | 'retailerId' | 'reservationUrl'>;
 type Parameters = { [name: string]: unknown };
 
-/** A navigation object that can open the app's web page. */
-interface WebPageNavigator {
-  navigate(name: 'WebPage', parameters: WebPageParameters): void;
-}
-
-/** URL parameters for the booking site. It expects an empty text for missing values, and also for 0 and false. */
+/** URL parameters for the appointment site. It expects an empty text for missing values, and also for 0 and false. */
 const serialize = (parameters: Parameters): string =>
   Object.entries(parameters)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value || ''))}`)
@@ -53,7 +47,7 @@ function memberParameters(user: UserState, store: BookableStore, environment: En
 function withMemberData(url: string, user: UserState, store: BookableStore): string {
   const environment = ConfigLoader.activeEnv();
   if (!environment?.APPOINTMENT_KEY || !isSafeWay(url)) {
-    getLogger().error('A booking page opens without member data: it has no key, or no safe address');
+    getLogger().error('An appointment page opens without member data: it has no key, or no safe address');
     return url;
   }
   const parameters = serialize(memberParameters(user, store, environment));
@@ -62,15 +56,11 @@ function withMemberData(url: string, user: UserState, store: BookableStore): str
 }
 
 /**
- * Pages of the platform's own booking site get the member's data, encrypted. Other pages open with their URL unchanged.
+ * Pages of the platform's own appointment site get the member's data, encrypted. Other pages open with their URL unchanged.
  */
-const openBooking =
+const openAppointment =
   (toPage: (url: string) => string) =>
-  (
-    store: BookableStore | null | undefined,
-    navigation: WebPageNavigator,
-    parameters?: WebPageParameters,
-  ): Thunk<void> =>
+  (store: BookableStore | null | undefined, navigation: WebPageOpener, parameters?: WebPageParameters): Thunk<void> =>
   (_dispatch, getState) => {
     if (!store) return;
     const { reservationUrl: url = '' } = store;
@@ -82,14 +72,9 @@ const openBooking =
     });
   };
 
-export const openAppointmentWebsite = openBooking((url) => url);
+export const openAppointmentWebsite = openAppointment((url) => url);
 
-export const openAppointmentHistory = openBooking((url) => {
+export const openAppointmentHistory = openAppointment((url) => {
   const [origin] = /^https?:\/\/[^/?#]+/i.exec(url) ?? [];
   return origin ? `${origin}/booker/history` : url;
 });
-
-/** URL of the retailer's web page for check-in and redemption; null if it has none. */
-export async function getQuarvelDomain(retailerId: string): Promise<string | null> {
-  return (await unlessRefused(api.getQuarvelDomain(retailerId)))?.value ?? null;
-}
