@@ -1,12 +1,8 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import path from 'node:path';
-
 import { processColor } from 'react-native';
 
 import { faultsOfEdition } from '#/app/start/editionFaults';
 import { R } from '#/resource/registry';
 
-import { unreadColors } from './colors';
 import { resources } from './resources';
 
 it('speaks Japanese before it is loaded', () => {
@@ -32,18 +28,6 @@ it('gives the app its colours and texts', () => {
   });
   expect(R.BaseColors.yellow).toBe('#e7e253');
   expect(R.I18n.t('app_name')).toBe('焼肉 ペロリン');
-});
-
-it('lists a colour as unread only while no code reads it', () => {
-  const folder = path.join(__dirname, '../src');
-  const code = readdirSync(folder, { recursive: true, encoding: 'utf8' })
-    .filter((file) => /\.tsx?$/.test(file))
-    .map((file) => readFileSync(path.join(folder, file), 'utf8'))
-    .join('\n');
-  // `Colors.name`, or `{ name } = R.Colors`.
-  const isRead = (name: string) =>
-    new RegExp(`Colors\\.${name}\\b|\\b${name}\\b[^{}]*\\} = (R\\.)?Colors\\b`).test(code);
-  expect(Object.keys(unreadColors).filter(isRead)).toEqual([]);
 });
 
 it('lists its tabs in position order, each with its title', () => {

@@ -19,13 +19,13 @@ it.each<[string, DeviceMeasures, Partial<ReturnType<typeof createDimens>>]>([
   [
     'a notched iPhone with insets',
     device(390, 844, { branch: 'ios', insets: { top: 47, bottom: 34 } }),
-    { TopBarHeight: 91, TabbarHeight: 83, MarginBottomSafeArea: 34 },
+    { TopBarHeight: 91, TabbarHeight: 83 },
   ],
   ['a notched iPhone without', device(402, 874, { branch: 'ios' }), { TopBarHeight: 88, TabbarHeight: 83 }],
   [
     'a tablet, which has insets but no notch',
     device(820, 1180, { branch: 'ios', insets: { top: 24, bottom: 20 } }),
-    { TopBarHeight: 60, MarginBottomSafeArea: 0 },
+    { TopBarHeight: 60 },
   ],
 ])('fits the bars of %s', (_, measures, expected) => {
   expect(dimensOf(measures)).toMatchObject(expected);

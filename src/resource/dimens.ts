@@ -11,16 +11,11 @@ const CAMERA_CONTROLS = 140;
 function barHeights(device: DeviceMeasures, isSmallHeight: boolean) {
   const { insets, statusBar } = device;
   if (isNotchedPhone(device)) {
-    const bottom = Math.max(34, insets.bottom);
-    return {
-      TopBarHeight: Math.max(44, insets.top) + 44,
-      TabbarHeight: 49 + bottom,
-      MarginBottomSafeArea: bottom,
-    };
+    return { TopBarHeight: Math.max(44, insets.top) + 44, TabbarHeight: 49 + Math.max(34, insets.bottom) };
   }
   const [top, tabs] = device.branch === 'ios' ? [64, 49] : [statusBar + 48, 48];
   const less = isSmallHeight ? 4 : 0;
-  return { TopBarHeight: top - less, TabbarHeight: tabs - less, MarginBottomSafeArea: 0 };
+  return { TopBarHeight: top - less, TabbarHeight: tabs - less };
 }
 
 /**
@@ -79,26 +74,20 @@ export function createDimens(measure: () => DeviceMeasures) {
     RightStampButtonSize: 32,
 
     // Spacing
-    MARGIN_TINY: narrow(2, 4),
     MARGIN_SMALL: narrow(4, 8),
-    MARGIN_REGULAR: narrow(6, 12),
     MARGIN_MEDIUM: narrow(8, 16),
     MARGIN_LARGE: narrow(16, 32),
-    PADDING_TINY: narrow(2, 4),
     PADDING_SMALL: smallPadding,
-    PADDING_REGULAR: narrow(6, 12),
     PADDING_MEDIUM: mediumPadding,
     PADDING_LARGE: narrow(16, 32),
 
     // Buttons, segments and popups
     ButtonHeight: low(32, 44),
     WebButtonHeight: unset,
-    CircleButtonSize: narrow(44, 52),
     UnderlineHeight: 2,
     segmentPadding: 8,
     /** The width of popups. */
     MARGIN_POPUP: 288,
-    MaxWidthPopup: 350,
 
     // Sign-in, registration and settings
     /** Share of the screen's width. */
@@ -108,7 +97,6 @@ export function createDimens(measure: () => DeviceMeasures) {
     welcomeLineHeight: unset,
     loginButtonFontSize: 16,
     requireLoginButtonRadius: 4,
-    profileRequireLoginHeight: 199,
     textConditionPasswordFontSize: 12,
     textConditionPasswordHeight: 14,
     tierGroupTitleSize: 24,
@@ -134,7 +122,6 @@ export function createDimens(measure: () => DeviceMeasures) {
     pointTitleFontSize: 12,
     pointQRViewDescription: 12,
     validDateFontSize: 12,
-    workaroundPointUnitBottomPadding: unset,
     PointButtonFontSize: 16,
     PointButtonIconSize: low(14, 20),
     PointButtonRankIconSize: unset,
@@ -158,12 +145,10 @@ export function createDimens(measure: () => DeviceMeasures) {
     visitedTextFontSize: compact(12, 16),
     visitedNumberFontSize: unset,
     visitedUnitTextFontSize: unset,
-    vistedTextMarginBottom: 8,
     vistedUnitTextMarginBottom: 6,
 
     // Ranks
     RankNameFontSize: 24,
-    RankIconRatio: 1,
     tierImageSize: low(64, 88),
     currentRankInfoTitleFontSize: compact(10, 12),
     currentRankInfoValueFontSize: compact(16, 24),
@@ -175,23 +160,15 @@ export function createDimens(measure: () => DeviceMeasures) {
     // Home
     HomeButtonFontSize: 16,
     HomeButtonIconSize: 20,
-    homeBottomHeigth: 112,
     homeBottomButtonFontSize: 12,
     homeBottomButtonsFontSize: unset,
-    homeCurrentRankTextSize: 24,
     homeViewVisitedFontSize: unset,
     homeViewVisitedNumberFontSize: unset,
     homeViewVisitedUnitTextFontSize: unset,
-    homeViewCustomerNameTitleFontSize: unset,
-    homeViewCustomerNameSuffixFontSize: unset,
     homeViewCustomerNameAndSuffixMargin: unset,
-    homeViewCustomerIDTitleFontSize: unset,
 
     // Coupons
-    MaxWidthCouponItem: window.width - 16,
     COUPON_HUMAN_CODE_HEIGHT: 40,
-    couponCustomerNameTitleFontSize: low(14, 16),
-    couponCustomerIDTitleFontSize: low(10, 12),
     couponRedeemPopupButtonFontSize: 16,
     couponDetailStoreInfoHeaderHeight: 96,
 
@@ -199,15 +176,12 @@ export function createDimens(measure: () => DeviceMeasures) {
     exchangeRedeemHeight: 60,
     exchangeRewardPointSize: 24,
     exchangeRewardPointUnitSize: 16,
-    exchangeRewardPointUnitTop: 6,
-    exchangeRewardPointUnitBottom: 4,
     exchangeRewardAmountPointSize: unset,
     exchangeRewardAmountPointUnitSize: unset,
     paddingTopSegmentPointExchange: 8,
     pointHistorySize: 24,
     unitPointHistorySize: 16,
     pointHistorySecondUnitFontSize: 16,
-    pointHistoryPopoverTop: 0,
     mbPopoverHistoryPoint: 0,
     mtPopoverItemHistoryPoint: 0,
 
@@ -252,7 +226,6 @@ export function createDimens(measure: () => DeviceMeasures) {
     rankingCurUnitSize: 20,
     rankingCurPointSize: 32,
     rankingCurUnitPointSize: 16,
-    pbRankingCurUnitPoint: 4,
     rankingLabelCurPointSize: 12,
     rankingCurScheduleTimeSize: 10,
     rankingItemSize: 20,
@@ -264,6 +237,38 @@ export function createDimens(measure: () => DeviceMeasures) {
   };
 }
 
-export const Dimens = createDimens(measureDevice);
+type ReadDimens = ReturnType<typeof createDimens>;
 
-export type DimensionTable = typeof Dimens;
+/** The core reads none of these: only an edition's own screens do. */
+export function unreadDimens({ isSmallWidth, isSmallHeight, MAX_WIDTH, TabbarHeight }: ReadDimens) {
+  return {
+    CircleButtonSize: isSmallWidth ? 44 : 52,
+    couponCustomerIDTitleFontSize: isSmallHeight ? 10 : 12,
+    couponCustomerNameTitleFontSize: isSmallHeight ? 14 : 16,
+    exchangeRewardPointUnitBottom: 4,
+    exchangeRewardPointUnitTop: 6,
+    homeBottomHeigth: 112,
+    homeCurrentRankTextSize: 24,
+    homeViewCustomerIDTitleFontSize: unset,
+    homeViewCustomerNameSuffixFontSize: unset,
+    homeViewCustomerNameTitleFontSize: unset,
+    MARGIN_REGULAR: isSmallWidth ? 6 : 12,
+    MARGIN_TINY: isSmallWidth ? 2 : 4,
+    /** Only under a notch is the tab bar higher than 49. */
+    MarginBottomSafeArea: Math.max(0, TabbarHeight - 49),
+    MaxWidthCouponItem: MAX_WIDTH - 16,
+    MaxWidthPopup: 350,
+    PADDING_REGULAR: isSmallWidth ? 6 : 12,
+    PADDING_TINY: isSmallWidth ? 2 : 4,
+    pbRankingCurUnitPoint: 4,
+    pointHistoryPopoverTop: 0,
+    profileRequireLoginHeight: 199,
+    RankIconRatio: 1,
+    vistedTextMarginBottom: 8,
+    workaroundPointUnitBottomPadding: unset,
+  };
+}
+export type DimensionTable = ReadDimens & ReturnType<typeof unreadDimens>;
+
+const sizes = createDimens(measureDevice);
+export const Dimens: DimensionTable = { ...unreadDimens(sizes), ...sizes };

@@ -185,8 +185,8 @@ test('a further card is bought by brand, and stands among those that the member 
   await signIn(page);
   await text('ランチ定期券').waitFor();
   await page.evaluate(() => window.navigationService.navigate('SubscriptionFlow'));
-  await text('ご利用いただけるサブスクリプション').waitFor();
-  const buyMore = button(/サブスクリプションを購入/);
+  await text('ご利用いただける会員カード').waitFor();
+  const buyMore = button(/会員カードを購入/);
   await buyMore.click();
   await button(/定額パス/).click();
   // The member already has this card.
@@ -236,7 +236,7 @@ test('a plan is used by scanning the code of a store, once though the answer is 
   await signIn(page);
   await text('ランチ定期券').waitFor();
   await page.evaluate(() => window.navigationService.navigate('SubscriptionFlow'));
-  await text('ご利用いただけるサブスクリプション').waitFor();
+  await text('ご利用いただける会員カード').waitFor();
   const uses = async () => (await contracts())['contract-lunch']!.uses['product-pass-lunch']!.length;
   const before = await uses();
   const scan = async (code: string) => {
@@ -264,7 +264,7 @@ test('a member who holds a card sees it first, though nothing has asked for card
   const { page, text } = await openCards(context, 'small', { resources: withoutCardTab });
   await signIn(page);
   await page.evaluate(() => window.__phone.openLink('pelorin://subscription'));
-  await text('ご利用いただけるサブスクリプション').waitFor();
+  await text('ご利用いただける会員カード').waitFor();
   await text('ランチ定期券').waitFor();
 });
 

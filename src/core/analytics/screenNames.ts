@@ -78,7 +78,7 @@ const table: [names: (RouteName | 'LaunchURL')[], ...sources: Source[]][] = [
   [['ScanQR'], param('navTitle'), text('scan_qr_code')],
   [['StoreDetail', 'Detail'], param('navTitle'), text('store_detail')],
   [['TakeOut'], param('title'), text('take_out')],
-  [['TipFriendInput', 'TipFriendConfirm', 'QRCreator'], param('title'), text('tip_friend_navbar_title')],
+  [['TipFriendInput', 'QRCreator'], param('title'), text('tip_friend_navbar_title')],
   [['TipStoreList', 'TipStaffList', 'TipStaff', 'TipScreen'], text('tip_title')],
   [['CoinList', 'CoinInput'], text('coin_title')],
   [['ProductList', 'ProductDetail', 'SubscriptionDetail'], text('subscription_solvenna_nav_title')],

@@ -15,7 +15,7 @@ const MINUTE = 60_000;
 /** The platform forgets an id after 12 hours, and would book it again. So the app stops sending it earlier. */
 const ID_LIFE = 11 * 60 * MINUTE;
 /** A request can still be booked, and appear in the platform's lists, this long after the phone gave up on it. */
-const LONGEST_WAY = 60 * MINUTE;
+const BOOKED_WITHIN = 60 * MINUTE;
 /** A press this soon after an answer gets that answer: the member has not seen it yet. */
 const GLANCE = 1000;
 /** After this long, a member who waits for an answer is told that the platform is slow. */
@@ -134,7 +134,7 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
   function eventOf({ key, requestId, tried }: Note, isListed: boolean | undefined): Event | undefined {
     if (isListed) return 'listed';
     // Fetching has updated the platform's time. An empty list proves nothing at first: lists lag.
-    const isMissing = isListed === false && (certainServerNow() ?? 0) - tried > LONGEST_WAY;
+    const isMissing = isListed === false && (certainServerNow() ?? 0) - tried > BOOKED_WITHIN;
     // Most members who leave a payment page have not paid, and know it.
     if (isMissing) return requestId === '' ? 'read' : 'unlisted';
     const error = presses.get(key)?.lastError;
@@ -251,7 +251,7 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
             if (last?.state === 'booked') return { kind: 'booked', note: last, texts: kind.texts };
             const before = await kind.before?.(access, what);
             const now = await certainNow();
-            const isInDoubt = last?.state === 'open' && now - last.tried < LONGEST_WAY;
+            const isInDoubt = last?.state === 'open' && now - last.tried < BOOKED_WITHIN;
             if (isInDoubt && !isSure) return { kind: 'unsure' };
             if (!isInDoubt) {
               await notes.put({ kind: kind.name, key, what, state: 'ready', requestId: '', before, ...firstTry(now) });

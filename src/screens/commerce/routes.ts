@@ -43,8 +43,7 @@ declare module '#/core/navigation/routes' {
     DeliveryHome: undefined;
     DeliveryPickAddress: undefined;
     DeliveryWebPage: ShopParameters | undefined;
-    /** Without an account, the member's current one. */
-    CoinScreen: { accountId?: string } | undefined;
+    CoinScreen: undefined;
     CoinList: undefined;
     CoinInput: { item: SubscriptionProduct };
     ContractScreen: Titled;
@@ -57,9 +56,9 @@ declare module '#/core/navigation/routes' {
     /** `screenProps` override what the page gets from its stack. */
     SubscriptionDetail: MemberCardParameters & { item: SubscriptionProduct; screenProps?: object };
     SelectBrand: undefined;
-    ProductList: { products?: SubscriptionProduct[]; category?: SubscriptionCategory; title?: string } | undefined;
+    ProductList: { products?: SubscriptionProduct[]; category?: SubscriptionCategory } | undefined;
     ProductDetail: MemberCardParameters | undefined;
-    SubscriptionMain: { [name: string]: unknown } | undefined;
+    SubscriptionMain: undefined;
     MemberCardUsingScreen: {
       subscription: SubscriptionRecord;
       productId?: string;
@@ -70,7 +69,6 @@ declare module '#/core/navigation/routes' {
     CameraView: undefined;
     CaptureView: { uri: string };
     RaroziRavaSettingScreen: undefined;
-    Status: undefined;
   }
 }
 

@@ -194,7 +194,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
     openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
     openCoins: forMembers(() => {
-      if (!!checkConnection(store)) openAbove('CoinScreen', { accountId: account()?.accountId });
+      if (checkConnection(store)) openAbove('CoinScreen');
     }),
     openAvatarCamera: forMembers(() => openAbove('MemberCardCameraScreen')),
     openMemberCards: () =>

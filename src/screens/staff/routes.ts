@@ -3,7 +3,6 @@ import type { FoundAccount } from '#/core/api/types/account';
 import type { GalleryFolder } from '#/core/api/types/media';
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
-import type { Titled } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import type { AreaGroup } from '#/uikit/stores/areaGroups';
 
@@ -26,9 +25,8 @@ declare module '#/core/navigation/routes' {
     TipStoreList: undefined;
     TipStaffList: { selectedStore?: PlatformStore } | undefined;
     TipStaff: TipStaffParameters;
-    TipFriendSearch: Titled;
+    TipFriendSearch: undefined;
     TipFriendInput: { user: FoundAccount };
-    TipFriendConfirm: { title?: string } | undefined;
     StaffGalleryFlow: { screen: 'GalleryStoreDetail'; params: { store: PlatformStore } } | undefined;
     GalleryAreaList: undefined;
     GalleryStoreList: { area?: AreaGroup<StoreRecord>; title?: string } | undefined;

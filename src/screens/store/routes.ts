@@ -11,7 +11,6 @@ export type StoreDetailParameters = {
 
 export type StoreSearchParameters = {
   type?: 'favorite' | 'takeout';
-  title?: string;
   includeTab?: boolean;
   noFavoriteStore?: boolean;
   checkOutOfService?: boolean;
@@ -31,16 +30,16 @@ declare module '#/core/navigation/routes' {
     SearchStoreListScreen: { onStoreClicked?: (store: PlatformStore) => void; checkOutOfService?: boolean } | undefined;
     FavoriteStores:
       { title?: string; checkOutOfService?: boolean; onStoreClicked?: (store: PlatformStore) => void } | undefined;
-    FavoriteStoresScreen: Titled;
+    FavoriteStoresScreen: undefined;
     GenreList: undefined;
     StoresByGenre: { genre: Genre };
     ListGroupScreen: undefined;
     GroupDetailScreen: { stores: PlatformStore[]; title?: string };
     SearchAreaScreen: StoreSearchParameters | undefined;
-    SearchAreaView: StoreSearchParameters | undefined;
+    SearchAreaView: undefined;
     StoresAreaView: { title?: string; stores: PlatformStore[] };
     SearchMapScreen: StoreSearchParameters | undefined;
-    SearchMapView: StoreSearchParameters | undefined;
+    SearchMapView: undefined;
     SearchStoresMapScreen: undefined;
     StoreWebsiteView: undefined;
     FindAddress: { type: 'ZipCodeOrAddress' | 'Location'; title?: string };

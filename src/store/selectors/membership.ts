@@ -18,7 +18,7 @@ export const firstAccount = ({ user }: MemberState): AccountEntry | undefined =>
 export const firstAccountId = (state: MemberState): string | undefined => firstAccount(state)?.account.id;
 
 /**
- * For what the member does at the retailer that they have selected: coupons, coins, photos. Undefined for visitors, and
+ * For what the member does at the retailer that they have selected: coupons, photos. Undefined for visitors, and
  * if the member has no account there.
  */
 export const currentAccountId = ({ user }: MemberState): string | undefined => user.currentAccountId || undefined;

@@ -29,7 +29,11 @@ export interface Fetch {
 
 /** For rows that need no fetch, such as examples. */
 export const fetched: Fetch = {
-  ...{ error: null, errorUpdatedAt: 0, isFetching: false, isLoading: false, isPaused: false },
+  error: null,
+  errorUpdatedAt: 0,
+  isFetching: false,
+  isLoading: false,
+  isPaused: false,
   refetch: () => Promise.resolve(),
 };
 

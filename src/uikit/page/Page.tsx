@@ -30,19 +30,18 @@ interface PageProps {
   footer?: ReactNode;
   /** Shows a banner while there is no connection. */
   tellsOffline?: boolean;
-  testID?: string;
   children?: ReactNode;
 }
 
 /** The frame of every page. It handles the safe area, the status bar, the top bar, the keyboard and the back button. */
 export function Page(props: PageProps) {
   const { title, topBar, onBack, statusBar = R.Enums.STATUS_BAR_CONTENT_MODE.MAIN, scrolls, footer, children } = props;
-  const { backgroundColor = R.Colors.background, tellsOffline = false, testID } = props;
+  const { backgroundColor = R.Colors.background, tellsOffline = false } = props;
   const bottom = useBottomInset();
   const inset = { paddingBottom: bottom };
   const Scroll = scrolls === 'form' ? KeyboardScrollView : ScrollView;
   return (
-    <View style={[styles.page, { backgroundColor }]} testID={testID}>
+    <View style={[styles.page, { backgroundColor }]}>
       {props.ground}
       <FocusAwareStatusBar translucent backgroundColor="transparent" barStyle={statusBar} />
       {(title !== undefined || topBar) && <PageBar title={title} onBack={onBack} {...topBar} />}

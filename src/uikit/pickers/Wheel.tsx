@@ -41,13 +41,12 @@ interface WheelProps {
   selected: number;
   onSelect: (index: number) => void;
   color?: string;
-  testID?: string;
 }
 
 export const wheelHeight = (): number => (R.Dimens.isSmallWidth ? 260 : 220);
 
 /** One wheel of a picker. It reports a row when it stops there. */
-export function Wheel({ ref, label, items, selected, onSelect, color, testID }: WheelProps) {
+export function Wheel({ ref, label, items, selected, onSelect, color }: WheelProps) {
   const height = wheelHeight();
   const last = items.length - 1;
   // Must stay the same object, because phones jump there again whenever it changes.
@@ -126,7 +125,6 @@ export function Wheel({ ref, label, items, selected, onSelect, color, testID }: 
       accessible
       accessibilityRole="adjustable"
       tabIndex={0}
-      testID={testID}
       aria-label={label}
       aria-valuemin={0}
       aria-valuemax={last}

@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import type { ViewStyle } from 'react-native';
-
-import { useEffectEvent } from '#/platform/useEffectEvent';
 
 import type { WheelControl, WheelInput, WheelSnap } from './wheelInput.types';
 
@@ -121,10 +119,11 @@ function listenToHands(scroller: HTMLElement, control: () => WheelControl): () =
 }
 
 export const useWheelInput: WheelInput = (wheel, getScroller, control) => {
-  const latest = useEffectEvent(() => control);
+  const latest = useRef(control);
+  latest.current = control;
   useEffect(() => {
     const scroller = getScroller() as HTMLElement;
-    const current = () => latest();
+    const current = () => latest.current;
     const ends = [
       listenToKeys(wheel.current as unknown as HTMLElement, current),
       listenToMouse(scroller, current),

@@ -3,6 +3,7 @@ import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 import { AppText } from '#/uikit/text/AppText';
 
 import { Avatar } from './Avatar';
@@ -24,10 +25,7 @@ export function AvatarView(props: AvatarViewProps) {
   const name = useAppSelector(
     ({ user }) => user.person?.data?.find(({ displayStyle }) => displayStyle === 'NAME')?.value,
   );
-  const id = useAppSelector(({ user }) => {
-    const customer = user.accounts?.[0]?.customer;
-    return customer?.logicalIdStr ?? customer?.logicalId ?? '';
-  });
+  const id = useAppSelector(({ user }) => cardNumberOf(user));
   const hasPhoto = useAppSelector(({ user }) => Boolean(user.avatarURI));
   // Members cannot change an existing photo, unless the edition allows it.
   const isInert = !avatarOnPress || (hasPhoto && !R.Constants.allowReuploadAvatar);

@@ -21,12 +21,11 @@ function SearchBarInput(props: SearchBarInputProps) {
   const { onSearchChange, initText = '', debounceable = false, onChangeText, style, ...input } = props;
   const [text, setText] = useState(initText);
   const report = useEffectEvent(() => onSearchChange?.(text));
-  const isDebounced = useEffectEvent(() => debounceable);
   useEffect(() => {
-    if (!isDebounced()) return void report();
+    if (!debounceable) return void report();
     const pause = setTimeout(() => report(), TYPING_PAUSE);
     return () => clearTimeout(pause);
-  }, [text]);
+  }, [text, debounceable]);
   return (
     <AppInput
       returnKeyType="search"

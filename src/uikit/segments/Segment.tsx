@@ -35,7 +35,11 @@ export function Segment({ items, tintColor = 'green', style, type, onItemSelecte
   useImperativeHandle(ref, () => ({ update }));
 
   const look: SegmentLookProps = {
-    ...{ items, tintColor, style, selectedPosition, pressInPosition },
+    items,
+    tintColor,
+    style,
+    selectedPosition,
+    pressInPosition,
     handlePressIn: setPressInPosition,
     handlePressOut: update,
   };

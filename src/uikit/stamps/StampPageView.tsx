@@ -12,13 +12,13 @@ import { Stamp } from './Stamp';
 import type { StampPage } from './stampCard';
 
 export interface StampCellSizes {
-  itemSize: number;
-  itemPadding: number;
+  itemSize?: number;
+  itemPadding?: number;
   /** For cells without a picture behind them. */
-  borderWidth: number;
-  stampSize: number;
-  dateFontSize: number;
-  numberFontSize: number;
+  borderWidth?: number;
+  stampSize?: number;
+  dateFontSize?: number;
+  numberFontSize?: number;
   /** Size of a page's picture. Only used if both are given. */
   containerSize?: { width?: number; height?: number };
   /** Shown in place of the edition's stamp. */
@@ -36,7 +36,7 @@ interface StampPageViewProps extends StampCellSizes {
   label: string;
 }
 
-function cellStyle({ itemSize, itemPadding, borderWidth }: StampCellSizes, isBare: boolean): ViewStyle {
+function cellStyle(itemSize: number, itemPadding: number, borderWidth: number, isBare: boolean): ViewStyle {
   if (isBare) return { width: itemSize, height: itemSize, margin: itemPadding / 2 };
   const margin = Math.floor(itemPadding / 2);
   // Cells without a gap share one border line.
@@ -57,7 +57,8 @@ function cellStyle({ itemSize, itemPadding, borderWidth }: StampCellSizes, isBar
 
 /** One page of a stamp card: rows of cells on the page's picture. It only renders again for new content. */
 export const StampPageView = memo(function StampPageView(props: StampPageViewProps) {
-  const { page, columns, rows, itemSize, itemPadding, borderWidth, firstNumber, containerSize } = props;
+  const { page, columns, rows, firstNumber, containerSize, itemSize = 0, itemPadding = 0, borderWidth = 1 } = props;
+  const { stampSize = 40, dateFontSize = 6, numberFontSize = 40 } = props;
   const isBare = page.background !== 0;
   const line = isBare ? 0 : borderWidth;
   const pitch = itemSize + itemPadding + line;
@@ -65,7 +66,7 @@ export const StampPageView = memo(function StampPageView(props: StampPageViewPro
   const { width, height } = containerSize ?? {};
   const offset = itemPadding > 0 ? undefined : { marginTop: borderWidth * rows, marginLeft: line * columns };
   const source = typeof page.background === 'object' ? page.background.uri : page.background;
-  const cell = cellStyle(props, isBare);
+  const cell = cellStyle(itemSize, itemPadding, borderWidth, isBare);
 
   const contentOf = (index: number) => {
     const stamp = page.stamps[index];
@@ -74,9 +75,9 @@ export const StampPageView = memo(function StampPageView(props: StampPageViewPro
       return (
         <Stamp
           cell={itemSize}
-          size={props.stampSize}
+          size={stampSize}
           date={formatDate(stamp.date) ?? ''}
-          dateFontSize={props.dateFontSize}
+          dateFontSize={dateFontSize}
           picture={props.stampIconUrl}
           landsAfter={position === props.newStamp ? props.newStampDelay : undefined}
         />
@@ -89,7 +90,7 @@ export const StampPageView = memo(function StampPageView(props: StampPageViewPro
         adjustsFontSizeToFit
         numberOfLines={1}
         maxFontSizeMultiplier={1}
-        style={[style, { fontSize: props.numberFontSize }]}
+        style={[style, { fontSize: numberFontSize }]}
         text={position + 1}
       />
     );

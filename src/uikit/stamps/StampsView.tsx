@@ -11,7 +11,7 @@ import { type StampCellSizes, StampPageView } from './StampPageView';
 /** Delay before the card turns to the page with a new stamp. */
 const TURN_AFTER = 500;
 
-interface StampsViewProps extends Partial<StampCardContent>, Partial<StampCellSizes> {
+interface StampsViewProps extends Partial<StampCardContent>, StampCellSizes {
   showPaging?: boolean;
   /** Style of the badge with the page number. */
   pagingStyle?: StyleProp<ViewStyle>;
@@ -21,18 +21,9 @@ interface StampsViewProps extends Partial<StampCardContent>, Partial<StampCellSi
 
 /** A member's stamps on the pages of a card. It opens at the page with the latest stamp. */
 export function StampsView(props: StampsViewProps) {
-  const { stampData = [], maxItem = 0, numberItemsOfRow = 5, numberOfRow = 2, tierMediaInfo } = props;
-  const { mode = 'Auto', onlyRenderDefault = true } = props;
-  const {
-    itemSize = 0,
-    itemPadding = 0,
-    borderWidth = 1,
-    stampSize = 40,
-    dateFontSize = 6,
-    numberFontSize = 40,
-  } = props;
-  const { containerSize, stampIconUrl } = props;
-
+  const { showPaging, pagingStyle, setPagingWidthCallback, ...given } = props;
+  const { stampData = [], maxItem = 0, numberItemsOfRow = 5, numberOfRow = 2, ...others } = given;
+  const { tierMediaInfo, mode = 'Auto', onlyRenderDefault = true, ...sizes } = others;
   const content = { stampData, maxItem, numberItemsOfRow, numberOfRow, tierMediaInfo, mode, onlyRenderDefault };
   const [known, setCard] = useState(emptyCard);
   const [shown, setShown] = useState(0);
@@ -50,16 +41,6 @@ export function StampsView(props: StampsViewProps) {
 
   if (!card.pages.length) return null;
   const cellsOfPage = numberItemsOfRow * numberOfRow;
-  const sizes = {
-    itemSize,
-    itemPadding,
-    borderWidth,
-    stampSize,
-    dateFontSize,
-    numberFontSize,
-    containerSize,
-    stampIconUrl,
-  };
   return (
     <View style={styles.card}>
       <ReanimatedCarousel
@@ -85,9 +66,7 @@ export function StampsView(props: StampsViewProps) {
           />
         )}
       />
-      {props.showPaging && (
-        <StampPageBadge page={shown + 1} style={props.pagingStyle} onWidth={props.setPagingWidthCallback} />
-      )}
+      {showPaging && <StampPageBadge page={shown + 1} style={pagingStyle} onWidth={setPagingWidthCallback} />}
     </View>
   );
 }

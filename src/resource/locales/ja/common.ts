@@ -72,7 +72,7 @@ export const commonTexts = {
   btn_reset: 'リセット',
   btn_retry: 'リトライ',
   btn_delete: '退会する',
-  btn_subscription: 'サブスクリプション',
+  btn_subscription: '会員カード',
   btn_takeout: 'テイクアウト',
   btn_online_shopping: 'オンラインショップ',
   btn_member_card: '会員カード',

@@ -8,7 +8,7 @@ import { positionOf } from '#/core/navigation/tabs';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import type { AppDispatch } from '#/store/dispatch';
-import { firstRetailer, firstRetailerId } from '#/store/selectors/membership';
+import { firstAccount, firstAccountId, firstRetailer, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -57,7 +57,7 @@ export function createMenuActions(host: MenuHost) {
       host.navigation?.navigate('OnlineShoppingScreen', {
         cookies: {
           'X-ARG-retailerId': retailerId(),
-          'X-ARG-accountId': host.getState().user.accounts?.[0]?.account.id ?? '',
+          'X-ARG-accountId': firstAccountId(host.getState()) ?? '',
         },
         canHideTopView: true,
         needPaddingTop,
@@ -72,8 +72,8 @@ export function createMenuActions(host: MenuHost) {
       const { contactMail, contactUrl } = R.Constants;
       if (contactMail) return Communication.sendMail(contactMail);
       if (!contactUrl) return;
-      const { isLoggedIn, accounts } = host.getState().user;
-      const { logicalIdStr = '', name = '' } = accounts?.[0]?.customer ?? {};
+      const { isLoggedIn } = host.getState().user;
+      const { logicalIdStr = '', name = '' } = firstAccount(host.getState())?.customer ?? {};
       const sender = `?id=${encodeURIComponent(logicalIdStr)}&user=${encodeURIComponent(name)}`;
       Communication.launchURL(isLoggedIn ? contactUrl + sender : contactUrl);
     },

@@ -28,12 +28,8 @@ beforeAll(() => {
 beforeEach(() => jest.clearAllMocks());
 
 test('each host has its own default menu, but a menu of the edition is for both', () => {
-  expect(keys(menuWith([], {}, 'MainSettingView').menuItems)).toEqual([
-    ['profile_setting', 'push_notification_setting'],
-    ['term_of_service'],
-    ['privacy_policy'],
-  ]);
-  expect(keys(menuWith([]).menuItems)[0]).toContain('profile_drawer');
+  expect(keys(menuWith([], {}, 'MainSettingView').menuItems)).toEqual(R.Enums.SETTING_MENU_DEFAULT);
+  expect(keys(menuWith([]).menuItems)).toEqual(R.Enums.DRAWER_MENU_DEFAULT);
   expect(keys(menuWith([['QA']]).menuItems)).toEqual([['QA']]);
 
   const { NAVIGATION_BUTTON } = R.Enums;

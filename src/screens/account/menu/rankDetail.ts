@@ -2,14 +2,14 @@ import { UserService } from '#/action/userService';
 import { rankPage } from '#/core/navigation/commonPages';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { firstRetailer } from '#/store/selectors/membership';
+import { firstAccount, firstRetailer } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 type Member = Pick<RootState, 'user' | 'store'>;
 
 /** Address of the picture that explains the member's ranks. Undefined if the platform has none. */
 export function rankDetailUrl({ user, store }: Member): string | undefined {
-  const entry = user.accounts?.[0];
+  const entry = firstAccount({ user });
   const ofRetailer = entry?.retailer.tierInfoUrl || firstRetailer({ store })?.tierInfoUrl || undefined;
   if (!R.Layout.isHasTierGroup) return ofRetailer;
   const groupId = entry?.account.tierInfo?.tierGroupId;

@@ -1,6 +1,8 @@
 import type { RegistrationField } from '#/core/api/types/registration';
 import { checkEmail } from '#/core/utils/checks';
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
+import { firstAccount } from '#/store/selectors/membership';
 import type { UserState } from '#/store/slices/user';
 
 export interface ProfileRecord {
@@ -34,18 +36,19 @@ function signInOf(member: Member): Pick<ProfileRecord, 'accountType' | 'username
   };
 }
 
-function answersOf({ person, accounts }: Member, retailerCount: number): Omit<ProfileRecord, 'accountType'> {
+function answersOf(member: Member, retailerCount: number): Omit<ProfileRecord, 'accountType'> {
   const { multiRetailer, enablePlatformRegisterFlow, registerViaRetailer } = R.Constants;
+  const { person } = member;
+  const customer = firstAccount({ user: member })?.customer;
   const ofPerson = person?.data ?? [];
   if (multiRetailer && (enablePlatformRegisterFlow || registerViaRetailer)) return { fields: ofPerson };
-  const customer = accounts?.[0]?.customer;
-  const id = customer?.logicalIdStr || customer?.logicalId;
+  const id = cardNumberOf(member);
   // Without a number, the member has not joined yet, so there is nothing to show.
   if (!id) return { fields: [] };
   // If the platform and the retailer ask for the same thing, it is shown once.
   const ofCustomer = (customer?.data ?? []).filter((field) => !ofPerson.some((known) => known.id === field.id));
   return {
-    customerId: retailerCount === 1 ? String(id) : undefined,
+    customerId: retailerCount === 1 ? id : undefined,
     fields: person ? [...ofPerson, ...ofCustomer] : [],
   };
 }

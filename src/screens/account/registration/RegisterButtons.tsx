@@ -3,13 +3,12 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Popup } from '#/core/handles/popup';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { AppText } from '#/uikit/text/AppText';
-
-import { useIsMounted } from '../signIn/shell';
 
 interface RegisterButtonsProps {
   inProcess: boolean;

@@ -11,6 +11,7 @@ import type { RegistrationField } from '#/core/api/types/registration';
 import { requireConnection } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import type { Routes } from '#/core/navigation/routes';
 import { sleep } from '#/core/utils/waiting';
 import { R } from '#/resource/registry';
@@ -22,7 +23,7 @@ import { DateTimePickerView } from '#/uikit/pickers/DateTimePickerView';
 import { OptionListPickerView } from '#/uikit/pickers/OptionListPickerView';
 
 import { refusalOf, showRefusal } from '../signIn/refusal';
-import { PAUSE, useIsMounted } from '../signIn/shell';
+import { PAUSE } from '../signIn/shell';
 import { RegisterButtons } from './RegisterButtons';
 import { useRegistrationFields } from './useRegistrationFields';
 

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { createContext, useContext, useEffect, useRef, useState } from 'react';
+import { createContext, useContext, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 
 import { patiently } from '#/core/api/patiently';
@@ -76,16 +76,4 @@ export function useSubmission(isForm = true) {
     }
   }
   return { loading, submit };
-}
-
-/** Tells code that runs later whether the component is still mounted. */
-export function useIsMounted(): () => boolean {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return () => isMounted.current;
 }

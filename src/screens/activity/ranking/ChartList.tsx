@@ -10,6 +10,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { isTransactionRankType } from '#/core/utils/checks';
 import { formatPoint } from '#/core/utils/numbers';
 import { R } from '#/resource/registry';
+import { firstAccountId } from '#/store/selectors/membership';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
 import { FetchedList } from '#/uikit/lists/FetchedList';
@@ -24,7 +25,7 @@ import { UpdateTime } from './UpdateTime';
 /** The colour of the member's rank, if the chain has set one. */
 const useTierColor = (): string | undefined =>
   useAppSelector(({ user }) => {
-    const accountId = user.accounts?.[0]?.account.id;
+    const accountId = firstAccountId({ user });
     const tier = accountId && user.tierProperties?.find((entry) => entry.accountId === accountId);
     return (tier && tier.properties?.TIER_COLOR) || undefined;
   });

@@ -6,12 +6,13 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { UserSelectViewChart, UserUpdateDetailRanking } from '#/store/actionTypes';
 import { useMemberQuery } from '#/store/queries';
+import { firstAccount, firstAccountId } from '#/store/selectors/membership';
 import { noteMember } from '#/store/signedInMember';
 import type { Fetch } from '#/uikit/lists/FetchedList';
 
-import { type Charts, type RankingView, splitCharts, standingsIn, viewOf } from './charts';
+import { type Boards, type RankingView, splitBoards, standingsIn, viewOf } from './boards';
 
-interface Rankings extends Charts {
+interface Rankings extends Boards {
   schedules: RankingSchedule[];
 }
 
@@ -41,9 +42,9 @@ function useRankings(accountId = '', retailerId = '') {
     queryFn: async (): Promise<Rankings> => {
       const isStillSignedIn = noteMember();
       const [boards, schedules] = await Promise.all([fetchBoards(accountId), fetchSchedules(retailerId)]);
-      const charts = splitCharts(boards, schedules);
-      if (isStillSignedIn()) dispatch(UserUpdateDetailRanking.of({ detailRanking: standingsIn(charts) }));
-      return { ...charts, schedules };
+      const split = splitBoards(boards, schedules);
+      if (isStillSignedIn()) dispatch(UserUpdateDetailRanking.of({ detailRanking: standingsIn(split) }));
+      return { ...split, schedules };
     },
     enabled: accountId !== '' && retailerId !== '',
     subscribed: useIsFocused(),
@@ -63,21 +64,21 @@ function AccountRanking({
   const rankings = useRankings(accountId, retailerId);
   const { current } = rankings;
   const chosenUnit = useAppSelector(({ user }) => user.selectedViewRankingChart ?? 0);
-  const [charts, setCharts] = useState<{ readonly [unit: number]: number }>({});
-  const view = useMemo(() => viewOf(current, { unit: chosenUnit, charts }), [current, chosenUnit, charts]);
+  const [chartIndexes, setChartIndexes] = useState<{ readonly [unit: number]: number }>({});
+  const view = useMemo(() => viewOf(current, { unit: chosenUnit, chartIndexes }), [current, chosenUnit, chartIndexes]);
   const ranking: Ranking = {
     ...rankings,
     ...view,
     selectUnit: (position) => dispatch(UserSelectViewChart.of({ selectedViewRankingChart: position })),
-    selectChart: (position) => setCharts((before) => ({ ...before, [view.unit]: position })),
+    selectChart: (position) => setChartIndexes((before) => ({ ...before, [view.unit]: position })),
   };
   return <RankingContext value={ranking}>{children}</RankingContext>;
 }
 
 /** The data that the ranking pages share. The key resets it for another account. */
 export function RankingProvider({ children }: { children: ReactNode }) {
-  const accountId = useAppSelector(({ user }) => user.accounts?.[0]?.account.id);
-  const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id);
+  const accountId = useAppSelector(firstAccountId);
+  const retailerId = useAppSelector((state) => firstAccount(state)?.retailer.id);
   return (
     <AccountRanking key={accountId ?? ''} accountId={accountId} retailerId={retailerId}>
       {children}

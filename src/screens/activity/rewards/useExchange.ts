@@ -22,6 +22,7 @@ import { tapServicePage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 
 import { type CouponReward, exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
@@ -112,9 +113,9 @@ export function useExchange(reward: Reward, currencyId: string) {
   };
 
   const openTapService = async () => {
-    const { accounts = [] } = getState().user;
-    const ofCoupon = isCouponReward(reward) && accounts.find(({ account }) => account.id === reward.accountId);
-    const entry = ofCoupon || accounts[0];
+    const { accounts } = getState().user;
+    const ofCoupon = isCouponReward(reward) && accounts?.find(({ account }) => account.id === reward.accountId);
+    const entry = ofCoupon || firstAccount(getState());
     if (!entry) return;
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;

@@ -14,7 +14,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
 import { categoriesHasProductSelector, newestOf, productsSelector } from './brands';
-import { MissingCards } from './cardFetch';
+import { CardFetch } from './cardFetch';
 import { brandTitle } from './cardTitle';
 
 interface BrandCardProps {
@@ -61,7 +61,7 @@ export function SubscriptionBrandsScreen({ navigation }: StackScreenProps<Routes
         {brands.map((category, index) => (
           <SubscriptionBrandCard key={category.id} category={category} index={index} onPress={open} />
         ))}
-        {brands.length === 0 && <MissingCards />}
+        {brands.length === 0 && <CardFetch />}
       </ScrollView>
     </Page>
   );
@@ -94,7 +94,7 @@ export function MemberCardProductList({ navigation, route: { params } }: StackSc
             </PressArea>
           );
         })}
-        {products.length === 0 && <MissingCards />}
+        {products.length === 0 && <CardFetch />}
       </ScrollView>
     </Page>
   );

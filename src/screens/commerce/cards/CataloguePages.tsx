@@ -11,7 +11,7 @@ import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';
 
 import { barOf } from './barOf';
-import { MissingCards } from './cardFetch';
+import { CardFetch } from './cardFetch';
 import { cardTitle } from './cardTitle';
 import type { CardNavigation, CardSale } from './sale';
 
@@ -61,7 +61,7 @@ export function MemberCardSubscriptionCategory({ navigation, screenProps }: Cata
             />
           </PressArea>
         ))}
-        {categories.length === 0 && <MissingCards />}
+        {categories.length === 0 && <CardFetch />}
       </ScrollView>
     </Page>
   );
@@ -88,7 +88,7 @@ export function MemberCardListView({ navigation, route: { params }, screenProps 
       backgroundColor={R.Colors.memberCardBackground}
       ground={Template.Layout?.Background?.()}
     >
-      {products.length > 0 ? Template.Layout?.ContentView?.(sections) : <MissingCards />}
+      {products.length > 0 ? Template.Layout?.ContentView?.(sections) : <CardFetch />}
     </Page>
   );
 }

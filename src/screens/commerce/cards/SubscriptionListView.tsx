@@ -16,7 +16,7 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { returningCamera } from '../facePhoto/returningCamera';
 import { categoriesHasProductSelector, productsSelector } from './brands';
-import { MissingCards } from './cardFetch';
+import { CardFetch } from './cardFetch';
 import { type HeldCard, heldCards } from './heldCards';
 import { SubscriptionCard, SubscriptionPurchasedCard } from './PlanCards';
 import type { CardSale } from './sale';
@@ -78,7 +78,7 @@ export function SubscriptionListView({
               onSubscriptionPress={() => scan(row.card)}
             />
           ))}
-          {rows.length === 0 && <MissingCards />}
+          {rows.length === 0 && <CardFetch />}
         </View>
         <SubscriptionCard
           title={R.I18n.t('subscription_card_title')}

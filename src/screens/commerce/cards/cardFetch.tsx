@@ -22,5 +22,5 @@ export function useCardFetch() {
   });
 }
 
-/** Stands in place of the cards if there are none: they are still loading, or could not be loaded. */
-export const MissingCards = () => <FetchedPlace query={useCardFetch()} />;
+/** For a page without cards: fetches them, and says that they are loading or could not be loaded. */
+export const CardFetch = () => <FetchedPlace query={useCardFetch()} />;

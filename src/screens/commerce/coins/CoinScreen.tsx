@@ -27,16 +27,16 @@ export interface CoinProps {
 
 const screens: Screens<CoinProps> = { CoinList: { passes: all }, CoinInput: { passes: all } };
 
-/** What the account, by default the current one, gets for money. */
-function earningAt({ user }: RootState, accountId = currentOrFirstAccountId({ user })) {
+/** What the member's account gets for money. */
+function earningSelector({ user }: Pick<RootState, 'user'>) {
+  const accountId = currentOrFirstAccountId({ user });
   const entry = user.accounts?.find(({ account }) => account.id === accountId);
   return entry ? earningOf(entry.retailer) : { rate: 0, rateUnit: '' };
 }
 
 /** The member buys coins. */
-export function CoinScreen({ navigation, route }: StackScreenProps<Routes, 'CoinScreen'>) {
-  const accountId = route.params?.accountId;
-  const { rate, rateUnit } = useAppSelector((state) => earningAt(state, accountId), shallowEqual);
+export function CoinScreen({ navigation }: StackScreenProps<Routes, 'CoinScreen'>) {
+  const { rate, rateUnit } = useAppSelector(earningSelector, shallowEqual);
   const remaining = useAppSelector(({ user }) => user.remainingTransactionsPaymentAmount);
   const charged = useAppSelector(({ user }) => user.accumulatedTransactionsPaymentAmount);
   const offers = useOffers();

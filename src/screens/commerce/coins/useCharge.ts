@@ -9,7 +9,7 @@ import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
-import { firstRetailerId } from '#/store/selectors/membership';
+import { currentOrFirstAccountId, firstRetailerId } from '#/store/selectors/membership';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { depositOf } from './charge';
@@ -25,7 +25,7 @@ export function useCharge() {
 
   const pay = async (product: Product, quantity: number) => {
     if (!isConnected()) return;
-    const accountId = getState().user.currentAccountId ?? '';
+    const accountId = currentOrFirstAccountId(getState()) ?? '';
     const close = NavigationService.goBack;
     const page = await enter({ payments: coinCharges, what: { accountId, name: R.I18n.t('coin_title') }, close });
     if (!page) return;

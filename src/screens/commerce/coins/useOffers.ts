@@ -4,12 +4,13 @@ import { fetchProducts, getChargeInfo } from '#/action/shopping/productActions';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppQuery } from '#/store/queries';
+import { currentOrFirstAccountId } from '#/store/selectors/membership';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 
 /** What can be charged. The query also fetches how much the member may still charge. */
 export function useOffers() {
   const dispatch = useAppDispatch();
-  const accountId = useAppSelector(({ user }) => user.currentAccountId);
+  const accountId = useAppSelector(currentOrFirstAccountId);
   const products = useAppSelector(({ product }) => product.listProduct);
   const query = useAppQuery({
     queryKey: ['coins', accountId],

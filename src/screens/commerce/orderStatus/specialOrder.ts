@@ -2,7 +2,7 @@ import { api } from '#/core/api/api';
 import { Failure, refusedAs } from '#/core/failure';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { firstRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 const PRODUCT_CODE = 'GOLD_TONG';
@@ -19,9 +19,10 @@ export interface SpecialOrder {
 
 /** The newest order; empty for a member who has none. */
 export async function findSpecialOrder({ user, store }: Pick<RootState, 'user' | 'store'>): Promise<SpecialOrder> {
+  const accountId = currentAccountId({ user });
   const retailerId = firstRetailerId({ store });
-  if (!user.currentAccountId || !retailerId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
-  const orders = api.fetchPurchaseHistory(user.currentAccountId, [PRODUCT_CODE]);
+  if (!accountId || !retailerId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
+  const orders = api.fetchPurchaseHistory(accountId, [PRODUCT_CODE]);
   const [order] = await refusedAs('error_has_occurred', orders);
   const item = order?.items?.[0];
   if (!order || !item?.product) return {};

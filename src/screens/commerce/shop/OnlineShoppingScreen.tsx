@@ -1,6 +1,6 @@
 import { type RouteProp, StackActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
 
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
@@ -12,6 +12,7 @@ import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes, ShopParameters } from '#/core/navigation/routes';
 import { positionOf } from '#/core/navigation/tabs';
+import { shallowEqual } from '#/core/utils/comparison';
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
 import { couponLook } from '#/resource/couponLook';
@@ -51,12 +52,8 @@ function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
 }
 
 /** Returns the same object until a value in it changes: a new object would load the page again. */
-function useShopHeaders(cookies: ShopParameters['cookies'], order: OwnArguments) {
-  const text = useAppSelector((state) =>
-    JSON.stringify(withGuestHeaders(cookies ?? defaultHeaders(state, order), state)),
-  );
-  return useMemo(() => JSON.parse(text) as { [name: string]: string }, [text]);
-}
+const useShopHeaders = (cookies: ShopParameters['cookies'], order: OwnArguments) =>
+  useAppSelector((state) => withGuestHeaders(cookies ?? defaultHeaders(state, order), state), shallowEqual);
 
 function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   const {

@@ -1,5 +1,5 @@
 import { shopHeaders } from '#/action/shopping/shopHeaders';
-import { accountOfRetailer, firstAccountId } from '#/store/selectors/membership';
+import { accountOfRetailer, firstAccount, firstAccountId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 import { DELIVERY_TAG } from './orderSwitch';
@@ -19,7 +19,7 @@ type Headers = { [name: string]: string };
 export function defaultHeaders(state: Pick<RootState, 'user'>, own: OwnArguments): Headers {
   const { accounts, accessOnlineShopInfo: guest } = state.user;
   return shopHeaders({
-    retailerId: own.retailerId ?? accounts?.[0]?.retailer.id ?? guest.retailerId ?? '',
+    retailerId: own.retailerId ?? firstAccount(state)?.retailer.id ?? guest.retailerId ?? '',
     accountId: accountOfRetailer(accounts, own.retailerId)?.id ?? firstAccountId(state) ?? guest.accountId ?? '',
     storeId: own.storeId ?? guest.storeId,
     couponId: own.couponId,

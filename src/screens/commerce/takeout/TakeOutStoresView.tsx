@@ -15,7 +15,7 @@ import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
-import { firstAccountId } from '#/store/selectors/membership';
+import { firstAccount, firstAccountId } from '#/store/selectors/membership';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { RequiredApiLoadingView } from '#/uikit/page/RequiredApiLoadingView';
@@ -43,7 +43,7 @@ const keyOf = ({ id }: StoreRecord) => id;
 function LastOrders({ shoppingType }: { shoppingType: string }) {
   const dispatch = useAppDispatch();
   const accountId = useAppSelector(firstAccountId);
-  const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id) ?? '';
+  const retailerId = useAppSelector((state) => firstAccount(state)?.retailer.id) ?? '';
   useMemberQuery({
     queryKey: ['lastOrders', accountId, shoppingType],
     queryFn: async () => {

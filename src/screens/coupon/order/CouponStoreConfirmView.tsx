@@ -16,7 +16,7 @@ export function CouponStoreConfirmView() {
       onForward={() => place(pickUpOrder)}
     >
       <OrderPanel label={R.I18n.t('delivery_product_label')} text={coupon.coupon.title} />
-      <OrderPanel label={R.I18n.t('delivery_address_label')} text={choice.store?.namePublic} />
+      <OrderPanel label={R.I18n.t('coupon_store_name_title')} text={choice.store?.namePublic} />
     </OrderStep>
   );
 }

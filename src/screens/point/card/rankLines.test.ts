@@ -15,7 +15,7 @@ test('the highest rank puts its condition first, and a keep target needs an expi
   expect([texts(fullRankLines(highest)), rankSentence(highest)]).toEqual([['H', 'E', 'K'], 'H・E・K']);
   expect(rankSentence({ ...highest, expirationDate: '' })).toBe('H');
   R.Layout.rankConditionInline = true;
-  expect([fullRankLines(highest), fullRankLines({})].map(texts)).toEqual([['E H', 'K'], [' ']]);
+  expect([fullRankLines(highest), fullRankLines({})].map(texts)).toEqual([['E H', 'K'], []]);
 });
 
 const waiting = { percentToNextRank: 'ランクアップ待ち', waitingNextRank: true, remainPoint: 0, nextTier: {} };

@@ -16,7 +16,8 @@ export function fullRankLines(account: ShownAccount): RankLine[] {
   const condition: RankLine = { of: 'condition', text: percentToNextRank };
   const keep: RankLine = { of: 'keep', text: keepTargets };
   if (R.Layout.rankConditionInline) {
-    return filled([{ of: 'condition', text: `${expirationDate} ${percentToNextRank}` }, keep]);
+    const text = [expirationDate, percentToNextRank].filter(Boolean).join(' ');
+    return filled([{ of: 'condition', text }, keep]);
   }
   return filled([...(isHighestRank ? [condition, expiration] : [expiration, condition]), keep]);
 }

@@ -86,7 +86,7 @@ function MemberButtons({ parameters, navigation, disabled, isDark }: MemberButto
           icon="ic_search_id"
           title={search}
           color="white"
-          onPress={() => navigation.navigate('TipFriendSearch', { title: search })}
+          onPress={() => navigation.navigate('TipFriendSearch')}
         />
       )}
     </View>

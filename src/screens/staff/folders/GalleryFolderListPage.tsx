@@ -7,6 +7,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { pairsOf } from '#/core/utils/list';
 import { R } from '#/resource/registry';
+import { currentAccountId } from '#/store/selectors/membership';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
@@ -58,7 +59,7 @@ function FolderList({ accountId, navigation }: Pick<Props, 'navigation'> & { acc
 
 /** The photo folders that the stores have made for the member. */
 export function GalleryFolderListPage({ navigation }: Props) {
-  const accountId = useAppSelector(({ user }) => user.currentAccountId);
+  const accountId = useAppSelector(currentAccountId);
   return (
     <Page title={R.I18n.t('photo_gallery_nav_title')}>
       {accountId ? <FolderList key={accountId} accountId={accountId} navigation={navigation} /> : null}

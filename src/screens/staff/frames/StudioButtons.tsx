@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { AppButton } from '#/uikit/buttons/AppButton';
@@ -8,16 +8,15 @@ interface StudioButtonsProps {
   busyWith?: 'save' | 'share';
   onSave: () => void;
   onShare: () => void;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Save or share the framed photo. */
-export function StudioButtons({ busyWith, onSave, onShare, style }: StudioButtonsProps) {
+export function StudioButtons({ busyWith, onSave, onShare }: StudioButtonsProps) {
   const { Colors, Dimens } = R;
   const isBusy = busyWith !== undefined;
   const width = Dimens.MAX_WIDTH - 2 * Dimens.PADDING_LARGE;
   return (
-    <View style={[styles.column, { gap: Dimens.MARGIN_MEDIUM, height: Dimens.CameraControlBarHeight }, style]}>
+    <View style={[styles.column, { gap: Dimens.MARGIN_MEDIUM, height: Dimens.CameraControlBarHeight }]}>
       <AppButton
         title={R.I18n.t('btn_save_and_share')}
         loading={busyWith === 'share'}

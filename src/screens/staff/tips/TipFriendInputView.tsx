@@ -11,6 +11,7 @@ import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { currentAccountId } from '#/store/selectors/membership';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -29,9 +30,9 @@ import { useTipLimits } from './useTipLimits';
 function useOwnPoints() {
   const { getState } = useAppStore();
   const [own] = useState(() => {
-    const { accounts, currentAccountId } = getState().user;
-    const entry = accounts?.find(({ account }) => account.id === currentAccountId);
-    return { accountId: entry?.account.id ?? '', redeem: UserService.getRedeemableObject(entry) };
+    const accountId = currentAccountId(getState()) ?? '';
+    const entry = getState().user.accounts?.find(({ account }) => account.id === accountId);
+    return { accountId, redeem: UserService.getRedeemableObject(entry) };
   });
   return own;
 }

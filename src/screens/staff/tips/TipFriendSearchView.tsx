@@ -8,6 +8,8 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
+import { firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
@@ -22,12 +24,10 @@ const nobody: FoundAccount[] = [];
 
 /** Finds other members by number. Accounts are compared too, in case members type their own number in another form. */
 async function findMembers({ user, store }: RootState, memberNumber: string): Promise<FoundAccount[]> {
-  const { accounts = [] } = user;
-  const customer = accounts[0]?.customer;
-  const [retailer] = store.retailers;
-  if (!retailer || memberNumber === String(customer?.logicalIdStr || customer?.logicalId)) return nobody;
-  const found = await api.searchAccountSimple(retailer.id, memberNumber);
-  return found.filter(({ id }) => !accounts.some(({ account }) => account.id === id));
+  const retailerId = firstRetailerId({ store });
+  if (!retailerId || memberNumber === cardNumberOf(user)) return nobody;
+  const found = await api.searchAccountSimple(retailerId, memberNumber);
+  return found.filter(({ id }) => !user.accounts?.some(({ account }) => account.id === id));
 }
 
 /** Searches for the number that was entered last. */

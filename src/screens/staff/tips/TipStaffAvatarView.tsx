@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import type { FoundAccount } from '#/core/api/types/account';
 import { R } from '#/resource/registry';
@@ -11,18 +11,17 @@ interface TipStaffAvatarViewProps {
   staffInfo: FoundAccount;
   storeName?: string;
   width: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Low screens have less room for the picture. */
 export const isLowScreen = (): boolean => R.Dimens.ContentHeightWithoutTabbar <= 520;
 
 /** The staff member who gets the tip. */
-export function TipStaffAvatarView({ staffInfo, storeName, width, style }: TipStaffAvatarViewProps) {
+export function TipStaffAvatarView({ staffInfo, storeName, width }: TipStaffAvatarViewProps) {
   const size = isLowScreen() ? 112 : 160;
   const { Colors, Fonts, Enums } = R;
   return (
-    <View style={[styles.card, { width }, style]}>
+    <View style={[styles.card, { width }]}>
       <AppText numberOfLines={2} style={[styles.text, { color: Colors.tipTextStoreName }]} text={storeName} />
       <StaffAvatar staff={staffInfo} style={{ height: size, width: size }} />
       <AppText

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
 import { bookings, ownReason } from '#/action/bookings';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import { R } from '#/resource/registry';
 
 import { type GiftParties, give, openAmount } from './giving';
@@ -16,13 +17,7 @@ export interface Given {
 export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalId, receiver }: GiftParties) {
   const [isGiving, setGiving] = useState(false);
   const [fixedAmount, fixAmount] = useState<number>();
-  const isThere = useRef(false);
-  useEffect(() => {
-    isThere.current = true;
-    return () => {
-      isThere.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
   const lookBack = useCallback(
     async () => fixAmount(await openAmount({ accountId, targetAccountId, rewardCurrencyId })),
     [accountId, targetAccountId, rewardCurrencyId],
@@ -34,7 +29,7 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
 
   const press = async (amount: number): Promise<Given> => {
     const parties = { accountId, targetAccountId, rewardCurrencyId, logicalId, receiver };
-    const answer = await give(parties, amount, () => isThere.current);
+    const answer = await give(parties, amount, isMounted);
     await lookBack();
     if (answer.kind === 'done') return { hasArrived: true };
     if (answer.kind === 'unknown') return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: amount }) };
@@ -51,7 +46,7 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
       setGiving(true);
       const given = await press(amount);
       setGiving(false);
-      return isThere.current && given.text !== '' ? given : undefined;
+      return isMounted() && given.text !== '' ? given : undefined;
     },
   };
 }

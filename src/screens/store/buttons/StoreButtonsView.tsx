@@ -4,10 +4,10 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { StoreButtonFeature } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { accountOfRetailer } from '#/store/selectors/membership';
 import { currentOrFirstAccountId } from '#/store/selectors/membership';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 
+import { accountIdOfStore } from '../storeAccount';
 import { availableFeatures, type FeatureFacts, storeFeatures } from './storeFeatures';
 import { type StoreNavigation, useStoreActions } from './useStoreActions';
 
@@ -36,7 +36,7 @@ export function StoreButtonsView(props: StoreButtonsViewProps) {
   const { containerStyle, paddingButtonStyle } = props;
   // An order at a store belongs to the account with its retailer.
   const accountId = useAppSelector(
-    (state) => accountOfRetailer(state.user.accounts, storeData.retailerId)?.id ?? currentOrFirstAccountId(state) ?? '',
+    (state) => accountIdOfStore(state.user.accounts, storeData) || (currentOrFirstAccountId(state) ?? ''),
   );
   const bookingURL = useAppSelector(({ user }) => user.bookingURL);
   const facts = { store: storeData, accountId, bookingURL };

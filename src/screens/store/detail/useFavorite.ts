@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 
 import { addFavoriteStore, removeFavoriteStore } from '#/action/stores/favouriteStores';
 import type { PlatformStore } from '#/core/api/types/store';
@@ -6,6 +6,7 @@ import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import { sleep } from '#/core/utils/waiting';
 
 /** Time for the member to read that the store has been added. */
@@ -20,13 +21,7 @@ export function useFavorite(store: PlatformStore | undefined) {
   const isKept = useAppSelector(({ user }) => user.favoriteStores.some(({ id }) => id === store?.id));
   const [popup, setPopup] = useState<FavoritePopupKind>();
   const isBusy = useRef(false);
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const change = async (work: () => Promise<unknown>) => {
     if (!isConnected() || isBusy.current) return;
@@ -34,7 +29,7 @@ export function useFavorite(store: PlatformStore | undefined) {
     try {
       await work();
     } catch (error) {
-      if (!isGone.current) Toast.tellFailure(error);
+      if (isMounted()) Toast.tellFailure(error);
     } finally {
       isBusy.current = false;
     }

@@ -42,7 +42,7 @@ export function useShopSearch({ clearText }: { clearText: () => void }) {
   const access = useAppStore();
   const { dispatch, getState } = access;
   // A few steps are no new place, for which the list would load again.
-  const place = useAppSelector(memberPosition, locationEqualTo);
+  const place = useAppSelector(memberPosition, (a, b) => a === b || locationEqualTo(a, b));
   const isLocated = place !== undefined;
   /** The stored position may be from yesterday, so the search waits for the phone's first answer. */
   const [isLocating, setLocating] = useState(true);

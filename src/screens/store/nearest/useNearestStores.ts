@@ -13,6 +13,7 @@ import { type Location, locationOf } from '#/core/utils/place';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { useMemberQuery } from '#/store/queries';
+import { firstAccount } from '#/store/selectors/membership';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 import { defaultLocation } from '#/uikit/map/defaultLocation';
 import { memberPosition } from '#/uikit/map/useMemberPosition';
@@ -63,7 +64,7 @@ export function useNearestStores() {
     staleTime: REPEATED_AFTER,
   });
   const arrange = useEffectEvent((stores: readonly PlatformStore[]) => {
-    const checkedInId = getState().user.accounts?.[0]?.checkedInStore?.id;
+    const checkedInId = firstAccount(getState())?.checkedInStore?.id;
     const before = position && !isChosen.current ? nothing : nearest;
     const arranged = arrangeNearestStores(before, { stores, position, checkedInId });
     setNearest(arranged);
