@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 
 /** The functions that draw a layout variant, by the name of their place on the screen. */
@@ -46,7 +47,7 @@ export interface PointLayout extends LayoutChoice {
   BackgroundStyle?: ViewStyle;
   ShowSubBackgroundOnTop?: boolean;
   BorderTopView?: boolean;
-  SemiTop?: () => unknown;
+  SemiTop?: () => ReactNode;
   /** 0 none, 1 top, 2 bottom. */
   LogoPosition?: 0 | 1 | 2;
   TopPointLogoSize?: { width: number; height: number };

@@ -7,6 +7,7 @@ import type { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
 import type { RootState } from '#/store/slices/slices';
 import type { ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
+import type { PointCurrencies, PointCurrency } from '#/uikit/points/currencies';
 
 /*
  * What the point card offers its layouts. Each block draws one piece of the card. All arguments of a block are
@@ -16,20 +17,6 @@ import type { ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 type Text = StyleProp<TextStyle>;
 type Box = StyleProp<ViewStyle>;
 type Account = Partial<PointAccountView>;
-
-/** A balance with its unit, under a title. */
-export interface PointCurrency {
-  value: number;
-  unit?: string;
-  title: string;
-}
-
-export interface PointCurrencies {
-  earnedBalance: PointCurrency;
-  first: PointCurrency;
-  second: PointCurrency;
-  third: PointCurrency;
-}
 
 /** The current account's record, and the card's own state. */
 export interface PointCardState extends Partial<PointAccountView> {

@@ -141,7 +141,7 @@ window.poll = async (gain) => {
 const navigation = { getState: () => ({ routeNames: [] }), getParent: () => undefined };
 const actions = createHomeActions({
   store,
-  tab: { rootNavigation: navigation } as unknown as HomeTabProps,
+  tab: {} as HomeTabProps,
   navigation: navigation as never,
   accounts: new PointAccounts(store.getState),
 });

@@ -1,9 +1,9 @@
 import { ShoppingPaymentService } from '#/app/web/ShoppingPaymentService';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
-import { contentPageUrl, rankPage } from '#/core/navigation/commonPages';
+import { contentPageUrl, openExchange, openRankDetail } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { setOperation } from '#/core/navigation/pendingOperation';
-import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { hasTab } from '#/core/navigation/tabs';
 import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
@@ -40,18 +40,13 @@ export function linkHeaders(query: ParsedUrl['query']): { [name: string]: string
 
 function openPointExchange({ store }: LinkAccess): void {
   // Without a currency, there is nothing to exchange.
-  if (!firstAccount(store.getState())?.retailer.currencyRules?.[0]?.currency?.unitShort) return;
-  if (hasTab('REWARD')) switchTab('REWARD');
-  else NavigationService.navigate('Reward');
+  if (firstAccount(store.getState())?.retailer.currencyRules?.[0]?.currency?.unitShort) openExchange();
 }
 
 const targets: { [Host in DeepLinkPath]: Target } = {
   rank_detail: {
     needsAccount: false,
-    open(_link, access) {
-      const retailer = shownRetailer(access);
-      if (retailer) NavigationService.navigate('ImageView', rankPage(retailer.tierInfoUrl ?? undefined, 'ic_rank'));
-    },
+    open: (_link, access) => openRankDetail(shownRetailer(access), 'ic_rank'),
   },
   cms_content: {
     needsAccount: false,

@@ -2,19 +2,20 @@ import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Cookie } from '#/core/cookie';
 import { R } from '#/resource/registry';
 
+import { NavigationService } from './NavigationService';
 import type { Routes, WebPageOptions, WebPageParameters } from './routes';
+import { hasTab, switchTab } from './tabs';
 
 /** The customer site's page for the chain's editorial content. The request's headers say which content. */
 export const contentPageUrl = (): string =>
   `${(ConfigLoader.activeEnv()?.CUSTOMER_URL ?? '').replace(/\/+$/, '')}/views/cms`;
 
 /** The picture that explains the ranks, as parameters of "ImageView". */
-export const rankPage = (url: string | undefined, iconName: string = R.IconName.ic_rank): Routes['ImageView'] => ({
-  url,
-  title: R.I18n.t('rank_detail'),
-  iconName,
-  textEmpty: R.I18n.t('empty_rank'),
-});
+export const rankPage = (
+  url: string | undefined,
+  iconName: string = R.IconName.ic_rank,
+  title = R.I18n.t('rank_detail'),
+): Routes['ImageView'] => ({ url, title, iconName, textEmpty: R.I18n.t('empty_rank') });
 
 /** Parameters of "WebPage" for a page of the chain's editorial content. */
 export const contentPage = (
@@ -55,4 +56,19 @@ export async function tapServicePage(
     topBarTitle: R.Layout.useQuarvelTitle ? title : '',
     scrollEnabled: false,
   };
+}
+
+/** Shows the picture that explains the retailer's ranks. */
+export function openRankDetail(
+  retailer: { tierInfoUrl?: string } | undefined,
+  iconName?: string,
+  title?: string,
+): void {
+  if (retailer) NavigationService.navigate('ImageView', rankPage(retailer.tierInfoUrl, iconName, title));
+}
+
+/** Shows what members get for their points, in the edition's tab for it or on a page above the tabs. */
+export function openExchange(): void {
+  if (hasTab('REWARD')) switchTab('REWARD');
+  else NavigationService.navigate('Reward');
 }

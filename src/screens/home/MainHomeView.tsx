@@ -26,7 +26,7 @@ const refreshControl = (<HomeRefreshControl />) as ReactElement<RefreshControlPr
 function HomeActionsRoot({ screenProps: tab, navigation, children }: MainHomeProps & { children: ReactNode }) {
   const store = useAppStore();
   const accounts = usePointAccounts();
-  const actions = useLazyRef(() => createHomeActions({ store, tab, navigation: navigation as never, accounts }));
+  const actions = useLazyRef(() => createHomeActions({ store, tab, navigation, accounts }));
   return <HomeActionsProvider value={actions}>{children}</HomeActionsProvider>;
 }
 

@@ -3,6 +3,7 @@ import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { Toast } from '#/core/handles/toast';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { pendingOperation } from '#/core/navigation/pendingOperation';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
@@ -13,23 +14,19 @@ import { createHomeActions } from './homeActions';
 import { homeContents } from './homeContents';
 
 let opened: unknown[] = [];
-const stack = (...routeNames: string[]) => ({
-  getState: () => ({ routeNames }),
+const open = (name: string, parameters?: object) => void opened.push([name, parameters]);
+/** The stack of an edition that has left out the check-in. */
+const navigation = {
+  getState: () => ({ routeNames: ['MainHome', 'WebPage'] }),
   getParent: () => undefined,
-  navigate: (name: string, parameters?: object) => opened.push([name, parameters]),
-});
-const root = stack('Login', 'PointHistory', 'ImageView', 'Reward', 'ScanQR');
+  dispatch: ({ payload }: { payload: { name: string; params?: object } }) => open(payload.name, payload.params),
+};
 
 function openHome(member: HomeSample, ...contents: Partial<CmsContentItem>[]) {
   const store = homeSampleStore(member);
   const data = contents.map((item, index) => ({ id: `${index}`, sectionKey: 'ADVERTISE', retailerId: 'r', ...item }));
   store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data } });
-  const tab = {
-    rootNavigation: root,
-    switchTab: (tabKey: string) => opened.push(['tab', tabKey]),
-    showPinCallback: () => opened.push('PIN'),
-  } as unknown as HomeTabProps;
-  const navigation = { ...stack('MainHome', 'WebPage'), getParent: () => root };
+  const tab = { showPinCallback: () => void opened.push('PIN') } as HomeTabProps;
   const accounts = { get: () => ({ data: [], currentAccountId: '' }) };
   const actions = createHomeActions({ store, tab, navigation: navigation as never, accounts });
   return { store, actions, banners: () => homeContents(store.getState()).banners };
@@ -42,6 +39,8 @@ beforeAll(() => {
 });
 beforeEach(() => {
   opened = [];
+  jest.spyOn(NavigationService, 'navigate').mockImplementation(open);
+  jest.spyOn(NavigationService, 'switchTab').mockImplementation((tab) => void opened.push(['tab', tab]));
   jest.spyOn(Toast, 'tell').mockImplementation((key) => void opened.push(key));
   jest.spyOn(Communication, 'launchURL').mockImplementation((url) => void opened.push(url));
   jest.replaceProperty(R.Enums, 'TAB_POSITION', { HOME: 0, COUPON: 1, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 } as never);

@@ -1,4 +1,4 @@
-import type { NavigationProp } from '@react-navigation/native';
+import { CommonActions, type NavigationProp } from '@react-navigation/native';
 
 import { currentIndexOf } from '#/action/accountBinding';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
@@ -10,17 +10,24 @@ import type { HomeTabProps } from '#/app/gate/shell';
 import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { checkConnection } from '#/core/connectionCheck';
-import { contentPage, contentPageUrl, rankPage, shopPage } from '#/core/navigation/commonPages';
+import {
+  contentPage,
+  contentPageUrl,
+  openExchange,
+  openRankDetail,
+  rankPage,
+  shopPage,
+} from '#/core/navigation/commonPages';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import type { ParametersOf, RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
-import { hasTab } from '#/core/navigation/tabs';
+import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { parseUrl } from '#/core/utils/links';
 import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons';
-import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
-import { firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, firstAccount, firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
 
@@ -32,7 +39,7 @@ import { homeContents } from './homeContents';
 /** What the actions need. They are created once, so they read the state and the accounts at each press. */
 export interface HomeAccess {
   store: AppStore;
-  tab: HomeTabProps;
+  tab: Pick<HomeTabProps, 'barStyle' | 'onQuarvel' | 'showPinCallback'>;
   /** The navigation of the home tab's own stack. */
   navigation: NavigationProp<Routes>;
   accounts: Pick<PointAccounts, 'get'>;
@@ -56,31 +63,29 @@ const sectionOf = (cmsType: string | undefined): string | undefined => {
 
 export function createHomeActions(access: HomeAccess): HomeActions {
   const { store, tab, navigation, accounts } = access;
-  const { rootNavigation } = tab;
   const { getState } = store;
+  const { navigate } = NavigationService;
 
-  /** Opens the page in the nearest stack that has its route. If none has it, nothing happens. */
-  function open(from: NavigationProp<Routes>, name: RouteName, parameters?: object): void {
-    let navigator: NavigationProp<Routes> | undefined = from;
+  /**
+   * Opens a page of the home tab. If the edition has left it out there, the page around the tabs opens, or nothing.
+   * `navigate` would also open the page of another tab.
+   */
+  function openInTab<Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>): void {
+    let navigator: NavigationProp<Routes> | undefined = navigation;
     while (navigator && !navigator.getState().routeNames.includes(name)) navigator = navigator.getParent();
-    (navigator as { navigate(name: string, parameters?: object): void } | undefined)?.navigate(name, parameters);
+    navigator?.dispatch(CommonActions.navigate(name, parameters));
   }
-  const openAbove = <Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>) =>
-    open(rootNavigation as unknown as NavigationProp<Routes>, name, parameters);
-  const openHere = <Name extends RouteName>(name: Name, ...[parameters]: ParametersOf<Name>) =>
-    open(navigation, name, parameters);
 
   const account = () => {
     const binding = accounts.get();
     return binding.data[currentIndexOf(binding)];
   };
-  const goToTab = (key: TabKey) => hasTab(key) && tab.switchTab(key);
 
   /** Returns true if the visitor must sign in first. After the sign-in, `goOn` runs. */
   function asksToSignIn(goOn: () => void): boolean {
     if (getState().user.isLoggedIn) return false;
     setOperation(goOn);
-    openAbove('Login');
+    navigate('Login');
     return true;
   }
   /** For what is of no use to visitors and does not ask them to sign in by itself. */
@@ -92,25 +97,15 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   function scan(parameters: Routes['ScanQR']): void {
     if (!checkConnection(store)) return;
-    openAbove('ScanQR', { navTitle: R.I18n.t('scan_qr_code'), ...parameters });
+    navigate('ScanQR', { navTitle: R.I18n.t('scan_qr_code'), ...parameters });
   }
 
-  function openPointExchange(): void {
-    if (hasTab('REWARD')) goToTab('REWARD');
-    else openAbove('Reward');
-  }
-
-  function openRankDetail(title?: unknown): void {
-    const retailer = account()?.retailer ?? firstRetailer(getState());
-    if (!retailer) return;
-    const page = rankPage(retailer.tierInfoUrl, R.IconName.ic_rank_home_view);
-    openAbove('ImageView', typeof title === 'string' ? { ...page, title } : page);
-  }
+  const openRanks = (title?: string) =>
+    openRankDetail(account()?.retailer ?? firstRetailer(getState()), R.IconName.ic_rank_home_view, title);
 
   function openLink(url: string): void {
-    if (isForMembers(url) && asksToSignIn(() => openLink(url))) return;
     if (url.startsWith(IN_APP)) {
-      if (parseUrl(url).hostname === 'point_exchange' && getState().user.isLoggedIn) openPointExchange();
+      if (parseUrl(url).hostname === 'point_exchange' && getState().user.isLoggedIn) openExchange();
       return;
     }
     if (url.startsWith('http')) Analytics.trackingRoute({ name: 'LaunchURL', params: { title: url } });
@@ -122,7 +117,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     openAddress(addressFor(url, memberOf(getState().user)));
   }
 
-  const openWebPage = (parameters: WebPageParameters) => openHere('WebPage', parameters);
+  const openWebPage = (parameters: WebPageParameters) => openInTab('WebPage', parameters);
 
   /** The same content as it is after the sign-in, with the member's name and number in its address. */
   function renewed(item: HomeCmsItem): HomeCmsItem {
@@ -167,9 +162,9 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   function openOnlineShop(topBarTitle: string): void {
-    const { store: stores, user } = getState();
+    const state = getState();
     openWebPage({
-      ...shopPage(stores.retailerSelected, user.currentAccountId),
+      ...shopPage(selectedRetailerId(state) ?? '', currentAccountId(state)),
       topBarTitle,
       attachWithTopViewLeftButton: true,
       useMainTopBar: true,
@@ -177,28 +172,28 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   }
 
   const actions: HomeActions = {
-    openPointHistory: forMembers(() => openAbove('PointHistory', { currentAccountId: account()?.accountId })),
-    openPointExchange,
+    openPointHistory: forMembers(() => navigate('PointHistory', { currentAccountId: account()?.accountId })),
+    openPointExchange: openExchange,
     openTipForFriend: forMembers((navTitle, noUseGuildForScanQR) =>
-      openAbove('TipFlow', { navTitle, noUseGuildForScanQR }),
+      navigate('TipFlow', { navTitle, noUseGuildForScanQR }),
     ),
-    openTipForStaff: forMembers(() => openAbove('TipScreen')),
-    openRanking: () => openAbove('RankingScreen'),
-    signIn: () => openAbove('Login'),
-    openRankDetail,
+    openTipForStaff: forMembers(() => navigate('TipScreen')),
+    openRanking: () => navigate('RankingScreen'),
+    signIn: () => navigate('Login'),
+    openRankDetail: () => openRanks(),
     openGroupRankDetail() {
-      const { store: stores, user } = getState();
-      const groupId = user.accounts?.[0]?.account.tierInfo?.tierGroupId;
-      const picture = UserService.getMediaOfTierGroup(stores.tierGroups, groupId, 'TIER_GROUP_RANK_DETAIL');
-      openHere('ImageView', rankPage(picture?.mediaURL, R.IconName.ic_rank_point_view));
+      const state = getState();
+      const groupId = firstAccount(state)?.account.tierInfo?.tierGroupId;
+      const picture = UserService.getMediaOfTierGroup(state.store.tierGroups, groupId, 'TIER_GROUP_RANK_DETAIL');
+      navigate('ImageView', rankPage(picture?.mediaURL, R.IconName.ic_rank_point_view));
     },
-    openImage: (url, title, iconName, textEmpty) => openAbove('ImageView', { url, title, iconName, textEmpty }),
+    openImage: (url, title, iconName, textEmpty) => navigate('ImageView', { url, title, iconName, textEmpty }),
     openCoins: forMembers(() => {
-      if (checkConnection(store)) openAbove('CoinScreen');
+      if (checkConnection(store)) navigate('CoinScreen');
     }),
-    openAvatarCamera: forMembers(() => openAbove('MemberCardCameraScreen')),
+    openAvatarCamera: forMembers(() => navigate('MemberCardCameraScreen')),
     openMemberCards: () =>
-      openAbove('MemberCardScreen', {
+      navigate('MemberCardScreen', {
         title: R.I18n.t('member_card_home_subscription_category_title'),
         barStyle: tab.barStyle,
         onPurchasedSuccess: actions.refreshMemberCards,
@@ -206,20 +201,9 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     refreshMemberCards() {
       store.dispatch(fetchProductAndSubscription()).catch(() => undefined);
     },
-    openCheckIn: () => openHere('CheckIn'),
-    openTakeout: () => openHere('StoresView', { navigateToOnlineShopping: true, title: R.I18n.t('btn_takeout') }),
-    openKidsClub() {
-      const { KIDSCLUB_BENEFIT } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
-      openAbove('ImageView', {
-        url: getState().gallery.listMedia.find(({ displayType }) => displayType === KIDSCLUB_BENEFIT)?.url,
-        title: R.I18n.t('kids_club_title'),
-        iconName: R.IconName.ic_kids_club,
-        textEmpty: R.I18n.t('kids_club_empty'),
-      });
-    },
-    switchTab(position) {
-      if (position !== undefined) tab.switchTab(position);
-    },
+    openCheckIn: () => openInTab('CheckIn'),
+    openTakeout: () => openInTab('StoresView', { navigateToOnlineShopping: true, title: R.I18n.t('btn_takeout') }),
+    switchTab,
     showPin: forMembers(() => tab.showPinCallback()),
     openTapService: () => tab.onQuarvel(),
     pressRankPoint(type) {
@@ -248,7 +232,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   const buttonActions: { [type: string]: (button: { type: string }) => void } = {
     point_history: actions.openPointHistory,
-    point_exchange: openPointExchange,
+    point_exchange: openExchange,
     browser(button) {
       const link = button as HomeButtonConfig;
       const content = getState().cms.externals[link.cmsExternalKey ?? '']?.cms;
@@ -256,13 +240,13 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
     take_out: actions.openTakeout,
     earn_point: actions.openCheckIn,
-    shopping_online: () => goToTab('ONLINE_SHOP'),
+    shopping_online: () => switchTab('ONLINE_SHOP'),
     pin: actions.showPin,
-    takeout_tab: () => goToTab('TAKEOUT'),
-    stores_tab: () => goToTab('STORES'),
+    takeout_tab: () => switchTab('TAKEOUT'),
+    stores_tab: () => switchTab('STORES'),
     scan_qr: actions.scanCode,
-    ranking_tab: () => goToTab('RANKING'),
-    rank_detail: () => openRankDetail(),
+    ranking_tab: () => switchTab('RANKING'),
+    rank_detail: actions.openRankDetail,
     ranking: actions.openRanking,
     tip_friend: () => actions.openTipForFriend(),
   };
@@ -274,24 +258,24 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     browser: ({ url }) => url && withMember(url, openLink),
     online_shop: (_button, title) => openOnlineShop(title),
     takeout: ({ headers }, title) =>
-      openHere('StoresView', {
+      openInTab('StoresView', {
         hideTopViewInTakeout: true,
         showTabBar: true,
         shoppingMode: headers?.shoppingMode,
         title: title || R.I18n.t('btn_takeout'),
       }),
-    rank_detail: (_button, title) => openRankDetail(title),
+    rank_detail: (_button, title) => openRanks(title),
     image_page: ({ imageUrl, icon, textEmpty }, title) =>
       actions.openImage(imageUrl, title, icon, textEmpty && R.I18n.t(textEmpty)),
     store_tab() {
-      if (hasTab('STORES')) goToTab('STORES');
-      else openAbove('StoreListScreen');
+      if (hasTab('STORES')) switchTab('STORES');
+      else navigate('StoreListScreen');
     },
-    point_tab: () => goToTab('POINT'),
-    coupon_tab: () => goToTab('COUPON'),
+    point_tab: () => switchTab('POINT'),
+    coupon_tab: () => switchTab('COUPON'),
     tip_for_staff: actions.openTipForStaff,
-    point_exchange: openPointExchange,
-    ranking_tab: () => goToTab('RANKING'),
+    point_exchange: openExchange,
+    ranking_tab: () => switchTab('RANKING'),
   };
   return actions;
 }

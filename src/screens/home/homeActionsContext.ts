@@ -13,8 +13,7 @@ export interface HomeActions {
   openTipForStaff(): void;
   openRanking(): void;
   signIn(): void;
-  /** Some buttons pass their press event here, so anything but a string is ignored. */
-  openRankDetail(title?: unknown): void;
+  openRankDetail(): void;
   openGroupRankDetail(): void;
   openImage(url?: string | number, title?: string, iconName?: string, textEmpty?: string): void;
   openCoins(): void;
@@ -23,8 +22,7 @@ export interface HomeActions {
   refreshMemberCards(): void;
   openCheckIn(): void;
   openTakeout(): void;
-  openKidsClub(): void;
-  /** Takes a position from `R.Enums.TAB_POSITION`. It is undefined if the edition lacks the tab. Then nothing happens. */
+  /** Takes a position from `R.Enums.TAB_POSITION`. If the edition lacks the tab, nothing happens. */
   switchTab(position: number | undefined): void;
   showPin(): void;
   openTapService(): void;

@@ -1,7 +1,10 @@
 import type { AccountEntry } from '#/core/api/types/session';
 
-/** The number on the member's card, as the till's scanner expects it. Empty without an account. */
-export function cardNumberOf({ accounts }: { accounts?: readonly AccountEntry[] | null }): string {
-  const customer = accounts?.[0]?.customer;
-  return String(customer?.logicalIdStr || customer?.logicalId || '');
+/**
+ * The number on the member's card, as the till's scanner expects it. By default that of the first account. Empty without
+ * an account.
+ */
+export function cardNumberOf({ accounts }: { accounts?: readonly AccountEntry[] | null }, accountId?: string): string {
+  const entry = accountId ? accounts?.find(({ account }) => account.id === accountId) : accounts?.[0];
+  return String(entry?.customer?.logicalIdStr || entry?.customer?.logicalId || '');
 }

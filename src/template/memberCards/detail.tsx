@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Picture } from '#/platform/picture';
@@ -6,7 +7,7 @@ import { ColoredButton, type ColoredButtonProps } from '#/uikit/buttons/ColoredB
 import { AppText } from '#/uikit/text/AppText';
 
 import { SubscriptionDetail, type SubscriptionDetailSlots } from '../SubscriptionDetail';
-import { PictureGround } from './cover';
+import { PictureGround } from './PictureGround';
 import { PromotionTable } from './PromotionTable';
 
 const { Values, Actions } = SubscriptionDetail;
@@ -26,7 +27,7 @@ function Heading({ numberOfLines }: { numberOfLines?: number }) {
   );
 }
 
-type CardOptions = React.ComponentProps<typeof PromotionTable>['options'];
+type CardOptions = ComponentProps<typeof PromotionTable>['options'];
 
 function Card({ options }: { options?: CardOptions }) {
   const { data } = Values.props;

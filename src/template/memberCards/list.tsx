@@ -9,7 +9,7 @@ import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 
 import { type CardSection, SubscriptionList, type SubscriptionListSlots } from '../SubscriptionList';
-import { PictureGround } from './cover';
+import { PictureGround } from './PictureGround';
 import { asTile, PromotionTable } from './PromotionTable';
 
 const tile = { ...asTile, footerPadding: 8 };

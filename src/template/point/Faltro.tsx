@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { openRankDetail } from '#/core/navigation/commonPages';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 
@@ -8,7 +9,6 @@ import { CornerPictures } from './CornerPictures';
 import { Default, nothing } from './Default';
 import { faltroSizes } from './faltroSizes';
 import { Components, Values } from './material';
-import { openRankDetail } from './openRankDetail';
 import { RankDetailArea } from './RankDetailArea';
 import { stampLines } from './stampLines';
 import { usePictureRatio } from './usePictureRatio';

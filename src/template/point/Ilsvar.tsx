@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { getRewardBalanceInfo } from '#/action/pointAccount';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { openExchange, openRankDetail } from '#/core/navigation/commonPages';
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -11,8 +12,7 @@ import { Default, nothing } from './Default';
 import { CircleButton } from './ilsvar/CircleButton';
 import { InfoFrame } from './ilsvar/InfoFrame';
 import { StampFan } from './ilsvar/StampFan';
-import { Actions, Components, Values } from './material';
-import { openRankDetail } from './openRankDetail';
+import { Components, Values } from './material';
 import { usePictureRatio } from './usePictureRatio';
 
 function frames() {
@@ -117,7 +117,7 @@ function Bottom() {
           label={R.I18n.t('btn_exchange')}
           picture={R.Images.img_button_use}
           size={size}
-          onPress={() => Actions.navigateToExchangeScreen?.()}
+          onPress={openExchange}
         />
       </View>
     </View>

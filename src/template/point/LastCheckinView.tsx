@@ -4,6 +4,7 @@ import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyl
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { formatDate } from '#/core/utils/dates';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 import { AppText, type AppTextProps } from '#/uikit/text/AppText';
 
 const Text = (props: AppTextProps) => <AppText {...props} style={[styles.text, { fontFamily: R.Fonts.bold }]} />;
@@ -14,7 +15,7 @@ export function LastCheckinView({ style }: { style?: StyleProp<ViewStyle> }) {
     const found = store.stores.find(({ id }) => id === user.lastCheckedInStore);
     return found && (found.namePublic ?? '');
   });
-  const date = useAppSelector(({ user }) => user.accounts?.[0]?.account.lastPurchaseDate);
+  const date = useAppSelector((state) => firstAccount(state)?.account.lastPurchaseDate);
   const [heights, setHeights] = useState({ name: 0, date: 0 });
   if (name === undefined) return null;
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
 import { PrefixPointUnitText } from '#/uikit/points/PrefixPointUnitText';
 import { AppText } from '#/uikit/text/AppText';
@@ -12,8 +13,7 @@ import { Components, Values } from './material';
 
 function memberNumber() {
   const { Colors, Dimens, Fonts, I18n } = R;
-  const { user } = Values.props;
-  const customer = user.accounts?.find(({ account }) => account.id === Values.state.accountId)?.customer;
+  const id = cardNumberOf(Values.props.user, Values.state.accountId);
   return (
     <AppText
       numberOfLines={1}
@@ -23,7 +23,7 @@ function memberNumber() {
         fontSize: Dimens.customerIDTitleFontSize,
         marginTop: 4,
       }}
-      text={I18n.t('customer_name_id', { id: customer?.logicalIdStr || customer?.logicalId || '' })}
+      text={I18n.t('customer_name_id', { id })}
     />
   );
 }

@@ -2,7 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { CMSLink } from '#/action/cms/CMSLink';
 import { useConnectionCheck } from '#/core/connectionCheck';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
+import { firstAccountId } from '#/store/selectors/membership';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
 
@@ -45,10 +47,9 @@ function ScanButton() {
   const { Colors, Dimens, Fonts, I18n } = R;
   const scan = () => {
     if (!checkConnection()) return;
-    const { user, screenProps } = Values.props;
-    screenProps.rootNavigation.navigate('ScanQR', {
+    NavigationService.navigate('ScanQR', {
       navTitle: I18n.t('scan_qr_code'),
-      accountId: user.accounts?.[0]?.account.id,
+      accountId: firstAccountId(Values.props),
       useBypassCode: R.Constants.useBypassCodeInScanQR,
     });
   };

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
+import type { PointCurrency } from '#/uikit/points/currencies';
 
-import type { PointCurrency, PointSlots } from '../pointBlocks';
+import type { PointSlots } from '../pointBlocks';
 import { centredBalance } from './centredBalance';
 import { Default } from './Default';
 import { Components, Values } from './material';

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { openRankDetail } from '#/core/navigation/commonPages';
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
@@ -7,7 +8,6 @@ import { R } from '#/resource/registry';
 import type { PointSlots } from '../pointBlocks';
 import { Default } from './Default';
 import { Components, Values } from './material';
-import { openRankDetail } from './openRankDetail';
 import { stampLines } from './stampLines';
 import { tamskSizes, tierCardSize } from './tamskSizes';
 import { usePictureRatio } from './usePictureRatio';

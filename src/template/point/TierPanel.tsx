@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 
 import type { PointAccountView } from '#/action/pointAccount';
+import { openRankDetail } from '#/core/navigation/commonPages';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { BorderPanel } from '#/uikit/layout/BorderPanel';
 
 import { Components, Values } from './material';
-import { openRankDetail } from './openRankDetail';
 import { RankDetailArea } from './RankDetailArea';
 
 /** Space between the panel's edge and its content. */

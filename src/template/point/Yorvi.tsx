@@ -2,6 +2,8 @@ import { Children, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
+import { firstAccount } from '#/store/selectors/membership';
 import { PointTextFullRank } from '#/uikit/points/PointTextFullRank';
 
 import type { PointSlots } from '../pointBlocks';
@@ -20,17 +22,16 @@ function isMember(): boolean {
 }
 
 function code(): ReactNode {
-  const { accounts, person } = Values.props.user;
+  const { user } = Values.props;
   switch (R.Layout.pointLayout?.YorviQRType ?? 'token') {
     case 'token':
       return <TokenCode />;
     case 'card-serial': {
-      const field = person?.data?.find(({ integrationKey }) => integrationKey === R.Enums.CARD_INTERGRATION_KEY);
+      const field = user.person?.data?.find(({ integrationKey }) => integrationKey === R.Enums.CARD_INTERGRATION_KEY);
       return <SerialCode serial={field?.value} />;
     }
     case 'logical-id': {
-      const { logicalIdStr, logicalId } = accounts?.[0]?.customer ?? {};
-      const number = logicalIdStr || String(logicalId ?? '');
+      const number = cardNumberOf(user);
       return number && <MemberNumberCode number={number} />;
     }
     default:
@@ -41,7 +42,7 @@ function code(): ReactNode {
 function visits() {
   if (!R.Layout.pointLayout?.ShowVisitedView) return <View style={styles.noVisits} />;
   const { I18n, Colors } = R;
-  const value = Values.props.user.accounts?.[0]?.account.purchaseCount ?? 0;
+  const value = firstAccount(Values.props)?.account.purchaseCount ?? 0;
   const title = I18n.lookup('point_store_visited') || I18n.t('store_visited');
   return (
     <View style={styles.visitBlock}>

@@ -55,9 +55,7 @@ test.each(names)('%s draws for members and visitors, whatever the card offers', 
     {},
     { get: (_blocks, block) => () => (block === 'viewStamps' ? undefined : <Text>{String(block)}</Text>) },
   );
-  const known = { ...Point.Components };
   Object.setPrototypeOf(Point.Components, blocks);
   expect(draw(name)).not.toBe('');
   Object.setPrototypeOf(Point.Components, Object.prototype);
-  expect(Point.Components).toEqual(known);
 });

@@ -10,4 +10,5 @@ export const Components: Partial<PointComponents> = {};
 /** The card sets all other values at the first draw. */
 export const Values = { valNotDrawRegisterButton: false } as PointValues;
 
+/** For the layouts of editions. The core's own open pages by themselves. */
 export const Actions: Partial<PointActions> = {};

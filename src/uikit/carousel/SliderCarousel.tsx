@@ -13,14 +13,14 @@ const isOfKeyboard = ({ target }: FocusEvent): boolean =>
   (target as unknown as Partial<Element>).matches?.(':focus-visible') !== false;
 
 /** The moving banners of a `SliderView`. They stand still for members whose screen reader or keyboard is at a banner. */
-export function SliderCarousel(props: SliderProps) {
+export function SliderCarousel<Item extends BannerItem>(props: SliderProps<Item>) {
   const { data = [], sliderOnClick, emptyIcon, emptyView, style } = props;
   const { width, height } = sizeOfSlider(props);
   const isInFront = useIsShown();
   const [isFocused, setFocused] = useState(false);
   const isRead = useScreenReader() || isFocused;
   const renderItem = useCallback(
-    ({ item }: { item: BannerItem }) => (
+    ({ item }: { item: Item }) => (
       <SliderBanner {...{ item, width, height, sliderOnClick, emptyIcon, emptyView, style }} />
     ),
     [width, height, sliderOnClick, emptyIcon, emptyView, style],

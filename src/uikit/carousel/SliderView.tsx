@@ -38,11 +38,13 @@ export interface SliderProps<Item extends BannerItem = BannerItem> {
   useUnderline?: boolean;
 }
 
+type SliderLook = Omit<SliderProps, 'data' | 'sliderOnClick'>;
+
 const ICON_SIZE = 64;
 /** Height that is kept free for the title of a low banner. */
 const TITLE_ROOM = 48;
 
-export function sizeOfSlider({ width = R.Dimens.SCREEN_WIDTH, height, aspectRatio, mode }: SliderProps) {
+export function sizeOfSlider({ width = R.Dimens.SCREEN_WIDTH, height, aspectRatio, mode }: SliderLook) {
   if (height) return { width, height };
   const ratio = typeof aspectRatio === 'object' ? R.Dimens.SubscriptionDynamicDeviceHeight(aspectRatio) : aspectRatio;
   const fromRatio = width * ((mode === 'small' ? 0.2 : ratio) ?? 0);
@@ -64,7 +66,7 @@ function Placeholder({ icon, title, height }: { icon?: string; title?: string; h
 }
 
 /** One banner. Without an item, it only keeps the place until the contents arrive. */
-export function SliderBanner({ item, ...slider }: SliderProps & { item?: BannerItem }) {
+export function SliderBanner<Item extends BannerItem>({ item, ...slider }: SliderProps<Item> & { item?: Item }) {
   const { emptyIcon, emptyView, sliderOnClick, style } = slider;
   const isContent = item?.type === undefined;
   const address = isContent ? item?.mediaURL : item.type === 'image' ? item.uri : undefined;
@@ -90,7 +92,7 @@ export function SliderBanner({ item, ...slider }: SliderProps & { item?: BannerI
   );
 }
 
-function SliderFrame({ children, ...slider }: SliderProps & { children: ReactNode }) {
+function SliderFrame({ children, ...slider }: SliderLook & { children: ReactNode }) {
   return (
     <View style={[sizeOfSlider(slider), slider.containerStyle]}>
       {children}
@@ -110,8 +112,8 @@ const APPEARING = 500;
  */
 export function SliderView<Item extends BannerItem>(given: SliderProps<Item>) {
   const window = useWindowDimensions();
-  const props = { ...given, width: given.width ?? window.width } as unknown as SliderProps;
-  const Carousel = useLaterView<SliderProps>('SliderCarousel');
+  const props = { ...given, width: given.width ?? window.width };
+  const Carousel = useLaterView<SliderProps<Item>>('SliderCarousel');
   const [isStill, setStill] = useState(true);
   useEffect(() => {
     if (!Carousel) return undefined;

@@ -7,6 +7,7 @@ import { wantsReducedMotion } from '#/platform/reducedMotion';
 import type { AnimationAsset } from '#/resource/animations';
 import { HiddenWhens } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 import { Celebration } from '#/uikit/motion/Celebration';
 
 /** Changes within this time count as one. */
@@ -16,6 +17,8 @@ interface Balances {
   accountId?: string;
   list: readonly RewardBalance[];
 }
+
+const none: readonly RewardBalance[] = [];
 
 /** Whether there is a new currency, or more of an old one. The account of another member is no gain. */
 function hasGained(before: Balances, after: Balances): boolean {
@@ -29,13 +32,10 @@ function hasGained(before: Balances, after: Balances): boolean {
 
 /** Celebrates over the whole screen when the member's first account has gained something. */
 export function FireworkView({ source = R.Animation.anim_congrat }: { source?: AnimationAsset }) {
-  const balances = useAppSelector(
-    ({ user }): Balances => ({
-      accountId: user.accounts?.[0]?.account.id,
-      list: user.accounts?.[0]?.account.rewardsBalance ?? [],
-    }),
-    shallowEqual,
-  );
+  const balances = useAppSelector((state): Balances => {
+    const { id, rewardsBalance = none } = firstAccount(state)?.account ?? {};
+    return { accountId: id, list: rewardsBalance };
+  }, shallowEqual);
   const seen = useRef(balances);
   const [isPlaying, setPlaying] = useState(false);
   useEffect(() => {

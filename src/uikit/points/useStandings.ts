@@ -4,6 +4,7 @@ import { refreshStandings } from '#/action/ranking';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { DetailRankingEntry } from '#/store/memberRecords';
+import { firstAccount, firstAccountId } from '#/store/selectors/membership';
 
 const none: DetailRankingEntry[] = [];
 
@@ -14,8 +15,8 @@ const none: DetailRankingEntry[] = [];
  */
 export function useStandings(): DetailRankingEntry[] {
   const { dispatch, getState } = useAppStore();
-  const accountId = useAppSelector(({ user }) => user.accounts?.[0]?.account.id);
-  const retailerId = useAppSelector(({ user }) => user.accounts?.[0]?.retailer.id);
+  const accountId = useAppSelector(firstAccountId);
+  const retailerId = useAppSelector((state) => firstAccount(state)?.retailer.id);
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   const lastRun = useRef<Promise<unknown>>(Promise.resolve());
   const askedFor = useRef<string>(undefined);

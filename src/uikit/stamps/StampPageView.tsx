@@ -57,8 +57,15 @@ function cellStyle(itemSize: number, itemPadding: number, borderWidth: number, i
 
 /** One page of a stamp card: rows of cells on the page's picture. It only renders again for new content. */
 export const StampPageView = memo(function StampPageView(props: StampPageViewProps) {
-  const { page, columns, rows, firstNumber, containerSize, itemSize = 0, itemPadding = 0, borderWidth = 1 } = props;
-  const { stampSize = 40, dateFontSize = 6, numberFontSize = 40 } = props;
+  const { page, columns, rows, firstNumber, containerSize } = props;
+  const {
+    itemSize = 0,
+    itemPadding = 0,
+    borderWidth = 1,
+    stampSize = 40,
+    dateFontSize = 6,
+    numberFontSize = 40,
+  } = props;
   const isBare = page.background !== 0;
   const line = isBare ? 0 : borderWidth;
   const pitch = itemSize + itemPadding + line;

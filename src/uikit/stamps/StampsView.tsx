@@ -20,9 +20,8 @@ interface StampsViewProps extends Partial<StampCardContent>, StampCellSizes {
 }
 
 /** A member's stamps on the pages of a card. It opens at the page with the latest stamp. */
-export function StampsView(props: StampsViewProps) {
-  const { showPaging, pagingStyle, setPagingWidthCallback, ...given } = props;
-  const { stampData = [], maxItem = 0, numberItemsOfRow = 5, numberOfRow = 2, ...others } = given;
+export function StampsView({ showPaging, pagingStyle, setPagingWidthCallback, ...props }: StampsViewProps) {
+  const { stampData = [], maxItem = 0, numberItemsOfRow = 5, numberOfRow = 2, ...others } = props;
   const { tierMediaInfo, mode = 'Auto', onlyRenderDefault = true, ...sizes } = others;
   const content = { stampData, maxItem, numberItemsOfRow, numberOfRow, tierMediaInfo, mode, onlyRenderDefault };
   const [known, setCard] = useState(emptyCard);

@@ -21,9 +21,9 @@ export interface HomeBlock {
 export type HomeBlockTable = { readonly [name: string]: HomeBlock };
 
 /** Makes a block. The compiler checks that `useProps` returns only properties of the component. */
-export function block<Props extends object>(
+export function block<Props extends object, Given extends Partial<Props>>(
   component: ComponentType<Props>,
-  useProps?: () => Partial<Props>,
+  useProps?: () => Given & { [Name in Exclude<keyof Given, keyof Props>]: never },
   hiddenWhens?: readonly HiddenWhen[],
 ): HomeBlock {
   return { component, useProps, hiddenWhens };

@@ -1,4 +1,5 @@
 import { FireworkView } from '#/uikit/points/FireworkView';
+import { KidsClubView } from '#/uikit/points/KidsClubView';
 
 import { block } from './block';
 import { bannerRankViewBlock } from './member/BannerRankView';
@@ -12,7 +13,6 @@ import { customerInfoBlock } from './member/CustomerInfoView';
 import { expirationDateTextBlock, fullRankInfoTextBlock, percentToNextRankTextBlock } from './member/FullRankInfoText';
 import { fullRankStatusBlock } from './member/FullRankStatusView';
 import { InfoRow } from './member/InfoRow';
-import { kidsClubBlock } from './member/KidsClubView';
 import { progressBarStraightBlock } from './member/ProgressBarStraight';
 import { RankFullInfo } from './member/RankFullInfo';
 import { RankInfo } from './member/RankInfo';
@@ -39,7 +39,7 @@ export const memberBlocks = {
   visited_count_view: visitedCountViewBlock,
   currencies_count_view: currenciesCountViewBlock,
   prefix_point_unit_view: prefixPointUnitViewBlock,
-  kids_club: kidsClubBlock,
+  kids_club: block(KidsClubView),
   banner_rank_view: bannerRankViewBlock,
   full_rank_status: fullRankStatusBlock,
   progress_bar_straight: progressBarStraightBlock,

@@ -9,6 +9,4 @@ export const useMemberName = (): string =>
 
 /** The member number of this account, or of the first one. */
 export const useMemberNumber = (accountId?: string): string =>
-  useAppSelector(({ user: { accounts } }) =>
-    cardNumberOf({ accounts: accountId ? accounts?.filter(({ account }) => account.id === accountId) : accounts }),
-  );
+  useAppSelector(({ user }) => cardNumberOf(user, accountId));

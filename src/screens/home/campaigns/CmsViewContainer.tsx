@@ -68,7 +68,7 @@ function Campaigns({ screenProps }: CampaignsProps) {
     'retailerId' in access && 'accountId' in access ? access : undefined,
   );
   const query = useCampaignFetch(isLoggedIn, guest);
-  const isOnline = useConnectionCheck();
+  const checkConnection = useConnectionCheck();
   const member = useAppSelector(({ user }) => memberOf(user), shallowEqual);
   const stored = useAppSelector(({ cms }) => cms.data);
   const data = useMemo(() => {
@@ -98,7 +98,7 @@ function Campaigns({ screenProps }: CampaignsProps) {
       data={data}
       onItemTap={open}
       onRefresh={() => {
-        if (isOnline()) void query.refetch({ cancelRefetch: false });
+        if (checkConnection()) void query.refetch({ cancelRefetch: false });
       }}
       refreshing={query.isFetching}
       emptyView={() => <FetchedPlace query={query}>{drawEmpty()}</FetchedPlace>}

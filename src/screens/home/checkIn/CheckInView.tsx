@@ -40,15 +40,15 @@ function useArticles() {
 /** Articles that earn points when members read them. */
 export function CheckInView() {
   const dispatch = useAppDispatch();
-  const isOnline = useConnectionCheck();
+  const checkConnection = useConnectionCheck();
   const { rows, query } = useArticles();
   const [hasGift, setGift] = useState(false);
-  useEffect(() => void isOnline(), [isOnline]);
+  useEffect(() => void checkConnection(), [checkConnection]);
 
   /** Returns false if it was not tried because the phone is offline. */
   const checkIn = useCallback(
     async (item: CmsContentItem) => {
-      if (!isOnline()) return false;
+      if (!checkConnection()) return false;
       try {
         const { status } = await dispatch(createCMSTransaction(item.id));
         if (status === 0) setGift(true);
@@ -58,7 +58,7 @@ export function CheckInView() {
       }
       return true;
     },
-    [dispatch, isOnline],
+    [dispatch, checkConnection],
   );
 
   const { MAX_WIDTH, PADDING_MEDIUM } = R.Dimens;

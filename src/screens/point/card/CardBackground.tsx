@@ -5,6 +5,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { positionOf } from '#/core/navigation/tabs';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { uploadedBackground } from '#/store/selectors/pictures';
 import { headerHeight } from '#/template/point/headerHeight';
 import { T } from '#/template/registry';
 
@@ -12,15 +13,6 @@ import { type Card, useCard } from './cardContext';
 
 /** Size of the disc that some ranks have behind the progress ring. */
 const DISC = 320;
-
-/** The picture that the retailer has uploaded for the app. */
-function useRetailerPicture(): string | undefined {
-  const { NATIVE_APP_BACKGROUND } = R.Enums.RETAILER_MEIDA_DISPLAY_TYPES;
-  const url = useAppSelector(
-    ({ gallery }) => gallery.listMedia.find(({ displayType }) => displayType === NATIVE_APP_BACKGROUND)?.url,
-  );
-  return R.Layout.placesToUseRemoteBackground.includes('point') && !R.Constants.multiRetailer ? url : undefined;
-}
 
 /** The picture of the member card that the member has bought, and the stamp on it once the card has been used. */
 function memberCardPictures({ subscriptions, products, state }: Card): { background?: string; stamp?: string } {
@@ -40,7 +32,8 @@ interface CardBackgroundProps {
 /** The card's background: the picture of the rank, or that of the retailer, or that of the edition. */
 export function CardBackground({ style, children }: CardBackgroundProps) {
   const card = useCard();
-  const retailerPicture = useRetailerPicture();
+  const uploaded = useAppSelector((state) => uploadedBackground(state, 'point'));
+  const ofRetailer = R.Constants.multiRetailer ? undefined : uploaded;
   const { isLoggedIn, accounts } = card.props.user;
   const { bg_point_view, bg_default_retailer } = R.Images;
   const rank = isLoggedIn ? card.state.tierMediaInfo : undefined;
@@ -51,7 +44,7 @@ export function CardBackground({ style, children }: CardBackgroundProps) {
   const { CircleSize, MAX_WIDTH } = R.Dimens;
   return (
     <>
-      <Picture source={rank?.BG_POINT || retailerPicture || own} style={place} />
+      <Picture source={rank?.BG_POINT || ofRetailer || own} style={place} />
       {!!rank?.BG_CIRCULAR_PROGRESS && (
         <Picture
           source={rank.BG_CIRCULAR_PROGRESS}

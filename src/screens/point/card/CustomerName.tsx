@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
+import { cardNumberOf } from '#/store/selectors/cardNumber';
 import { T } from '#/template/registry';
 import { AppText } from '#/uikit/text/AppText';
 import { TextSuffix } from '#/uikit/text/TextSuffix';
@@ -21,7 +22,7 @@ interface CustomerNameProps {
 export function CustomerName(props: CustomerNameProps) {
   const { account, containerStyle, textStyle, hideMemberNumber = false, hideName = false } = props;
   const { props: card, valNotDrawRegisterButton: isRegistered } = useCard();
-  const { isLoggedIn, accounts, customerData, person } = card.user;
+  const { isLoggedIn, customerData, person } = card.user;
   const { Colors, Dimens, Enums, Fonts, I18n } = R;
   if (!isLoggedIn) return null;
   if (!account.isDataRegistered && customerData?.length) {
@@ -29,8 +30,7 @@ export function CustomerName(props: CustomerNameProps) {
     if (!isAtTop || (Dimens.isRatioEqualOrSmallerThanNormal && !isRegistered)) return null;
     return <View style={{ height: Dimens.MARGIN_LARGE }} />;
   }
-  const { logicalIdStr, logicalId } = accounts?.find(({ account: { id } }) => id === account.accountId)?.customer ?? {};
-  const id = logicalIdStr || logicalId;
+  const id = cardNumberOf(card.user, account.accountId);
   const answers = person?.data ?? [];
   const name = answers.find(({ displayStyle }) => displayStyle === 'NAME')?.value;
   const petName = answers.find(({ integrationKey }) => integrationKey === Enums.PET_NAME_INTERGRATION_KEY)?.value;
@@ -70,7 +70,7 @@ export function CustomerName(props: CustomerNameProps) {
           }}
         />
       )}
-      {!hideMemberNumber && id !== undefined && (
+      {!hideMemberNumber && id !== '' && (
         <AppText
           numberOfLines={1}
           style={[

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { TabProps } from '#/app/gate/shell';
 import { Toast } from '#/core/handles/toast';
+import { openExchange } from '#/core/navigation/commonPages';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { headerHeight } from '#/template/point/headerHeight';
@@ -20,7 +21,6 @@ import { CardBackground } from './CardBackground';
 import { type Card, CardProvider } from './cardContext';
 import { pointBlocks } from './pointBlocks';
 import { refreshCard } from './refreshCard';
-import { openExchange } from './useCardActions';
 import { useCardContent } from './useCardContent';
 
 function pointActions(card: Card): PointActions {
@@ -28,7 +28,7 @@ function pointActions(card: Card): PointActions {
   return {
     navigateImageView: (url, title, iconName, textEmpty) => navigate('ImageView', { url, title, iconName, textEmpty }),
     navigateWebPageScreen: (url, topBarTitle) => navigate('WebPage', { url, useTopBar: true, topBarTitle }),
-    navigateToExchangeScreen: () => openExchange(card),
+    navigateToExchangeScreen: openExchange,
   };
 }
 
@@ -40,7 +40,7 @@ function offerToLayout(card: Card): void {
   Object.assign(T.Point.Components, pointBlocks(card));
 }
 
-function Top() {
+function top(): ReactNode {
   const { Layout, ShowSubBackgroundOnTop } = T.Point.Template;
   if (!ShowSubBackgroundOnTop) return Layout.TopView?.();
   return (
@@ -81,8 +81,8 @@ export function PointCard({ navigation, screenProps, isGated }: PointCardProps) 
         >
           {Background && <CardBackground style={Background.style}>{Background.children()}</CardBackground>}
           {ShowCongratAnimation && <FireworkView />}
-          {Top()}
-          {card.props.user.isLoggedIn && (SemiTop() as ReactNode)}
+          {top()}
+          {card.props.user.isLoggedIn && SemiTop()}
           {!isGated && Layout.ContentView?.()}
           {(isGated ? BottomEmptyView : (BottomView ?? BottomEmptyView))?.()}
           {Layout.ConditionPointView?.()}

@@ -2,11 +2,12 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
+import { type RankLine, rankLines } from '#/uikit/points/rankLines';
 import { AppText } from '#/uikit/text/AppText';
 
 import { type ShownAccount, useCard } from './cardContext';
 import { rankInfoStyle } from './cardTexts';
-import { fullRankLines, type RankLine, rankSentence, stampRankLines } from './rankLines';
+import { rankSentence, stampRankLines } from './rankTexts';
 
 interface LinesProps {
   lines: readonly RankLine[];
@@ -44,7 +45,7 @@ export function FullRankInfo({ account, style, containerStyle }: FullRankInfoPro
   return (
     <View style={[styles.centred, { minHeight, width: MAX_WIDTH - 2 * MARGIN_LARGE }, containerStyle]}>
       <Lines
-        lines={fullRankLines(account)}
+        lines={rankLines(account)}
         styleOf={({ of }) => {
           const color = tierProperties?.[colorNames[of]];
           return [!!color && { color }, style];

@@ -1,9 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { FlatList, type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 import { headerHeight } from '#/template/point/headerHeight';
 import { T } from '#/template/registry';
 import { GradientButton } from '#/uikit/buttons/GradientButton';
@@ -47,7 +49,7 @@ function Numbers() {
   const isTight = ShowVisitedView && isRatioEqualOrSmallerThanNormal;
   const sized = (fontSize: number) => (isTight ? { fontSize } : undefined);
   const visits = usePurchaseCountInsteadOfVisit
-    ? { value: props.user.accounts?.[0]?.account.purchaseCount ?? 0 }
+    ? { value: firstAccount(props)?.account.purchaseCount ?? 0 }
     : currencies[CurrencyForVisitedView];
   return (
     <>
@@ -138,7 +140,6 @@ function UsedProducts({ products }: { products: readonly { id: string; title?: s
 const LabelGap = () => <View style={styles.labelGap} />;
 
 function MemberCardsButton() {
-  const { rootNavigation } = useCard().props.screenProps;
   const { MAX_WIDTH, MARGIN_MEDIUM } = R.Dimens;
   return (
     <View style={[styles.overlay, styles.atBottom]}>
@@ -146,7 +147,7 @@ function MemberCardsButton() {
         <GradientButton
           colorOpacity={0.6}
           title={R.I18n.t('subscription_button')}
-          onPress={() => rootNavigation.navigate('SubscriptionFlow')}
+          onPress={() => NavigationService.navigate('SubscriptionFlow')}
           style={{ width: MAX_WIDTH - 2 * MARGIN_MEDIUM }}
         />
       </View>

@@ -2,6 +2,8 @@ import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'reac
 
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { openExchange } from '#/core/navigation/commonPages';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -63,15 +65,14 @@ export function RegisterButton({ hasShadow }: { hasShadow?: boolean }) {
 
 /** Uses the member card at a store, or offers one to members without a card. */
 export function MemberCardUseButton() {
-  const { subscriptions, products, state, props } = useCard();
+  const { subscriptions, products, state } = useCard();
   const checkConnection = useConnectionCheck();
-  const { rootNavigation } = props.screenProps;
   const [subscription] = subscriptions;
   if (subscription?.product && state.usedProductIds.includes(subscription.product.id)) return null;
   if (subscription) {
     const use = () => {
       if (!checkConnection()) return;
-      rootNavigation.navigate('ScanQR', {
+      NavigationService.navigate('ScanQR', {
         mode: 'USE_PRODUCT',
         navTitle: R.I18n.t('scan_qr_code'),
         subscription,
@@ -80,7 +81,7 @@ export function MemberCardUseButton() {
     return <SubscriptionButton type="use" imageMarginVertical={0} onPress={use} />;
   }
   if (products.length === 0) return null;
-  const offer = () => rootNavigation.navigate('MemberCardScreen', { title: 'Drovane' });
+  const offer = () => NavigationService.navigate('MemberCardScreen', { title: 'Drovane' });
   return <SubscriptionButton type="pack" imageMarginVertical={0} onPress={offer} />;
 }
 
@@ -136,7 +137,6 @@ export function ExchangeCircleButton({ style }: { style?: StyleProp<ViewStyle> }
 
 export function CouponButton({ hasShadow, vertical, extra }: LookProps) {
   const hasNew = useAppSelector(({ user }) => user.numOfUnopenedCoupon > 0);
-  const { rootNavigation } = useCard().props.screenProps;
   const title = R.I18n.t('button_coupon');
   return (
     <CardButton
@@ -146,13 +146,12 @@ export function CouponButton({ hasShadow, vertical, extra }: LookProps) {
       title={title}
       showBadge={hasNew}
       {...{ hasShadow, vertical, extra }}
-      onClicked={() => rootNavigation.navigate('CouponScreen', { title })}
+      onClicked={() => NavigationService.navigate('CouponScreen', { title })}
     />
   );
 }
 
 export function ExchangeButton(look: LookProps) {
-  const { openExchange } = useCardActions();
   const { PointExchangeButtonFontSize, PointButtonFontSize, PointVerticalButtonFontSize, PointButtonBorderRadiusSize } =
     R.Dimens;
   return (
@@ -197,7 +196,7 @@ export function WelcomeGiftPanel() {
   );
 }
 
-export type GeneralButtonProps = Omit<CardButtonProps, 'style'>;
+type GeneralButtonProps = Omit<CardButtonProps, 'style'>;
 
 /** A button that looks like the one for the retailer's web site. Editions use it for other things too. */
 export function GeneralButton(props: GeneralButtonProps) {

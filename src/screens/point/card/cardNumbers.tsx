@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { R } from '#/resource/registry';
-import type { PointCurrency } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
+import type { PointCurrency } from '#/uikit/points/currencies';
 import { RedeemableBalanceText } from '#/uikit/points/RedeemableBalanceText';
 import { VisitedCountView } from '#/uikit/points/VisitedCountView';
 

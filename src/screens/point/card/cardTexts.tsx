@@ -22,11 +22,11 @@ interface TextProps {
 export const rankColor = ({ tierProperties }: ShownAccount, type: string): string | undefined =>
   (R.Constants.isDynamicTier && tierProperties?.[type]) || undefined;
 
-export const tierNameColor = (account: ShownAccount): string | undefined =>
+const tierNameColor = (account: ShownAccount): string | undefined =>
   (R.Constants.isDynamicTier && (rankColor(account, 'TIER_COLOR') || account.tierColor)) ||
   R.Colors.currentRankValueText;
 
-export const hiddenWithRing = (color: string | undefined) => (T.Point.Template.HideProgressBar ? INVISIBLE : color);
+const hiddenWithRing = (color: string | undefined) => (T.Point.Template.HideProgressBar ? INVISIBLE : color);
 
 /** The style of the small hints about the rank. */
 export const rankInfoStyle = (): TextStyle => ({

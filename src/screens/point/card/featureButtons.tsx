@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { CMSLink } from '#/action/cms/CMSLink';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RoutesWithoutParameters } from '#/core/navigation/routes';
 import { switchTab } from '#/core/navigation/tabs';
 import { os } from '#/platform/os';
@@ -19,7 +20,7 @@ import { type Card, type OnlineShop, useCard } from './cardContext';
 import { OnlineShoppingButton, RetailerShopButton, TakeoutButton } from './shopButtons';
 import { rankIcon, useCardActions } from './useCardActions';
 
-export function PointHistoryButton(look: LookProps) {
+function PointHistoryButton(look: LookProps) {
   const { openHistory } = useCardActions();
   const { Colors, I18n, IconName, IDs, Layout } = R;
   return (
@@ -77,7 +78,7 @@ export function WebPageButton({ url, cmsKey, extra = {}, ...look }: WebPageButto
   );
 }
 
-export function WelcomeGiftButton(look: LookProps) {
+function WelcomeGiftButton(look: LookProps) {
   const { openWelcomeGift } = useCardActions();
   return <GeneralButton {...look} onClicked={openWelcomeGift} />;
 }
@@ -124,7 +125,6 @@ interface PlainButtonProps extends LookProps {
 
 /** A button that only opens a tab, or a page above the tabs. */
 function PlainButton({ title, icon, to, testID, colors = {}, ...look }: PlainButtonProps) {
-  const { rootNavigation } = useCard().props.screenProps;
   const { Colors, Dimens, I18n } = R;
   return (
     <CardButton
@@ -136,9 +136,7 @@ function PlainButton({ title, icon, to, testID, colors = {}, ...look }: PlainBut
       titleColor={colors.title ?? Colors.pointViewButtonText}
       verticalFontSize={Dimens.PointVerticalButtonFontSize}
       {...look}
-      onClicked={() =>
-        'tab' in to ? switchTab(to.tab) : (rootNavigation.navigate as (page: RoutesWithoutParameters) => void)(to.page)
-      }
+      onClicked={() => ('tab' in to ? switchTab(to.tab) : NavigationService.navigate(to.page))}
     />
   );
 }
@@ -285,8 +283,6 @@ export function featureButtons(card: Card, row: FeatureRow, gap = R.Dimens.Point
   });
   return buttons.flatMap(({ key, button }, position) => [
     ...(position > 0 ? [<View key={`spacer_${position}`} style={{ width: gap }} />] : []),
-    <Keyed key={key}>{button}</Keyed>,
+    <Fragment key={key}>{button}</Fragment>,
   ]);
 }
-
-const Keyed = ({ children }: { children: ReactNode }) => children;

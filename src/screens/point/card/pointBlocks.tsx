@@ -1,5 +1,6 @@
 import type { PointComponents } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
+import { KidsClubView } from '#/uikit/points/KidsClubView';
 
 import { BaseBottom, BaseContent, BaseTop, circlePanel, TopLogo } from './baseBlocks';
 import { featureRow, hasVerticalButtons, pyramid, BottomButtons, ScanRow } from './buttonRows';
@@ -23,7 +24,6 @@ import {
 } from './cardTexts';
 import { CustomerName } from './CustomerName';
 import { featureButtons, RankDetailButton } from './featureButtons';
-import { KidsClubBadge } from './KidsClubBadge';
 import { Logo, SubLogoLinks, SubLogos } from './logos';
 import { MultiPointView } from './MultiPointView';
 import { ProgressPanel, stampCard, TierIcon } from './panels';
@@ -113,7 +113,7 @@ export function pointBlocks(card: Card): PointComponents {
       />
     ),
     viewPointPaging: () => <PointPaging number={state.data.length} currentPage={state.currentAccountIndex} />,
-    viewConditionPlus: (style) => <KidsClubBadge style={style} />,
+    viewConditionPlus: (style) => <KidsClubView containerStyle={style} />,
     viewTopLogo: () => <TopLogo />,
     viewBaseTop: () => <BaseTop />,
     viewBaseContent: () => <BaseContent>{T.Point.Template.Layout.BottomPointView?.()}</BaseContent>,

@@ -1,41 +1,24 @@
 import { getFieldsRegister } from '#/action/session/accountServices';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
-import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { openRankDetail } from '#/core/navigation/commonPages';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 
-import { type Card, useCard } from './cardContext';
+import { useCard } from './cardContext';
 
 /** The icon of the rank. An edition can have another one for the card. */
 export const rankIcon = (): string => R.IconName.ic_rank_point_view ?? R.IconName.ic_rank;
 
-/** Shows the rewards that the member can get for points. */
-export function openExchange({ props }: Pick<Card, 'props'>): void {
-  if (hasTab('REWARD')) switchTab('REWARD');
-  else props.screenProps.rootNavigation.navigate('Reward');
-}
-
 /** What the card's buttons do. */
 export function useCardActions() {
-  const card = useCard();
+  const { state, props } = useCard();
   const dispatch = useAppDispatch();
   const checkConnection = useConnectionCheck();
-  const { state, props } = card;
-  const { navigate } = props.screenProps.rootNavigation;
+  const { navigate } = NavigationService;
   const { I18n, Constants } = R;
   return {
-    openExchange: () => openExchange(card),
-
-    openRankDetail() {
-      if (!state.retailer) return;
-      const { tierInfoUrl: url } = state.retailer;
-      navigate('ImageView', {
-        url,
-        title: I18n.t('rank_detail'),
-        iconName: rankIcon(),
-        textEmpty: I18n.t('empty_rank'),
-      });
-    },
+    openRankDetail: () => openRankDetail(state.retailer, rankIcon()),
 
     openWelcomeGift() {
       const [retailer] = props.retailers;

@@ -5,31 +5,23 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useUsedProducts } from '#/core/hooks/useUsedProducts';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
-import type { PointCardState, PointCurrencies, PointValues } from '#/template/pointBlocks';
+import type { PointCardState, PointValues } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
+import { useCurrencies } from '#/uikit/points/currencies';
 import { useAccountBinding, usePointAccounts } from '#/uikit/points/PointAccounts';
 
-import type { Card, OnlineShop, ShownAccount } from './cardContext';
+import type { Card, OnlineShop } from './cardContext';
 import { sloganHeight } from './cardTexts';
 
 /** Height of the slogan until it has been measured. */
 const SLOGAN = 15;
 
-export function currenciesOf(account: ShownAccount): PointCurrencies {
-  const { earnedBalance = 0, redeemableBalance = 0, purchaseCount = 0, thirdCurrencyValue = 0 } = account;
-  const { I18n } = R;
-  return {
-    earnedBalance: { value: earnedBalance, title: I18n.t('earned_balance_title') },
-    first: { value: redeemableBalance, unit: account.unit, title: I18n.t('first_currency_title') },
-    second: { value: purchaseCount, unit: account.unitPurchaseCount, title: I18n.t('second_currency_title') },
-    third: { value: thirdCurrencyValue, unit: account.thirdCurrencyUnit, title: I18n.t('third_currency_title') },
-  };
-}
+const openShop: OnlineShop = { isOpen: true };
 
 /** The retailer's online shop. If it is closed, the retailer may have content to show instead. */
 function onlineShopOf({ user, cms }: RootState, retailerId: string | undefined): OnlineShop | undefined {
   if (!R.Constants.enableCallingOnlineShoppingAPI || retailerId === undefined) return undefined;
-  if (user.retailerOnlineShoppingStatus[retailerId]) return open;
+  if (user.retailerOnlineShoppingStatus[retailerId]) return openShop;
   const content = T.Point.Template.ShowDefaultOnlineShopButton
     ? cms.data.find(
         (item) => item.retailerId === retailerId && item.sectionKey === 'EXTERNAL_URLS' && item.title === 'ONLINE_SHOP',
@@ -37,7 +29,6 @@ function onlineShopOf({ user, cms }: RootState, retailerId: string | undefined):
     : undefined;
   return content && { isOpen: false, content };
 }
-const open: OnlineShop = { isOpen: true };
 
 const isSameShop = (one: OnlineShop | undefined, other: OnlineShop | undefined): boolean =>
   one === other || (one?.isOpen === false && other?.isOpen === false && one.content === other.content);
@@ -58,6 +49,7 @@ export function useCardContent(surroundings: Surroundings, refreshing: boolean) 
   const [contentHeight, setContentHeight] = useState<number>(R.Dimens.ContentHeight);
   const [measuredSlogan, setSlogan] = useState(SLOGAN);
   const usedProductIds = useUsedProducts();
+  const currencies = useCurrencies();
 
   const currentAccountIndex = Math.max(0, currentIndexOf(binding));
   const account = binding.data[currentAccountIndex];
@@ -79,7 +71,7 @@ export function useCardContent(surroundings: Surroundings, refreshing: boolean) 
     props: { ...surroundings, user: { isLoggedIn, accounts: memberAccounts, customerData, person }, retailers },
     // True if the member has no registration form left to fill in.
     valNotDrawRegisterButton: Boolean(account?.isDataRegistered) || customerData?.length === 0,
-    currencies: currenciesOf(state),
+    currencies,
     subscriptions,
     products,
     onlineShop,

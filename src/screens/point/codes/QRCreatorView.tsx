@@ -6,6 +6,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
+import { firstAccountId } from '#/store/selectors/membership';
 import { CodeSquare } from '#/uikit/codes/CodeSquare';
 import { FailedView } from '#/uikit/page/FailedView';
 import { Spinner } from '#/uikit/progress/Spinner';
@@ -14,7 +15,7 @@ import { CodeButton } from './CodeButton';
 
 /** The code of the member's first account. */
 function useAccountCode() {
-  const accountId = useAppSelector(({ user }) => user.accounts?.[0]?.account.id);
+  const accountId = useAppSelector(firstAccountId);
   return useMemberQuery({
     queryKey: ['accountCode', accountId],
     queryFn: async () => {

@@ -1,6 +1,7 @@
 import { findDataWithinPriorityCurrency } from '#/action/currencyPriority';
 import { getRewardBalanceInfo } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 import type { UserState } from '#/store/slices/user';
 
 export interface HistoryTotals {
@@ -12,8 +13,7 @@ export interface HistoryTotals {
 /** All points that an account has earned, and its rank. */
 export function historyTotals(user: UserState, accountId: string): HistoryTotals {
   const { enableSecondRewardBalance, shouldUseOnlyFirstPriorityCurrency } = R.Constants;
-  const { accounts = [] } = user;
-  const { account } = accounts.find((entry) => entry.account.id === accountId) ?? accounts[0] ?? {};
+  const { account } = user.accounts?.find((entry) => entry.account.id === accountId) ?? firstAccount({ user }) ?? {};
   const balances = account?.rewardsBalance ?? [];
   const usesMainBalance = enableSecondRewardBalance || shouldUseOnlyFirstPriorityCurrency;
   const balance = usesMainBalance ? findDataWithinPriorityCurrency(balances, 1) : balances[0];

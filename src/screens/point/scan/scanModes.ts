@@ -9,7 +9,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { Failure } from '#/core/failure';
-import { selectedRetailerId } from '#/store/selectors/membership';
+import { firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import type { ScanMode, ScanParameters } from '../routes';
@@ -18,13 +18,13 @@ export interface ScanJob extends StoreAccess {
   parameters: ScanParameters;
 }
 
-const firstAccount = ({ getState }: StoreAccess) => {
-  const account = getState().user.accounts?.[0];
-  if (!account) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
-  return account;
-};
+function requireAccountId({ getState }: StoreAccess): string {
+  const id = firstAccountId(getState());
+  if (!id) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
+  return id;
+}
 
-function retailerId({ getState }: StoreAccess): string {
+function requireRetailerId({ getState }: StoreAccess): string {
   const id = selectedRetailerId(getState());
   if (!id) throw new Failure('unexpected', 'RETAILER_NOT_FOUND');
   return id;
@@ -39,7 +39,7 @@ function firstOf([member]: readonly FoundAccount[]): FoundAccount {
 export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransactionOptions): Promise<unknown> {
   const { mode, accountId } = job.parameters;
   const { person, favoriteStores } = job.getState().user;
-  firstAccount(job);
+  requireAccountId(job);
   eventListener.emitEvent('EARN_POINT_THREAD', { status: 'scanning' });
   const own = { mode, personId: person?.id, favoriteStores, accountId };
   return job.dispatch(createQRTransaction(qrKey, { ...own, ...link }));
@@ -50,7 +50,7 @@ export const prepareVisit = (qrKey: string): unknown => storeOfCode(qrKey).catch
 
 export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown> {
   const subscription = job.parameters.subscription as SubscriptionContract;
-  firstAccount(job);
+  requireAccountId(job);
   confirmed(await job.dispatch(bookCardUseByCode(subscription, qrKey)));
   // Also if the member has left the camera: otherwise, the app would offer the product again.
   if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
@@ -58,14 +58,14 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
 }
 
 export const findFriend = async (job: ScanJob, memberNumber: string): Promise<FoundAccount> =>
-  firstOf(await api.searchAccountSimple(retailerId(job), memberNumber));
+  firstOf(await api.searchAccountSimple(requireRetailerId(job), memberNumber));
 
 /** The member whose app shows the code. Undefined for the member's own code. */
 export async function findMember(job: ScanJob, code: string): Promise<FoundAccount | undefined> {
-  const retailer = retailerId(job);
+  const retailer = requireRetailerId(job);
   const accountId = (await api.qrCodeRead?.(retailer, code))?.accountId;
   if (!accountId) return firstOf([]);
-  if (accountId === firstAccount(job).account.id) return undefined;
+  if (accountId === requireAccountId(job)) return undefined;
   return firstOf(await api.searchAccountSimple(retailer, '', accountId));
 }
 

@@ -15,6 +15,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
 import { R } from '#/resource/registry';
 import { cardNumberOf } from '#/store/selectors/cardNumber';
+import { currentAccountId } from '#/store/selectors/membership';
 
 import type { ScanParameters } from '../routes';
 import {
@@ -193,7 +194,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
       work.isTaken = true;
       const page: Routes['RootWebPage'] = {
         url: scanned.url,
-        headers: { 'X-ARG-accountId': store.getState().user.currentAccountId ?? '' },
+        headers: { 'X-ARG-accountId': currentAccountId(store.getState()) ?? '' },
         useTopBar: true,
         topBarTitle: R.I18n.t('mobile_order_view_title'),
       };

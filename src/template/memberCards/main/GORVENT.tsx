@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { serverNow } from '#/core/serverClock';
@@ -27,7 +28,7 @@ const margin = () => (flags().gorventLargeContent ? R.Dimens.MARGIN_SMALL : R.Di
 const tileGap = () => (flags().gorventLargeContent ? 4 : 8);
 
 /** The page between the bars, with the member's card or the cards on sale. */
-export function CardPage({ children, padding }: { children: React.ReactNode; padding?: number }) {
+export function CardPage({ children, padding }: { children: ReactNode; padding?: number }) {
   const hasCard = shownCard().card !== undefined;
   return (
     <View

@@ -5,12 +5,11 @@ import { getFieldsRegister } from '#/action/session/accountServices';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import type { MemberData } from '#/database/records/memberData';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
-
-import { Values } from '../material';
 
 /** Opens the retailer's registration form, if it has one. */
 function RegisterButton({ card }: { card: MemberData }) {
@@ -19,13 +18,12 @@ function RegisterButton({ card }: { card: MemberData }) {
   const { Colors, Dimens, I18n } = R;
   const isNarrow = Dimens.MAX_WIDTH <= 320;
   const register = async () => {
-    const { rootNavigation } = Values.props.screenProps;
     const { retailerId, retailerName: title, lastCheckedInStore } = card;
     if (!checkConnection() || !retailerId) return;
     try {
       const answer = await dispatch(getFieldsRegister(retailerId));
       if (!answer?.data.customerData?.length) return;
-      rootNavigation.navigate('Register', { retailerId, storeId: lastCheckedInStore?.id ?? '', title });
+      NavigationService.navigate('Register', { retailerId, storeId: lastCheckedInStore?.id ?? '', title });
     } catch (error) {
       Toast.tellFailure(error);
     }

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
+import { openRankDetail } from '#/core/navigation/commonPages';
 import type { MemberData } from '#/database/records/memberData';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
@@ -11,7 +12,6 @@ import { ProgressBar } from '#/uikit/progress/ProgressBar';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-import { Actions } from '../material';
 import { STRIP } from './cards';
 
 interface CardTopProps {
@@ -94,11 +94,9 @@ function Rank({ card }: { card: MemberData }) {
 }
 
 function RankButton({ url }: { url?: string }) {
-  const { IconName, I18n } = R;
-  const open = () =>
-    url && Actions.navigateImageView?.(url, I18n.t('rank_detail'), IconName.ic_rank, I18n.t('empty_rank'));
+  const open = () => openRankDetail({ tierInfoUrl: url });
   return (
-    <PressArea label={I18n.t('rank_detail')} hitSlop={9} onPress={open} style={styles.rankButton}>
+    <PressArea label={R.I18n.t('rank_detail')} hitSlop={9} onPress={open} style={styles.rankButton}>
       <Icon name="ic_information" size={24} color="white" />
     </PressArea>
   );

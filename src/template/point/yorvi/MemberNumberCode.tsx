@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { R } from '#/resource/registry';
 import { BarCodeView } from '#/uikit/codes/BarCodeView';
 
-import { CodeCaption } from './CodeCaption';
+import { captionSpace, CodeCaption } from './CodeCaption';
 import { CODE_SIZE, spacing } from './measures';
 
 /** The member's number as a barcode. */
 export function MemberNumberCode({ number }: { number: string }) {
   return (
     <View style={styles.code}>
-      <CodeCaption />
+      <CodeCaption style={captionSpace()} />
       <BarCodeView
         code={number}
         barcodeHeight={CODE_SIZE}

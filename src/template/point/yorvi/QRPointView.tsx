@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { R } from '#/resource/registry';
 import { CodeSquare, type CodeSquareProps } from '#/uikit/codes/CodeSquare';
-import { AppText } from '#/uikit/text/AppText';
+
+import { CodeCaption } from './CodeCaption';
 
 interface QRPointViewProps {
   /** The content of the code, and what is drawn below it. */
@@ -15,16 +15,11 @@ interface QRPointViewProps {
 
 /** The member's code for the till, with a caption. */
 export function QRPointView({ optionQR, size, style, contentQRStyle, titleViewStyle }: QRPointViewProps) {
-  const caption = {
-    color: R.Colors.textQRViewDescription,
-    fontFamily: R.Fonts.pointQRViewDescription,
-    fontSize: R.Dimens.pointQRViewDescription,
-  };
   return (
     <View style={style}>
       <View style={[styles.content, contentQRStyle]}>
         <View style={titleViewStyle}>
-          <AppText style={[styles.caption, caption]} text={R.I18n.t('point_qr_view_description')} />
+          <CodeCaption />
         </View>
         <CodeSquare value={optionQR?.defaultValue} size={size} renderContentQR={optionQR?.renderContentQR} />
       </View>
@@ -32,4 +27,4 @@ export function QRPointView({ optionQR, size, style, contentQRStyle, titleViewSt
   );
 }
 
-const styles = StyleSheet.create({ content: { alignItems: 'center' }, caption: { textAlign: 'center' } });
+const styles = StyleSheet.create({ content: { alignItems: 'center' } });

@@ -1,6 +1,5 @@
 import { R } from '#/resource/registry';
-
-import type { PointCardState } from '../../pointBlocks';
+import { joinedRankLines, type RankTexts } from '#/uikit/points/rankLines';
 
 /** How long the code is still valid. */
 export function countdownText(hasCode: boolean, timeLeft: number): string {
@@ -13,11 +12,5 @@ export function countdownText(hasCode: boolean, timeLeft: number): string {
 
 const join = (first: string, second: string) => (first ? `${first}、${second}` : second);
 
-type Hints = Pick<PointCardState, 'percentToNextRank' | 'expirationDate' | 'keepTargets' | 'isHighestRank'>;
-
 /** What the member needs to reach the next rank and to keep this one, in up to two lines. */
-export function rankHintLines(hints: Hints): string[] {
-  const { percentToNextRank: next = '', expirationDate: until = '', keepTargets: keep = '', isHighestRank } = hints;
-  const lines = isHighestRank ? [next, keep ? join(until, keep) : until] : [join(until, next), keep];
-  return lines.filter(Boolean);
-}
+export const rankHintLines = (texts: RankTexts): string[] => joinedRankLines(texts, join);

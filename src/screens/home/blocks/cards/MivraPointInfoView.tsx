@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import type { PointCurrency } from '#/template/pointBlocks';
+import { type PointCurrency, useCurrency } from '#/uikit/points/currencies';
 import { useCurrentAccount } from '#/uikit/points/PointAccounts';
 import { AnimationText } from '#/uikit/text/AnimationText';
 import { AppText } from '#/uikit/text/AppText';
 
 import { block } from '../block';
-import { useCurrency } from '../currencies';
 import { useFlexible } from '../layout/useFlexible';
 import { useFirstAccount } from '../useFirstAccount';
 

@@ -13,7 +13,7 @@ import type { HomeCmsItem } from '../../homeCms.types';
 import { Waiting } from './CMSWebview';
 
 /** Returns false for a link to another site, and opens it outside the app. */
-export function staysInside(url: string): boolean {
+function staysInside(url: string): boolean {
   if (url === '' || url.startsWith('data:text/html') || isPlatformPage(url)) return true;
   Communication.launchURL(url);
   return false;

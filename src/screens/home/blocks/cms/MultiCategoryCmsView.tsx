@@ -39,7 +39,7 @@ interface MultiCategoryCmsViewProps {
 }
 
 /** The contents of the chosen segment. */
-export function contentsOf(data: readonly HomeCmsItem[], segment: SegmentTab | undefined): readonly HomeCmsItem[] {
+function contentsOf(data: readonly HomeCmsItem[], segment: SegmentTab | undefined): readonly HomeCmsItem[] {
   const { cmsType, useSegmentForCMS } = R.Constants;
   if (cmsType === R.Enums.CMS_TYPE.MULTI_RETAILER) {
     return useSegmentForCMS ? data.filter(({ retailerId }) => segment && retailerId === segment.id) : data;
@@ -49,7 +49,7 @@ export function contentsOf(data: readonly HomeCmsItem[], segment: SegmentTab | u
 }
 
 /** A test id with the name of the page in the app that the card opens. Undefined if it opens another page. */
-export function cardTestID({ url, useWebPage }: HomeCmsItem): string | undefined {
+function cardTestID({ url, useWebPage }: HomeCmsItem): string | undefined {
   if (useWebPage || !url || isPlatformPage(url)) return undefined;
   const { hostname } = parseUrl(url);
   const path = Object.keys(R.Enums.DEEP_LINK_PATH).find((name) => hostname.startsWith(name));

@@ -29,7 +29,7 @@ const isBlock = (child: ReactNode, name: string): child is Block =>
   isValidElement(child) && Boolean(child.key?.includes(name));
 
 /** Separates the children that need special treatment from the rest. */
-export function arrange(children: ReactNode, isLoggedIn: boolean) {
+function arrange(children: ReactNode, isLoggedIn: boolean) {
   const all = [children].flat() as ReactNode[];
   return {
     content: all.filter((child) => !isBlock(child, 'rank_point')),

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { firstAccount } from '#/store/selectors/membership';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText } from '#/uikit/text/AppText';
 import { TextSuffix } from '#/uikit/text/TextSuffix';
@@ -71,7 +72,7 @@ const columns = [
 
 /** The member's name on a hanging plate, written from top to bottom. */
 function NameColumn({ left }: { left: number }) {
-  const name = useAppSelector(({ user }) => user.accounts?.[0]?.customer?.name ?? '');
+  const name = useAppSelector((state) => firstAccount(state)?.customer?.name ?? '');
   const plate = useFirstAccount((account) => account?.tierMediaInfo?.BG_USERNAME);
   const letters = splitName(name);
   const column = columns.find(({ upTo }) => letters.length <= upTo);

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
+import { firstAccountId } from '#/store/selectors/membership';
 import { AppText } from '#/uikit/text/AppText';
 import { TextSuffix } from '#/uikit/text/TextSuffix';
 
@@ -47,7 +48,7 @@ interface CustomerInfoProps {
 function useTierColor(accountId: string | undefined, property: string): string | undefined {
   return useAppSelector(({ user }) => {
     if (!R.Constants.isDynamicTier) return undefined;
-    const id = accountId ?? user.accounts?.[0]?.account.id;
+    const id = accountId ?? firstAccountId({ user });
     return user.tierProperties?.find((entry) => entry.accountId === id)?.properties?.[property];
   });
 }

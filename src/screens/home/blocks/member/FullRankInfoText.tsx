@@ -2,11 +2,11 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { useCurrentAccount } from '#/uikit/points/PointAccounts';
+import { joinedRankLines, type RankTexts } from '#/uikit/points/rankLines';
 
 import { block } from '../block';
 import { inColor } from '../inColor';
 import { RankLines } from './RankFullInfo';
-import { joinedRankLines, type RankTexts } from './rankTexts';
 
 interface FullRankInfoProps extends RankTexts {
   style?: StyleProp<TextStyle>;
@@ -14,7 +14,7 @@ interface FullRankInfoProps extends RankTexts {
 
 /** The current account's deadline and targets for the next rank and for this one, in two lines at most. */
 export function FullRankInfoText({ style, ...texts }: FullRankInfoProps) {
-  const lines = joinedRankLines(texts);
+  const lines = joinedRankLines(texts, (first, second) => `${first} ${second}`);
   if (lines.length === 0) return null;
   const { Colors, Dimens, Fonts } = R;
   const look = {

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 
-import { useRankLines } from './rankTexts';
+import { useRankLines } from './useRankLines';
 
 interface RankLinesProps {
   lines: readonly string[];

@@ -3,13 +3,12 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 
 import { HiddenWhens } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
-import type { PointCurrencies } from '#/template/pointBlocks';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { type PointCurrencies, useCurrencies } from '#/uikit/points/currencies';
 import { useCurrentAccount } from '#/uikit/points/PointAccounts';
 
 import { useHomeActions } from '../../homeActionsContext';
 import { block } from '../block';
-import { useCurrencies } from '../currencies';
 import { type ShadowName, shadows } from '../shadows';
 import { CurrenciesView, UsernameLine } from './CurrenciesView';
 import { type LineChoice, rankPointLines } from './rankPointLines';

@@ -13,7 +13,7 @@ import { useIsSignedIn, useMemberName, useMemberNumber } from '../memberIdentity
 import { useCurrencyBalance } from '../useCurrencyBalance';
 import { useFirstAccount } from '../useFirstAccount';
 import { RankLines } from './RankFullInfo';
-import { useRankLines } from './rankTexts';
+import { useRankLines } from './useRankLines';
 
 const TOP = 65;
 const BOTTOM = 88;

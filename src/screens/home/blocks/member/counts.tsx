@@ -2,12 +2,12 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { R } from '#/resource/registry';
+import { type CurrencyName, useCurrency } from '#/uikit/points/currencies';
 import { useCurrentAccount } from '#/uikit/points/PointAccounts';
 import { PrefixPointUnitText, type PrefixPointUnitTextProps } from '#/uikit/points/PrefixPointUnitText';
 import { VisitedCountView } from '#/uikit/points/VisitedCountView';
 
 import { block } from '../block';
-import { type CurrencyName, useCurrency } from '../currencies';
 import { inColor } from '../inColor';
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
-import type { PointCurrencies } from '#/template/pointBlocks';
+import type { PointCurrencies } from '#/uikit/points/currencies';
 
 import { type LineChoice, rankPointLines } from './rankPointLines';
 

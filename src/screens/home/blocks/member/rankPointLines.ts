@@ -1,7 +1,5 @@
 import { R } from '#/resource/registry';
-import type { PointCurrencies, PointCurrency } from '#/template/pointBlocks';
-
-import type { CurrencyName } from '../currencies';
+import type { CurrencyName, PointCurrencies, PointCurrency } from '#/uikit/points/currencies';
 
 /** Font and size of a line's unit. */
 export type UnitLook = 'default' | 'default_14' | 'type_point' | 'type_point_20';

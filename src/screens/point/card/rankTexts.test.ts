@@ -1,21 +1,18 @@
 import { R } from '#/resource/registry';
 
 import type { ShownAccount } from './cardContext';
-import { fullRankLines, rankSentence, stampRankLines } from './rankLines';
+import { rankSentence, stampRankLines } from './rankTexts';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
-afterEach(() => Object.assign(R.Layout, { rankConditionInline: false, pointLayout: undefined }));
+afterEach(() => Object.assign(R.Layout, { pointLayout: undefined }));
 
-const texts = (lines: { text: string }[]) => lines.map(({ text }) => text);
-
-test('the highest rank puts its condition first, and a keep target needs an expiration date', () => {
-  const account: ShownAccount = { expirationDate: 'E', percentToNextRank: 'H', keepTargets: 'K' };
-  expect([texts(fullRankLines(account)), rankSentence(account)]).toEqual([['E', 'H', 'K'], 'E・H・K']);
-  const highest = { ...account, isHighestRank: true };
-  expect([texts(fullRankLines(highest)), rankSentence(highest)]).toEqual([['H', 'E', 'K'], 'H・E・K']);
-  expect(rankSentence({ ...highest, expirationDate: '' })).toBe('H');
-  R.Layout.rankConditionInline = true;
-  expect([fullRankLines(highest), fullRankLines({})].map(texts)).toEqual([['E H', 'K'], []]);
+const account: ShownAccount = { expirationDate: 'E', percentToNextRank: 'H', keepTargets: 'K' };
+test.each<[string, ShownAccount, string]>([
+  ['usually', account, 'E・H・K'],
+  ['at the highest rank', { ...account, isHighestRank: true }, 'H・E・K'],
+  ['without an expiration date', { ...account, expirationDate: '' }, 'H'],
+])('the hints in one line, %s', (_case, texts, sentence) => {
+  expect(rankSentence(texts)).toBe(sentence);
 });
 
 const waiting = { percentToNextRank: 'ランクアップ待ち', waitingNextRank: true, remainPoint: 0, nextTier: {} };
@@ -48,5 +45,5 @@ test.each<[string, ShownAccount, string[], object?]>([
   ],
 ])('below a stamp card: %s', (_case, account, expected, pointLayout = {}) => {
   Object.assign(R.Layout, { pointLayout });
-  expect(texts(stampRankLines(account))).toEqual(expected);
+  expect(stampRankLines(account).map(({ text }) => text)).toEqual(expected);
 });

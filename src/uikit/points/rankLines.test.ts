@@ -1,11 +1,11 @@
 import { R } from '#/resource/registry';
 
-import { joinedRankLines, rankLines, type RankTexts } from './rankTexts';
-import { splitName } from './splitName';
+import { joinedRankLines, rankLines, type RankTexts } from './rankLines';
 
 const until = '2027/03/31までに';
 const hint = 'あと500円でランクUP';
 const keep = '8回以上でランクKEEP';
+const linesOf = (texts: RankTexts) => rankLines(texts).map(({ text }) => text);
 
 test.each<[string, RankTexts, string[], string[]]>([
   ['on the way up', { expirationDate: until, percentToNextRank: hint }, [until, hint], [`${until} ${hint}`]],
@@ -23,23 +23,14 @@ test.each<[string, RankTexts, string[], string[]]>([
   ],
   ['without any text', { expirationDate: '', isHighestRank: true }, [], []],
 ])('deadline and targets of a rank, %s', (_name, texts, lines, joined) => {
-  expect(rankLines(texts)).toEqual(lines);
-  expect(joinedRankLines(texts)).toEqual(joined);
+  expect(linesOf(texts)).toEqual(lines);
+  expect(joinedRankLines(texts, (first, second) => `${first} ${second}`)).toEqual(joined);
 });
 
 test('editions may write date and hint in one line', () => {
   const inline = jest.replaceProperty(R.Layout, 'rankConditionInline', true);
-  expect(rankLines({ expirationDate: until, percentToNextRank: hint, isHighestRank: true })).toEqual([
+  expect(linesOf({ expirationDate: until, percentToNextRank: hint, isHighestRank: true })).toEqual([
     `${until} ${hint}`,
   ]);
   inline.restore();
-});
-
-test.each([
-  ['', []],
-  ['勅使河原龍', ['勅', '使', '河', '原', '龍']],
-  ['勅使河原龍一', ['勅', '使', '河', '原', '...']],
-  ['𠮷田𠮷', ['𠮷', '田', '𠮷']],
-])('the name "%s" from top to bottom', (name, letters) => {
-  expect(splitName(name)).toEqual(letters);
 });

@@ -1,28 +1,9 @@
 import { R } from '#/resource/registry';
+import { filled, type RankLine } from '#/uikit/points/rankLines';
 
 import type { ShownAccount } from './cardContext';
 
-/** A hint about the rank: until when it lasts, what the next rank needs, or what keeps this one. */
-export interface RankLine {
-  of: 'expiration' | 'condition' | 'keep';
-  text: string;
-}
-
-const filled = (lines: readonly RankLine[]) => lines.filter(({ text }) => text !== '');
-
-export function fullRankLines(account: ShownAccount): RankLine[] {
-  const { expirationDate = '', percentToNextRank = '', keepTargets = '', isHighestRank } = account;
-  const expiration: RankLine = { of: 'expiration', text: expirationDate };
-  const condition: RankLine = { of: 'condition', text: percentToNextRank };
-  const keep: RankLine = { of: 'keep', text: keepTargets };
-  if (R.Layout.rankConditionInline) {
-    const text = [expirationDate, percentToNextRank].filter(Boolean).join(' ');
-    return filled([{ of: 'condition', text }, keep]);
-  }
-  return filled([...(isHighestRank ? [condition, expiration] : [expiration, condition]), keep]);
-}
-
-/** The same hints in one line. */
+/** All hints about the rank in one line. */
 export function rankSentence(account: ShownAccount): string {
   const { expirationDate = '', percentToNextRank = '', keepTargets = '', isHighestRank } = account;
   const parts = isHighestRank ? [percentToNextRank, expirationDate] : [expirationDate, percentToNextRank];
