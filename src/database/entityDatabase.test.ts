@@ -2,11 +2,15 @@ import type { EntityChange, EntityFile, EntityFileContent, EntityRow } from '#/p
 
 import { EntityDatabase } from './entityDatabase';
 
-type Stored = { version: number; tables: { [table: string]: Map<string, EntityRow> } };
+interface Stored {
+  version: number;
+  tables: { [table: string]: Map<string, EntityRow> };
+  texts: Map<string, string>;
+}
 
 /** Keeps what was committed, as a file does when the app is killed. */
 function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}, version = 15) {
-  const stored: Stored = { version, tables: {} };
+  const stored: Stored = { version, tables: {}, texts: new Map() };
   for (const [table, rows] of Object.entries(tables)) stored.tables[table] = new Map(Object.entries(rows));
   const commit = jest.fn(async (changes: EntityChange[], written: number) => {
     stored.version = written;
@@ -22,13 +26,19 @@ function fileWith(tables: { [table: string]: { [key: string]: EntityRow } } = {}
       table,
       structuredClone([...rows].map(([key, row]) => ({ key, row }))),
     ]);
-    return { version: stored.version, tables: Object.fromEntries(lists) };
+    return { version: stored.version, tables: Object.fromEntries(lists), texts: [...stored.texts.keys()] };
+  });
+  const readText = jest.fn(async (key: string) => stored.texts.get(key));
+  const writeText = jest.fn(async (key: string, text: string) => {
+    if (text) stored.texts.set(key, text);
+    else stored.texts.delete(key);
   });
   const erase = jest.fn(async () => {
     stored.tables = {};
+    stored.texts.clear();
   });
   const setAside = jest.fn(erase);
-  return { stored, load, commit, erase, setAside } satisfies EntityFile & { stored: Stored };
+  return { stored, load, commit, readText, writeText, erase, setAside } satisfies EntityFile & { stored: Stored };
 }
 
 async function opened(file: EntityFile): Promise<EntityDatabase> {
@@ -227,6 +237,61 @@ describe('a phone without room', () => {
     findRoom();
     await jest.advanceTimersByTimeAsync(MINUTE);
     expect(await stored()).toEqual(['b of the next one']);
+  });
+});
+
+test('texts are deleted together with all rows', async () => {
+  const file = fileWith();
+  const database = await opened(file);
+  database.saveText('a', '<p>a</p>');
+  const deleteAll = () => database.removeAll();
+  expect(() => database.write(() => [deleteAll(), fail()])).toThrow('refused');
+  expect([database.hasText('a'), await database.readText('a')]).toEqual([true, '<p>a</p>']);
+  deleteAll();
+  expect([database.hasText('a'), await database.readText('a')]).toEqual([false, undefined]);
+});
+
+describe('an older file, with the bodies of messages in their rows,', () => {
+  const olderFile = () =>
+    fileWith({
+      Message: {
+        1: {
+          rows: [
+            { id: 'a', subject: 'old', mailContent: '<p>a</p>' },
+            { id: 'b', subject: 'old', mailContent: '<p>b</p>' },
+          ],
+        },
+        2: { rows: [{ id: 'c', subject: 'old' }] },
+        3: { rows: [{ id: 'd', subject: 'old', mailContent: '<p>d</p>' }] },
+      },
+    });
+  async function expectAllMoved(file: ReturnType<typeof fileWith>) {
+    const database = await opened(file);
+    expect(subjects(database)).toEqual(['a old', 'b old', 'c old', 'd old']);
+    expect(['a', 'b', 'c', 'd'].filter((id) => database.hasText(id))).toEqual(['a', 'b', 'd']);
+    expect(Object.fromEntries(file.stored.texts)).toEqual({ a: '<p>a</p>', b: '<p>b</p>', d: '<p>d</p>' });
+    expect(JSON.stringify([...file.stored.tables['Message']!])).not.toContain('<p>');
+  }
+
+  test.each([0, 1, 2, 3, 4, 5])('keeps them all if the app is killed after %d writes', async (writes) => {
+    const file = olderFile();
+    let left = writes;
+    const untilKilled =
+      <Values extends unknown[]>(write: (...values: Values) => Promise<void>) =>
+      (...values: Values) =>
+        left-- > 0 ? write(...values) : new Promise<void>(() => undefined);
+    const { writeText, commit } = file;
+    void opened({ ...file, writeText: untilKilled(writeText), commit: untilKilled(commit) });
+    await new Promise((resolve) => setImmediate(resolve));
+    expect(left).toBeLessThanOrEqual(0);
+    await expectAllMoved(file);
+  });
+
+  test('opens on a full phone too, and gives them to a later start', async () => {
+    const file = olderFile();
+    const full = await opened({ ...file, writeText: () => Promise.reject(new Error('full')) });
+    expect([subjects(full).length, full.hasText('a')]).toEqual([4, false]);
+    await expectAllMoved(file);
   });
 });
 

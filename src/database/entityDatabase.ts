@@ -4,7 +4,7 @@ import { compareArray } from '#/core/utils/comparison';
 import type { EntityChange, EntityFile } from '#/platform/entityFile.types';
 
 import type { AnyField } from './fields';
-import { outdatedTables } from './migration';
+import { moveBodies, outdatedTables } from './migration';
 import { Rows, type StoredRow } from './rows';
 import { type Fieldset, type LiveRow, RowStore, type Touched } from './rowStore';
 import type { TableName, Tables } from './tableRows';
@@ -59,6 +59,11 @@ export class EntityDatabase {
   readonly schemaVersion = schemaVersion;
 
   private rowStore = this.emptyStore();
+  /**
+   * The keys of the texts in the file. After the loss of the file, they stay until the next start: a full phone would
+   * fetch the same texts again and again.
+   */
+  private texts = new Set<string>();
   private opening: Promise<void> | undefined;
   private isOpen = false;
   /** Set while the rows are in memory only, because the file could not be written. */
@@ -149,7 +154,7 @@ export class EntityDatabase {
     this.write(() => this.rowStore.remove(table, condition as unknown as (row: LiveRow) => boolean));
   }
 
-  /** Deletes all rows, and the file with everything it contains. */
+  /** Deletes all rows and texts, and the file with everything it contains. */
   removeAll(): void {
     this.write(() => {
       this.touched.push(WHOLE_FILE);
@@ -171,6 +176,26 @@ export class EntityDatabase {
     });
   }
 
+  /** Whether the file has this text. Texts are too long for the memory, and not part of transactions. */
+  hasText(key: string): boolean {
+    return this.texts.has(key);
+  }
+
+  /** Undefined if there is none, or if it cannot be read. */
+  readText(key: string): Promise<string | undefined> {
+    return this.file.readText(key).catch((error: unknown) => {
+      AppLogger.error('A text cannot be read', error);
+      return undefined;
+    });
+  }
+
+  /** An empty text deletes the stored one. */
+  saveText(key: string, text: string): void {
+    if (text) this.texts.add(key);
+    else this.texts.delete(key);
+    this.file.writeText(key, text).catch((error: unknown) => AppLogger.error('A text cannot be written', error));
+  }
+
   private emptyStore(): RowStore {
     return new RowStore((touched, undo) => {
       this.touched.push(touched);
@@ -181,11 +206,15 @@ export class EntityDatabase {
 
   private async load(): Promise<void> {
     try {
-      const { version, tables: stored } = await this.file.load();
+      const content = await this.file.load();
+      const { version, tables: stored, texts } = content;
       if (version > schemaVersion) throw new Error(`The file was written by the later version ${version}`);
       const outdated = outdatedTables(version).filter((table) => stored[table]);
       for (const table of outdated) delete stored[table];
+      // What stays in the rows, as on a full phone, is fetched again.
+      await moveBodies(this.file, content).catch((error: unknown) => AppLogger.error('Bodies cannot be moved', error));
       this.rowStore.load(stored);
+      this.texts = new Set(texts);
       if (outdated.length > 0) this.append(outdated.map((table) => ({ table })));
     } catch (error) {
       AppLogger.error('The stored rows cannot be read', error);
@@ -198,8 +227,10 @@ export class EntityDatabase {
 
   private commit(): void {
     if (this.touched.length === 0) return;
-    if (this.touched.includes(WHOLE_FILE)) this.writeAnew();
-    else if (this.nextTry === undefined) {
+    if (this.touched.includes(WHOLE_FILE)) {
+      this.texts.clear();
+      this.writeAnew();
+    } else if (this.nextTry === undefined) {
       this.append(this.rowStore.fileChanges(this.touched.filter((each) => each !== WHOLE_FILE)));
     }
     this.rowStore.closeParcel();

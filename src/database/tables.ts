@@ -101,7 +101,6 @@ export const tables: { [Name in TableName]: Table<Tables[Name]> } = {
       fromId: text(),
       subject: text(),
       fromType: text(),
-      mailContent: text(),
       firstLineContent: text(),
       deletedLocal: flag,
       readMarkLocal: flag,

@@ -1,3 +1,5 @@
+import { openDB } from 'idb';
+
 import { everythingStored } from '#tests/unit/storage';
 
 import { openEntityFile } from './entityFile';
@@ -10,7 +12,7 @@ const rowsOf = async (name: string) => {
 
 test('a later start finds the committed rows, in the order in which they were first written', async () => {
   const file = openEntityFile('order');
-  expect(await file.load()).toEqual({ version: 0, tables: {} });
+  expect(await file.load()).toEqual({ version: 0, tables: {}, texts: [] });
   const changing = { name: 'old', at: new Date(5) };
   file.commit(
     [
@@ -36,7 +38,28 @@ test('a later start finds the committed rows, in the order in which they were fi
   expect(await openEntityFile('order').load()).toEqual({
     version: 14,
     tables: { Sto: [{ key: 're', row: {} }], Store: [{ key: 'a', row: { name: 'again' } }] },
+    texts: [],
   });
+});
+
+test('texts stay in the file until they are asked for', async () => {
+  const file = openEntityFile('texts');
+  await file.load();
+  for (const text of ['old', 'new']) await file.writeText('a', text);
+  await file.writeText('b', 'deleted');
+  await file.writeText('b', '');
+  const later = openEntityFile('texts');
+  expect(await later.load()).toEqual({ version: 0, tables: {}, texts: ['a'] });
+  expect([await later.readText('a'), await later.readText('b')]).toEqual(['new', undefined]);
+});
+
+test('a file from before there were texts keeps its rows', async () => {
+  const older = await openDB('entities-older.1', 1, {
+    upgrade: (created) => void created.createObjectStore('commits', { autoIncrement: true }),
+  });
+  await older.add('commits', { changes: [{ table: 'Store', key: 'a', row: {} }], version: 14 });
+  older.close();
+  expect(await rowsOf('older')).toEqual({ version: 14, texts: ['Store: a'] });
 });
 
 test('a transaction that cannot be written completely changes nothing', async () => {
@@ -52,6 +75,7 @@ test('a transaction that cannot be written completely changes nothing', async ()
 test('merging many transactions does not change the content of a file', async () => {
   const file = openEntityFile('merged');
   await file.load();
+  await file.writeText('kept', '<p></p>');
   for (let version = 1; version <= 60; version += 1) {
     const written = { table: 'Store', key: String(version % 7), row: { version } };
     await file.commit([written, { table: 'Store', key: '3' }], version);
@@ -64,6 +88,7 @@ test('merging many transactions does not change the content of a file', async ()
   expect(after).toEqual({
     version: 61,
     tables: { Store: [...before.tables['Store']!, { key: 'last', row: {} }] },
+    texts: ['kept'],
   });
 });
 
@@ -74,7 +99,7 @@ test('setting a file aside starts an empty one, also for later starts', async ()
     await file.commit([{ table: 'Store', key, row: {} }], 14);
     await file.setAside();
   }
-  expect(await openEntityFile('aside').load()).toEqual({ version: 0, tables: {} });
+  expect(await openEntityFile('aside').load()).toEqual({ version: 0, tables: {}, texts: [] });
   const kept = (await indexedDB.databases()).filter(({ name }) => name?.startsWith('entities-aside.'));
   expect(kept).toHaveLength(2);
 });
@@ -84,9 +109,11 @@ test('an erased file keeps nothing that was written or set aside, and accepts ne
   await file.load();
   const write = (name: string) => file.commit([{ table: 'Message', key: '1', row: { name } }], 14);
   await write('former, aside');
+  await file.writeText('1', 'former, text');
   await file.setAside();
   void write('former, first');
   void write('former, second');
+  void file.writeText('1', 'former, last');
   const erasing = file.erase();
   void write('next');
   await erasing;

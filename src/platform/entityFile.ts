@@ -14,6 +14,7 @@ const SCHEMA = `
     content TEXT NOT NULL,
     UNIQUE (entity, id)
   );
+  CREATE TABLE IF NOT EXISTS texts (id TEXT PRIMARY KEY, content TEXT NOT NULL);
 `;
 /** Writes thousands of rows in one call, from a JSON list of [table, key, row]. An updated row keeps its position. */
 const WRITE_ROWS = `
@@ -89,7 +90,8 @@ export function openEntityFile(name: string): EntityFile {
         (tables[entity] ??= []).push({ key: id, row: parseRow(content) });
       }
       const about = opened.getFirstSync<{ user_version: number }>('PRAGMA user_version');
-      return { version: about?.user_version ?? 0, tables };
+      const texts = opened.getAllSync<{ id: string }>('SELECT id FROM texts').map(({ id }) => id);
+      return { version: about?.user_version ?? 0, tables, texts };
     },
     async commit(changes, version) {
       const opened = open();
@@ -98,6 +100,13 @@ export function openEntityFile(name: string): EntityFile {
         // A pragma takes no parameters. `Math.trunc` makes sure that only a whole number gets into the statement.
         opened.execSync(`PRAGMA user_version = ${Math.trunc(version)}`);
       });
+    },
+    async readText(key) {
+      return open().getFirstSync<{ content: string }>('SELECT content FROM texts WHERE id = ?', key)?.content;
+    },
+    async writeText(key, text) {
+      if (text) open().runSync('INSERT OR REPLACE INTO texts (id, content) VALUES (?, ?)', key, text);
+      else open().runSync('DELETE FROM texts WHERE id = ?', key);
     },
     // Deletes whole files, because deleted rows would stay readable in the file and its journal. Deleting rows also
     // fails if the phone's storage is full.

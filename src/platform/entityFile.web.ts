@@ -12,6 +12,7 @@ interface Commit {
  */
 interface EntityDatabase extends DBSchema {
   commits: { key: number; value: Commit };
+  texts: { key: string; value: string };
 }
 
 /** If there are more commits than this, the app's start merges them into one. */
@@ -31,13 +32,14 @@ async function generations(name: string): Promise<number[]> {
 }
 
 const openGeneration = (name: string, generation: number) =>
-  openDB<EntityDatabase>(`${name}.${generation}`, 1, {
-    upgrade(created) {
-      created.createObjectStore('commits', { autoIncrement: true });
+  openDB<EntityDatabase>(`${name}.${generation}`, 2, {
+    upgrade(created, version) {
+      if (version < 1) created.createObjectStore('commits', { autoIncrement: true });
+      created.createObjectStore('texts');
     },
   });
 
-function contentOf(commits: Commit[]): EntityFileContent {
+function contentOf(commits: Commit[]): Omit<EntityFileContent, 'texts'> {
   // A map keeps the position of a key that is written again. A key that was deleted in between moves to the end.
   const tables = new Map<string, Map<string, EntityRow>>();
   for (const { table, key, row } of commits.flatMap(({ changes }) => changes)) {
@@ -61,14 +63,26 @@ export function openEntityFile(name: string): EntityFile {
   const databaseName = `entities-${name}`;
   let database: IDBPDatabase<EntityDatabase> | undefined;
 
-  /** The browser runs transactions in the order in which they are created, each completely or not at all. */
-  async function write(commit: Commit | undefined, replacing: boolean): Promise<void> {
+  const opened = (): IDBPDatabase<EntityDatabase> => {
     if (!database) throw new Error('The entity file takes changes once it has been loaded');
-    const transaction = database.transaction('commits', 'readwrite');
+    return database;
+  };
+
+  /** The browser runs transactions in the order in which they are created, each completely or not at all. */
+  async function write(commit: Commit | undefined, emptied: ('commits' | 'texts')[] = []): Promise<void> {
+    const transaction = opened().transaction(['commits', 'texts'], 'readwrite');
     // A failed request also fails the transaction, and `transaction.done` reports that.
-    if (replacing) transaction.store.clear().catch(() => undefined);
+    for (const store of emptied)
+      transaction
+        .objectStore(store)
+        .clear()
+        .catch(() => undefined);
     // This copies the rows at once, so the caller may change them afterwards.
-    if (commit) transaction.store.add(commit).catch(() => undefined);
+    if (commit)
+      transaction
+        .objectStore('commits')
+        .add(commit)
+        .catch(() => undefined);
     // Commits without waiting for further requests, so that the whole change is saved even if the page closes now.
     transaction.commit();
     await transaction.done;
@@ -85,19 +99,24 @@ export function openEntityFile(name: string): EntityFile {
     async load() {
       database ??= await openGeneration(databaseName, (await generations(databaseName)).at(-1) ?? 1);
       const commits = await database.getAll('commits');
-      const content = contentOf(commits);
+      const content = { ...contentOf(commits), texts: await database.getAllKeys('texts') };
       if (commits.length > COMMITS_KEPT) {
         const changes = Object.entries(content.tables).flatMap(([table, rows]) =>
           rows.map((row) => ({ table, ...row })),
         );
         // If the storage is full, the commits stay as they are.
-        write({ changes, version: content.version }, true).catch(() => undefined);
+        write({ changes, version: content.version }, ['commits']).catch(() => undefined);
       }
       return content;
     },
-    commit: (changes, version) => write({ changes, version }, false),
+    commit: (changes, version) => write({ changes, version }),
+    readText: async (key) => opened().get('texts', key),
+    async writeText(key, text) {
+      if (text) await opened().put('texts', text, key);
+      else await opened().delete('texts', key);
+    },
     async erase() {
-      await Promise.all([write(undefined, true), leaveNewest()]);
+      await Promise.all([write(undefined, ['commits', 'texts']), leaveNewest()]);
     },
     async setAside() {
       database?.close();

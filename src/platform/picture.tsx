@@ -19,6 +19,8 @@ export function Picture(props: PictureProps) {
       contentFit={fit}
       tintColor={tintColor}
       transition={null}
+      // Without the memory, a picture is decoded again each time its row comes back.
+      cachePolicy="memory-disk"
       accessible={label !== undefined}
       accessibilityLabel={label ?? ''}
       alt={label ?? ''}

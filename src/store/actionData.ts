@@ -23,11 +23,10 @@ import type { CurrencyRule } from '#/core/handles/state';
 import type { LocationResult } from '#/core/location/userLocation';
 import type { Routes } from '#/core/navigation/routes';
 import type { ParsedNotification } from '#/core/notifications/NotificationService';
-import type { RecordFor } from '#/database/entityDatabase';
+import type { MessageChange } from '#/database/dao/MessageDao';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import type { CouponSummaryEntry, FetchedCouponHistory, FetchedCoupons } from '#/database/records/coupon';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
-import type { MessageRow } from '#/database/records/inbox';
 import type { AreaRecord, FavoriteStore, RetailerRecord, StoreRecord, TakeoutSchedule } from '#/database/records/store';
 import type { Environment } from '#/resource/environment';
 
@@ -41,9 +40,6 @@ import type {
   TierMediaEntry,
   TierPropertiesEntry,
 } from './memberRecords';
-
-/** The id of a message, and the fields to change. */
-export type MessageChange = RecordFor<MessageRow> & { id: string };
 
 interface SocialProfile {
   /** "Google", "Facebook", "Line" or "Apple", in any letter case. */

@@ -69,6 +69,12 @@ for (const size of ['usual', 'small'] as const) {
     await row(phone, offers).waitFor();
     assert.equal(await row(phone, doublePoints).count(), 0);
     await badgeIs(phone, 0);
+
+    await phone.setOnline(false);
+    await search(phone, 'くわしく見る');
+    await row(phone, 'お気に入り').waitFor({ state: 'detached' });
+    await row(phone, offers).click();
+    await mail(phone).getByText('いつもご来店ありがとうございます').waitFor();
   });
 
   test(`without a network or with a platform that refuses, nothing gets lost (${size})`, async (context) => {

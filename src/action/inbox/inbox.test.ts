@@ -60,7 +60,7 @@ describe('the inbox', () => {
     const before = unread();
     await store.dispatch(getMessageById('me', 'me', id(1), false));
     expect(row(1)).toMatchObject({ readMark: false, searchContent: expect.stringContaining('肉の日') });
-    expect(row(1)?.mailContent).toMatch(/src="data:image\/jpeg;base64,[\w+/=]+" width="320"/);
+    expect(await Database.getMessageBody(id(1))).toMatch(/src="data:image\/jpeg;base64,[\w+/=]+" width="320"/);
     expect(unread()).toBe(before);
 
     store.dispatch(ActionOnMessageAction.of({ id: id(1), perform: 'READ' }));
@@ -108,7 +108,8 @@ describe('the inbox', () => {
     const rewritten = { subject: '日程の変更', changedAt: updatedTime + 60_000 };
     await platform.control('data', { members: { 'person-hanako': { messages: { [id(1)]: rewritten } } } });
     await store.dispatch(fetchMessageHeaders('me', 'me'));
-    expect(row(1)).toMatchObject({ subject: '日程の変更', mailContent: '', searchContent: '' });
+    expect(row(1)).toMatchObject({ subject: '日程の変更', searchContent: '' });
+    expect([Database.hasMessageBody(id(1)), await Database.getMessageBody(id(1))]).toEqual([false, undefined]);
   });
 
   test('a message dated ahead does not hold back the ones after it, nor does a time that was stored ahead', async () => {
@@ -137,12 +138,12 @@ describe('the inbox', () => {
       body: { status: 0, id: id(2), mailContent: 'Content-Transfer-Encoding: base64\n\n***' },
     });
     await store.dispatch(getMessageById('me', 'me', id(2), false));
-    expect(row(2)?.mailContent).toBe(' ');
+    expect(await Database.getMessageBody(id(2))).toBe(' ');
 
     await platform.control('next', { ...next, delay: 200 });
     const late = store.dispatch(getMessageById('me', 'me', id(2), false)).catch(() => undefined);
     await store.dispatch(signOutAction('me'));
     await late;
-    expect(Database.getMessages().length).toBe(0);
+    expect([Database.getMessages().length, await Database.getMessageBody(id(2))]).toEqual([0, undefined]);
   });
 });

@@ -3,6 +3,13 @@ import { LocalDatabase } from '../LocalDatabase';
 import type { MessageRow } from '../records/inbox';
 import { succeeds } from './succeeds';
 
+/** The id of a message, and the fields to change. */
+export type MessageChange = RecordFor<MessageRow> & {
+  id: string;
+  /** The body: HTML with its pictures inside. An empty one deletes the stored body. */
+  mailContent?: string;
+};
+
 const newestFirst = { by: 'receivedTime', descending: true } as const;
 
 /** One query for all readers, so that thousands of messages are sorted only once after each change. */
@@ -19,7 +26,16 @@ export const MessageDao = {
   getUnreadMessageCount: (): number =>
     LocalDatabase.rows('Message', (row) => !row.readMarkLocal && !row.deletedLocal && !row.deleted).length,
 
-  updateMessage: (message: RecordFor<MessageRow>): boolean => succeeds(() => LocalDatabase.save('Message', message)),
+  hasMessageBody: (id: string): boolean => LocalDatabase.hasText(id),
+
+  /** Undefined until the body has been fetched. */
+  getMessageBody: (id: string): Promise<string | undefined> => LocalDatabase.readText(id),
+
+  updateMessage: ({ mailContent, ...message }: MessageChange): boolean =>
+    succeeds(() => {
+      LocalDatabase.save('Message', message);
+      if (mailContent !== undefined) LocalDatabase.saveText(message.id, mailContent);
+    }),
 
   /** Empties the whole database, not only the inbox. */
   deleteAllMessage: (): boolean => succeeds(() => LocalDatabase.removeAll()),

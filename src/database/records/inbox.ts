@@ -16,9 +16,7 @@ export interface MessageRow {
   fromName: string;
   subject: string;
   firstLineContent: string;
-  /** HTML; empty until the body has been fetched. */
-  mailContent: string;
-  /** The body's plain text, for the search. */
+  /** The body's plain text, for the search. `getMessageBody` reads the body itself. */
   searchContent: string;
 }
 

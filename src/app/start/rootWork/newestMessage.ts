@@ -24,12 +24,12 @@ export async function showNewestMessage({ dispatch, getState }: StoreAccess): Pr
   const { id } = newest;
   const fetch = (isRead: boolean) => dispatch(getMessageById(sessionId, inboxId, id, isRead)).catch(() => undefined);
   // Not marked as read yet, because the popup may never be shown.
-  if (!newest.mailContent) await fetch(false);
+  const mailContent = (await Database.getMessageBody(id)) ?? (await fetch(false))?.data.message?.mailContent;
 
   await whenUncovered();
   const message = isSameMember() && Database.getMessageById(id);
-  if (!message || !message.mailContent || message.readMarkLocal) return;
-  const { fromId, subject, receivedTime, mailContent, readMark } = message;
+  if (!message || !mailContent || message.readMarkLocal) return;
+  const { fromId, subject, receivedTime, readMark } = message;
   const content = { fromId, subject, receivedTime, mailContent };
   if (!Popup.show({ type: 'web', message: content, backdropEnabled: true })) return;
   dispatch(ActionOnMessageAction.of({ id, perform: 'READ' }));

@@ -38,7 +38,7 @@ test('messages are grouped by day and month, and deleted ones are left out', () 
 
 test('a row stays the same object until something that it shows changes', () => {
   const [before] = listed()[0]!.rows;
-  LocalDatabase.save('Message', { id: 'justPastMidnight', mailContent: '<p>a body</p>', readMark: true });
+  LocalDatabase.save('Message', { id: 'justPastMidnight', searchContent: 'a body', readMark: true });
   expect(listed()[0]!.rows[0]).toBe(before);
   LocalDatabase.save('Message', { id: 'justPastMidnight', readMarkLocal: true });
   expect(listed()[0]!.rows[0]).not.toBe(before);

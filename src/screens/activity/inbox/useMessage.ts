@@ -17,18 +17,28 @@ export function useMessage(id: string) {
   // Rows change in place, so only the list tells when to draw again.
   useSyncExternalStore(messages.subscribe, messages.read);
   const message = Database.getMessageById(id);
-  const { subject = '', receivedTime = 0, mailContent = '', readMark = false, readMarkLocal = true } = message ?? {};
-  const content = mailContent.trim();
+  const { subject = '', receivedTime = 0, readMark = false, readMarkLocal = true } = message ?? {};
+  const { data: stored } = useMemberQuery({
+    // Reads it again when the body is fetched in the background, or deleted because the platform has changed it.
+    queryKey: ['storedMessage', id, Database.hasMessageBody(id)],
+    queryFn: async () => (await Database.getMessageBody(id)) ?? '',
+    networkMode: 'always',
+    gcTime: 0,
+  });
   const query = useMemberQuery({
     queryKey: ['message', id],
     queryFn: async () => {
       await sleep(DELAY);
       const { sessionId = '', inboxId = '' } = getState().user;
-      return dispatch(getMessageById(sessionId, inboxId, id, readMarkLocal));
+      const { data } = await dispatch(getMessageById(sessionId, inboxId, id, readMarkLocal));
+      return data.message?.mailContent ?? '';
     },
-    enabled: !content || !readMark,
-    // The database keeps the body.
+    enabled: stored !== undefined && (!stored.trim() || !readMark),
+    // Once for each opening: the database keeps the body.
+    staleTime: Infinity,
     gcTime: 0,
   });
+  // A full phone shows the body without storing it.
+  const content = (stored || query.data || '').trim();
   return { subject, receivedTime, content, query };
 }

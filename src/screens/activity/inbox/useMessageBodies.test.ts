@@ -24,12 +24,12 @@ test('a message that fails and a deleted one do not stop the others', async () =
   await fetchBodies(store, () => true);
   const withBody = Database.getMessages()
     .read()
-    .filter(({ mailContent }) => mailContent);
+    .filter(({ id }) => Database.hasMessageBody(id));
   expect(others.length).toBeGreaterThan(0);
   expect(withBody.map(({ id }) => id)).toEqual(others);
   // The next run tries the failed one again.
   await fetchBodies(store, () => true);
-  expect(Database.getMessageById(newest!)?.mailContent).toContain('肉の日');
+  expect(await Database.getMessageBody(newest!)).toContain('肉の日');
 });
 
 test('nothing is fetched for a member who is being signed out', async () => {

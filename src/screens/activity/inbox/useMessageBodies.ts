@@ -24,7 +24,7 @@ export async function fetchBodies({ dispatch, getState }: AppStore, isWanted: ()
   const findNext = () =>
     Database.getMessages()
       .read()
-      .find((message) => !message.mailContent && !isDeleted(message) && !failed.has(message.id));
+      .find((message) => !Database.hasMessageBody(message.id) && !isDeleted(message) && !failed.has(message.id));
   for (let next = findNext(); next && isWanted(); next = findNext()) {
     const { id } = next;
     await sleep(BEFORE_EACH);
