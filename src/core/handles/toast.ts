@@ -33,14 +33,20 @@ export const Toast = {
     instance?.show(content);
   },
 
-  /** Shows the text of a locale key. */
-  tell(key: LocaleKey, values?: Readonly<Record<string, string | number>>): void {
-    Toast.show({ message: R.I18n.t(key, values) });
+  /** Answers what the member has just done, so it takes the place of an open toast. */
+  say(message: string): void {
+    Toast.hide();
+    Toast.show({ message });
   },
 
-  /** Shows what went wrong, in words for the member. */
+  /** Says the text of a locale key. */
+  tell(key: LocaleKey, values?: Readonly<Record<string, string | number>>): void {
+    Toast.say(R.I18n.t(key, values));
+  },
+
+  /** Says what went wrong, in words for the member. */
   tellFailure(error: unknown): void {
-    Toast.show({ message: ErrorMessageFactory.get(error) });
+    Toast.say(ErrorMessageFactory.get(error));
   },
 
   hide(): void {

@@ -2,7 +2,7 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View, type
 
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { formatDate, formatPeriod } from '#/core/utils/dates';
+import { formatDate, formatPeriod, readJapanTime } from '#/core/utils/dates';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -62,7 +62,7 @@ export function ContractItemView(props: ContractItemViewProps) {
   const note = [styles.note, { color: Colors.contractInfo }, own];
   const title = { color: colors.title, fontFamily: Fonts.contractTitle ?? Fonts.contract };
   const amount = contractAmount(product?.price);
-  const applied = formatDate(data.subscriptionStart, false, '{y}/{m}/{d}') ?? '';
+  const applied = formatDate(readJapanTime(data.subscriptionStart), false, '{y}/{m}/{d}') ?? '';
   const period = formatPeriod(data.validFrom, data.validTo);
   const end = formatDate(data.validTo);
   const card = {

@@ -18,13 +18,19 @@ afterEach(() => {
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const shownText = () => screen.queryByRole('alert')?.textContent ?? null;
 
-test('a toast ignores a second text while it is shown, and hides by itself unless `autoHide` is off', () => {
+test('a toast ignores a second text unless it answers the member, and hides by itself unless `autoHide` is off', () => {
   render(<Toast />);
   act(() => Toast.show({ message: 'first' }));
   act(() => Toast.show({ message: 'second' }));
   wait(1999);
   expect(shownText()).toBe('first');
   wait(1);
+  expect(shownText()).toBeNull();
+
+  act(() => Toast.show({ message: 'slow', autoHide: false }));
+  act(() => Toast.say('done'));
+  expect(shownText()).toBe('done');
+  wait(2000);
   expect(shownText()).toBeNull();
 
   act(() => Toast.show({ message: 404, autoHide: false }));

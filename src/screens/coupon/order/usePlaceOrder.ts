@@ -56,7 +56,7 @@ export function usePlaceOrder({ coupon, choice, refreshCoupon, isInRewardFlow }:
     isBusy.current = true;
     setSending(true);
     const fail = (answer: Parameters<typeof orderFailureText>[0]) => {
-      Toast.show({ message: orderFailureText(answer) });
+      Toast.say(orderFailureText(answer));
       isBusy.current = false;
       setSending(false);
     };

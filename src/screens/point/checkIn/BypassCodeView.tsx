@@ -32,8 +32,6 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
   const checkConnection = useConnectionCheck();
   const submit = async () => {
     Keyboard.dismiss();
-    // The app shows no second toast, so an open one would hide the result of this attempt.
-    Toast.hide();
     if (!checkConnection() || !getState().user.accounts?.length || !code || isSending) return;
     setSending(true);
     try {

@@ -53,7 +53,7 @@ function useSending({ navigation, route }: Props) {
     if (isBusy.current || !accountId || !checkConnection()) return;
     isBusy.current = true;
     setSending(true);
-    // The app shows no second toast, so an open one would hide the result of this attempt.
+    // An error of the last try would look like one of this try.
     Toast.hide();
     try {
       await sendThankYou(accountId, route.params.storeId, form);

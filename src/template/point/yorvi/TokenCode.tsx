@@ -16,7 +16,7 @@ import { useQRToken } from './useQRToken';
 
 function tell({ message }: { message: string }): void {
   const { I18n } = R;
-  Toast.show({ message: I18n.lookup(message as LocaleKey) ?? I18n.t('error_has_occurred') });
+  Toast.say(I18n.lookup(message as LocaleKey) ?? I18n.t('error_has_occurred'));
 }
 
 /** A code for the till that is valid for some minutes, with its remaining time. */
