@@ -184,6 +184,8 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
   // After the start, a new message opens by itself. Its links work too.
   await sendMessage(phone, { id: 'new', html: '<a href="pelorin://coupon">クーポンを見る</a>' });
   await phone.reopen();
+  // A click in a frame does not wait until the frame itself stands still.
+  await dialog.locator('iframe').hover({ trial: true });
   await dialog.locator('iframe').contentFrame().getByText('クーポンを見る').click();
   await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
   await dialog.waitFor({ state: 'detached' });
