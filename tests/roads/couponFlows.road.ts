@@ -23,7 +23,8 @@ async function openCoupons(phone: Phone) {
   };
   return {
     account,
-    goOn: () => seen('btn_order_forward').click(),
+    /** Holds the button for a moment, as slow fingers do: the page must not move under them. */
+    goOn: () => seen('btn_order_forward').click({ delay: 250 }),
     /** The button on the coupon's ticket. */
     async press(title: string) {
       await page.getByRole('tab', { name: '使えるクーポン' }).click();
@@ -51,7 +52,7 @@ test('a name is engraved, or nothing is ordered', async (context) => {
   await seen('engraving').fill('はなこ');
   await seen('engraving_repeated').fill('はなこ');
   await me.goOn();
-  await text('刻印するお名前').waitFor();
+  await text('刻印するお名前', { exact: true }).waitFor();
   await me.goOn();
   await seen('order_zipCode').fill('1500001');
   await seen('btn_look_up_address').click();
@@ -113,7 +114,7 @@ for (const size of ['usual', 'small'] as const) {
     assert.ok(await seen('btn_order_forward').isDisabled());
     await seen('engraving_repeated').fill('はなこ★');
     await me.goOn();
-    await text('刻印するお名前').waitFor();
+    await text('刻印するお名前', { exact: true }).waitFor();
     await me.goOn();
     await seen('order_zipCode').fill('1500001');
     await seen('btn_look_up_address').click();

@@ -15,7 +15,7 @@ import {
   UserSaveHumanCodeCoupon,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure, memberAction, required } from '#/store/thunk';
 
@@ -41,9 +41,10 @@ function requireFeature(): void {
   if (!R.Constants.usingCouponFeature) throw new Failure('unexpected', 'COUPON_FEATURE_DISABLED');
 }
 
-function targetsOf({ user }: RootState, options: FetchCouponsOptions): CouponTarget[] {
+function targetsOf(state: RootState, options: FetchCouponsOptions): CouponTarget[] {
+  const { user } = state;
   const { filterOnStoreId, fetchCouponByStore, fetchCouponAllAccount } = options;
-  const accountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
+  const accountId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
   const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
   const ofAllAccounts = R.Constants.fetchCouponAllAccount || fetchCouponAllAccount;
   if (ofAllAccounts && accounts.length === 0) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
@@ -137,14 +138,13 @@ export const fetchListedCoupons = joined(() => fetchAllCoupons());
 export const fetchCouponsHistory = memberAction(
   'fetchCouponsHistory',
   async ({ getState }, options?: { accountId?: string; accountIds?: readonly string[] }) => {
-    const { user } = getState();
-    const currentAccountId = required(user.currentAccountId, 'ACCOUNT_NOT_FOUND');
-    const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
+    const current = required(currentAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+    const accounts = required(getState().user.accounts, 'ACCOUNT_NOT_FOUND');
     if (!couponLook().hasHistory) throw new Failure('unexpected', 'ignore coupon history for grusvel layout');
     const { fetchCouponAllAccount, fetchExpiredCoupons } = R.Constants;
     const accountIds = fetchCouponAllAccount
       ? accounts.map(({ account }) => account.id)
-      : (options?.accountIds ?? [options?.accountId || currentAccountId]);
+      : (options?.accountIds ?? [options?.accountId || current]);
     if (accountIds.length === 0) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
     const withExpired = R.Constants.fetchCouponsHistory && fetchExpiredCoupons && !R.Layout.multiSegmentCouponList;
 
@@ -161,8 +161,8 @@ export const fetchCouponsHistory = memberAction(
 );
 
 /**
- * Sends the request that redeems a coupon. The `status` of a refusal says why. Screens must call `redeemCoupon` in
- * `redemption.ts` instead, which also handles lost answers.
+ * Only for editions, which give the coupon before the account. The `status` of a refusal says why. The app itself uses
+ * coupons through `redeemCoupon` in `redemption.ts`, which also handles lost answers.
  */
 export const useCouponV4 = memberAction(
   'useCouponV4',
@@ -174,19 +174,10 @@ export const useCouponV4 = memberAction(
     quantity?: number,
     distributionId?: string,
     claimId?: string,
-    requestId?: string,
   ) => {
-    const redeemingId = accountId || getState().user.currentAccountId;
-    if (!redeemingId) throw new Failure('unexpected', "User hasn't been registered");
-    const { usageDetails } = await api.useCouponV4(
-      redeemingId,
-      couponId,
-      storeId,
-      quantity,
-      distributionId,
-      claimId,
-      requestId,
-    );
+    const ownerId = accountId || currentAccountId(getState());
+    if (!ownerId) throw new Failure('unexpected', "User hasn't been registered");
+    const { usageDetails } = await api.useCouponV4(ownerId, couponId, storeId, quantity, distributionId, claimId);
     return UseCouponAction.of(usageDetails ?? {});
   },
 );

@@ -1,3 +1,4 @@
+import { api } from '#/core/api/api';
 import type { CouponUsageDetails } from '#/core/api/types/coupon';
 import type { Answer } from '#/core/askUntilKnown';
 import type { Kind } from '#/core/bookings/bookings';
@@ -12,11 +13,12 @@ import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import type { Thunk } from '#/store/dispatch';
+import { currentAccountId } from '#/store/selectors/membership';
 import { getAppState } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
 import { bookings, useTexts } from '../bookings';
-import { fetchAllCoupons, fetchCouponsHistory, useCouponV4 as bookUse } from './couponActions';
+import { fetchAllCoupons, fetchCouponsHistory } from './couponActions';
 
 /** A coupon use that the member asks for. */
 export interface CouponUse {
@@ -63,17 +65,17 @@ export const redeemCoupon =
     { couponId, title = '', isExchange, storeId, quantity, distributionId, claimId, ...wanted }: CouponUse,
     isThere = NavigationService.watchPage(),
   ): Thunk<Promise<Redemption>> =>
-  async (dispatch, getState) => {
-    const accountId = wanted.accountId || getState().user.currentAccountId;
+  async (_dispatch, getState) => {
+    const accountId = wanted.accountId || currentAccountId(getState());
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
     const times = quantity && quantity > 1 ? ` ${R.I18n.t('coupon_used_at_once', { quantity })}` : '';
     const kind = isExchange ? exchanges : couponUses;
     const answer = await kind.book(
       { couponId, accountId, claimId, name: title + times, storeId, quantity },
-      (requestId) => dispatch(bookUse(couponId, accountId, storeId, quantity, distributionId, claimId, requestId)),
+      (requestId) => api.useCouponV4(accountId, couponId, storeId, quantity, distributionId, claimId, requestId),
       isThere,
     );
-    return answer.kind === 'done' ? { kind: 'used', details: answer.result.data } : answer;
+    return answer.kind === 'done' ? { kind: 'used', details: answer.result.usageDetails ?? {} } : answer;
   };
 
 /** Locale key of the text for a use that did not succeed. */
@@ -91,9 +93,10 @@ export function redemptionFailureKey({ kind, error }: Exclude<Redemption, { kind
 export const refetchHistory =
   (accountId?: string): Thunk<Promise<unknown>> =>
   (dispatch, getState) => {
-    const { accounts, currentAccountId } = getState().user;
-    const shown = new Set([currentAccountId, accountId, ...Database.getCouponsHistory().map((row) => row.accountId)]);
-    const accountIds = accounts?.map(({ account }) => account.id).filter((id) => shown.has(id));
+    const state = getState();
+    const listed = Database.getCouponsHistory().map((row) => row.accountId);
+    const shown = new Set([currentAccountId(state), accountId, ...listed]);
+    const accountIds = state.user.accounts?.map(({ account }) => account.id).filter((id) => shown.has(id));
     return dispatch(fetchCouponsHistory({ accountIds }));
   };
 
@@ -105,7 +108,7 @@ export const refetchCoupons =
   ({ accountId, storeId }: { accountId?: string; storeId?: string } = {}): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const target = {
-      accountId: accountId || getState().user.currentAccountId || '',
+      accountId: accountId || (currentAccountId(getState()) ?? ''),
       storeId: R.Constants.fetchCouponByStore ? storeId : undefined,
     };
     try {

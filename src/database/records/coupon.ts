@@ -84,6 +84,7 @@ export interface CouponInfo
     Partial<Omit<CouponClaimRow, keyof AccountCouponRow>>,
     Partial<Omit<CouponHistoryRow, keyof AccountCouponRow>> {
   coupon: CouponRow & {
+    /** The stores that accept the coupon. Empty: all of them. */
     storeInfos: StoreRecord[];
     redeemSettings: CouponRedeemSettings;
     /** 0: no limit. */

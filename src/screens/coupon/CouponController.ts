@@ -219,12 +219,11 @@ export class CouponController implements StoreAccess {
 
   // Orders through the app
 
-  /** Begins an order with the coupon, in the app's shop or on the store's page. `mode` is the coupon's segment. */
-  readonly orderViaApp = (item: ListedCoupon, mode?: number): void => {
+  /** Begins an order with the coupon, in the app's shop or on the store's page. */
+  readonly orderViaApp = (item: ListedCoupon, segment = this.view.segmentMode): void => {
     Analytics.logEvent('show_coupon_redeem_view');
     if (!checkConnection(this)) return;
-    const { segmentMode } = this.view;
-    const start = orderStart(item, mode ?? segmentMode, segmentMode);
+    const start = orderStart(item, segment);
     if (!start) return;
     if ('url' in start) return void Communication.launchURL(start.url);
     const { storeInfo: store, couponId: id, accountId } = item;

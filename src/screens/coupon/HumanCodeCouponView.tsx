@@ -6,7 +6,6 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
 
-import type { CouponAreaProps } from './CouponArea';
 import { GatedCoupons } from './CouponTab';
 
 /** The title of the page that was opened from the first one: a coupon or an order of goods. */
@@ -18,23 +17,25 @@ const useOpenedTitle = (key: string) =>
     return item?.coupon?.title ?? item?.title;
   });
 
-/** A coupon that the member found by its code, or the discounts for an order. */
+/** The page of the coupon stack that opens first, with its title. Without one, the stack begins with its lists. */
+function firstPage({ initialName, initialParams = {}, discounts }: Routes['HumanCodeCouponView'], close: () => void) {
+  if (discounts) {
+    const initial = { name: 'ShoppingDiscountCouponList', params: { ...discounts, backToTop: close } } as const;
+    return { initial, title: R.I18n.t('shopping_discount_list') };
+  }
+  if (initialName === 'list') return {};
+  const { item, index, segmentMode: mode } = initialParams;
+  const initial = { name: 'CouponDetail', params: { item, index, mode, invisibleHeader: true } } as const;
+  return { initial, title: item?.coupon.title };
+}
+
+/** Coupon screens on a page of their own: a coupon that the member found by its code, or the discounts for an order. */
 export function HumanCodeCouponView({ navigation, route }: StackScreenProps<Routes, 'HumanCodeCouponView'>) {
-  const { initialName, initialParams: { item, index, segmentMode: mode } = {}, discounts } = route.params;
   const openedTitle = useOpenedTitle(route.key);
-  const initial = (): CouponAreaProps['initial'] => {
-    if (discounts) {
-      const params = { ...discounts, backToTop: navigation.goBack };
-      return { name: 'ShoppingDiscountCouponList', params };
-    }
-    const params = { item, index, mode, invisibleHeader: true };
-    return initialName === 'detail' ? { name: 'CouponDetail', params } : undefined;
-  };
-  const couponTitle = initialName === 'detail' ? item?.coupon.title : undefined;
-  const ownTitle = discounts ? R.I18n.t('shopping_discount_list') : couponTitle;
+  const { initial, title = '' } = firstPage(route.params, navigation.goBack);
   return (
-    <Page title={openedTitle ?? ownTitle ?? ''} onBack={NavigationService.goBack}>
-      <GatedCoupons rootNavigation={navigation as never} initial={initial()} close={navigation.goBack} />
+    <Page title={openedTitle ?? title} onBack={NavigationService.goBack}>
+      <GatedCoupons rootNavigation={navigation as never} initial={initial} close={navigation.goBack} />
     </Page>
   );
 }

@@ -53,9 +53,9 @@ test.each([
   ['the store is not receiving', 'CODE_ONLY', shop({ receiving: false }), 1, { url: 'https://take' }],
   ['delivery, whatever the segment', 'DELIVERY', shop(), 1, { tab: 'DELIVERY' }],
   ['neither shop nor page', 'DELIVERY', shop({ ...closed, deliveryUrl: '' }), 0, undefined],
-])('an order begins where the store takes it: %s', (_case, displayUsage, storeInfo, mode, goal) => {
+])('an order begins where the store takes it: %s', (_case, displayUsage, storeInfo, segment, goal) => {
   const coupon = item({ storeInfo }, { displayUsage, redeemStrategy: 'SHOPPING_DISCOUNT' });
-  expect(orderStart(coupon, mode, mode)).toEqual(goal);
+  expect(orderStart(coupon, segment)).toEqual(goal);
 });
 
 test('a store lists the coupons fetched for it, or those of the account that it accepts', () => {

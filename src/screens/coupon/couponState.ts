@@ -12,11 +12,11 @@ export function phaseOf({ expired, redeemRequirementsSatisfied }: CouponInfo): C
   return redeemRequirementsSatisfied ? 'usable' : 'unavailable';
 }
 
-export const isPast = (phase: CouponPhase): boolean => phase === 'used' || phase === 'expired';
+export const isPast = (phase: CouponPhase): phase is 'used' | 'expired' => phase === 'used' || phase === 'expired';
 
 export type ButtonState = 'hidden' | 'disabled' | 'enabled';
 
-/** The button that uses the coupon. */
+/** The button that uses the coupon. Tickets take their colours from it too: what cannot be used is grey. */
 export function redeemButton(phase: CouponPhase): ButtonState {
   if (phase === 'used') return 'hidden';
   return phase === 'usable' ? 'enabled' : 'disabled';
@@ -51,19 +51,18 @@ export function orderButton(displayUsage: string, store?: OrderStore): ButtonSta
 export type OrderStart = { tab: OrderKind } | { url: string } | undefined;
 
 /**
- * Where an order with the coupon begins: in the app's own shop or on the store's page. Both modes are positions of a
- * segment: 0 is delivery, 1 is take-away.
+ * Where an order with the coupon begins: in the app's own shop or on the store's page. If both delivery and take-away are
+ * possible, the `segment` in which the member found the coupon decides.
  */
-export function orderStart({ coupon, storeInfo }: ListedCoupon, mode: number, segmentMode: number): OrderStart {
+export function orderStart({ coupon, storeInfo }: ListedCoupon, segment: number): OrderStart {
   if (!storeInfo) return undefined;
-  const { displayUsage, redeemStrategy } = coupon;
-  const possible = orderKinds[displayUsage] ?? [];
+  const possible = orderKinds[coupon.displayUsage] ?? [];
   const served = possible.filter((kind) => takes(storeInfo, kind));
-  const bySegment: OrderKind = segmentMode === 0 ? 'DELIVERY' : 'TAKEOUT';
-  const byMode: OrderKind | undefined = (['DELIVERY', 'TAKEOUT'] as const)[mode];
-  const only = possible.length === 1 ? possible[0] : served.length === 1 ? served[0] : undefined;
-  const kind = only ?? (served.length > 1 ? byMode : undefined) ?? bySegment;
-  if (redeemStrategy === 'SHOPPING_DISCOUNT' && takes(storeInfo, kind) && storeInfo.receiving) return { tab: kind };
+  const choice = served.length > 0 ? served : possible;
+  const ofSegment: OrderKind = segment === 0 ? 'DELIVERY' : 'TAKEOUT';
+  const kind = choice.includes(ofSegment) ? ofSegment : (choice[0] ?? ofSegment);
+  const hasShop = takes(storeInfo, kind) && storeInfo.receiving;
+  if (coupon.redeemStrategy === 'SHOPPING_DISCOUNT' && hasShop) return { tab: kind };
   const url = linkOf(storeInfo, kind);
   return url ? { url } : undefined;
 }

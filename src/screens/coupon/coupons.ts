@@ -9,10 +9,14 @@ export interface CouponStore extends FavoriteStoreInfo {
 
 /** A coupon as lists and details show it. */
 export interface ListedCoupon extends CouponInfo {
+  /** The store that the list is for. Those that accept the coupon are `coupon.storeInfos`. */
   storeInfo?: CouponStore;
   /** The goods that members order with the coupon. */
   productInfo?: Product;
 }
+
+export const isAcceptedAt = ({ coupon: { storeInfos } }: CouponInfo, storeId: string): boolean =>
+  storeInfos.length === 0 || storeInfos.some(({ id }) => id === storeId);
 
 /** Adds the title that the top bar shows over the store's coupons. */
 export const titledStore = (store: CouponStore): CouponStore => ({ ...store, title: store.name || store.namePublic });

@@ -24,8 +24,14 @@ interface ListInFront {
 }
 
 /**
- * Fetches a list when it comes to the front: the history once per sign-in, an empty list every time, and the coupons of
- * a store each time the store is opened. The shell fetches all other coupons when the tab comes to the front.
+ * Fetches a list when it comes to the front:
+ *
+ * | The list is                            | It is fetched                                               |
+ * | -------------------------------------- | ----------------------------------------------------------- |
+ * | empty                                  | every time                                                  |
+ * | the history                            | once a sign-in                                              |
+ * | of a store that has coupons of its own | each time the store is opened                               |
+ * | any other                              | not here: the shell does it when the tab comes to the front |
  */
 export function useCouponFetch(mode: number, { store, isInFront = false, isEmpty = false }: ListInFront = {}): Fetch {
   const access = useAppStore();

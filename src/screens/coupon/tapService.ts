@@ -4,7 +4,7 @@ import type { MainNavigation } from '#/app/gate/shell';
 import { Toast } from '#/core/handles/toast';
 import { tapServicePage } from '#/core/navigation/commonPages';
 import { R } from '#/resource/registry';
-import { selectedRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import { backToCoupons } from './backToCoupons';
@@ -28,9 +28,9 @@ function closeWebPage({ rootNavigation }: TapHost): void {
 /** Opens the web page on which members use the coupon: they tap a device of the store, or scan the store's code. */
 export async function openTapService(host: TapHost, item: ListedCoupon): Promise<void> {
   const { rootNavigation } = host;
-  const { user, store } = host.getState();
-  const retailerId = selectedRetailerId({ store });
-  const accountId = item.accountId || user.currentAccountId;
+  const state = host.getState();
+  const retailerId = selectedRetailerId(state);
+  const accountId = item.accountId || currentAccountId(state);
   if (!retailerId || !accountId) return;
   const url = await getQuarvelDomain(retailerId).catch(() => undefined);
   if (url === undefined) return;

@@ -8,6 +8,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import { currentAccountId } from '#/store/selectors/membership';
 import { listFavoriteStoreSelector } from '#/store/selectors/storeSelectors';
 
 import type { CouponController } from './CouponController';
@@ -61,7 +62,7 @@ function useFavourites(controller: CouponController): void {
 
 /** New members see the coupons of the store that they chose during the registration. */
 function useFirstStore(controller: CouponController): void {
-  const accountId = useAppSelector(({ user }) => user.currentAccountId);
+  const accountId = useAppSelector(currentAccountId);
   const hadAccount = useRef(Boolean(accountId));
   useEffect(() => {
     const isNew = accountId && !hadAccount.current;

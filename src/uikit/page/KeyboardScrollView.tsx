@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { type FocusEvent, type HostInstance, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 
 import { useKeyboardEvent } from '#/core/hooks/useKeyboardEvent';
+import { isTyping } from '#/platform/focus';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 
 /** Space between the input and the keyboard. */
@@ -42,7 +43,7 @@ export function KeyboardScrollView({
   const [covered, setCovered] = useState(0);
 
   const scrollTo = (y: number) => scroll.current?.scrollTo({ y: Math.max(0, y), animated: true });
-  // If the page scrolls by itself, the view must not return to what was touched last, such as the button that began it.
+  // If the page scrolls by itself, the view must not return to the input that was touched last.
   const lead = (y: number) => {
     clearTimeout(revealing.current);
     scrollTo(y);
@@ -87,6 +88,8 @@ export function KeyboardScrollView({
         if (isSmaller) revealSoon();
       }}
       onFocus={({ target }: FocusEvent) => {
+        // Browsers focus a button as soon as it is pressed. If it moved then, the press would be lost.
+        if (!isTyping()) return;
         focused.current = canBeMeasured(target) ? target : null;
         revealSoon();
       }}

@@ -10,6 +10,7 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 import { keyOfCoupon, type ListedCoupon } from '../coupons';
 import { type ButtonState, numberPlace, orderButton, phaseOf, redeemButton } from '../couponState';
 import { CouponStoreHeader } from '../parts/CouponStoreHeader';
+import { perforation } from '../parts/perforation';
 import { useCoupons, useCouponView } from '../useCoupons';
 import { CodeBanner } from './CodeBanner';
 import { DetailBody } from './DetailBody';
@@ -49,7 +50,6 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
   const button: ButtonState = isOrder ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
   const isLottery = coupon.redeemStrategy === 'LOTTERY';
   const hasNumber = numberPlace() === 'box' && !isLottery;
-  const isUsable = phase === 'usable';
 
   const press = () => {
     if (!isOrder) controller.pressRedeem(item, index);
@@ -57,16 +57,12 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
     else controller.orderViaApp(item, mode);
   };
   const enabledColor = isLottery ? Colors.lotteryRedeemBgEnable : Colors.couponRedeemBgEnable;
-  const look = isGorvent
-    ? {
-        ...{ padding: 8, borderRadius: 0, cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2.5 },
-        ...{ cutEdgeWidth: GORVENT_STUB, backgroundContentPart: 'white', backgroundCutEgdePart: 'white' },
-      }
+  const stub = isGorvent ? GORVENT_STUB : STUB + (hasNumber ? R.Dimens.COUPON_HUMAN_CODE_HEIGHT + 14 : 0);
+  const colors = isGorvent
+    ? { backgroundContentPart: 'white', backgroundCutEgdePart: 'white' }
     : {
-        ...{ padding: 16, cutCircleBorderRadius: 8, markCircleRadius: 4, dash: 8 },
-        cutEdgeWidth: STUB + (hasNumber ? R.Dimens.COUPON_HUMAN_CODE_HEIGHT + 14 : 0),
-        backgroundContentPart: isUsable ? 'white' : Colors.couponRedeemBgDisable,
-        backgroundCutEgdePart: isFlat ? 'white' : isUsable ? enabledColor : Colors.couponRedeemBgDisable,
+        backgroundContentPart: phase === 'usable' ? 'white' : Colors.couponRedeemBgDisable,
+        backgroundCutEgdePart: isFlat ? 'white' : button === 'enabled' ? enabledColor : Colors.couponRedeemBgDisable,
       };
   const common = { item, index, state: button, onPress: press };
   const hasBanner = Layout.showHumanCodePopupAfterUseCoupon && !isGorvent && phase === 'used' && coupon.humanCode;
@@ -84,8 +80,10 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
         flatShape={isFlat}
         showCutEdge={button !== 'hidden'}
         ignorePaddingTop={Layout.couponStoreList && !invisibleHeader}
-        {...look}
-        cutEdgeWidth={button === 'hidden' ? 0 : look.cutEdgeWidth}
+        padding={isGorvent ? 8 : 16}
+        cutEdgeWidth={button === 'hidden' ? 0 : stub}
+        {...perforation()}
+        {...colors}
         redeemComponent={
           button === 'hidden' ? undefined : isGorvent ? (
             <GorventButton {...common} />

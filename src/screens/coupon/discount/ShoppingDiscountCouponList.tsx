@@ -10,6 +10,7 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
+import { currentAccountId } from '#/store/selectors/membership';
 import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
@@ -32,7 +33,7 @@ const keyOf = ({ accountId, couponId, claimId }: ListedCoupon) => `${accountId} 
 
 function useStoreInfo(storeId: string | undefined): CouponStore | undefined {
   const store = useAppSelector(({ store: { stores } }) => stores.find(({ id }) => id === storeId));
-  const accountId = useAppSelector(({ user }) => user.currentAccountId ?? '');
+  const accountId = useAppSelector(currentAccountId) ?? '';
   return useMemo(
     () =>
       store && {

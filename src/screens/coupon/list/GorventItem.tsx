@@ -6,7 +6,7 @@ import { AppText } from '#/uikit/text/AppText';
 import { CouponImageMaskView } from '#/uikit/tickets/CouponImageMaskView';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
-import { limitText, phaseOf, storeLine } from '../couponState';
+import { isPast, limitText, phaseOf, redeemButton, storeLine } from '../couponState';
 import { CouponPicture } from '../parts/CouponPicture';
 import { CouponStamp } from '../parts/CouponStamp';
 import { UsageLine } from '../parts/UsageLine';
@@ -21,10 +21,11 @@ const holes = { cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2 };
 export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemProps) {
   const { coupon } = data;
   const phase = phaseOf(data);
+  const button = redeemButton(phase);
   const height = Math.round(CONTENT * useTicketScale());
-  const stub = phase === 'used' ? 0 : STUB;
+  const stub = button === 'hidden' ? 0 : STUB;
   const { couponRedeemBgEnable, couponRedeemBgDisable, couponRedeemTextEnable, couponRedeemTextDisable } = R.Colors;
-  const isUsable = phase === 'usable';
+  const isEnabled = button === 'enabled';
   const time = timeText(data);
   const info = [styles.line, { color: R.Colors.couponSub }];
   return (
@@ -54,7 +55,7 @@ export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemP
               <CouponStamp phase={phase} size={64} />
             </View>
           )}
-          {(phase === 'used' || phase === 'expired') && (
+          {isPast(phase) && (
             <View style={[StyleSheet.absoluteFill, styles.centred]}>
               <CouponStamp phase={phase} size={phase === 'used' ? 96 : 72} style={styles.stamp} />
             </View>
@@ -76,17 +77,17 @@ export function GorventItem({ data, index, onPress, onRedeemPress }: CouponItemP
         <PressArea
           testID={R.getString(R.IDs.couponItemButton, index ?? 0)}
           label={`${R.I18n.t('action_redeem')} ${coupon.title}`}
-          disabled={!isUsable}
+          disabled={!isEnabled}
           onPress={() => onRedeemPress?.(data)}
           style={styles.stub}
         >
           <UsageLine displayUsage={coupon.displayUsage} />
-          <View style={[styles.pill, { backgroundColor: isUsable ? couponRedeemBgEnable : couponRedeemBgDisable }]}>
+          <View style={[styles.pill, { backgroundColor: isEnabled ? couponRedeemBgEnable : couponRedeemBgDisable }]}>
             <AppText
               style={[
                 styles.action,
                 {
-                  color: isUsable ? couponRedeemTextEnable : couponRedeemTextDisable,
+                  color: isEnabled ? couponRedeemTextEnable : couponRedeemTextDisable,
                   fontFamily: R.Fonts.fontButtonRedeem,
                 },
                 R.Layout.lineHeightCoupon ? undefined : styles.lowLine,

@@ -11,6 +11,7 @@ import { CouponShape } from '#/uikit/tickets/CouponShape';
 
 import type { ListedCoupon } from '../coupons';
 import {
+  type ButtonState,
   type CouponPhase,
   isPast,
   limitText,
@@ -93,17 +94,14 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
 
 interface StubProps {
   item: ListedCoupon;
-  phase: CouponPhase;
+  state: ButtonState;
   height: number;
   index: number;
-  /** The list is there to choose from. */
-  isPicker?: boolean;
   onPress: () => void;
 }
 
-function Stub({ item, phase, height, index, isPicker = false, onPress }: StubProps) {
-  const { coupon } = item;
-  if (phase === 'used') return <View style={styles.stub} />;
+function Stub({ item: { coupon }, state, height, index, onPress }: StubProps) {
+  if (state === 'hidden') return <View style={styles.stub} />;
   const isOrder = isFreeShoppingOrderCoupon(coupon);
   const hasUsage = !isOrder && !R.Layout.hiddenImagesCoupon;
   const usage = usageLook(coupon.displayUsage);
@@ -113,7 +111,7 @@ function Stub({ item, phase, height, index, isPicker = false, onPress }: StubPro
     <PressArea
       testID={R.getString(R.IDs.couponItemButton, index)}
       label={`${label} ${coupon.title}`}
-      disabled={!isPicker && redeemButton(phase) !== 'enabled'}
+      disabled={state === 'disabled'}
       onPress={onPress}
       style={styles.stub}
     >
@@ -128,7 +126,7 @@ function Stub({ item, phase, height, index, isPicker = false, onPress }: StubPro
       <View style={styles.label}>
         <UprightText
           text={label}
-          color={phase === 'usable' ? couponRedeemTextEnable : couponRedeemTextDisable}
+          color={state === 'enabled' ? couponRedeemTextEnable : couponRedeemTextDisable}
           height={height - (hasUsage ? USAGE_HEIGHT : 0)}
         />
       </View>
@@ -140,6 +138,8 @@ function Stub({ item, phase, height, index, isPicker = false, onPress }: StubPro
 export function TicketItem(props: CouponItemProps) {
   const { data, index = 0, changeCouponMode: isPicker, onPress, onRedeemPress, onOrderPress } = props;
   const phase = phaseOf(data);
+  const state = redeemButton(phase);
+  const isEnabled = state === 'enabled';
   const { isFlat, button } = couponLook();
   const { width } = useWindowDimensions();
   const height = Math.round(ticketHeight(data) * useTicketScale());
@@ -151,10 +151,10 @@ export function TicketItem(props: CouponItemProps) {
       width={width - (isPicker ? PICKER_MARGINS : 0)}
       height={height + 8}
       cutEdgeWidth={STUB}
-      showCutEdge={phase !== 'used'}
+      showCutEdge={state !== 'hidden'}
       flatShape={isFlat}
-      backgroundContentPart={phase === 'usable' ? white : couponRedeemBgDisable}
-      backgroundCutEgdePart={phase === 'usable' ? couponRedeemBgEnable : couponRedeemBgDisable}
+      backgroundContentPart={isEnabled ? white : couponRedeemBgDisable}
+      backgroundCutEgdePart={isEnabled ? couponRedeemBgEnable : couponRedeemBgDisable}
     >
       <View style={styles.row}>
         <View style={styles.body}>
@@ -177,10 +177,7 @@ export function TicketItem(props: CouponItemProps) {
           )}
         </View>
         {!isFlat && (
-          <Stub
-            {...{ item: data, phase, height, index, isPicker }}
-            onPress={isPicker ? open : () => onRedeemPress?.(data)}
-          />
+          <Stub {...{ item: data, state, height, index }} onPress={isPicker ? open : () => onRedeemPress?.(data)} />
         )}
       </View>
     </CouponShape>

@@ -3,7 +3,7 @@ import { couponLook } from '#/resource/couponLook';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
-import { type CouponStore, SegmentMode } from '../coupons';
+import { type CouponStore, isAcceptedAt, SegmentMode } from '../coupons';
 
 export interface CouponSegment {
   title: LocaleKey;
@@ -54,7 +54,5 @@ export function couponsOfStore(data: CouponInfo[], storeId: string | undefined):
   if (!storeId) return data;
   const fetched = data.filter((coupon) => coupon.storeId === storeId);
   if (fetched.length > 0) return fetched;
-  return data.filter(({ storeId: of, coupon: { storeInfos } }) => {
-    return !of && (storeInfos.length === 0 || storeInfos.some(({ id }) => id === storeId));
-  });
+  return data.filter((coupon) => !coupon.storeId && isAcceptedAt(coupon, storeId));
 }

@@ -29,10 +29,11 @@ export function UseCouponMultipleFlow({ route, navigation }: StackScreenProps<Ro
   const [pages] = useState(screens);
 
   const end = () => {
+    // The button stays covered while the page closes.
+    if (navigation.isFocused()) return backToCoupons(navigation);
+    // The member has opened another page meanwhile, and may come back.
     isRedeeming.current = false;
     setBusy(false);
-    // The member may have opened another page meanwhile.
-    if (navigation.isFocused()) backToCoupons(navigation);
   };
 
   const redeem = async ({ quantity, storeId }: CouponMultipleUsage) => {

@@ -9,6 +9,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { BusyCover } from '#/uikit/progress/BusyCover';
 
+import { backToCoupons } from '../backToCoupons';
 import { CouponsContext } from '../useCoupons';
 import { leaveOrder } from './leaveOrder';
 import { type OrderFlow, OrderFlowContext } from './orderFlow';
@@ -33,7 +34,7 @@ export function CouponFreeShoppingOrderScreen({ navigation, route }: Props) {
     coupon,
     choice: {} as OrderChoice,
     cancel: () => navigation.goBack(),
-    close: () => leaveOrder(navigation, route.key, controller && (() => controller.rootNavigation.popToTop())),
+    close: () => leaveOrder(navigation, route.key, controller && (() => backToCoupons(controller.rootNavigation))),
   }));
   // An earlier order without an answer turns out to be placed: the member must not order again.
   useEffect(

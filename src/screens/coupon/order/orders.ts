@@ -1,7 +1,7 @@
 import type { CouponOrder, OrderAddress, Product } from '#/core/api/types/shopping';
 import { Failure } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
-import { firstRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 export interface OrderChoice {
@@ -22,12 +22,12 @@ export type MakeOrder = (
   choice: OrderChoice,
 ) => CouponOrder;
 
-function common({ user, store }: Held, { accountId, couponId, coupon }: CouponInfo, product: Product | undefined) {
+function common(state: Held, { accountId, couponId, coupon }: CouponInfo, product: Product | undefined) {
   const { productId = '', shippingTypeTag: tag } = coupon.redeemSettings;
   return {
-    retailerId: firstRetailerId({ store }) ?? '',
+    retailerId: firstRetailerId(state) ?? '',
     // The coupon may belong to another of the member's accounts.
-    accountId: accountId || (user.currentAccountId ?? ''),
+    accountId: accountId || (currentAccountId(state) ?? ''),
     couponId,
     productId,
     tag,

@@ -11,6 +11,7 @@ import { Icon } from '#/uikit/text/Icon';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
 import { CouponPicture } from '../parts/CouponPicture';
+import { perforation } from '../parts/perforation';
 import { usageLook } from '../parts/usage';
 import { UsageLine } from '../parts/UsageLine';
 import { CodeTicketBody } from './CodeTicketBody';
@@ -111,16 +112,14 @@ export function RedeemTicket(props: RedeemTicketProps) {
   const { item, index = '', typeOfRedeem, redeeming, onRedeem, onClose } = props;
   const isGorvent = R.Layout.couponItemType === 'gorvent';
   const isExchange = typeOfRedeem === 'POINT_EXCHANGE';
-  const holes = isGorvent
-    ? { cutEdgeWidth: 49, cutCircleBorderRadius: 4, markCircleRadius: 1, dash: 2.5, borderRadius: 0 }
-    : { cutEdgeWidth: 60, cutCircleBorderRadius: 8, markCircleRadius: 4, dash: 8 };
   const Button = isGorvent ? GorventButton : UsualButton;
   return (
     <CouponShape
       scalable
       vertical
       padding={16}
-      {...holes}
+      cutEdgeWidth={isGorvent ? 49 : 60}
+      {...perforation()}
       backgroundCutEgdePart={isGorvent ? 'white' : stubColor(props)}
       testID={R.getString(R.IDs.couponRedeemView, index)}
       redeemComponent={
