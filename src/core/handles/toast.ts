@@ -34,9 +34,9 @@ export const Toast = {
   },
 
   /** Answers what the member has just done, so it takes the place of an open toast. */
-  say(message: string): void {
+  say(message: string, backgroundColor?: string): void {
     Toast.hide();
-    Toast.show({ message });
+    Toast.show({ message, backgroundColor });
   },
 
   /** Says the text of a locale key. */

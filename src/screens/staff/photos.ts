@@ -10,7 +10,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 
-const tell = (key: LocaleKey, backgroundColor?: string) => Toast.show({ message: R.I18n.t(key), backgroundColor });
+const tell = (key: LocaleKey, backgroundColor?: string) => Toast.say(R.I18n.t(key), backgroundColor);
 
 /** The phone's photo library takes only files with an extension. */
 const PHOTO_NAME = /[^/]+\.[a-z0-9]+$/i;

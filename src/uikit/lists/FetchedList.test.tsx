@@ -71,8 +71,9 @@ test('without a connection nothing is sent, and two lists then share one request
   expect(ask).toHaveBeenCalledTimes(1);
 });
 
-test('older rows stay, and a toast tells of the failure, but not from a page behind another', async () => {
+test('older rows stay, and a toast tells of the failure, but not over another toast or from a page behind', async () => {
   const told = jest.spyOn(Toast, 'show').mockReturnValue(undefined);
+  const closed = jest.spyOn(Toast, 'hide');
   ask.mockRejectedValueOnce(lost);
   expect((await open(<Rows rows={['old']} />))()).toBe('old');
   ask.mockRejectedValueOnce(lost);
@@ -81,6 +82,7 @@ test('older rows stay, and a toast tells of the failure, but not from a page beh
   await open(<NavigationContext value={behind} children={<Rows rows={['old']} />} />);
   expect(ask).toHaveBeenCalledTimes(2);
   expect(told.mock.calls).toEqual([[{ message: R.I18n.t('error_network_request_failed') }]]);
+  expect(closed).not.toHaveBeenCalled();
 });
 
 test('an error in the app counts as a failure, an action without an account does not', async () => {

@@ -77,11 +77,14 @@ export function useFailure(query: Fetch, tell: (reason: LocaleKey) => void): voi
   }, [errorUpdatedAt, reason, page]);
 }
 
-/** Shows a toast if a fetch fails while older rows are shown. A missing connection is already reported by the page. */
+/**
+ * Shows a toast if a fetch fails while older rows are shown. A missing connection is already reported by the page. An open
+ * toast stays: it may say how a booking went.
+ */
 export function useFailureNotice(query: Fetch, hasRows: boolean): void {
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useFailure(query, (reason) => {
-    if (hasRows && isConnected) Toast.tell(reason);
+    if (hasRows && isConnected) Toast.show({ message: R.I18n.t(reason) });
   });
 }
 

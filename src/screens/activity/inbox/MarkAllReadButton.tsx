@@ -20,16 +20,11 @@ export function MarkAllReadButton() {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const press = async () => {
-    // While one toast is up, others are dropped: the member would not hear about this try.
-    Toast.hide();
     if (!checkConnection()) return;
     setBusy(true);
     try {
       await dispatch(markAllReadEmail());
-      Toast.show({
-        message: R.I18n.t('marked_read_all_messages'),
-        backgroundColor: R.Colors.markReadAllMessagesBg,
-      });
+      Toast.say(R.I18n.t('marked_read_all_messages'), R.Colors.markReadAllMessagesBg);
     } catch {
       Toast.tell('UNSPECIFIED_ERROR');
     }

@@ -43,7 +43,8 @@ function MemberCardArea({ rootNavigation, barStyle }: AreaProps) {
 
   const query = useCardFetch();
   const { isFetching } = query;
-  useFailure(query, Toast.tell);
+  // An open toast stays: it may say how a booking went.
+  useFailure(query, (reason) => Toast.show({ message: R.I18n.t(reason) }));
   const isFocused = useIsFocused();
   useEffect(() => {
     // The pressed card stays busy until the member is back and the cards are up to date.

@@ -68,7 +68,7 @@ function useSending({ navigation, route }: Props) {
     const tell = () => {
       CongratsFirework.show('SUBMIT_THANK_YOU');
       const message = R.I18n.t('store_thank_you_success_message');
-      setTimeout(() => Toast.show({ message, backgroundColor: R.Colors.green }), TELL_AFTER);
+      setTimeout(() => Toast.say(message, R.Colors.green), TELL_AFTER);
     };
     // The member may have left the screen while the message was being sent.
     if (navigation.isFocused()) leave(navigation, tell);
