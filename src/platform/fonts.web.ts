@@ -52,6 +52,8 @@ export const addFont: AddFont = ({ family, file, pictograms, late }) => {
     try {
       document.fonts.add(await new FontFace(family, source).load());
       document.fonts.delete(standIn);
+      // Texts that shrink to fit must measure again. Browsers only report fonts that they load for a text themselves.
+      document.fonts.dispatchEvent(new Event('loadingdone'));
     } catch (error) {
       console.warn(`The font ${family} did not load`, error);
     }

@@ -3,6 +3,7 @@ import * as ReactNative from 'react-native';
 
 import { onPhoneEvent, phoneState } from './phoneControls.web';
 import type { UseTextSize } from './text.types';
+import { useEffectEvent } from './useEffectEvent';
 
 const subscribe = (listener: () => void) => onPhoneEvent('textSize', listener);
 
@@ -29,36 +30,34 @@ function isCut({ clientWidth, clientHeight, scrollWidth, scrollHeight }: HTMLEle
 /** A length that shrinks with the text, by the scale `--fit`. */
 const fitted = (length?: number) => length && (`calc(${length}px * var(--fit, 1))` as unknown as number);
 
-const fits = new WeakMap<Element, () => void>();
-/** Measures texts again whose place has changed. In the next frame, because a text must not change while it is observed. */
-const places =
-  typeof ResizeObserver === 'undefined'
-    ? undefined
-    : new ResizeObserver((entries) =>
-        requestAnimationFrame(() => entries.forEach(({ target }) => fits.get(target)?.())),
-      );
-
 /** Shrinks a text until it fits into its place, as phones do. Browsers would cut it off. */
 function FittedText({ minimumFontScale = 0.3, style, ...props }: TextProps) {
   const { fontSize, lineHeight } = ReactNative.StyleSheet.flatten(style) ?? {};
   const { numberOfLines = 1 } = props;
   const text = useRef<ReactNative.Text & HTMLElement>(null);
-  useLayoutEffect(() => {
-    const view = text.current!;
-    const fit = () => {
-      // Each write makes the browser lay out the page again before the next text can be measured.
-      if (view.style.getPropertyValue('--fit')) view.style.removeProperty('--fit');
-      for (let scale = 0.95; isCut(view, numberOfLines) && scale >= minimumFontScale; scale -= 0.05) {
-        view.style.setProperty('--fit', String(scale));
-      }
-    };
-    fits.set(view, fit);
-    fit();
+  // A text that has shrunk can be narrower than its place. It would not notice that the place grows with the window.
+  ReactNative.useWindowDimensions();
+  const fit = useEffectEvent(() => {
+    const view = text.current;
+    if (!view) return;
+    // Each write makes the browser lay out the page again before the next text can be measured.
+    if (view.style.getPropertyValue('--fit')) view.style.removeProperty('--fit');
+    for (let scale = 0.95; isCut(view, numberOfLines) && scale >= minimumFontScale; scale -= 0.05) {
+      view.style.setProperty('--fit', String(scale));
+    }
   });
+  useLayoutEffect(() => fit());
   useLayoutEffect(() => {
-    const view = text.current!;
-    places?.observe(view);
-    return () => places?.unobserve(view);
+    if (typeof ResizeObserver === 'undefined') return;
+    // In the next frame, because a text must not change while it is observed.
+    const fitSoon = () => requestAnimationFrame(fit);
+    const places = new ResizeObserver(fitSoon);
+    places.observe(text.current!);
+    document.fonts.addEventListener('loadingdone', fitSoon);
+    return () => {
+      places.disconnect();
+      document.fonts.removeEventListener('loadingdone', fitSoon);
+    };
   }, []);
   return (
     <ReactNative.Text

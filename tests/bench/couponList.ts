@@ -1,15 +1,14 @@
 import type {} from './coupons';
 import { byTurns } from './measure';
+import { serve, slowPage } from './pages';
 import { lateWhileScrolling } from './scrolling';
-import { slowPages } from './slowPages';
 
 /** How far to scroll, in points. These are some hundred coupons. */
 const FAR = 30_000;
 
 /** How a long list of coupons opens and scrolls on a slow processor. */
 export async function couponList(): Promise<void> {
-  const pages = await slowPages('tests/bench/coupons.tsx');
-  const page = await pages.open('', 'ready');
+  const page = await slowPage(await serve('tests/bench/coupons.tsx'));
 
   const show = async (kind: 'ours' | 'plain') => {
     await page.evaluate(() => window.showList('none'));
@@ -32,5 +31,4 @@ export async function couponList(): Promise<void> {
     () => scroll('ours'),
     () => scroll('plain'),
   );
-  await pages.close();
 }

@@ -1,6 +1,6 @@
-/** The app with an empty coupon tab. The opening times of other tabs are compared with it. */
-import { wholeTabs } from '#/app/shell/screens';
+/** The app with an empty inbox tab. The opening times of other tabs are compared with it. */
+import { tabScreens } from '#/app/shell/screens';
 
 import '../../index';
 
-wholeTabs.delete('COUPON');
+delete tabScreens.INBOX;

@@ -1,17 +1,9 @@
-import { chromium } from 'playwright-core';
-
-import { startPreview } from '#preview/server';
-
-import { chromium as chromiumFile } from '../../scripts/lib/chromium';
-import { staticFiles } from '../../scripts/lib/staticFiles';
-import { webBuild } from '../../scripts/lib/webBuild';
 import type {} from './home';
 import { byTurns, measure } from './measure';
-import { phone, slowDown } from './opening';
+import { newPage, serve, slowDown } from './pages';
 
 /** React reports everything that it draws to its developer tools. */
 const listen = `
-  window.__name = (value) => value;
   window.__REACT_DEVTOOLS_GLOBAL_HOOK__ = {
     supportsFiber: true,
     inject: () => 1,
@@ -22,12 +14,10 @@ const listen = `
 
 /** A home with 60 blocks and 40 contents: how long it takes to appear, and how little it is redrawn afterwards. */
 export async function homeScreen(): Promise<void> {
-  const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/home.tsx' });
-  const server = await startPreview({ port: 0, app: staticFiles(folder) });
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const page = await browser.newPage(phone);
+  const address = await serve('tests/bench/home.tsx');
+  const page = await newPage();
   await page.addInitScript(listen);
-  await page.goto(`http://localhost:${server.port}/`);
+  await page.goto(address);
   await page.waitForFunction(() => 'show' in window);
 
   await page.evaluate(() => window.show('home'));
@@ -37,7 +27,7 @@ export async function homeScreen(): Promise<void> {
   );
   await page.waitForTimeout(2000);
   await measure(
-    { name: 'Blocks drawn anew by a poll that brings nothing new, against all', unit: 'blocks' },
+    { name: 'Blocks drawn anew by a poll that brings nothing new, against all', unit: 'blocks', wanted: 0 },
     async () => {
       const { drawn, all } = await page.evaluate(() => window.poll(0));
       return { ours: drawn, floor: all };
@@ -63,6 +53,4 @@ export async function homeScreen(): Promise<void> {
     show('home'),
     show('views'),
   );
-  await browser.close();
-  await server.close();
 }

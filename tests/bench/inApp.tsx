@@ -67,15 +67,9 @@ async function prepare(): Promise<{ [name: string]: Comparison }> {
   const stores = platformStores.map((one) => parseToStoreModel(one, retailer as never));
   await StoreService.updates(stores);
 
-  const tables = edition.resources as { [group: string]: object };
-  const copied: { [group: string]: object } = Object.fromEntries(Object.keys(tables).map((group) => [group, {}]));
   const session = { isDataRegistered: true, accounts: [], person: { id: 'person' }, lastCheckedInStore: undefined };
   let call = 0;
   return {
-    'R.load with this edition, against a plain copy of its tables': {
-      ours: () => R.load(edition.resources),
-      floor: () => Object.keys(tables).forEach((group) => Object.assign(copied[group]!, tables[group])),
-    },
     'One guarded call, against a bare fetch to the same address': {
       single: true,
       ours: () => ApiService.fetchValidationCurrenciesRules(`${call++}`),

@@ -1,7 +1,7 @@
 import { byTurns } from './measure';
 import type {} from './messages';
+import { serve, slowPage } from './pages';
 import { lateWhileScrolling } from './scrolling';
-import { slowPages } from './slowPages';
 
 /** How far to scroll, in points. These are some hundred messages. */
 const FAR = 30_000;
@@ -12,8 +12,7 @@ type Kind = 'ours' | 'plain';
 
 /** How a very full inbox opens, searches and scrolls on a slow processor. */
 export async function inbox(): Promise<void> {
-  const pages = await slowPages('tests/bench/messages.tsx');
-  const page = await pages.open('', 'ready');
+  const page = await slowPage(await serve('tests/bench/messages.tsx'));
 
   const show = async (kind: Kind) => {
     await page.evaluate(() => window.showMessages('none'));
@@ -41,5 +40,4 @@ export async function inbox(): Promise<void> {
   await compare('First showing of 5,000 messages', 'ms', 9, show);
   await compare('Search among them per key press', 'ms', 5, search);
   await compare('Late frames while they scroll by fast', '%', 3, scroll);
-  await pages.close();
 }

@@ -1,6 +1,12 @@
 import type { Page } from 'playwright-core';
 
-/** Percentage of frames that are late during this work. */
+/** The time from one frame to the next, in milliseconds. */
+const FRAME = 1000 / 60;
+
+/** Nobody sees that so few frames are missing, in percent. The ratio of two smaller numbers would be chance. */
+const UNSEEN = 2;
+
+/** Percentage of frames that the browser leaves out during this work, at least `UNSEEN`. */
 export async function lateFrames(page: Page, work: () => Promise<unknown>): Promise<number> {
   await page.bringToFront();
   const watch = await page.evaluateHandle(() => {
@@ -17,7 +23,6 @@ export async function lateFrames(page: Page, work: () => Promise<unknown>): Prom
     seen.isOver = true;
     return seen.times;
   });
-  const late = times.filter((time, index) => index > 0 && time - times[index - 1]! > 25).length;
-  // At least one, because a ratio to 0 is impossible.
-  return (100 * Math.max(1, late)) / (times.length - 1);
+  const expected = (times.at(-1)! - times[0]!) / FRAME;
+  return Math.max(UNSEEN, 100 * (1 - (times.length - 1) / expected));
 }

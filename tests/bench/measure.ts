@@ -1,5 +1,3 @@
-import { stop } from '../../scripts/lib/say';
-
 /** The result of the app, and that of the floor in the same run. The floor is the simplest way to do the same. */
 export interface Taken {
   ours: number;
@@ -16,15 +14,26 @@ interface Measurement {
 /** Longer than any measurement takes, even on a busy machine. */
 const LIMIT = 10 * 60_000;
 
-/** Prints the name before the work, and the ratio afterwards. */
+let figures: { name: string; text: string; excess: number }[] = [];
+
+/** Of all measurements since the last call, the one that is furthest above its goal, or else nearest to it. */
+export function worstFigure(): string {
+  const [worst] = figures.sort((a, b) => b.excess - a.excess);
+  figures = [];
+  return worst ? `${worst.text}: ${worst.name}` : 'nothing measured';
+}
+
+/** Prints the name before the work, and the ratio and its goal afterwards. */
 export async function measure({ name, unit, wanted }: Measurement, work: () => Promise<Taken>): Promise<void> {
   process.stdout.write(`  ${name}: `);
-  const limit = setTimeout(() => stop('Given up after ten minutes: something that it waits for never came.'), LIMIT);
-  const { ours, floor } = await work();
-  clearTimeout(limit);
-  const numbers = [ours, floor].map((value) => Number(value.toPrecision(3))).join(' against ');
-  const goal = wanted === undefined ? '' : `; wanted: at most ${wanted}`;
-  console.log(`${(ours / floor).toFixed(2)} (${numbers} ${unit}${goal})`);
+  const limit = new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error('Given up after ten minutes: something that it waits for never came.')), LIMIT);
+  });
+  const { ours, floor } = await Promise.race([work(), limit]);
+  const ratio = ours / floor;
+  const text = `${ratio.toFixed(2)} (${wanted === undefined ? 'no goal' : `wanted: at most ${wanted}`})`;
+  figures.push({ name, text, excess: ratio - (wanted ?? Infinity) });
+  console.log(`${text}, ${[ours, floor].map((value) => Number(value.toPrecision(3))).join(' against ')} ${unit}`);
 }
 
 export function median(values: number[]): number {

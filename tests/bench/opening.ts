@@ -1,29 +1,18 @@
 import { readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
 import type { PlatformData } from '#preview/data';
-import { startPreview } from '#preview/server';
 
-import { chromium as chromiumFile } from '../../scripts/lib/chromium';
 import { root } from '../../scripts/lib/editions';
 import { exportBundles } from '../../scripts/lib/phoneBundles';
-import { staticFiles } from '../../scripts/lib/staticFiles';
-import { webBuild } from '../../scripts/lib/webBuild';
 import { signIn } from '../roads/signIn';
-import { answerTime } from './answerTime';
 import type {} from './inApp';
 import { byTurns, measure } from './measure';
+import { newPage, serve, slowDown } from './pages';
 
 const bare = 'tests/bench/bareApp.tsx';
-
-export const phone = { viewport: { width: 390, height: 844 }, locale: 'ja-JP' };
-
-export async function slowDown(page: Page): Promise<void> {
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-}
 
 /** Milliseconds from opening the address to the first frame that draws something. */
 async function firstFrame(page: Page, address: string): Promise<number> {
@@ -42,8 +31,8 @@ async function firstFrame(page: Page, address: string): Promise<number> {
 }
 
 /** The same for a first visit, on a slow processor. */
-async function firstFrameEver(browser: Browser, address: string): Promise<number> {
-  const page = await browser.newPage(phone);
+async function firstFrameEver(address: string): Promise<number> {
+  const page = await newPage();
   await slowDown(page);
   const time = await firstFrame(page, address);
   await page.close();
@@ -70,9 +59,7 @@ const copies = <Item extends { id: string }>(item: Item, count: number) =>
 
 /** Compares the start of a phone that has stored 3,000 stores and 5,000 messages with that of an empty one. */
 export async function muchStored(): Promise<void> {
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const preview = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
-  const address = `http://localhost:${preview.port}/`;
+  const address = await serve();
   const data = (await (await fetch(`${address}_control/data`)).json()) as PlatformData;
   const member = Object.values(data.members).find(({ email }) => email.startsWith('hanako'))!;
   const patch = {
@@ -81,12 +68,11 @@ export async function muchStored(): Promise<void> {
   };
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify(patch) });
 
-  const [full, empty] = [await browser.newPage(phone), await (await browser.newContext(phone)).newPage()];
+  const [full, empty] = [await newPage(), await newPage()];
   // The messages arrive some seconds after the sign-in. Then the app stores them.
   const messages = full.waitForResponse((reply) => reply.url().includes('fetchMessageHeaders'), { timeout: 60_000 });
   await full.goto(address);
-  await signIn(full);
-  await messages;
+  await Promise.all([messages, signIn(full)]);
   await full.waitForTimeout(5000);
   await Promise.all([slowDown(full), slowDown(empty)]);
   await byTurns(
@@ -94,31 +80,6 @@ export async function muchStored(): Promise<void> {
     9,
     () => firstFrame(full, address),
     () => firstFrame(empty, address),
-  );
-  await browser.close();
-  await preview.close();
-}
-
-/** How long a returning member waits for the app to open and for a tab to change. */
-async function returning(browser: Browser, ours: string, theirs: string): Promise<void> {
-  const [member, bareVisitor] = [await browser.newPage(phone), await browser.newPage(phone)];
-  await member.goto(ours);
-  await signIn(member);
-  await Promise.all([slowDown(member), slowDown(bareVisitor)]);
-  const tabs = ['COUPON', 'HOME'].map((tab) => member.getByTestId(`tabbaritem-${tab}`));
-  let turn = 0;
-  await byTurns(
-    { name: 'A tap on a tab to its first frame, against a tap that does nothing', unit: 'ms' },
-    9,
-    () => answerTime(member, 'click', () => tabs[turn++ % 2]!.click()),
-    // In the middle of the top bar, where the title is.
-    () => answerTime(member, 'click', () => member.mouse.click(phone.viewport.width / 2, 20)),
-  );
-  await byTurns(
-    { name: 'Opening the page to the home tab, for a signed-in member', unit: 'ms', wanted: 2 },
-    9,
-    () => mainScreen(member, ours),
-    () => firstFrame(bareVisitor, theirs),
   );
 }
 
@@ -133,36 +94,33 @@ async function bundleSize(entry: string, name: string): Promise<number> {
 
 /** Work inside the app, compared with the simplest way to do the same. */
 export async function inApp(): Promise<void> {
-  const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/inApp.tsx' });
-  const server = await startPreview({ port: 0, app: staticFiles(folder) });
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  await page.goto(`http://localhost:${server.port}/`);
+  const page = await newPage();
+  await page.goto(await serve('tests/bench/inApp.tsx'));
   await page.waitForFunction(() => 'measure' in window);
   for (const name of await page.evaluate(() => window.prepare())) {
     await measure({ name, unit: 'ms' }, () => page.evaluate((wanted) => window.measure(wanted), name));
   }
-  await browser.close();
-  await server.close();
 }
 
 export async function opening(): Promise<void> {
-  const [app, floor] = [
-    await webBuild({ edition: 'resources' }),
-    await webBuild({ edition: 'resources', entry: bare }),
-  ];
-  const servers = await Promise.all([app, floor].map((folder) => startPreview({ port: 0, app: staticFiles(folder) })));
-  const [ours, theirs] = servers.map(({ port }) => `http://localhost:${port}/`) as [string, string];
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
+  const [ours, theirs] = [await serve(), await serve(bare)];
   await byTurns(
     { name: 'Opening the page to the first drawn frame', unit: 'ms', wanted: 1.6 },
     9,
-    () => firstFrameEver(browser, ours),
-    () => firstFrameEver(browser, theirs),
+    () => firstFrameEver(ours),
+    () => firstFrameEver(theirs),
   );
-  await returning(browser, ours, theirs);
-  await browser.close();
-  await Promise.all(servers.map((server) => server.close()));
+
+  const [member, visitor] = [await newPage(), await newPage()];
+  await member.goto(ours);
+  await signIn(member);
+  await Promise.all([slowDown(member), slowDown(visitor)]);
+  await byTurns(
+    { name: 'Opening the page to the home tab, for a signed-in member', unit: 'ms', wanted: 2 },
+    9,
+    () => mainScreen(member, ours),
+    () => firstFrame(visitor, theirs),
+  );
 
   await measure({ name: 'Android bundle with every phone facility', unit: 'MB', wanted: 2 }, async () => ({
     ours: await bundleSize('tests/facilities/index.tsx', 'app'),

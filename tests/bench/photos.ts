@@ -1,16 +1,9 @@
-import { type Browser, chromium } from 'playwright-core';
-
-import { startPreview } from '#preview/server';
-
-import { chromium as chromiumFile } from '../../scripts/lib/chromium';
-import { staticFiles } from '../../scripts/lib/staticFiles';
-import { webBuild } from '../../scripts/lib/webBuild';
 import type {} from '../../src/platform/phoneControls.web';
 import { fingersOn } from '../roads/fingers';
 import { signIn } from '../roads/signIn';
 import { lateFrames } from './lateFrames';
 import { byTurns, measure } from './measure';
-import { phone, slowDown } from './opening';
+import { newPage, serve, slowDown } from './pages';
 
 const MANY = 300;
 const FEW = 3;
@@ -25,10 +18,8 @@ const folderOf = (count: number) => ({
 });
 
 /** Opens the photo folders of a member on a slow processor. */
-async function openFolders(browser: Browser, address: string) {
-  const page = await (await browser.newContext({ ...phone, hasTouch: true })).newPage();
-  // tsx adds calls of this helper to functions, but pages do not have it.
-  await page.addInitScript('window.__name = (value) => value');
+async function openFolders(address: string) {
+  const page = await newPage();
   await page.goto(address);
   await signIn(page);
   await page.evaluate(() => window.__phone.openLink('pelorin://photo_gallery'));
@@ -95,29 +86,25 @@ async function memoryAfter({ page, turn }: Folders, count: number): Promise<numb
 
 /** Looking through 300 photos. */
 export async function photos(): Promise<void> {
-  const server = await startPreview({ port: 0, app: staticFiles(await webBuild({ edition: 'resources' })) });
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const address = `http://localhost:${server.port}/`;
+  const address = await serve();
   const galleries = { 'account-hanako': [MANY, FEW].map(folderOf) };
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify({ galleries }) });
-  const folders = await openFolders(browser, address);
+  const folders = await openFolders(address);
   await byTurns(
-    { name: 'Late frames while a folder of 300 photos and its first one open, against 3', unit: '%' },
+    { name: 'Late frames while a folder of 300 photos and its first one open, against 3', unit: '%', wanted: 1.5 },
     5,
     () => openingFrames(folders, MANY),
     () => openingFrames(folders, FEW),
   );
   await byTurns(
-    { name: 'Late frames while the pages of 300 photos are turned, against 3', unit: '%' },
+    { name: 'Late frames while the pages of 300 photos are turned, against 3', unit: '%', wanted: 1.5 },
     5,
     () => turningFrames(folders, MANY),
     () => turningFrames(folders, FEW),
   );
   await folders.open(MANY);
-  await measure({ name: 'Memory after a hundred photos, against after ten', unit: 'MB' }, async () => {
+  await measure({ name: 'Memory after a hundred photos, against after ten', unit: 'MB', wanted: 1.5 }, async () => {
     const floor = await memoryAfter(folders, 10);
     return { ours: await memoryAfter(folders, 90), floor };
   });
-  await browser.close();
-  await server.close();
 }

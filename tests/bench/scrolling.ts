@@ -1,44 +1,36 @@
 import type { Page } from 'playwright-core';
 
+import { lateFrames } from './lateFrames';
 import { byTurns } from './measure';
-import { slowPages } from './slowPages';
+import { serve, slowPage } from './pages';
 
-/**
- * Percentage of frames that are late or missing while a page scrolls from its top to its end, or for `furthest` points.
- */
-export async function lateWhileScrolling(page: Page, id = 'page', furthest = Infinity): Promise<number> {
-  return page.getByTestId(id).evaluate(
-    (list, limit) =>
-      new Promise<number>((resolve) => {
-        const [speed, frameTime] = [6, 1000 / 60]; // Points per millisecond, milliseconds
-        const end = Math.min(list.scrollHeight - list.clientHeight, limit);
-        let start: number | undefined;
-        let frames = 0;
-        const next = (now: number) => {
-          start ??= now;
-          list.scrollTop = (now - start) * speed;
-          if (list.scrollTop < end - 1) {
-            frames++;
-            requestAnimationFrame(next);
-          } else resolve(100 * Math.max(0, 1 - (frames * frameTime) / (now - start)));
-        };
-        list.scrollTop = 0;
-        requestAnimationFrame(next);
-      }),
-    // `Infinity` cannot be sent to a page.
-    Math.min(furthest, Number.MAX_SAFE_INTEGER),
-  );
+/** Percentage of late frames while a page scrolls to its end, or as long as it takes for `distance` points. */
+export function lateWhileScrolling(page: Page, id = 'page', distance?: number): Promise<number> {
+  const scroll = (list: Element, wanted?: number) =>
+    new Promise<void>((resolve) => {
+      const speed = 6; // Points per millisecond
+      const end = wanted ?? list.scrollHeight - list.clientHeight;
+      const start = performance.now();
+      const next = (now: number) => {
+        const top = (now - start) * speed;
+        // Stays at the end of a list that has not created its other rows yet.
+        list.scrollTop = top;
+        if (top < end) requestAnimationFrame(next);
+        else resolve();
+      };
+      requestAnimationFrame(next);
+    });
+  return lateFrames(page, () => page.getByTestId(id).evaluate(scroll, distance));
 }
 
 /** How smoothly long pages scroll on a slow processor. */
 export async function scrolling(): Promise<void> {
-  const pages = await slowPages('tests/bench/tickets.tsx');
-  const [tickets, plain] = [await pages.open('', 'page'), await pages.open('?plain', 'page')];
+  const address = await serve('tests/bench/tickets.tsx');
+  const [tickets, plain] = [await slowPage(address, 'page'), await slowPage(`${address}?plain`, 'page')];
   await byTurns(
-    { name: 'Late frames while 100 coupon tickets scroll by, against plain views', unit: '%' },
+    { name: 'Late frames while 100 coupon tickets scroll by, against plain views', unit: '%', wanted: 1.5 },
     9,
-    async () => (await tickets.bringToFront(), lateWhileScrolling(tickets)),
-    async () => (await plain.bringToFront(), lateWhileScrolling(plain)),
+    () => lateWhileScrolling(tickets),
+    () => lateWhileScrolling(plain),
   );
-  await pages.close();
 }

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { touch } from '../roads/fingers';
 import { lateFrames } from './lateFrames';
 import { byTurns } from './measure';
-import { slowPages } from './slowPages';
+import { serve, slowPage } from './pages';
 
 /** How far the finger moves in one throw, in points. */
 const THROW = 180;
@@ -26,17 +26,16 @@ async function lateWhileThrown(page: Page): Promise<number> {
 }
 
 export async function segmentRows(): Promise<void> {
-  const pages = await slowPages('tests/bench/rows.tsx');
-  const segments = await pages.open('', 'ready');
+  const address = await serve('tests/bench/rows.tsx');
+  const segments = await slowPage(address);
   // Bars stay transparent until they are in their place.
   await segments.waitForTimeout(1000);
   const tabs = await segments.getByRole('tab', { includeHidden: true }).count();
-  const views = await pages.open(`?plain=${tabs}`, 'ready');
+  const views = await slowPage(`${address}?plain=${tabs}`);
   await byTurns(
-    { name: `Late frames of endless segments, against ${tabs} plain views`, unit: '%' },
+    { name: `Late frames of endless segments, against ${tabs} plain views`, unit: '%', wanted: 1.5 },
     9,
     () => lateWhileThrown(segments),
     () => lateWhileThrown(views),
   );
-  await pages.close();
 }

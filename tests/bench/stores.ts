@@ -4,7 +4,7 @@ import { touch } from '../roads/fingers';
 import { answerTime } from './answerTime';
 import { lateFrames } from './lateFrames';
 import { byTurns } from './measure';
-import { slowPages } from './slowPages';
+import { serve, slowPage } from './pages';
 import type {} from './storePages';
 
 type Kind = 'list' | 'map';
@@ -42,9 +42,9 @@ async function keyPress(page: Page): Promise<number> {
  * markers.
  */
 export async function stores(): Promise<void> {
-  const pages = await slowPages('tests/bench/storePages.tsx');
+  const address = await serve('tests/bench/storePages.tsx');
   const open = async (query: string, selector: string) => {
-    const page = await pages.open(query, 'ready');
+    const page = await slowPage(address + query);
     const show = async () => {
       await page.bringToFront();
       await page.evaluate((wanted) => window.showStores(false, wanted), selector);
@@ -85,5 +85,4 @@ export async function stores(): Promise<void> {
     () => keyPress(ours),
     () => keyPress(plain),
   );
-  await pages.close();
 }

@@ -18,6 +18,12 @@ const fixedByTheHouse = new RegExp(
     '#d5d5d5', // Empty lists
     '#00b800|#dd4c40', // Brands of sign-in providers
     '#8d750d|#766310|#8d8d8d', // Half-transparent labels of form fields, on yellow and on white
+    '#e54b48|#d9a821', // Buttons of a store: reservation and takeout
+    '#ff4100', // Coins on the home
+    '#ff8824', // The mark on the way to the tips
+    // Of the gallery alone:
+    '#dcd3c6', // Ground of the home's blocks, where editions have a picture
+    'foreground color: #fafafa', // A list's heading that is covered by its copy
   ].join('|'),
 );
 
@@ -25,7 +31,13 @@ const fixedByTheHouse = new RegExp(
 const countdownInButton = /^label-content-name-mismatch.*member_card_subscrip/s;
 
 async function seriousFaults(page: Page): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page }).analyze();
+  // Axe cannot blend colours as the map's tiles do. It would then check no contrast at all.
+  await page.addStyleTag({ content: '.leaflet-tile { mix-blend-mode: normal !important }' });
+  const { passes, violations } = await new AxeBuilder({ page }).analyze();
+  assert.ok(
+    [...passes, ...violations].some(({ id }) => id === 'color-contrast'),
+    'the contrast was not checked',
+  );
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.failureSummary} ${node.html.slice(0, 240)}`))

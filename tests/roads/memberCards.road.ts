@@ -5,10 +5,10 @@ import type { PlatformData } from '#preview/data';
 
 import type {} from '../navigation';
 import { holdCode } from './holdCode';
-import { openPhone, PATIENCE, type sizes } from './phone';
+import { openPhone, type sizes } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
-import { until } from './until';
+import { PATIENCE, until } from './until';
 
 type Size = keyof typeof sizes;
 

@@ -9,17 +9,13 @@ import { staticFiles } from '../../scripts/lib/staticFiles';
 import { webBuild, type WebBuildOptions } from '../../scripts/lib/webBuild';
 import type {} from '../../src/platform/phoneControls.web';
 import { type InFront, inFront } from './inFront';
+import { PATIENCE } from './until';
 
 export const sizes = {
   small: { width: 320, height: 568 },
   usual: { width: 390, height: 844 },
   large: { width: 430, height: 932 },
 };
-
-/**
- * How long a road waits for anything. This only ends roads that would wait forever. It does not test the app's speed.
- */
-export const PATIENCE = 60_000;
 
 interface PhoneOptions extends Partial<WebBuildOptions> {
   size?: keyof typeof sizes;

@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
 
-import { PATIENCE } from './phone';
+/**
+ * How long a road waits for anything. This only ends roads that would wait forever. It does not test the app's speed.
+ */
+export const PATIENCE = 60_000;
 
 /** Repeats the check until it is true. Playwright's `waitForFunction` would take any promise for true. */
 export async function until(isSo: () => boolean | Promise<boolean>, words = isSo.toString()): Promise<void> {

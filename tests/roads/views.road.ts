@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import splash from '../../resources/animations/anim_splash.json';
 import { openFacilities } from './facilities';
 import type { Phone } from './phone';
+import { until } from './until';
 
 type Heard = Window & { heard: unknown[] };
 
@@ -101,4 +102,33 @@ test('an animation ends on time, and says so when it is stopped before', async (
   await phone.page.clock.runFor(100);
   await call('reset');
   assert.deepEqual(await told(), [true]);
+});
+
+test('a text that may shrink fits again after the window, its words or its font have changed', async (context) => {
+  const { page } = await openFacilities(context);
+  const draw = (children: string, place?: object) =>
+    page.evaluate(
+      ([text, style]) => {
+        const look = { fontFamily: 'Narrow', fontSize: 20, lineHeight: 30, ...style };
+        window.draw('Text', { adjustsFontSizeToFit: true, numberOfLines: 1, children: text, style: look });
+      },
+      [children, place] as const,
+    );
+  const text = page.locator('[dir=auto]');
+  const size = () => text.evaluate((view) => Number.parseFloat(getComputedStyle(view).fontSize));
+
+  // In the middle, a text is only as wide as its letters.
+  await draw('長い店名の焼肉ペロリン', { alignSelf: 'center' });
+  await until(async () => (await size()) === 20);
+  await page.setViewportSize({ width: 150, height: 800 });
+  await until(async () => (await size()) <= 150 / 11);
+  await page.setViewportSize({ width: 390, height: 800 });
+  await until(async () => (await size()) === 20);
+
+  const path = require.resolve('@expo-google-fonts/oswald/700Bold/Oswald_700Bold.ttf');
+  await page.route('**/narrow.ttf', (route) => route.fulfill({ path }));
+  await draw('W'.repeat(40));
+  await page.evaluate(() => window.facilities.addFont({ family: 'Narrow', file: '/narrow.ttf' as never, late: true }));
+  // With the letters of any usual font it would be 12 at most.
+  await until(async () => (await size()) > 13);
 });

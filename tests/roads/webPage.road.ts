@@ -4,7 +4,8 @@ import type { AddressInfo } from 'node:net';
 import { test, type TestContext } from 'node:test';
 
 import { openFacilities } from './facilities';
-import { PATIENCE, type Phone } from './phone';
+import type { Phone } from './phone';
+import { PATIENCE } from './until';
 
 interface Site {
   origin: string;

@@ -1,24 +1,28 @@
-import { chromium, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
 import type { PlatformData } from '#preview/data';
-import { startPreview } from '#preview/server';
 
-import { chromium as chromiumFile } from '../../scripts/lib/chromium';
-import { staticFiles } from '../../scripts/lib/staticFiles';
-import { webBuild } from '../../scripts/lib/webBuild';
 import { signIn } from '../roads/signIn';
 import { answerTime } from './answerTime';
 import { byTurns, measure, type Taken } from './measure';
-import { phone, slowDown } from './opening';
+import { newPage, serve, slowDown } from './pages';
 
-/** Milliseconds from the first press on a tab to the frame that shows this element. */
-async function opened(page: Page, address: string, tab: string, shown: string): Promise<number> {
+/** Milliseconds from a tap on a tab to the first frame that shows its page. */
+const tap = (page: Page, tab: string) =>
+  answerTime(
+    page,
+    'click',
+    () => page.getByTestId(`tabbaritem-${tab}`).click(),
+    `[data-testid="tabbaritem-${tab}"][aria-selected="true"]`,
+  );
+
+/** The same for the first tap after a start of the app, which creates the page. */
+async function firstTap(page: Page, address: string, tab: string): Promise<number> {
   await page.goto(address);
-  const button = page.getByTestId(`tabbaritem-${tab}`);
-  await button.waitFor();
-  // By now, all code has arrived and the work of the start is done.
-  await page.waitForTimeout(3000);
-  return answerTime(page, 'click', () => button.click(), shown);
+  // The app creates the point card by itself, when all code has arrived and the work of the start is done.
+  await page.getByTestId('btn_rank_detail').waitFor({ state: 'attached' });
+  await page.waitForTimeout(1000);
+  return tap(page, tab);
 }
 
 /** How often any part of the card is redrawn in a minute without changes, and how often the app polls in this time. */
@@ -58,31 +62,42 @@ async function withoutMessages(address: string): Promise<void> {
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify(patch) });
 }
 
-/** The point tab, which members open at the till. */
-export async function pointCard(): Promise<void> {
-  const folder = await webBuild({ edition: 'resources', entry: 'tests/bench/emptyTab.ts' });
-  const server = await startPreview({ port: 0, app: staticFiles(folder) });
-  const address = `http://localhost:${server.port}/`;
+/** How fast tabs open, and how little the point card is redrawn, which members open at the till. */
+export async function tabs(): Promise<void> {
+  const address = await serve('tests/bench/emptyTab.ts');
   await withoutMessages(address);
-  const browser = await chromium.launch({ executablePath: chromiumFile() });
-  const page = await browser.newPage(phone);
-  await page.addInitScript('window.__name = (value) => value');
+  const page = await newPage();
   await page.goto(address);
   await signIn(page);
   await page.getByTestId('tabbaritem-POINT').click();
   // The animated numbers have stopped.
   await page.waitForTimeout(5000);
   await measure(
-    { name: 'Redraws of the card in a minute, against the polls that changed nothing', unit: 'times', wanted: 0 },
+    {
+      name: 'Redraws of the point card in a minute, against the polls that changed nothing',
+      unit: 'times',
+      wanted: 0,
+    },
     () => redraws(page),
   );
+
   await slowDown(page);
+  for (const tab of ['POINT', 'COUPON', 'STORES']) {
+    await byTurns(
+      { name: `The first tap on the tab ${tab}, against an empty tab`, unit: 'ms', wanted: 2 },
+      5,
+      () => firstTap(page, address, tab),
+      () => firstTap(page, address, 'INBOX'),
+    );
+  }
+  const again = async (tab: string) => {
+    await tap(page, 'HOME');
+    return tap(page, tab);
+  };
   await byTurns(
-    { name: 'The first tap on the point tab to the drawn card, against an empty tab', unit: 'ms', wanted: 2 },
-    7,
-    () => opened(page, address, 'POINT', '[data-testid="btn_rank_detail"]'),
-    () => opened(page, address, 'COUPON', '[data-testid="tabbaritem-COUPON"][aria-selected="true"]'),
+    { name: 'A later tap on the tab COUPON, against an empty tab', unit: 'ms', wanted: 2 },
+    9,
+    () => again('COUPON'),
+    () => again('INBOX'),
   );
-  await browser.close();
-  await server.close();
 }
