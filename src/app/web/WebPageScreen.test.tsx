@@ -31,15 +31,22 @@ let backListeners: (() => boolean)[];
 const pressBack = () => backListeners.toReversed().some((listener) => listener());
 
 function open(parameters: WebPageParameters) {
-  const navigation = { isFocused: () => true, goBack: step('back'), popToTop: step('to the top') };
-  const route = { params: parameters };
-  return render(
+  const route = { key: 'page', params: parameters };
+  const routes = [route];
+  const navigation = {
+    isFocused: () => true,
+    getState: () => ({ routes }),
+    goBack: step('back'),
+    popToTop: step('to the top'),
+  };
+  const view = render(
     <Provider store={createStore(() => ({ connection: { isConnected: true } }))}>
       <LayerHost>
         <WebPageScreen {...({ navigation, route } as unknown as Parameters<typeof WebPageScreen>[0])} />
       </LayerHost>
     </Provider>,
   );
+  return { ...view, close: () => void routes.pop() };
 }
 
 beforeEach(() => {
@@ -68,10 +75,10 @@ test.each<[string | undefined, WebPageParameters, string[]]>([
   expect(steps).toEqual(expected);
 });
 
-test('an order counts also when the member has left the page meanwhile', async () => {
-  const { unmount } = open(opener);
+test('an order counts also when the page has closed meanwhile, and no other page closes', async () => {
+  const { close } = open(opener);
   page.callback!('orderPlaced');
-  unmount();
+  close();
   await act(async () => {});
   expect(steps).toEqual(['opener', 'order']);
 });

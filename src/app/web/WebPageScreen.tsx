@@ -36,7 +36,6 @@ export function WebPageScreen({ navigation, route }: Props) {
   const isConnected = useAppSelector((state) => state.connection.isConnected);
   const [gallery, setGallery] = useState<PageData['images']>();
   const goBackInPage = useRef<() => void>(undefined);
-  const isOpen = useRef(false);
 
   /** If the page has opened the scan screen, both ways only close that one. */
   const goBack = () => {
@@ -50,10 +49,8 @@ export function WebPageScreen({ navigation, route }: Props) {
     return true;
   });
   useEffect(() => {
-    isOpen.current = true;
     const stop = lifecycle.onBackButton(() => pressBack());
     return () => {
-      isOpen.current = false;
       stop();
       WebViewBackHolder.setCanGoBack(false);
     };
@@ -74,8 +71,8 @@ export function WebPageScreen({ navigation, route }: Props) {
       return;
     }
     if (command === 'orderPlaced') parameters.orderPlaceCallback?.();
-    // The member may have left the page while `callback` was running.
-    if (!isOpen.current) return;
+    // `callback` or the member may have closed this page, or opened another one over it.
+    if (navigation.getState().routes.at(-1)?.key !== route.key) return;
     if (command === 'popToTop') navigation.popToTop();
     if (command === 'back' || command === 'orderPlaced') navigation.goBack();
   };

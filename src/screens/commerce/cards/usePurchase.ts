@@ -60,11 +60,9 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       topBarTitle: sale.paymentTitle ?? R.I18n.t('capture_header'),
       scrollEnabled: true,
       ...page.route,
-      callback() {
+      async callback() {
         page.end();
         finish();
-        // Never resolves: the web page goes back after its callback. It is closed by now, so another page would close.
-        return new Promise(() => undefined);
       },
       cancelCallback() {
         page.end();

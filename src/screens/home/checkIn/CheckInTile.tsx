@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
-import { Timer } from '#/core/timer';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -26,14 +26,9 @@ export function CheckInTile({ item, side, onPress }: CheckInTileProps) {
   const { title, media, externalURL } = item;
   const picture = media?.[0]?.mediaURL;
   const [isBusy, setBusy] = useState(false);
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-      Timer.clearTimeout(isOpen);
-    };
-  }, []);
+  const isMounted = useIsMounted();
+  const opening = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(opening.current), []);
 
   const open = () => {
     setBusy(false);
@@ -42,8 +37,8 @@ export function CheckInTile({ item, side, onPress }: CheckInTileProps) {
   const press = async () => {
     setBusy(true);
     const isTried = await onPress(item);
-    if (!isOpen.current) return;
-    if (isTried) Timer.setTimeout(isOpen, 'article', open, BEFORE_ARTICLE);
+    if (!isMounted()) return;
+    if (isTried) opening.current = setTimeout(open, BEFORE_ARTICLE);
     else open();
   };
   return (

@@ -1,11 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { checkIn } from '#/action/session/qrTransaction';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import type { Routes } from '#/core/navigation/routes';
 import { digitsOf } from '#/core/utils/text';
 import { R } from '#/resource/registry';
@@ -20,14 +21,8 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
   const { dispatch, getState } = useAppStore();
   const [code, setCode] = useState('');
   const [isSending, setSending] = useState(false);
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-      Keyboard.dismiss();
-    };
-  }, []);
+  const isMounted = useIsMounted();
+  useEffect(() => () => Keyboard.dismiss(), []);
 
   const checkConnection = useConnectionCheck();
   const submit = async () => {
@@ -43,7 +38,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
       setSending(false);
     }
     route.params?.completionSuccess?.();
-    if (isMounted.current && navigation.isFocused()) navigation.popToTop();
+    if (isMounted() && navigation.isFocused()) navigation.popToTop();
   };
 
   return (

@@ -11,6 +11,7 @@ import { Failure, nameOfError } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import type { Routes } from '#/core/navigation/routes';
 import { crashLog } from '#/platform/crashLog';
 import { R } from '#/resource/registry';
@@ -60,8 +61,8 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
   const [isReading, setReading] = useState(false);
   const [isClosing, setClosing] = useState(false);
   const [address, setAddress] = useState('');
+  const isMounted = useIsMounted();
   const work = useRef({
-    isMounted: false,
     /** A code is being processed, so others are ignored. */
     isTaken: false,
     isRunning: false,
@@ -70,7 +71,6 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
   }).current;
 
   useEffect(() => {
-    work.isMounted = true;
     const begin = () => {
       if (work.isRunning) return;
       work.isTaken = false;
@@ -80,7 +80,6 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
     const pause = () => clearTimeout(work.timer);
     const stops = [navigation.addListener('focus', begin), navigation.addListener('blur', pause)];
     return () => {
-      work.isMounted = false;
       pause();
       stops.forEach((stop) => stop());
       const end = (status: 'animation' | 'free') => eventListener.emitEvent('EARN_POINT_THREAD', { status });
@@ -90,14 +89,14 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
   }, [navigation, work]);
 
   const resume = () => {
-    if (!work.isMounted) return;
+    if (!isMounted()) return;
     work.isTaken = false;
     setReading(false);
   };
 
   const leave = () => {
     if (host.selfBack || parameters.selfBack) {
-      if (work.isMounted) host.callback?.('popToTop');
+      if (isMounted()) host.callback?.('popToTop');
       return;
     }
     host.callback?.();
@@ -107,7 +106,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
 
   /** `closes` is true for all bookings: they close the camera. If the member has left it, news tell the result. */
   const succeed = (result: unknown, closes: boolean) => {
-    if (!work.isMounted) return;
+    if (!isMounted()) return;
     crashLog.log('scan_qr_success');
     setClosing(true);
     setTimeout(() => parameters.completionSuccess?.(result), TELL_AFTER);
@@ -115,7 +114,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
   };
 
   const fail = async (error: unknown, closes: boolean) => {
-    if (!work.isMounted) {
+    if (!isMounted()) {
       if (closes) Toast.tellFailure(error);
       return;
     }
@@ -155,7 +154,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
       case 'SCAN_USER_ID':
         return run(false, async () => {
           const member = await findMember(scanJob, text);
-          if (!work.isMounted) return;
+          if (!isMounted()) return;
           if (!member) {
             work.timer = setTimeout(resume, OWN_CODE_REST);
             return;
@@ -166,7 +165,7 @@ export function useScan({ navigation, parameters, host }: Surroundings) {
       case 'SEARCH_STORE':
         return run(false, async () => {
           const found = await findStore(text);
-          if (!work.isMounted) return;
+          if (!isMounted()) return;
           if (coupon) coupon.storeId = found.id;
           if (coupon && R.Constants.enableScanQRForMultipleUsageCoupon) navigation.navigate('QuantitySelection');
           else succeed(found, true);

@@ -78,7 +78,7 @@ export function GalleryStaffPage({ navigation, route }: StackScreenProps<Routes,
     const accountInfo = entryAtStore(getState().user.accounts, store);
     if (accountInfo)
       navigation.navigate('GalleryTipStaff', { selectedStaff: staff, selectedStore: store, accountInfo });
-    else Toast.show({ message: 'Missing `accountInfo`' });
+    else Toast.say('Missing `accountInfo`');
   };
   const { Colors, Fonts } = R;
   const footer = (

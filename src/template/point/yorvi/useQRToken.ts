@@ -4,6 +4,7 @@ import { api } from '#/core/api/api';
 import { Failure, nameOfError } from '#/core/failure';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
+import { useIsMounted } from '#/core/hooks/useIsMounted';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { sleep } from '#/core/utils/waiting';
 import { useEffectEvent } from '#/platform/useEffectEvent';
@@ -45,13 +46,8 @@ export function useQRToken({ onError }: { onError?: (error: Error) => void } = {
   const [fetching, setFetching] = useState(false);
   const [error, setError] = useState<Error>();
   const [receivedAt, setReceivedAt] = useState<number>();
-  const work = useRef({ isRunning: false, isMounted: false }).current;
-  useEffect(() => {
-    work.isMounted = true;
-    return () => {
-      work.isMounted = false;
-    };
-  }, [work]);
+  const isRunning = useRef(false);
+  const isMounted = useIsMounted();
 
   const timer = useTimer(() => {
     setKey(undefined);
@@ -67,24 +63,24 @@ export function useQRToken({ onError }: { onError?: (error: Error) => void } = {
       onError?.(new Failure('unreachable', 'error_no_internet_connection'));
       return;
     }
-    if (work.isRunning) return;
-    work.isRunning = true;
+    if (isRunning.current) return;
+    isRunning.current = true;
     setFetching(true);
     setError(undefined);
     const isSameMember = noteMember();
     try {
       const { jwtToken, lifetime } = await fetchPatiently();
-      if (!work.isMounted || !isSameMember()) return;
+      if (!isMounted() || !isSameMember()) return;
       setKey(jwtToken);
       timer.startTimer(lifetime);
       setReceivedAt(Date.now());
     } catch (reason) {
-      if (!work.isMounted || !isSameMember()) return;
+      if (!isMounted() || !isSameMember()) return;
       const failure = reason instanceof Error ? reason : new Error(nameOfError(reason));
       setError(failure);
       onError?.(failure);
     } finally {
-      work.isRunning = false;
+      isRunning.current = false;
       setFetching(false);
     }
   };
