@@ -6,7 +6,8 @@ import { byTurns, measure } from './measure';
 import { newPage, serve, slowDown } from './pages';
 
 const MANY = 300;
-const FEW = 3;
+/** They fill the screen too, so only the number of photos behind it differs. */
+const FEW = 12;
 const pictures = ['dish-tan', 'dish-karubi', 'dish-beer', 'store-1', 'store-2', 'store-3'];
 
 /** A folder with this many photos. The title contains the number. */
@@ -91,13 +92,13 @@ export async function photos(): Promise<void> {
   await fetch(`${address}_control/data`, { method: 'POST', body: JSON.stringify({ galleries }) });
   const folders = await openFolders(address);
   await byTurns(
-    { name: 'Late frames while a folder of 300 photos and its first one open, against 3', unit: '%', wanted: 1.5 },
+    { name: 'Late frames while a folder of 300 photos and its first one open, against 12', unit: '%', wanted: 1.5 },
     5,
     () => openingFrames(folders, MANY),
     () => openingFrames(folders, FEW),
   );
   await byTurns(
-    { name: 'Late frames while the pages of 300 photos are turned, against 3', unit: '%', wanted: 1.5 },
+    { name: 'Late frames while the pages of 300 photos are turned, against 12', unit: '%', wanted: 1.5 },
     5,
     () => turningFrames(folders, MANY),
     () => turningFrames(folders, FEW),
