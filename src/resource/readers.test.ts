@@ -22,7 +22,9 @@ test('colours and sizes that no code reads are marked, because editions would se
   const names = Object.keys({ ...Colors, ...Dimens }).filter((name) => !(name in marked));
   expect(names.filter((name) => !isRead(name))).toEqual([]);
 
-  const read = new Set(Array.from(code.matchAll(/\b(?:Colors|Dimens)\.(\w+)/g), ([, name]) => name));
+  // `Colors.name`, or `{ name } = R.Colors`.
+  const uses = code.match(/\b(Colors|Dimens)\.\w+|\{[^{}]*\} =\s+(R\.)?(Colors|Dimens)\b/g);
+  const read = new Set(uses?.join(' ').match(/\w+/g));
   const unread = Object.keys({ ...unreadColors, ...unreadDimens(Dimens) });
   expect(unread.filter((name) => read.has(name))).toEqual([]);
 });

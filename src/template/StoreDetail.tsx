@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import type { PlatformStore } from '#/core/api/types/store';
 import { R } from '#/resource/registry';
 
 import type { Slot, TemplateEntry } from './template';
@@ -32,7 +33,8 @@ export interface StoreDetailComponents {
 export type StoreDetailSlots = { ContentView: Slot };
 
 export interface StoreDetailValues {
-  props: object;
+  /** For the layouts of editions. */
+  props: { data?: PlatformStore; navigation?: object; screenProps?: { rootNavigation: object; padding: boolean } };
   state: object;
 }
 

@@ -13,7 +13,7 @@ import {
   UserFinishAddAccountAction,
   UserRemoveFavoriteStoreAction,
 } from '#/store/actionTypes';
-import { accountOfRetailer } from '#/store/selectors/membership';
+import { accountOfRetailer, retailerIdOf } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { getAppState } from '#/store/store';
 import { logFailure, memberAction, required } from '#/store/thunk';
@@ -21,13 +21,10 @@ import { logFailure, memberAction, required } from '#/store/thunk';
 import { fetchCouponSummary, fetchCouponSummaryAction } from '../coupons/couponActions';
 import { followedBy } from '../followedBy';
 
-/** A store from any screen. Some have the whole retailer, some only its id. */
 type ChosenStore = PlatformStore & { accountId?: string };
 type FavouriteResult = StateAction<
   'FINISH_ADD_ACCOUNT' | 'ADD_FAVORITE_STORE' | 'FETCH_FAVORITE_STORE' | 'CHANGED_RETAILER' | 'FETCH_COUPON_SUMMARY'
 >;
-
-const retailerIdOf = ({ retailerId, retailer }: ChosenStore): string | undefined => retailerId || retailer?.id;
 
 const accountIdOf = ({ user }: RootState, store: ChosenStore): string | undefined =>
   store.accountId ?? accountOfRetailer(user.accounts, retailerIdOf(store))?.id;

@@ -1,10 +1,10 @@
+import { isForMembers } from '#/action/cms/memberAddress';
 import { ShoppingPaymentService } from '#/app/web/ShoppingPaymentService';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { contentPageUrl, openExchange, openRankDetail } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import { hasTab } from '#/core/navigation/tabs';
-import { matchSomeRegex } from '#/core/utils/checks';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
@@ -105,7 +105,7 @@ export function openLink(url: string, access: LinkAccess): void {
   main?.openTab(link.hostname.toUpperCase());
 
   const hasAccount = firstAccount(access.store.getState()) !== undefined;
-  if (!hasAccount && matchSomeRegex(R.Constants.CMSBeRequiredLogin, url)) {
+  if (!hasAccount && isForMembers(url)) {
     openAfterSignIn(url);
     return;
   }

@@ -110,6 +110,7 @@ export function WebPageView({ navigation, screenProps }: Props) {
   const onBack = canHideTopView && !useTopBar ? onBackPress : undefined;
   const content = () => {
     if (!connected) return <OfflinePage onBack={onBack} />;
+    if (isForBrowser && isRefused) return <ErrorPage onBack={onBack} onRetry={() => leaveToBrowser(url)} />;
     if (!url || isForBrowser) return <EmptyPage {...screenProps} onBack={onBack} />;
     if (!isStarted || !isAllowed) return <Spinner style={styles.fill} />;
     if (isRefused) return <ErrorPage onBack={onBack} onRetry={() => setRefused(false)} />;

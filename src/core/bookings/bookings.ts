@@ -5,7 +5,8 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { patiently } from '../api/patiently';
 import { type Answer, askUntilKnown } from '../askUntilKnown';
 import { createListeners } from '../events/listeners';
-import { Failure } from '../failure';
+import { Failure, reasonOf } from '../failure';
+import { getLogger } from '../log/AppLogger';
 import { CLOCK_ERROR, certainServerNow } from '../serverClock';
 import { sleep } from '../utils/waiting';
 import { type Booked, createNotes, type Note } from './notes';
@@ -122,6 +123,15 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     return now;
   }
 
+  function tellKind(note: Note): void {
+    try {
+      kinds.get(note.kind)?.onBooked?.(note);
+    } catch (error) {
+      // The platform has booked all the same, and the member must hear so.
+      getLogger().error('What follows from a booking has failed', reasonOf(error));
+    }
+  }
+
   /** Stores what has happened to a note, unless something else has happened to it since. */
   async function follow<What extends Booked>(note: Note<What>, event: Event): Promise<Note<What>> {
     const next = { ...note, state: after(note.state, event) ?? note.state };
@@ -173,7 +183,7 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     if (answer.kind === 'unknown') return { answer, left: note, isRepeat };
     // Stored before the member is told. If the app ends in between, it tells them after its restart.
     const known = await follow(note, answer.kind === 'done' ? 'yes' : 'no');
-    if (answer.kind === 'done') kinds.get(note.kind)?.onBooked?.(note);
+    if (answer.kind === 'done') tellKind(note);
     if (isRepeat && answer.kind === 'done') return inNews(known);
     if (isSeen()) {
       void follow(known, 'read');

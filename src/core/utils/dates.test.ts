@@ -18,6 +18,7 @@ afterEach(() => jest.useRealTimers());
 test.each([
   [0, undefined],
   ['no date', undefined],
+  [Number.MAX_SAFE_INTEGER, undefined],
   [null, undefined],
   [undefined, '{y}'],
 ])('%j is no date', (value, pattern) => {

@@ -47,7 +47,7 @@ type Time = string | number | Date | null | undefined;
  * {m}, {d}, {h}, {mm} and {s}. Null for an invalid date, and for the start of 1970, which servers send for "no date".
  */
 export function formatDate(value: Time, long = false, pattern?: string): string | null {
-  const time = (typeof value === 'string' ? readTime(value) : value)?.valueOf();
+  const time = (typeof value === 'string' ? readTime(value) : new Date(value ?? NaN)).getTime();
   return time ? write(inJapan(time), long, pattern) : null;
 }
 

@@ -23,6 +23,7 @@ import { sleep } from '#/core/utils/waiting';
 import type { CouponInfo } from '#/database/records/coupon';
 import { announce } from '#/platform/announce';
 import { R } from '#/resource/registry';
+import { retailerIdOf } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import { type ListedCoupon, SegmentMode } from './coupons';
@@ -227,7 +228,7 @@ export class CouponController implements StoreAccess {
     if (!start) return;
     if ('url' in start) return void Communication.launchURL(start.url);
     const { storeInfo: store, couponId: id, accountId } = item;
-    const retailerId = store?.retailerId ?? store?.retailer?.id;
+    const retailerId = store && retailerIdOf(store);
     this.closeHost?.();
     NavigationService.switchTab(start.tab, { coupon: { id, accountId, storeId: store?.id, retailerId } });
   };

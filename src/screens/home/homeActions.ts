@@ -236,7 +236,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     browser(button) {
       const link = button as HomeButtonConfig;
       const content = getState().cms.externals[link.cmsExternalKey ?? '']?.cms;
-      withMember((content ? content.externalURL : link.url) ?? '', (url) => openLinkWithCMS({ ...link, url }));
+      withMember((content ? content.externalURL : link.url) ?? '', () => openLinkWithCMS(link));
     },
     take_out: actions.openTakeout,
     earn_point: actions.openCheckIn,

@@ -1,9 +1,7 @@
 import type { AccountEntry } from '#/core/api/types/session';
 import type { PlatformStore } from '#/core/api/types/store';
-import { accountOfRetailer } from '#/store/selectors/membership';
+import { accountOfRetailer, retailerIdOf } from '#/store/selectors/membership';
 
 /** The id of the member's account with the store's retailer, or '' if there is none. */
-export const accountIdOfStore = (
-  accounts: readonly AccountEntry[] | undefined,
-  { retailer, retailerId }: PlatformStore,
-): string => accountOfRetailer(accounts, retailer?.id ?? retailerId)?.id ?? '';
+export const accountIdOfStore = (accounts: readonly AccountEntry[] | undefined, store: PlatformStore): string =>
+  accountOfRetailer(accounts, retailerIdOf(store))?.id ?? '';

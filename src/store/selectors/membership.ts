@@ -1,4 +1,5 @@
 import type { Account, AccountEntry } from '#/core/api/types/session';
+import type { PlatformStore } from '#/core/api/types/store';
 
 import type { StoreState } from '../slices/store';
 import type { UserState } from '../slices/user';
@@ -26,6 +27,10 @@ export const currentAccountId = ({ user }: MemberState): string | undefined => u
 /** For pages that must not stay empty if the member has no account at the selected retailer. */
 export const currentOrFirstAccountId = (state: MemberState): string | undefined =>
   currentAccountId(state) ?? firstAccountId(state);
+
+/** The retailer of a store from any screen. Some stores have the whole retailer, some only its id. */
+export const retailerIdOf = ({ retailerId, retailer }: Pick<PlatformStore, 'retailerId' | 'retailer'>) =>
+  retailerId || retailer?.id;
 
 /** For what belongs to a certain retailer, such as one of its stores. */
 export const accountOfRetailer = (

@@ -81,6 +81,7 @@ export function PointAccountsProvider({ children, ...callbacks }: Callbacks & { 
     if (!isForeground) return undefined;
     let isLost = false;
     const remind = async () => {
+      isLost = false;
       isLost = !(await remindOfReachedRanks(accounts.get().data));
     };
     void remind();

@@ -26,7 +26,7 @@ export function PointHistoryPopover(props: PointHistoryPopoverProps) {
   const { data, textColor, customAmountStyle, customCurrencyStyle, ...popover } = props;
   const rewards = data.transaction?.rewards;
   const lines = rewards?.map(
-    (reward) => nameOf(reward) && `${nameOf(reward)}${reward.amount}${data.currency?.unitShort}`,
+    (reward) => nameOf(reward) && `${nameOf(reward)}${reward.amount}${data.currency?.unitShort ?? ''}`,
   );
   useAnnouncement(lines?.filter(Boolean).join('、'), true);
   if (!rewards) return null;

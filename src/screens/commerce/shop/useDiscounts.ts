@@ -18,6 +18,6 @@ export function useDiscounts(isWanted: boolean, { accountId, storeId }: Order) {
     // Each visit to the shop fetches anew: the last one may have used a coupon.
     gcTime: 0,
   });
-  useFailure(query, (reason) => Toast.tell(reason));
+  useFailure(query, Toast.tell);
   return query;
 }

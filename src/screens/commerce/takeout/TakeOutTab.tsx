@@ -7,6 +7,7 @@ import type { TabProps } from '#/app/gate/shell';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { retailerIdOf } from '#/store/selectors/membership';
 
 import type { HandOver } from '../shop/handOver';
 import { OnlineShoppingScreen } from '../shop/OnlineShoppingScreen';
@@ -42,7 +43,7 @@ function OneStore({ onWebViewBackPress }: Pick<TabProps, 'onWebViewBackPress'>) 
       isRoot
       goesBackInPage
       order={{
-        retailerId: coupon?.retailerId ?? store?.retailerId,
+        retailerId: coupon?.retailerId ?? (store && retailerIdOf(store)),
         storeId: coupon?.storeId ?? store?.id ?? firstStoreId,
         couponId: coupon?.id,
         mode: 'TAKE_OUT',

@@ -123,7 +123,8 @@ export function StorePage(props: StorePageProps) {
   };
   Object.assign(T.StoreDetail.Components, blocks);
   Object.assign(T.StoreDetail.Values, {
-    props,
+    // The page around the layout already ends above the phone's bar.
+    props: { data: store, navigation, screenProps: { rootNavigation, padding: false } },
     state: { showPopUp: favorite?.isBusy ?? false, refreshing: refresh?.refreshing ?? false, loadingMap: !showsMap },
   });
   return layout?.ContentView?.();

@@ -8,6 +8,7 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useIsMounted } from '#/core/hooks/useIsMounted';
 import { sleep } from '#/core/utils/waiting';
+import { retailerIdOf } from '#/store/selectors/membership';
 
 /** Time for the member to read that the store has been added. */
 const ADDED_FOR = 1000;
@@ -52,8 +53,7 @@ export function useFavorite(store: PlatformStore | undefined) {
     },
     async remove() {
       if (!store || isBusy.current) return;
-      const { id, retailerId = store.retailer?.id } = store;
-      await change(() => dispatch(removeFavoriteStore({ id, retailerId })));
+      await change(() => dispatch(removeFavoriteStore({ id: store.id, retailerId: retailerIdOf(store) })));
       // Closes after a failure too, because the page below shows the error.
       setPopup(undefined);
     },

@@ -1,12 +1,10 @@
 import type { PlatformStore } from '#/core/api/types/store';
 import type { MemberData } from '#/database/records/memberData';
 import type { RetailerRecord } from '#/database/records/store';
+import { retailerIdOf } from '#/store/selectors/membership';
 
 /** A store or a retailer. A retailer that was found by its name has an empty `id`. */
 export type FoundShop = PlatformStore | RetailerRecord;
-
-export const retailerIdOf = (shop: FoundShop): string | undefined =>
-  shop.retailerId || ('retailer' in shop ? shop.retailer?.id : undefined);
 
 export const keyOf = (shop: FoundShop): string => shop.id || retailerIdOf(shop) || '';
 

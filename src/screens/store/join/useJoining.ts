@@ -9,8 +9,9 @@ import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { retailerIdOf } from '#/store/selectors/membership';
 
-import { type FoundShop, keyOf, retailerIdOf } from './joinable';
+import { type FoundShop, keyOf } from './joinable';
 
 /** Joins a retailer's programme. If the retailer asks for the member's data, its registration form opens. */
 export function useJoining() {
