@@ -178,13 +178,14 @@ test('a mail reaches nothing of the app, and only a tap follows its links', asyn
   await dialog.getByText('500Pが差し引かれます').waitFor();
   await dialog.getByRole('button', { name: 'キャンセル' }).click();
   await dialog.waitFor({ state: 'detached' });
+  // A click in a frame does not wait until the frame itself takes clicks and stands still.
+  await phone.seen('web_view_message_detail').locator('iframe').hover({ trial: true });
   await mail(phone).getByText('店舗をさがす').click();
   await page.getByRole('tab', { name: '店舗情報', selected: true }).waitFor();
 
   // After the start, a new message opens by itself. Its links work too.
   await sendMessage(phone, { id: 'new', html: '<a href="pelorin://coupon">クーポンを見る</a>' });
   await phone.reopen();
-  // A click in a frame does not wait until the frame itself stands still.
   await dialog.locator('iframe').hover({ trial: true });
   await dialog.locator('iframe').contentFrame().getByText('クーポンを見る').click();
   await page.getByRole('tab', { name: 'クーポン', exact: true, selected: true }).waitFor();
