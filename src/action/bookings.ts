@@ -9,13 +9,16 @@ import { CLOCK_ERROR } from '#/core/serverClock';
 import { formatMoment } from '#/core/utils/dates';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { getAppState } from '#/store/store';
+import { getAppState, store } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
 /** The only way to book what costs money or points. */
-export const bookings = createBookings<StoreAccess>(() => api.getSessionInfo(getAppState().user.sessionId ?? ''));
+export const bookings = createBookings<StoreAccess>(store, () =>
+  api.getSessionInfo(getAppState().user.sessionId ?? ''),
+);
 
-const commonTexts = {
+/** Texts for what stands in a history. */
+export const bookingTexts = {
   booked: 'booking_booked',
   refused: 'booking_refused',
   stuck: 'booking_stuck',
@@ -36,11 +39,10 @@ export const useTexts = {
 
 /** What news say under the name of what was booked. */
 function messageOf({ note, texts, again }: News): string {
-  const { advice, question, ...outcomes } = { advice: undefined, ...commonTexts, ...texts };
   const time = formatMoment(note.since + CLOCK_ERROR);
-  const lines = [R.I18n.t(outcomes[note.state as Outcome], { time })];
-  if (advice && note.state === 'booked') lines.push(R.I18n.t(advice));
-  if (again && note.state === 'booked') lines.push(R.I18n.t(question));
+  const lines = [R.I18n.t(texts[note.state as Outcome], { time })];
+  if (texts.advice && note.state === 'booked') lines.push(R.I18n.t(texts.advice));
+  if (again && note.state === 'booked') lines.push(R.I18n.t(texts.question));
   return lines.join('\n');
 }
 
@@ -54,7 +56,7 @@ export async function showNews(news: News): Promise<boolean> {
   let isRead = false;
   const read = () => {
     isRead = true;
-    return bookings.read({ note });
+    return bookings.read(news);
   };
   const repeat = async () => {
     await read();
@@ -63,7 +65,7 @@ export async function showNews(news: News): Promise<boolean> {
     if (answer?.kind === 'unknown') Toast.tell('booking_unknown');
   };
   const repeatOption = {
-    text: R.I18n.t(texts?.again ?? commonTexts.again),
+    text: R.I18n.t(texts.again),
     showloading: true,
     onPress: () => void repeat(),
   };

@@ -44,6 +44,7 @@ import { secureStore } from '#/platform/secureStore';
 import { share } from '#/platform/share';
 import { signInProviders } from '#/platform/signIn';
 import { Text } from '#/platform/text';
+import { touchedPlace } from '#/platform/touchedPlace';
 import { VideoView } from '#/platform/video';
 import { WebPage } from '#/platform/webPage';
 import { edition } from '#edition';
@@ -78,6 +79,7 @@ const facilities = {
   share,
   signInProviders,
   timeToRead,
+  touchedPlace,
 };
 const views = {
   AnimationView,

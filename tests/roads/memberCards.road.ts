@@ -110,7 +110,8 @@ for (const size of bothSizes) {
     await button(/使用する/).click();
     await seen('btn_member_use_subscrible').waitFor();
 
-    await control('next', { path: '/api/transactions/create', drop: true });
+    // As often as the app asks.
+    await control('next', { path: '/api/transactions/create', drop: true, times: 4 });
     await seen('btn_member_use_subscrible').click();
     const card = page.getByRole('dialog', { name: '使用中の会員カード' });
     await card.getByRole('timer', { name: /^[45]:\d\d$/ }).waitFor();
@@ -124,6 +125,9 @@ for (const size of bothSizes) {
       Date.now = () => now() - 200_000;
     });
     await phone.reopen();
+    // The news have waited until the card was closed.
+    await text(/に使用済みです/).waitFor();
+    await button('OK').click();
     await button(/使用中/).click();
     await card.getByRole('timer', { name: /^[01]:\d\d$/ }).waitFor();
     await card.waitFor({ state: 'detached', timeout: 2 * PATIENCE });

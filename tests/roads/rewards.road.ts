@@ -17,6 +17,11 @@ function hands({ page, control, seen, text, button }: Phone) {
     choose: (title: string) => text(title, { exact: true }).click(),
     exchange: () => seen('gift_redeem_button').click(),
     confirm: () => button('ポイントを交換する').click(),
+    /** Reads the news, which stay for the staff at the till. */
+    async read() {
+      await text(/に交換しました.*\n.*スタッフにご提示ください/).waitFor();
+      await button('OK').click();
+    },
     /** The home tab is open, with nothing above it. */
     isHome: async () => {
       await page.getByTestId('reward_list').waitFor({ state: 'detached' });
@@ -65,7 +70,8 @@ for (const size of ['usual', 'small'] as const) {
     const card = phone.page.getByRole('dialog', { name: VOUCHER });
     await card.getByRole('heading', { name: VOUCHER }).waitFor();
     await card.getByText('1000ポイント').waitFor();
-    await Promise.all([phone.told(`「${VOUCHER}」と交換しました。`), me.confirm()]);
+    await me.confirm();
+    await me.read();
     await me.isHome();
     assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
 
@@ -88,8 +94,7 @@ test('an exchange that the phone never hears of comes to light, and is not made 
   });
   await me.exchange();
   await me.confirm();
-  await phone.text(/に交換しました/).waitFor();
-  await phone.button('OK').click();
+  await me.read();
   await phone.seen('gift_redeem_button').waitFor({ state: 'detached' });
   await phone.text(new RegExp(`^${before.points - 1000}$`)).waitFor();
   assert.deepEqual(await me.booked(), { points: before.points - 1000, uses: before.uses + 1 });
@@ -110,7 +115,7 @@ test('the next exchange is a new one, though the app was closed right after the 
   for (const points of [8000, 7000]) {
     await phone.reopen('link=pelorin://point_exchange');
     await exchange();
-    await phone.text(/と交換しました/).waitFor();
+    await me.read();
     assert.equal((await me.booked()).points, points);
   }
   await phone.reopen('link=pelorin://point_exchange');
@@ -128,6 +133,26 @@ test('the next exchange is a new one, though the app was closed right after the 
   await phone.button('もう1回交換する').waitFor({ state: 'detached' });
   await phone.text(/に交換しました/).waitFor();
   assert.equal((await me.booked()).points, 5000);
+});
+
+test('who asks for another exchange after an outage hears first that the last one was made', async (context) => {
+  const { phone, me } = await openRewards(context);
+  const { uses } = await me.booked();
+  const exchange = { path: redeemPath.slice(2), works: true, status: 500, body: { status: 500 }, times: 99 };
+  const history = { path: '/server/api/coupons/redeemed/mine', status: 500, times: 99 };
+  for (const fault of [exchange, history]) await phone.control('next', fault);
+  await me.choose(VOUCHER);
+  await me.exchange();
+  await me.confirm();
+  await phone.text(/^確認できません。/).waitFor();
+  // A press within a second of the answer would get the same answer.
+  await phone.page.waitForTimeout(1000);
+  await me.confirm();
+  await phone.text(/ポイントが減っていなければ/).waitFor();
+  for (const fault of [exchange, history]) await phone.control('next', { ...fault, times: 0 });
+  await phone.button('もう1回交換する').click();
+  await phone.text(/に交換しました/).waitFor();
+  assert.equal((await me.booked()).uses, uses + 1);
 });
 
 test('rewards that cannot be had are not said to be none, and come with the connection', async (context) => {
@@ -204,6 +229,7 @@ test('the code of a store exchanges one there, and leads back to the rewards of 
   await phone.button('QRコード読み取り').click();
   await page.locator('video').waitFor();
   await holdCode(page, 'PLRSHOP001');
+  await me.read();
   await phone.text(new RegExp(`^${points - 1000}$`)).waitFor();
   assert.deepEqual(await me.booked(), { points: points - 1000, uses: uses + 1 });
 });
@@ -219,5 +245,6 @@ test('in a tab of their own the rewards stay in front after an exchange', async 
   await me.choose(VOUCHER);
   await me.exchange();
   await me.confirm();
+  await me.read();
   await phone.text(new RegExp(`^${points - 1000}$`)).waitFor();
 });

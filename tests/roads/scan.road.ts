@@ -102,7 +102,6 @@ test('a visit is booked once though the platform says that it has failed, and th
 
   await member.control('next', { ...failure, times: 99 });
   await scan('PLRSHOP003');
-  await answer(/^確認できません。/, '閉じる');
   const found = /に記録しました/;
   await member.text(/へのご来店/).waitFor();
   // Not read yet. A further press finds the visit, and the member chooses to book another.

@@ -54,5 +54,7 @@ test('a wrong password is met, a coupon used and points exchanged by names and a
   await press(/交換する$/);
   await begins('dialog', '1,000円分お食事券');
   await press('ポイントを交換する');
-  await hears('「1,000円分お食事券」と交換しました。');
+  await phone.text(/に交換しました/).waitFor();
+  await begins('dialog', '1,000円分お食事券');
+  await press('OK');
 });

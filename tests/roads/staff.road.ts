@@ -240,12 +240,11 @@ test('a tip that was never answered is found, and the next one is a new one, als
     await route.abort();
   });
   await give.click();
-  await page.getByRole('dialog').getByText('20ポイントが届いたか、まだ確認できません').waitFor();
-  await phone.back();
   await text(/さんへの20ポイント/).waitFor();
   await text(/に贈りました。/).waitFor();
   await button('OK').click();
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  // The page that has offered it closes.
+  await give.waitFor({ state: 'detached' });
   assert.equal(await moved('person-hanako', 'GIVE'), before + 1);
 
   await page.unroute(`**${GIVE}`);

@@ -10,13 +10,14 @@ const READING_TIME = 500;
 /** How long a card can lie over the app, which a popup waits for. */
 export const LONGEST_CARD = 5 * MINUTE;
 
-/** What a member hears of a wish in the end. "stuck" and "lost": nobody knows, and they may begin anew. */
+/** What a member hears of a wish. "stuck" and "lost": nobody knows, and they may begin anew. They may hear more later. */
 export type Told = 'booked' | 'refused' | 'stuck' | 'lost';
+const isDoubted = ({ told }: Wish) => told === 'stuck' || told === 'lost';
 /**
- * What the page says after a press. "unsent": the member has only looked at the page. "earlier": nothing was booked for
- * this press, and news will tell of an earlier one.
+ * What the page says after a press. "unsent": the member has only looked at the page. "nothing": news tell of this press,
+ * or of an earlier one.
  */
-export type Said = 'booked' | 'refused' | 'unknown' | 'unsent' | 'earlier';
+export type Said = 'booked' | 'refused' | 'unknown' | 'unsent' | 'nothing';
 
 /** The app as the member sees it. Its news come through `Member.read`. */
 export interface App {
@@ -84,8 +85,9 @@ export class Member {
   private hear(wish: Wish, told: Told, isByNews = false): void {
     this.world.note(`told ${told}`);
     this.heardAt = this.world.now;
-    this.isExcused = this.phone.isDiskFull;
-    if (!wish.told) Object.assign(wish, { told, isByNews });
+    // Nothing is noted for a press that was refused at once.
+    this.isExcused = this.phone.isDiskFull || (this.isExcused && told === 'refused');
+    if (!wish.told || isDoubted(wish)) Object.assign(wish, { told, isByNews });
   }
 
   /** Reads a popup about what was wanted at this time. Returns whether the member wants the same once more. */
@@ -95,7 +97,7 @@ export class Member {
     this.isReading = false;
     const isMeant = ({ pressedAt }: Wish) => pressedAt.some((at) => Math.abs(at - since) < CLOCK_ERROR);
     const meant = this.wishes.filter(isMeant);
-    const wish = meant.find((one) => !one.told) ?? meant[0];
+    const wish = meant.find((one) => !one.told) ?? meant.find(isDoubted) ?? meant[0];
     if (!wish) this.faults.push('news of something that was never wanted');
     else this.hear(wish, told, true);
     const isRepeating = mayRepeat && !this.wish && this.world.choose(2) === 1;
@@ -106,7 +108,7 @@ export class Member {
   press(isLeaving = false): void {
     const { world, phone } = this;
     if (phone.run.endedAt !== undefined) this.reopen();
-    const { isExcused } = this;
+    const isExcused = this.isExcused || this.wishes.some(isDoubted);
     const sinceHeard = world.now - this.heardAt;
     const isSecondTap = world.now < this.saidAt + READING_TIME;
     if (this.isReading || (!this.wish && !isSecondTap && sinceHeard < PAUSE)) return;
@@ -119,11 +121,12 @@ export class Member {
       .press(() => !isLeaving)
       .then((said) => {
         world.note(`said ${said}`);
-        if (isLeaving || !wish || said === 'unknown') return;
-        if (said !== 'earlier' && said !== 'unsent') this.saidAt = world.now;
+        if (!wish || said === 'unknown' || (isLeaving && said !== 'nothing')) return;
+        if (said !== 'nothing' && said !== 'unsent') this.saidAt = world.now;
         if (said === 'booked' || said === 'refused') return this.hear(wish, said);
-        if (said === 'earlier' && isNew && !isExcused) this.faults.push('a new wish was held up by a known one');
-        if (said === 'earlier' ? isNew : wish.ids.size === 0) wish.told = 'refused';
+        if (wish.ids.size > 0 || (said === 'nothing' && !isNew)) return;
+        wish.told = 'refused';
+        if (said === 'nothing' && !isExcused) this.faults.push('a new wish was held up by a known one');
       });
   }
 

@@ -60,6 +60,8 @@ test.each<[string, object | undefined, string, number]>([
 
 test('after a lost answer the next press repeats the same use, and the member chooses whether to use another', async () => {
   await store.dispatch(refetchCoupons());
+  // Otherwise, they would tell the outcome.
+  await platform.control('next', { path: '/server/api/coupons/redeemed/mine', status: 500, times: 99 });
   await fail({ drop: true, times: 4 });
   expect(await redeem()).toMatchObject({ kind: 'unknown' });
   await readingTime();
@@ -72,7 +74,6 @@ test('after a lost answer the next press repeats the same use, and the member ch
   await readingTime();
   expect(await news!.again!()).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(2);
-  // The lists have not been fetched since.
   expect(Database.getUses('coupon-beer').filter(({ isUnlisted }) => isUnlisted)).toHaveLength(2);
   // The page is gone, so this one is news as well.
   expect(await readNews()).toHaveLength(1);
@@ -116,7 +117,7 @@ test('who has left the page before the answer hears from news what became of the
 test('the outcome of a use is looked up without using anything', async () => {
   const told: unknown[] = [];
   const stop = settledUses.add((couponId) => void told.push(couponId));
-  const settle = () => bookings.look(store, ['account-hanako']);
+  const settle = () => bookings.look(['account-hanako']);
   const hearTime = () => store.dispatch(refetchCoupons());
   // The coupon was also used three days ago.
   await hearTime();
@@ -153,7 +154,7 @@ test('a use stands in the history before the platform lists it, and does not set
   await readingTime();
   await fail({ drop: 'request', times: 4 });
   expect(await redeem(bill)).toMatchObject({ kind: 'unknown' });
-  await bookings.look(store, ['account-hanako']);
+  await bookings.look(['account-hanako']);
   expect(await readNews()).toEqual([]);
 });
 

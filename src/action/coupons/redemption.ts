@@ -17,7 +17,7 @@ import { currentAccountId } from '#/store/selectors/membership';
 import { getAppState } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
-import { bookings, useTexts } from '../bookings';
+import { bookings, bookingTexts, useTexts } from '../bookings';
 import { fetchAllCoupons, fetchCouponsHistory } from './couponActions';
 
 /** A coupon use that the member asks for. */
@@ -25,8 +25,8 @@ export interface CouponUse {
   couponId: string;
   /** For news about the use. */
   title?: string;
-  /** The member pays for it with points. */
-  isExchange?: boolean;
+  /** The member pays for the coupon with points, or draws a prize with it. By default, they use it at the till. */
+  purpose?: 'use' | 'exchange' | 'draw';
   /** The current account if absent or empty. */
   accountId?: string;
   /** The store where the coupon is used, if known. */
@@ -41,8 +41,8 @@ export interface CouponUse {
 export type Redemption =
   | { kind: 'used'; details: CouponUsageDetails }
   /**
-   * "refused": this press has not used it. "unknown": it may have. Until that is known, another press repeats the same
-   * request and never uses the coupon twice.
+   * "refused": this press has not used it, or news tell of it. "unknown": it may have. Until that is known, another press
+   * repeats the same request and never uses the coupon twice.
    */
   | Extract<Answer<never>, { error: unknown }>;
 
@@ -62,14 +62,14 @@ export const wantedUse = (item: CouponInfo & { storeInfo?: { id: string } }): Co
  */
 export const redeemCoupon =
   (
-    { couponId, title = '', isExchange, storeId, quantity, distributionId, claimId, ...wanted }: CouponUse,
+    { couponId, title = '', purpose = 'use', storeId, quantity, distributionId, claimId, ...wanted }: CouponUse,
     isThere = NavigationService.watchPage(),
   ): Thunk<Promise<Redemption>> =>
   async (_dispatch, getState) => {
     const accountId = wanted.accountId || currentAccountId(getState());
     if (!accountId) return { kind: 'refused', error: new Failure('unexpected', "User hasn't been registered") };
     const times = quantity && quantity > 1 ? ` ${R.I18n.t('coupon_used_at_once', { quantity })}` : '';
-    const kind = isExchange ? exchanges : couponUses;
+    const kind = { use: couponUses, exchange: exchanges, draw: draws }[purpose];
     const answer = await kind.book(
       { couponId, accountId, claimId, name: title + times, storeId, quantity },
       (requestId) => api.useCouponV4(accountId, couponId, storeId, quantity, distributionId, claimId, requestId),
@@ -139,9 +139,9 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'onBooked'
     return Database.getUses(couponId).some((row) => isSame(row) && (row.redeemDate?.getTime() ?? 0) >= since);
   },
   /** The platform's lists may come late or not at all, and the coupon must not be offered again. */
-  onBooked({ what, since }) {
+  onBooked({ what, since }, isListed) {
     // Another member may have signed in since.
-    if (!getAppState().user.accounts?.some(({ account }) => account.id === what.accountId)) return;
+    if (isListed || !getAppState().user.accounts?.some(({ account }) => account.id === what.accountId)) return;
     Database.spendCoupon(what);
     if (couponLook().hasHistory) Database.addUse({ ...what, sentAt: since + CLOCK_ERROR });
   },
@@ -158,12 +158,29 @@ const couponUses = bookings.of<SpentCoupon>({
 const exchanges = bookings.of<SpentCoupon>({
   ...spending,
   name: 'exchange',
+  isShownAtTill: true,
   texts: {
     booked: 'exchange_booked',
     refused: 'exchange_refused',
+    stuck: 'exchange_stuck',
+    lost: 'exchange_lost',
     advice: 'coupon_use_advice',
     question: 'exchange_question',
     again: 'exchange_again',
+  },
+});
+
+/** The platform tells the prize only once. Afterwards, it is one of the coupons. */
+const draws = bookings.of<SpentCoupon>({
+  ...spending,
+  name: 'draw',
+  texts: {
+    booked: 'draw_booked',
+    refused: 'draw_refused',
+    stuck: 'draw_stuck',
+    lost: 'draw_lost',
+    question: 'draw_question',
+    again: 'draw_again',
   },
 });
 
@@ -171,7 +188,13 @@ const exchanges = bookings.of<SpentCoupon>({
 export const couponOrders = bookings.of<SpentCoupon>({
   ...spending,
   name: 'couponOrder',
-  texts: { question: 'order_question', again: 'order_again' },
+  texts: {
+    ...bookingTexts,
+    stuck: 'order_stuck',
+    lost: 'order_lost',
+    question: 'order_question',
+    again: 'order_again',
+  },
 });
 
 /**

@@ -100,6 +100,22 @@ test('while a visit is open, its store’s next code and number mean the same vi
   expect(await visited(length)).toEqual(['store-001', 'store-002', 'store-001']);
 });
 
+test('a visit is booked though the platform cannot say at which store, and once though it can later', async () => {
+  const { length } = (await account()).history;
+  const search = { path: '/server/api/stores/search' };
+  await platform.control('next', { ...search, status: 400, body: { status: 20, errorMsg: 'UNKNOWN' } });
+  await scan('PLRSHOP003');
+  await readingTime();
+  await platform.control('next', { ...search, status: 500, times: 9 });
+  await lose();
+  await expect(scan('PLRSHOP002')).rejects.toThrow('booking_unknown');
+  await platform.control('next', { ...search, times: 0 });
+  await readingTime();
+  await expect(scan('PLRSHOP002')).rejects.toThrow('booking_in_news');
+  expect(await readNews()).toHaveLength(1);
+  expect(await visited(length)).toEqual(['store-003', 'store-002']);
+});
+
 test('who has left the camera before the answer hears where the visit was booked', async () => {
   showPage('camera');
   const answer = scan('PLRSHOP001');
@@ -127,24 +143,25 @@ test('a gift with a new price waits for the open booking, and used codes never t
 });
 
 test('the point history settles open bookings, but a payment at the till does not count', async () => {
-  const look = () => bookings.look(store, [accountId]);
+  const look = () => bookings.look([accountId]);
   await fail('transactions', { drop: 'request', times: 4 });
-  await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
+  // The tests before have visited the other stores in this minute.
+  await expect(scan('PLRSHOP004')).rejects.toThrow('booking_unknown');
   await platform.control('data', {
     pins: { 1234: { personId: 'person-hanako', createdAt: 0, expiresAt: Date.now() + 60_000 } },
   });
-  await platform.control('till', { pin: '1234', storeId: 'store-001', paid: 3000 });
+  await platform.control('till', { pin: '1234', storeId: 'store-004', paid: 3000 });
   await look();
   expect(await readNews()).toEqual([]);
 
   await readingTime();
   await lose();
-  await expect(scan('PLRSHOP001')).rejects.toThrow('booking_unknown');
+  await expect(scan('PLRSHOP004')).rejects.toThrow('booking_unknown');
   await lose();
   await expect(scan('PLRSHOP002', gift)).rejects.toThrow('booking_unknown');
   await look();
   expect(await readNews()).toEqual([
-    'booked: 焼肉 ペロリン 新宿東口店へのご来店',
+    'booked: 焼肉 ペロリン 渋谷道玄坂店へのご来店',
     'booked: 焼肉 ペロリン 新宿西口店での50ポイント',
   ]);
 });

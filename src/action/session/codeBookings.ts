@@ -1,19 +1,24 @@
 import { api } from '#/core/api/api';
+import type { PointHistoryEntry } from '#/core/api/types/point';
 import type { PlatformStore } from '#/core/api/types/store';
 import { askUntilKnown } from '#/core/askUntilKnown';
+import { startOfMinute } from '#/core/bookings/bookings';
 import type { Booked } from '#/core/bookings/notes';
+import { Failure, unlessRefused } from '#/core/failure';
 import { readJapanTime } from '#/core/utils/dates';
 import type { StoreAccess } from '#/store/thunk';
 
-import { bookings, useTexts } from '../bookings';
+import { bookings, bookingTexts, useTexts } from '../bookings';
 
 /**
  * What a store's code is used for. The code itself is not part of it, because tills show a new one after each booking.
  * The store is part of it: a lost visit at one store must not count as a visit at the next.
  */
 export interface CodeUse extends Booked {
-  /** Empty if the platform does not say. */
+  /** Empty if the platform does not know it. */
   storeId: string;
+  /** The platform could not be asked, and `storeId` is the code. */
+  isCode?: boolean;
   mode: string;
   /** The gift, or the number of points or visits that a link names. */
   item: string;
@@ -22,12 +27,12 @@ export interface CodeUse extends Booked {
 /** The store of each code. The app asks only once, because the platform may no longer know the store of a used code. */
 const stores = new Map<string, Promise<PlatformStore | undefined>>();
 
-/** The store that a code belongs to, if the platform knows it. Throws if the platform cannot be asked. */
+/** The store that a code belongs to, if the platform says so. Throws if it cannot be asked. */
 export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
   const known = stores.get(code);
   const search = api.searchStore;
   if (known || !search) return known ?? Promise.resolve(undefined);
-  const store = askUntilKnown(async () => (await search(code))[0], false).then((answer) => {
+  const store = askUntilKnown(async () => (await unlessRefused(search(code)))?.[0], false).then((answer) => {
     if (answer.kind === 'done') return answer.result;
     throw answer.error;
   });
@@ -37,30 +42,35 @@ export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
   return store;
 }
 
-const MINUTE = 60_000;
-
-/** The account's point movements since a time. The history has whole minutes, so `since` is rounded down. */
+/** The account's point movements since a time. Throws if the history cannot tell. */
 export async function movesSince(since: number, accountId: string) {
   const histories = await api.fetchHistory(accountId, true);
-  return histories
-    .map((entry) => ({ ...entry, time: readJapanTime(entry.date).getTime() }))
-    .filter(({ time }) => time >= Math.floor(since / MINUTE) * MINUTE);
+  const moves = histories.map((entry) => ({ ...entry, time: readJapanTime(entry.date).getTime() }));
+  if (moves.some(({ time }) => Number.isNaN(time))) throw new Failure('unexpected', 'A date cannot be read');
+  return moves.filter(({ time }) => time >= startOfMinute(since));
 }
 
 /** Visits, and links that give points. */
 export const visits = bookings.of<CodeUse>({
   name: 'visit',
   key: ['accountId', 'storeId', 'item'],
-  texts: { booked: 'visit_booked', refused: 'visit_refused', question: 'visit_question', again: 'visit_again' },
-  async find({ getState }: StoreAccess, { what: { storeId }, since }) {
+  texts: {
+    ...bookingTexts,
+    booked: 'visit_booked',
+    refused: 'visit_refused',
+    question: 'visit_question',
+    again: 'visit_again',
+  },
+  async find({ getState }: StoreAccess, { what: { storeId, isCode }, since }, earlier) {
     // Search all accounts: the visit may have created one at the store's retailer.
     const accounts = getState().user.accounts ?? [];
     const moves = (await Promise.all(accounts.map(({ account }) => movesSince(since, account.id)))).flat();
     const isPayment = (id: string) => moves.some(({ transaction: t }) => t?.id === id && t.paymentAmount);
-    return moves.some(
-      ({ transactionType, transaction: t }) =>
-        transactionType === 'EARN' && t && (!storeId || t.store?.id === storeId) && !isPayment(t.id),
-    );
+    const found = moves.flatMap(({ transactionType, transaction: t }) => {
+      const isThere = !storeId || isCode || t?.store?.id === storeId;
+      return transactionType === 'EARN' && t && isThere && !isPayment(t.id) ? t.id : [];
+    });
+    return new Set(found).size > earlier;
   },
 });
 
@@ -69,10 +79,10 @@ export const pointUses = bookings.of<CodeUse>({
   name: 'points',
   key: ['accountId', 'storeId', 'mode', 'item'],
   texts: { ...useTexts, question: 'point_use_question' },
-  async find(_access, { what: { accountId, mode, amount }, since }) {
+  async find(_access, { what: { accountId, mode, amount }, since }, earlier) {
     const moves = await movesSince(since, accountId);
-    return moves.some(
-      ({ transactionType, lossAmount = 0 }) => transactionType === mode && Math.abs(lossAmount) === amount,
-    );
+    const isSame = ({ transactionType, lossAmount = 0 }: PointHistoryEntry) =>
+      transactionType === mode && Math.abs(lossAmount) === amount;
+    return moves.filter(isSame).length > earlier;
   },
 });

@@ -4,6 +4,7 @@ import type { AccountIdResponse } from '#/core/api/types/registration';
 import type { PlatformStore } from '#/core/api/types/store';
 import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { timeOut } from '#/core/utils/waiting';
 import type { FavoriteStore } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import type { AppAction } from '#/store/actionTypes';
@@ -111,7 +112,10 @@ export async function createQRTransactionAction(
 
 const takesPoints = ({ mode = '' }: QRTransactionOptions): boolean => ['REDEEM', 'REVOKE', 'GIVE'].includes(mode);
 
-function meaningOf(options: QRTransactionOptions, accountId: string, store: PlatformStore | undefined): CodeUse {
+/** No member waits longer than this to book a code whose store the platform does not find. */
+const LONGEST_SEARCH = 3000;
+
+function meaningOf(options: QRTransactionOptions, accountId: string, store?: PlatformStore): CodeUse {
   const { mode = '', giftId, targetAccountId, rewardAmount, giveAmount, multiplier } = options;
   const amount = Math.abs(toWholeNumber(rewardAmount ?? giveAmount ?? multiplier)) || 0;
   const values = { store: store?.name ?? R.I18n.t('store'), value: amount };
@@ -127,9 +131,17 @@ async function bookCode<Result>(
   ask: (requestId: string) => Promise<Result>,
 ): Promise<Result> {
   const isThere = NavigationService.watchPage();
-  const store = await storeOfCode(code);
-  const use = meaningOf(options, accountId, store);
   const kind = takesPoints(options) ? pointUses : visits;
+  const byCode = { ...meaningOf(options, accountId), storeId: code, isCode: true };
+  const limit = timeOut(LONGEST_SEARCH);
+  // What was begun without the store goes on without it, or it would be booked twice.
+  const use = (await kind.open(byCode))
+    ? byCode
+    : await Promise.race([storeOfCode(code), limit.promise]).then(
+        (store) => meaningOf(options, accountId, store),
+        () => byCode,
+      );
+  limit.abort();
   // Check the code only before the first try. Later it may be used up, although its booking is valid.
   if (options.mode === 'REVOKE' && !(await kind.open(use))) await api.validateQRKey(code, accountId);
   return confirmed(await kind.book(use, ask, isThere));

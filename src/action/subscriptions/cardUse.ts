@@ -1,6 +1,7 @@
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { Answer } from '#/core/askUntilKnown';
 import type { Booked } from '#/core/bookings/notes';
+import { subscriptionState } from '#/core/events/subscriptionState';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Thunk } from '#/store/dispatch';
 import { beginOfUse, lengthOfUse } from '#/store/selectors/cardUses';
@@ -19,6 +20,8 @@ export interface BookedUse {
 interface UsedCard extends Booked {
   cardId: string;
   productId: string;
+  /** The plan that was used with a store's code. It stays marked as used until the member signs out. */
+  planId?: string;
 }
 
 /** The same by button and by a store's code. Without a product id, the platform counts a use of the card's own product. */
@@ -38,6 +41,7 @@ const cardUses = bookings.of<UsedCard>({
     const card = getState().subscription.listSubscription.find(({ id }) => id === what.cardId);
     return beginOfUse(card, what.productId) >= since;
   },
+  onBooked: ({ what: { planId } }) => planId && subscriptionState.trackProductUsed(planId),
   texts: { ...useTexts, advice: 'coupon_use_advice', question: 'member_card_use_question' },
 });
 
@@ -46,7 +50,7 @@ export const bookCardUseByCode =
   (card: SubscriptionContract, qrKey: string): Thunk<Promise<Answer<unknown>>> =>
   (dispatch, getState) =>
     cardUses.book(
-      usedCard(card, firstAccountId(getState()) ?? ''),
+      { ...usedCard(card, firstAccountId(getState()) ?? ''), planId: card.product?.id },
       (requestId) => dispatch(sendCardUse(card, { qrKey, requestId })),
       NavigationService.watchPage(),
     );

@@ -11,7 +11,7 @@ import { byChance, type Choose, withTroubles, World } from '#tests/unit/world';
 
 import type { Answer } from '../askUntilKnown';
 import { kindOf, nameOfError } from '../failure';
-import { createBookings } from './bookings';
+import { createBookings, type Texts } from './bookings';
 
 let mockWorld: World;
 const mockClock = () => mockWorld.phone.run.clock;
@@ -45,6 +45,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const what = { accountId: 'me', name: 'beer' };
 const FIRST_PAUSE = 15_000;
+const texts = {} as Texts;
 
 /** Looks and shows the news, one popup after the other, as the app does. */
 function attend({ changes, look, news, read }: ReturnType<typeof createBookings<undefined>>, member: Member) {
@@ -63,7 +64,7 @@ function attend({ changes, look, news, read }: ReturnType<typeof createBookings<
   let turn = 0;
   const lookOn = async (pause = FIRST_PAUSE): Promise<void> => {
     const own = ++turn;
-    const isOpen = await look(undefined, [what.accountId]);
+    const isOpen = await look([what.accountId]);
     shown = shown.then(tellNews);
     if (!isOpen) return;
     await world.sleep(pause);
@@ -76,16 +77,17 @@ function attend({ changes, look, news, read }: ReturnType<typeof createBookings<
 function wordsOf(answer: Answer<unknown>): Said {
   if (answer.kind === 'done') return 'booked';
   if (answer.kind === 'unknown') return 'unknown';
-  return nameOfError(answer.error) === 'booking_in_news' ? 'earlier' : 'refused';
+  return nameOfError(answer.error) === 'booking_in_news' ? 'nothing' : 'refused';
 }
 
 /** Uses of a coupon that can be used again and again. */
 const uses: StartApp = (member) => {
   const { world, send } = member;
-  const bookings = createBookings<undefined>(() => world.ask());
+  const bookings = createBookings(undefined, () => world.ask());
   const kind = bookings.of<typeof what>({
     name: 'use',
     key: ['accountId'],
+    texts,
     find: async (_access, { since }) => (await world.list()).some((time) => time >= since),
   });
   const look = attend(bookings, member);
@@ -95,19 +97,20 @@ const uses: StartApp = (member) => {
 /** Payments on a web page of the platform. The page either tells the outcome, or the connection is cut off. */
 const payments: StartApp = (member) => {
   const { send, world } = member;
-  const bookings = createBookings<undefined>(() => world.ask());
+  const bookings = createBookings(undefined, () => world.ask());
   const kind = bookings.of<typeof what>({
     name: 'payment',
     key: ['accountId'],
+    texts,
     find: async (_access, { since }) => (await world.list()).some((time) => time >= since),
   });
   const look = attend(bookings, member);
   const pay = async (isThere: () => boolean): Promise<Said> => {
-    const visit = await kind.visit(undefined, what);
+    const visit = await kind.visit(what);
     if (visit.kind === 'booked') {
       await member.read('booked', visit.note.since, false);
       await bookings.read(visit);
-      return 'earlier';
+      return 'nothing';
     }
     if (visit.kind !== 'free') return 'unknown';
     if (world.choose(2)) {

@@ -21,6 +21,8 @@ const BOOKED_WITHIN = 60 * MINUTE;
 const GLANCE = 1000;
 /** After this long, a member who waits for an answer is told that the platform is slow. */
 const LONG_WAIT = 10_000;
+/** No member waits longer than this for the platform's lists, which often know what a lost answer has said. */
+const SHORT_LOOK = 3000;
 
 /** One kind of booking, such as the use of a coupon. `Access` is what it needs to ask the platform. */
 export interface Kind<What extends Booked, Access> {
@@ -32,24 +34,29 @@ export interface Kind<What extends Booked, Access> {
   before?(access: Access, what: What): Promise<unknown>;
   /**
    * Whether the platform's lists show such a booking that is not older than `since`. Undefined if they cannot tell. It may
-   * be one of the member's other phone: that is accepted.
+   * be one of the member's other phone: that is accepted. `earlier`: how many equal ones this phone has booked in the same
+   * minute before. Lists without seconds show them too.
    */
-  find?(access: Access, note: Note<What>): Promise<boolean | undefined>;
-  /** Called when the platform answers that it has booked, perhaps at an earlier try. */
-  onBooked?(note: Note<What>): void;
+  find?(access: Access, note: Note<What>, earlier: number): Promise<boolean | undefined>;
+  /** Called when it is known to be booked, perhaps at an earlier try. `isListed`: the platform's lists have shown it. */
+  onBooked?(note: Note<What>, isListed: boolean): void;
   /** Whether the member could book the same once more. True if absent. */
   mayRepeat?(what: What): boolean;
-  /** What this kind tells in other words than `action/bookings.ts`. */
-  texts?: Texts;
+  /** News tell of each booking, for members to show at the till. Otherwise its page does. */
+  isShownAtTill?: boolean;
+  texts: Texts;
 }
 
-/** What news say: how it went, what follows from that, the question whether to do it once more, and its button. */
-export type Texts = { [text in Outcome | 'advice' | 'question' | 'again']?: LocaleKey };
+/**
+ * What news say: how it went, the question whether to do it once more, and its button. `advice` follows a booking. Where
+ * nobody knows the outcome, name what shows it to the member.
+ */
+export type Texts = { [text in Outcome | 'question' | 'again']: LocaleKey } & { advice?: LocaleKey };
 
 /** An outcome that the member has not read yet. */
 export interface News {
   note: Note;
-  texts?: Texts;
+  texts: Texts;
   /** The member has pressed once more since, and nothing was booked for that press. This books it. */
   again?: () => Promise<Answer<unknown>>;
 }
@@ -82,6 +89,9 @@ interface Sent<Result> {
   isRepeat?: boolean;
 }
 
+/** Point histories have no seconds. */
+export const startOfMinute = (time: number): number => Math.floor(time / MINUTE) * MINUTE;
+
 /** The times of a first try. Lists only have whole seconds. */
 const firstTry = (now: number) => ({ since: Math.floor((now - CLOCK_ERROR) / 1000) * 1000, tried: now });
 
@@ -98,12 +108,15 @@ const isAnswer = (error: unknown): boolean => error instanceof Failure && error.
 
 /**
  * Everything that costs money or points is booked here: each wish once or not at all, and the member learns which.
- * `states.ts` tells what follows from what. `hearTime` is any request: each answer tells the platform's time.
+ * `states.ts` tells what follows from what. `access` is what the kinds need to ask the platform, and `hearTime` is any
+ * request: each answer tells the platform's time.
  */
-export function createBookings<Access>(hearTime: () => Promise<unknown>) {
+export function createBookings<Access>(access: Access, hearTime: () => Promise<unknown>) {
   const notes = createNotes();
   const kinds = new Map<string, Kind<Booked, Access>>();
   const presses = new Map<string, Press>();
+  /** All that was booked since the app has started. */
+  const booked: Note[] = [];
   /** The payment pages that are open. */
   const pages = new Set<string>();
   /** Called when an outcome is not known, or not read yet. */
@@ -123,9 +136,9 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     return now;
   }
 
-  function tellKind(note: Note): void {
+  function tellKind(note: Note, isListed: boolean): void {
     try {
-      kinds.get(note.kind)?.onBooked?.(note);
+      kinds.get(note.kind)?.onBooked?.(note, isListed);
     } catch (error) {
       // The platform has booked all the same, and the member must hear so.
       getLogger().error('What follows from a booking has failed', reasonOf(error));
@@ -137,10 +150,23 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     const next = { ...note, state: after(note.state, event) ?? note.state };
     const isSame = ({ state, tried }: Note) => state === note.state && tried === note.tried;
     await notes.change(note.key, (current) => (isSame(current) ? next : current));
+    if (next.state === 'booked' && note.state !== 'booked') {
+      booked.push(next);
+      tellKind(next, event === 'listed');
+    }
     return next;
   }
 
-  /** What follows from a look at the platform's lists. Undefined: they could not be fetched, or cannot tell. */
+  /** Whether the platform's lists show a booking. Undefined: they could not be fetched, or cannot tell. */
+  async function isListed(note: Note): Promise<boolean | undefined> {
+    const { key, what, since } = note;
+    const isEarlier = (one: Note) =>
+      one.key === key && one.what.amount === what.amount && one.since + CLOCK_ERROR >= startOfMinute(since);
+    const find = kinds.get(note.kind)?.find;
+    return find?.(access, note, booked.filter(isEarlier).length).catch(() => undefined);
+  }
+
+  /** What follows from a look at the platform's lists. */
   function eventOf({ key, requestId, tried }: Note, isListed: boolean | undefined): Event | undefined {
     if (isListed) return 'listed';
     // Fetching has updated the platform's time. An empty list proves nothing at first: lists lag.
@@ -151,6 +177,12 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     return error !== undefined && (isListed === false || isAnswer(error)) ? 'fail' : undefined;
   }
 
+  /** Looks for a booking while the member waits. Undefined if nothing follows from that. */
+  async function lookNow<What extends Booked>(note: Note<What>): Promise<Note<What> | undefined> {
+    const event = eventOf(note, await Promise.race([isListed(note), sleep(SHORT_LOOK).then(() => undefined)]));
+    return event && after(note.state, event) ? follow(note, event) : undefined;
+  }
+
   async function send<Result>(
     wish: Pick<Note, 'kind' | 'key' | 'what'>,
     ask: (requestId: string) => Promise<Result>,
@@ -159,7 +191,8 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     let isRepeat = false;
     let note: Note;
     try {
-      const last = await noteOf(wish.key);
+      let last = await noteOf(wish.key);
+      if (last?.state === 'doubted') last = (await lookNow(last)) ?? last;
       if (last && !after(last.state, 'press')) return inNews(last);
       isRepeat = last?.state === 'open';
       const now = await certainNow();
@@ -175,17 +208,24 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     let attempts = 0;
     const answer = await askUntilKnown(async () => {
       // The phone may have slept since the last try, perhaps for days.
-      if ((await certainNow()) - note.since > ID_LIFE) throw new Failure('unexpected', 'booking_unknown');
+      const now = await certainNow();
+      if (now - note.since > ID_LIFE) throw new Failure('unexpected', 'booking_unknown');
+      if (now - note.tried > MINUTE) await notes.put((note = { ...note, tried: now }));
       const request = () => ask(note.requestId);
       // The last wish may have been answered just now. The pauses before retries are long enough.
       return attempts++ === 0 ? patiently(request, () => true) : request();
     }, isRepeat);
-    if (answer.kind === 'unknown') return { answer, left: note, isRepeat };
+    if (answer.kind === 'unknown') {
+      const press = presses.get(note.key);
+      if (isRepeat && press) press.lastError = answer.error;
+      const known = await lookNow(note);
+      // Then the member reads one text, the true one.
+      return known ? { ...inNews(known), isRepeat } : { answer, left: note, isRepeat };
+    }
     // Stored before the member is told. If the app ends in between, it tells them after its restart.
     const known = await follow(note, answer.kind === 'done' ? 'yes' : 'no');
-    if (answer.kind === 'done') tellKind(note);
     if (isRepeat && answer.kind === 'done') return inNews(known);
-    if (isSeen()) {
+    if (isSeen() && !(answer.kind === 'done' && kinds.get(note.kind)?.isShownAtTill)) {
       void follow(known, 'read');
       return { answer };
     }
@@ -203,7 +243,7 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
 
       /**
        * Books. Never throws. Every request that `ask` sends must carry the id. "refused" means that nothing was booked for
-       * this press; if an earlier one was, news tell of it. They also tell the outcome if `isThere` is false by then.
+       * this press, or that news tell of it: the answer was lost, but not the booking, or `isThere` is false by then.
        */
       function book<Result>(
         what: What,
@@ -221,11 +261,12 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
         }
         const isSeen = () => press.isThere() && lifecycle.phase() === 'active';
         const answer = send({ kind: kind.name, key, what }, ask, isSeen).then((sent) => {
-          press.answeredAt = Date.now();
+          // What news tell is no answer to the next press.
+          press.answeredAt = sent.left && isNews(sent.left.state) ? -Infinity : Date.now();
           if (sent.isRepeat) {
-            if (sent.answer.kind === 'unknown') press.lastError = sent.answer.error;
             press.again = () => {
-              presses.delete(key);
+              // Its answer is not the next one's.
+              if (presses.get(key) === press) presses.delete(key);
               return book(what, ask, () => false);
             };
           }
@@ -234,7 +275,9 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
         });
         const press: Press = { answer, answeredAt: Infinity, amount: what.amount, isThere };
         presses.set(key, press);
-        void Promise.race([answer, sleep(LONG_WAIT)]).then((isAnswered) => isAnswered ?? waits.tell());
+        void Promise.race([answer, sleep(LONG_WAIT)]).then((isAnswered) => {
+          if (!isAnswered && press.isThere()) waits.tell();
+        });
         return answer;
       }
 
@@ -251,11 +294,11 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
          * Call it before each load of a page on which the member pays. `isSure`: they have been warned that the last payment
          * may still arrive. Never throws.
          */
-        async visit(access: Access, what: What, isSure = false): Promise<Visit> {
+        async visit(what: What, isSure = false): Promise<Visit> {
           const key = keyOf(what);
           try {
             let last = (await noteOf(key)) as Note<What> | undefined;
-            if (last && after(last.state, 'listed') && (await kind.find?.(access, last))) {
+            if (last && after(last.state, 'listed') && (await kind.find?.(access, last, 0))) {
               last = await follow(last, 'listed');
             }
             if (last?.state === 'booked') return { kind: 'booked', note: last, texts: kind.texts };
@@ -293,17 +336,13 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     },
 
     /** Looks up the unknown outcomes of these accounts. Returns whether some may still be unknown. Never throws. */
-    async look(access: Access, accountIds: readonly string[]): Promise<boolean> {
+    async look(accountIds: readonly string[]): Promise<boolean> {
       // If the phone's storage cannot be read at the moment, there may be some.
       const known = await notes.all().catch(() => undefined);
       const open = known?.filter(({ state, what }) => after(state, 'listed') && accountIds.includes(what.accountId));
       for (const note of open ?? []) {
         if (isBusy(note.key)) continue;
-        const isListed = await kinds
-          .get(note.kind)
-          ?.find?.(access, note)
-          .catch(() => undefined);
-        const event = eventOf(note, isListed);
+        const event = eventOf(note, await isListed(note));
         if (isBusy(note.key) || !event || !after(note.state, event)) continue;
         const next = await follow(note, event);
         if ((await noteOf(note.key)) === next) changes.tell(next);
@@ -315,12 +354,13 @@ export function createBookings<Access>(hearTime: () => Promise<unknown>) {
     async news(accountIds: readonly string[]): Promise<News | undefined> {
       const known = await notes.all().catch(() => []);
       const note = known.find(
-        (one) => isNews(one.state) && accountIds.includes(one.what.accountId) && !isBusy(one.key),
+        ({ kind, state, what, key }) =>
+          kinds.has(kind) && isNews(state) && accountIds.includes(what.accountId) && !isBusy(key),
       );
-      if (!note) return undefined;
-      const { texts, mayRepeat } = kinds.get(note.kind) ?? {};
-      const isPossible = mayRepeat?.(note.what) ?? true;
-      return { note, texts, again: isPossible ? presses.get(note.key)?.again : undefined };
+      const kind = note && kinds.get(note.kind);
+      if (!kind) return undefined;
+      const isPossible = kind.mayRepeat?.(note.what) ?? true;
+      return { note, texts: kind.texts, again: isPossible ? presses.get(note.key)?.again : undefined };
     },
 
     /** The member has read the news. */

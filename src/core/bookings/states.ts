@@ -10,6 +10,8 @@ export type State =
   | 'stuck'
   /** As `open`, but its id is too old to be sent again. */
   | 'lost'
+  /** As `stuck` or `lost`, and the member has read so. The next press is a new wish, unless the lists show this one. */
+  | 'doubted'
   /** Booked, but the member has not read it yet. */
   | 'booked'
   /** Certainly not booked, but the member has not read it yet. */
@@ -48,8 +50,9 @@ const table: { [state in State]: { [event in Event]?: State } } = {
     late: 'lost',
     read: 'over',
   },
-  stuck: { listed: 'booked', unlisted: 'refused', read: 'over' },
-  lost: { listed: 'booked', unlisted: 'refused', read: 'over' },
+  stuck: { listed: 'booked', unlisted: 'refused', read: 'doubted' },
+  lost: { listed: 'booked', unlisted: 'refused', read: 'doubted' },
+  doubted: { press: 'open', listed: 'booked', unlisted: 'over' },
   booked: { read: 'over' },
   refused: { press: 'open', read: 'over' },
 };

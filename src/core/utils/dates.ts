@@ -32,7 +32,9 @@ function writeMoment(clock: string, now: string): string {
  */
 export function readJapanTime(value: string | readonly number[] | null | undefined): Date {
   if (value && typeof value === 'object') return new Date(Date.UTC(...(value as [number, number])) - JAPAN_OFFSET);
-  const [, day = '', clock = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d(?::\d\d)?))?/.exec(value ?? '') ?? [];
+  // Histories also write 2024-1-5 9:30.
+  const text = (value ?? '').replace(/(?<!\d)\d(?!\d)/g, '0$&');
+  const [, day = '', clock = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d(?::\d\d)?))?/.exec(text) ?? [];
   return parseISO(`${day}T${clock}+09:00`);
 }
 

@@ -104,16 +104,34 @@ export const en = {
   visit_refused: 'Not recorded: {{time}}. Please try again.',
   visit_question: 'Do you want to record another visit?',
   visit_again: 'Record another',
+  order_stuck:
+    'We could not find out whether this was ordered ({{time}}). If you have as many coupons and points as before, you can order again. The last order may still arrive.',
+  order_lost:
+    'We could not find out whether this was ordered ({{time}}). If you have as many coupons and points as before, you can order again.',
   order_question: 'Do you want to order another one?',
   order_again: 'Order another',
   exchange_booked: 'Exchanged: {{time}}.',
   exchange_refused: 'Not exchanged: {{time}}. No points were taken. Please check your points and try again.',
+  exchange_stuck:
+    'We could not find out whether this was exchanged ({{time}}). If you have as many points as before, you can try again. The last exchange may still arrive.',
+  exchange_lost:
+    'We could not find out whether this was exchanged ({{time}}). If you have as many points as before, you can try again.',
   exchange_question: 'If you exchange once more, the same number of points is taken again.',
   exchange_again: 'Exchange once more',
+  draw_booked: 'Drawn: {{time}}. If you have won, the prize is among your coupons.',
+  draw_refused: 'Not drawn: {{time}}. Please try again.',
+  draw_stuck:
+    'We could not find out whether this was drawn ({{time}}). If you still have the coupon, you can draw again. The last draw may still follow.',
+  draw_lost:
+    'We could not find out whether this was drawn ({{time}}). If you still have the coupon, you can draw again.',
+  draw_question: 'Do you want to draw once more?',
+  draw_again: 'Draw once more',
   gift_booked: 'Given: {{time}}.',
   gift_refused: 'Not given: {{time}}. No points were taken. Please try again.',
   gift_question: 'Do you want to give the same once more?',
   gift_again: 'Give once more',
+  thank_you_lost:
+    'We could not find out whether this has arrived ({{time}}). If you send it again, it may arrive twice.',
   booking_visit_at: 'Visit to {{store}}',
   booking_points_at: '{{value}} points at {{store}}',
   booking_gift_to: '{{value}} points for {{name}}',
@@ -594,7 +612,6 @@ export const en = {
   exchange_point_button: 'Exchange',
   exchange_missing: '{{amount}} more needed',
   exchange_unavailable: 'Not available now',
-  exchange_done: 'You have exchanged your points for {{reward}}.',
   reward_accessory_text: 'Detail',
   no_description: 'No description',
   title_quarvel_by_point_exchange: 'Point Exchange',

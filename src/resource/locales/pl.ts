@@ -358,7 +358,6 @@ export const pl: LocaleTable = {
   exchange_point_button: 'Wymień',
   exchange_missing: 'Brakuje {{amount}}',
   exchange_unavailable: 'Obecnie niedostępne',
-  exchange_done: 'Punkty wymieniono na: {{reward}}.',
   no_description: 'Brak opisu',
   pointExchangeDescription: '',
   title_current_pointExchange: '',

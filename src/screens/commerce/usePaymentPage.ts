@@ -4,7 +4,6 @@ import { type bookings, showNews } from '#/action/bookings';
 import type { Booked } from '#/core/bookings/notes';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
-import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
 
 interface Payment<What extends Booked> {
@@ -35,7 +34,6 @@ const confirmPayment = (): Promise<boolean> =>
  * app asks the platform what became of the last payment.
  */
 export function usePaymentPage() {
-  const { dispatch, getState } = useAppStore();
   const [isChecking, setChecking] = useState(false);
 
   /** Returns what the page's route needs, or undefined if the member does not pay now. They already know why. */
@@ -50,7 +48,7 @@ export function usePaymentPage() {
       await payments.leave(what, isTold);
     };
     const mayPay = async (isSure = false): Promise<boolean> => {
-      const visit = await payments.visit({ dispatch, getState }, what, isSure);
+      const visit = await payments.visit(what, isSure);
       if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(true);
       if (visit.kind === 'refused') Toast.tellFailure(visit.error);
       if (visit.kind === 'booked' && (await showNews(visit)) && isOpen && onPaid) {

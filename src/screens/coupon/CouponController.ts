@@ -19,7 +19,6 @@ import { createListeners } from '#/core/events/listeners';
 import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { serverNow } from '#/core/serverClock';
-import { sleep } from '#/core/utils/waiting';
 import type { CouponInfo } from '#/database/records/coupon';
 import { announce } from '#/platform/announce';
 import { R } from '#/resource/registry';
@@ -30,8 +29,6 @@ import { type ListedCoupon, SegmentMode } from './coupons';
 import { orderStart } from './couponState';
 import { openTapService } from './tapService';
 
-/** The coupon is already used, so the member does not wait longer than this for the new lists. */
-const LONGEST_FETCH = 5000;
 /** For the member to read why the coupon could not be used. */
 const READING_TIME = 2000;
 
@@ -115,8 +112,10 @@ export class CouponController implements StoreAccess {
     const page = this.topPage();
     this.rootNavigation.navigate('LotteryScreen', {
       lotteryItem: item,
-      refreshCoupon: (_couponId, error) =>
-        error === undefined ? this.showUse(use, page) : this.leaveRefused(use, page),
+      refreshCoupon: (_couponId, error) => {
+        if (error === undefined) this.showUse(use, page);
+        else void this.leaveRefused(use, page);
+      },
     });
   }
 
@@ -159,7 +158,7 @@ export class CouponController implements StoreAccess {
     const redemption = await this.dispatch(redeemCoupon(use));
     if (redemption.kind === 'used') {
       announce(R.I18n.t('coupon_use_done', { name: use.title ?? '' }));
-      return { ...redemption, record: await this.showUse(use, page) };
+      return { ...redemption, record: this.showUse(use, page) };
     }
     if (redemption.kind === 'refused') void this.leaveRefused(use, page, isPopupOpen ? READING_TIME : 0);
     return redemption;
@@ -167,13 +166,12 @@ export class CouponController implements StoreAccess {
 
   // 4. After the use
 
-  /** The coupon has been used: fetches the lists, and leads the member to the record. */
-  private async showUse(use: CouponUse, page: StackPage): Promise<CouponInfo | undefined> {
-    await Promise.race([this.catchUp(use), sleep(LONGEST_FETCH)]);
-    // That of the app itself, unless the platform already lists the use.
+  /** The coupon has been used: leads the member to the app's own record, and fetches the lists. */
+  private showUse(use: CouponUse, page: StackPage): CouponInfo | undefined {
     const last = lastUseOf(use);
     const record = last && { ...last, quantity: use.quantity };
     this.showRecord(page, record);
+    void this.catchUp(use);
     return record;
   }
 
@@ -214,8 +212,8 @@ export class CouponController implements StoreAccess {
   };
 
   /** The coupon was used without `redeem`, such as by an order of goods. */
-  readonly refreshCoupon = async (item: ListedCoupon): Promise<void> => {
-    await this.showUse(wantedUse(item), this.topPage());
+  readonly refreshCoupon = (item: ListedCoupon): void => {
+    this.showUse(wantedUse(item), this.topPage());
   };
 
   // Orders through the app

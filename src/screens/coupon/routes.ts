@@ -60,7 +60,7 @@ declare module '#/core/navigation/routes' {
     ShoppingDiscountCouponList: ShoppingDiscountParameters | undefined;
     LotteryScreen: {
       lotteryItem: ListedCoupon;
-      refreshCoupon: (couponId: string, error?: unknown) => Promise<unknown> | void;
+      refreshCoupon: (couponId: string, error?: unknown) => void;
     };
     UseCouponMultipleFlow: {
       coupon: ListedCoupon;

@@ -3,6 +3,8 @@ import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type 
 
 import { notePressed } from '#/platform/focus';
 
+import { isDoubleTouch } from './doubleTouch';
+
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   ref?: Ref<View>;
   /** What screen readers say. By default they read the texts inside. */
@@ -15,7 +17,10 @@ export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children
   children?: ReactNode;
 }
 
-/** The base of every control that can be pressed. It reacts to a touch at once, and is a button for screen readers. */
+/**
+ * The base of every control that can be pressed. It reacts to a touch at once, and is a button for screen readers. It
+ * ignores a second touch that was meant for what stood there before.
+ */
 export function PressArea({ label, hitSlop, pressedColor, onPress, style, children, ...others }: PressAreaProps) {
   return (
     <Pressable
@@ -25,6 +30,7 @@ export function PressArea({ label, hitSlop, pressedColor, onPress, style, childr
       onPress={
         onPress &&
         ((event) => {
+          if (isDoubleTouch(event)) return;
           notePressed(event.currentTarget as unknown as View);
           onPress(event);
         })

@@ -6,6 +6,7 @@ import { Toast } from '#/core/handles/toast';
 import { Dialog } from '#/platform/dialog';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
+import { noteComing } from '#/uikit/buttons/doubleTouch';
 import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
 
@@ -84,6 +85,8 @@ export function Layer({ visible, ...layer }: LayerProps) {
 
 function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label' | 'onRequestClose' | 'children'>) {
   const close = useEffectEvent(() => onRequestClose?.());
+  // One popup may follow the other in the same layer.
+  useEffect(noteComing, [label]);
   useEffect(() => {
     // An open keyboard would stay in front of the layer.
     Keyboard.dismiss();

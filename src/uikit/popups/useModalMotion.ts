@@ -4,6 +4,9 @@ import { Animated } from 'react-native';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { moveTo } from '#/uikit/motion/motion';
 
+/** Also with reduced motion: a touch in this time was meant for what the member saw before. */
+const FADE = 300;
+
 /** Fades in a dark background, and then its content. On closing, the content goes first. */
 export function useModalMotion(isOpen: boolean) {
   const ground = useLazyRef(() => new Animated.Value(0));
@@ -13,21 +16,17 @@ export function useModalMotion(isOpen: boolean) {
   if (isOpen && !isMounted) setIsMounted(true);
 
   useEffect(() => {
-    let isCurrent = true;
-    if (isOpen) {
-      moveTo(ground, 1, { duration: 300 }).start(() => {
-        if (!isCurrent) return;
-        setIsReady(true);
-        moveTo(content, 1, { duration: 100 }).start();
-      });
-    } else {
+    if (!isOpen) {
       setIsReady(false);
       content.setValue(0);
-      moveTo(ground, 0, { duration: 300 }).start(() => isCurrent && setIsMounted(false));
     }
-    return () => {
-      isCurrent = false;
-    };
+    moveTo(ground, isOpen ? 1 : 0, { duration: FADE }).start();
+    const timer = setTimeout(() => {
+      setIsMounted(isOpen);
+      setIsReady(isOpen);
+      if (isOpen) moveTo(content, 1, { duration: 100 }).start();
+    }, FADE);
+    return () => clearTimeout(timer);
   }, [isOpen, ground, content]);
   return { ground, content, isMounted, isReady };
 }

@@ -2,7 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
-import { bookings } from '#/action/bookings';
+import { bookings, bookingTexts } from '#/action/bookings';
 import { setPageCode } from '#/app/gate/lazyPage';
 import { type AlertPopup, Popup } from '#/core/handles/popup';
 import { sleep } from '#/core/utils/waiting';
@@ -30,7 +30,7 @@ test('unread news are shown after a restart, even if the code of their pages is 
   await keyValueStore.setItem('Bookings', JSON.stringify([note]));
   setPageCode(async () => {
     await sleep(1500);
-    bookings.of({ name: 'gift', key: [] });
+    bookings.of({ name: 'gift', key: [], texts: bookingTexts });
     return {};
   });
   const show = jest

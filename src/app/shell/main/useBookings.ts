@@ -32,7 +32,7 @@ function tellNews(accountIds: () => readonly string[]): void {
   shown = shown.then(tell, tell);
 }
 
-/** Finds out the outcomes that are still unknown, and tells the member. No other code does this. */
+/** Finds out the outcomes that are still unknown, and tells the member. Payment pages also do so before they open. */
 export function useBookings({ dispatch, getState }: MainAccess): void {
   useEffect(() => bookings.waits.add(() => Toast.tell('booking_slow')), []);
 
@@ -44,7 +44,7 @@ export function useBookings({ dispatch, getState }: MainAccess): void {
     let isOver = false;
     const look = async (pause = FIRST_PAUSE) => {
       clearTimeout(timer);
-      const isOpen = await bookings.look({ dispatch, getState }, accountIds());
+      const isOpen = await bookings.look(accountIds());
       clearTimeout(timer);
       if (isOver) return;
       tellNews(accountIds);

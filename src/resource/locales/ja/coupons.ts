@@ -110,7 +110,6 @@ export const couponTexts = {
   exchange_point_button: '交換する',
   exchange_missing: 'あと{{amount}}で交換できます',
   exchange_unavailable: '現在は交換できません',
-  exchange_done: '「{{reward}}」と交換しました。',
   home_exchange_point_button: 'ポイント交換',
   reward_accessory_text: '詳細',
   no_description: '説明はありません。',

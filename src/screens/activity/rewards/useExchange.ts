@@ -10,7 +10,6 @@ import {
   refetchCoupons,
   settledUses,
 } from '#/action/coupons/redemption';
-import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getQuarvelDomain } from '#/action/stores/storeActions';
 import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
@@ -21,6 +20,7 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import { tapServicePage } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { firstAccount } from '#/store/selectors/membership';
 
@@ -61,31 +61,26 @@ export function useExchange(reward: Reward, currencyId: string) {
     setAtTill(undefined);
     closePage();
   }, [closePage]);
+  const leave = useEffectEvent(() => {
+    // A member who has opened another page in the meantime stays there.
+    const isHere = navigation.isFocused();
+    backToList();
+    if (isHere && !isInTab) main?.current?.comeToFront();
+  });
   useEffect(
     () =>
       settledUses.add((couponId, isBooked) => {
         if (!isCouponReward(reward) || couponId !== reward.couponId) return;
-        if (isBooked) backToList();
+        if (isBooked) leave();
         else setAtTill(undefined);
       }),
-    [backToList, reward],
+    [reward],
   );
 
-  /** Books the exchange, then fetches the member's points and coupons again. */
+  /** News tell the member of the exchange, and they can show them at the till. */
   const book = async (use: CouponUse): Promise<Redemption> => {
-    const isThere = NavigationService.watchPage();
-    const redemption = await dispatch(redeemCoupon({ ...use, isExchange: true }, isThere));
-    if (redemption.kind === 'unknown') return redemption;
-    void dispatch(refetchCoupons(use));
-    if (redemption.kind === 'used') {
-      // A member who has opened another page in the meantime stays there.
-      const isHere = navigation.isFocused();
-      // Otherwise, news tell them.
-      if (isThere()) Toast.tell('exchange_done', { reward: infoOf(reward).giftName ?? '' });
-      backToList();
-      dispatch(getSessionInfo()).catch(() => undefined);
-      if (isHere && !isInTab) main?.current?.comeToFront();
-    }
+    const redemption = await dispatch(redeemCoupon({ ...use, purpose: 'exchange' }));
+    if (redemption.kind !== 'unknown') void dispatch(refetchCoupons(use));
     return redemption;
   };
 

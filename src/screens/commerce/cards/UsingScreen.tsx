@@ -1,5 +1,6 @@
+import { useIsFocused } from '@react-navigation/native';
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { fetchAcceptingStores } from '#/action/subscriptions/subscriptionActions';
@@ -10,8 +11,9 @@ import type { Routes } from '#/core/navigation/routes';
 import { serverNow } from '#/core/serverClock';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
-import { lengthOfUse, usageOf, withUse } from '#/store/selectors/cardUses';
+import { beginOfUse, lengthOfUse, secondsOfUseLeft, usageOf, withUse } from '#/store/selectors/cardUses';
 import { listStoreEnableSelector } from '#/store/selectors/storeSelectors';
+import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -52,31 +54,36 @@ function useStoresWithButton(onlyAccepting: boolean) {
   return { stores, query };
 }
 
-/** The last page before a card is used. A press here cannot be undone. */
+/** The use that the member can show at the till now, whether the platform has answered it or only lists it. */
+function useRunningUse(card: SubscriptionRecord, productId: string): ShownUse | undefined {
+  const isFocused = useIsFocused();
+  const length = useAppSelector(lengthOfUse);
+  const begin = beginOfUse(card, productId);
+  return useMemo(() => {
+    const seconds = secondsOfUseLeft(begin, length);
+    return isFocused && seconds > 0 ? { cardId: card.id, productId, seconds } : undefined;
+  }, [begin, card.id, isFocused, length, productId]);
+}
+
+/** The last page before a card is used. A press here cannot be undone. While a use runs, only its countdown shows. */
 export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Routes, 'MemberCardUsingScreen'>) {
-  const { subscription: card, productId = '', isCheckSubscriptionStoreStatus = false, barStyle } = route.params;
+  const { subscription: opened, productId = '', isCheckSubscriptionStoreStatus = false, barStyle } = route.params;
+  const card =
+    useAppSelector(({ subscription }) => subscription.listSubscription.find(({ id }) => id === opened.id)) ?? opened;
+  const runningUse = useRunningUse(card, productId);
   const length = useAppSelector(lengthOfUse);
   const { stores, query } = useStoresWithButton(isCheckSubscriptionStoreStatus);
   const bookUse = useCardBooking();
-  const [shownUse, setShownUse] = useState<ShownUse>();
   /** Id of the store whose button was pressed. Empty if one button serves all stores. */
   const [usedAt, setUsedAt] = useState<string>();
-  const isUsing = useRef(false);
 
   const leave = () => {
     // The countdown may end after the member has gone to another page.
     if (navigation.isFocused()) navigation.goBack();
   };
-  const use = async (storeId?: string) => {
-    if (isUsing.current) return;
-    isUsing.current = true;
-    setUsedAt(storeId ?? '');
-    const booked = await bookUse(withUse(card, productId, serverNow()), productId, storeId);
-    if (booked) {
-      setShownUse({ cardId: card.id, productId, seconds: booked.seconds });
-      return;
-    }
-    isUsing.current = false;
+  const use = async (storeId = '') => {
+    setUsedAt(storeId);
+    await bookUse(withUse(card, productId, serverNow()), productId, storeId || undefined);
     setUsedAt(undefined);
   };
 
@@ -126,7 +133,7 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
       <FetchedPlace query={Layout.multipleStoreUsingSubscription ? query : { ...query, error: null, isPaused: false }}>
         <View style={styles.buttons}>{buttons}</View>
       </FetchedPlace>
-      <UsingPopup use={shownUse} onClose={leave} />
+      <UsingPopup use={runningUse} onClose={leave} />
     </Page>
   );
 }

@@ -1,4 +1,4 @@
-import { bookings } from '#/action/bookings';
+import { bookings, bookingTexts } from '#/action/bookings';
 import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import type { Booked } from '#/core/bookings/notes';
 import type { StoreAccess } from '#/store/thunk';
@@ -17,7 +17,7 @@ async function contractsFor({ dispatch, getState }: StoreAccess, { accountId, pr
 export const cardPurchases = bookings.of<CardPurchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
-  texts: { advice: 'payment_advice' },
+  texts: { ...bookingTexts, advice: 'payment_advice' },
   before: async (access, purchase) => (await contractsFor(access, purchase)).map(({ id }) => id),
   async find(access, { what, before }) {
     const held = before as readonly string[];

@@ -1,4 +1,3 @@
-import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
 
@@ -12,7 +11,7 @@ jest.mock('#/core/utils/waiting', () => ({
 
 const platform = freshPlatform('hanako');
 const what = { accountId: 'account-hanako', name: 'coins' };
-const visit = async (isSure = false) => (await coinCharges.visit(store, what, isSure)).kind;
+const visit = async (isSure = false) => (await coinCharges.visit(what, isSure)).kind;
 async function leave(how: 'looked' | 'paid' | 'told') {
   if (how === 'paid') await coinCharges.pay(what);
   await coinCharges.leave(what, how === 'told');

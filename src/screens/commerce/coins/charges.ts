@@ -1,4 +1,4 @@
-import { bookings } from '#/action/bookings';
+import { bookings, bookingTexts } from '#/action/bookings';
 import { getChargeInfo } from '#/action/shopping/productActions';
 import { api } from '#/core/api/api';
 import type { Booked } from '#/core/bookings/notes';
@@ -15,7 +15,7 @@ async function chargedBy({ dispatch, getState }: StoreAccess, { accountId }: Boo
 export const coinCharges = bookings.of({
   name: 'coins',
   key: ['accountId'],
-  texts: { advice: 'payment_advice' },
+  texts: { ...bookingTexts, advice: 'payment_advice' },
   before: chargedBy,
   async find(access, { what, before }) {
     const charged = await chargedBy(access, what);

@@ -62,10 +62,10 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
   const play = async () => {
     if (isDrawing.current || !isOnline()) return;
     show({ phase: 'drawing' });
-    const redemption = await dispatch(redeemCoupon({ ...wantedUse(lotteryItem), storeId: undefined }));
+    const redemption = await dispatch(redeemCoupon({ ...wantedUse(lotteryItem), storeId: undefined, purpose: 'draw' }));
     if (redemption.kind !== 'used') {
       tell(redemptionFailureKey(redemption));
-      void refreshCoupon(couponId, redemption.error);
+      refreshCoupon(couponId, redemption.error);
       await sleep(READING_TIME);
       show({ phase: 'ready' });
       if (navigation.isFocused()) navigation.goBack();
@@ -73,7 +73,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     }
     await sleep(SHORTEST_DRAW);
     const { details } = redemption;
-    void refreshCoupon(couponId);
+    refreshCoupon(couponId);
     const outcome = drawOutcome(details, R.Constants.lotterySupportFailureCase);
     if (outcome === 'none') {
       tell('empty_coupon');

@@ -7,7 +7,6 @@ import type { FoundAccount } from '#/core/api/types/account';
 import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
-import { subscriptionState } from '#/core/events/subscriptionState';
 import { Failure } from '#/core/failure';
 import { firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
@@ -52,8 +51,6 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
   const subscription = job.parameters.subscription as SubscriptionContract;
   requireAccountId(job);
   confirmed(await job.dispatch(bookCardUseByCode(subscription, qrKey)));
-  // Also if the member has left the camera: otherwise, the app would offer the product again.
-  if (subscription.product) subscriptionState.trackProductUsed(subscription.product.id);
   return subscription;
 }
 

@@ -1,4 +1,4 @@
-import { bookings, confirmed } from '#/action/bookings';
+import { bookings, bookingTexts, confirmed } from '#/action/bookings';
 import { api } from '#/core/api/api';
 import type { Booked } from '#/core/bookings/notes';
 import { Database } from '#/database/Database';
@@ -10,6 +10,7 @@ import { thankYouEvent, type ThankYouForm } from './thankYouMessage';
 const thankYous = bookings.of<Booked & { storeId: string; date: string }>({
   name: 'thankYou',
   key: ['accountId', 'storeId', 'date'],
+  texts: { ...bookingTexts, stuck: 'thank_you_lost', lost: 'thank_you_lost' },
 });
 
 export async function sendThankYou(accountId: string, storeId: string, form: ThankYouForm): Promise<void> {

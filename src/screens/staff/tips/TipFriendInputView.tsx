@@ -44,13 +44,18 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
   const isOnline = useConnectionCheck();
   const { validation, query } = useTipLimits();
   const { accountId, redeem } = useOwnPoints();
-  const gift = useGift({
+  const leave = () => {
+    // The member may have opened another page.
+    if (rootNavigation?.isFocused()) rootNavigation.popToTop();
+  };
+  const parties = {
     accountId,
     targetAccountId: user.id,
     rewardCurrencyId: redeem.currencyId,
     logicalId: user.logicalId,
     receiver: user.customer?.name,
-  });
+  };
+  const gift = useGift(parties, leave);
   const [amount, setAmount] = useState(0);
   const [popup, setPopup] = useState<'confirm' | 'done'>();
 

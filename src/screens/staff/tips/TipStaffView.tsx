@@ -38,21 +38,6 @@ export function TipStaffView({ route, screenProps }: Props) {
   const isOnline = useConnectionCheck();
   const { validation, query } = useTipLimits();
   const [redeem] = useState(() => UserService.getRedeemableObject(accountInfo, R.Constants.tipCurrencyIndex));
-  const gift = useGift({
-    accountId: accountInfo.account.id,
-    targetAccountId: selectedStaff.id,
-    rewardCurrencyId: redeem.currencyId,
-    logicalId: selectedStaff.logicalId,
-    receiver: selectedStaff.customer?.name,
-  });
-  const [result, setResult] = useState<Given & { isShown: boolean }>({ isShown: false, hasArrived: false });
-
-  const confirm = async (amount: number) => {
-    if (result.isShown || !isOnline()) return;
-    const given = await gift.give(amount);
-    if (given) setResult({ isShown: true, ...given });
-  };
-
   const leave = () => {
     // The member may have left the page already.
     if (rootNavigation.isFocused()) {
@@ -62,6 +47,22 @@ export function TipStaffView({ route, screenProps }: Props) {
     }
     dispatch(getSessionInfo(true)).catch(() => undefined);
   };
+  const parties = {
+    accountId: accountInfo.account.id,
+    targetAccountId: selectedStaff.id,
+    rewardCurrencyId: redeem.currencyId,
+    logicalId: selectedStaff.logicalId,
+    receiver: selectedStaff.customer?.name,
+  };
+  const gift = useGift(parties, leave);
+  const [result, setResult] = useState<Given & { isShown: boolean }>({ isShown: false, hasArrived: false });
+
+  const confirm = async (amount: number) => {
+    if (result.isShown || !isOnline()) return;
+    const given = await gift.give(amount);
+    if (given) setResult({ isShown: true, ...given });
+  };
+
   const close = () => {
     setResult({ ...result, isShown: false });
     if (result.hasArrived) setTimeout(leave, LEAVE_AFTER);

@@ -1,5 +1,4 @@
 import { bookings } from '#/action/bookings';
-import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
 
@@ -42,7 +41,7 @@ const arrived = async () => (await received()) - before;
 
 const look = async () => {
   await readingTime();
-  await bookings.look(store, [way.accountId]);
+  await bookings.look([way.accountId]);
   return readNews();
 };
 
@@ -82,6 +81,17 @@ test('a gift without an answer is remembered over a restart, and sending it agai
   expect(await readNews()).toEqual(['booked: 太郎さんへの20ポイント']);
   expect(await openAmount(way)).toBeUndefined();
   expect(await arrived()).toBe(1);
+});
+
+test('an equal gift of the same minute does not answer for a lost one', async () => {
+  expect(await give(way, 10, isHere)).toMatchObject({ kind: 'done' });
+  await readingTime();
+  await platform.control('next', { path: PATH, drop: 'request', times: 4 });
+  expect(await give(way, 10, isHere)).toMatchObject({ kind: 'unknown' });
+  expect(await look()).toEqual([]);
+  expect(await give(way, 10, isHere)).toMatchObject({ error: { message: 'booking_in_news' } });
+  expect(await look()).toEqual(['booked: 太郎さんへの10ポイント']);
+  expect(await arrived()).toBe(2);
 });
 
 test('a giver who leaves the page early reads the outcome, and may give once more', async () => {

@@ -1,4 +1,4 @@
-import { bookings } from '#/action/bookings';
+import { bookings, bookingTexts } from '#/action/bookings';
 import { movesSince } from '#/action/session/codeBookings';
 import { createQRTransactionAction } from '#/action/session/qrTransaction';
 import type { PointHistoryEntry } from '#/core/api/types/point';
@@ -23,20 +23,32 @@ type Gift = GiftParties & Booked & { amount: number };
 const gifts = bookings.of<Gift>({
   name: 'gift',
   key: ['accountId', 'targetAccountId', 'rewardCurrencyId'],
-  texts: { booked: 'gift_booked', refused: 'gift_refused', question: 'gift_question', again: 'gift_again' },
-  async find(_access, { what: { accountId, amount, logicalId }, since }) {
+  texts: {
+    ...bookingTexts,
+    booked: 'gift_booked',
+    refused: 'gift_refused',
+    question: 'gift_question',
+    again: 'gift_again',
+  },
+  async find(_access, { what: { accountId, amount, logicalId }, since }, earlier) {
     const moves = await movesSince(since, accountId);
-    const isToReceiver = ({ relatedRewardAccount: receiver }: PointHistoryEntry) =>
-      !receiver?.logicalId || !logicalId || receiver.logicalId === String(logicalId);
-    return moves.some(
-      (move) => move.transactionType === 'GIVE' && isToReceiver(move) && Math.abs(move.lossAmount ?? 0) === amount,
-    );
+    const isSame = ({ transactionType, lossAmount = 0, relatedRewardAccount: receiver }: PointHistoryEntry) =>
+      transactionType === 'GIVE' &&
+      Math.abs(lossAmount) === amount &&
+      (!receiver?.logicalId || !logicalId || receiver.logicalId === String(logicalId));
+    return moves.filter(isSame).length > earlier;
   },
 });
 
 /** The amount of a gift whose outcome is unknown. Only this one may be sent again: another would be a second gift. */
 export const openAmount = async (parties: GiftParties): Promise<number | undefined> =>
   (await gifts.open({ ...parties, name: '', amount: 0 }))?.amount;
+
+/** Calls the listener when news are going to tell that an uncertain gift has arrived. */
+export const whenArrived = (receiverId: string, listener: () => void): (() => void) =>
+  bookings.changes.add(({ state, what }) => {
+    if (state === 'booked' && (what as Partial<Gift>).targetAccountId === receiverId) listener();
+  });
 
 /** Gives points once or not at all. `isThere` says whether the giver still sees the page that tells the outcome. */
 export async function give(parties: GiftParties, amount: number, isThere: () => boolean): Promise<Answer<unknown>> {

@@ -2,9 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { bookings, ownReason } from '#/action/bookings';
 import { useIsMounted } from '#/core/hooks/useIsMounted';
+import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 
-import { type GiftParties, give, openAmount } from './giving';
+import { type GiftParties, give, openAmount, whenArrived } from './giving';
 
 /** The outcome of a press. */
 export interface Given {
@@ -13,8 +14,12 @@ export interface Given {
   text?: string;
 }
 
-/** Gives points from a page, and remembers an earlier gift without an answer. */
-export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalId, receiver }: GiftParties) {
+/**
+ * Gives points from a page, and remembers an earlier gift without an answer. The page has to `leave` if that one turns out
+ * to have arrived.
+ */
+export function useGift(parties: GiftParties, leave: () => void) {
+  const { accountId, targetAccountId, rewardCurrencyId } = parties;
   const [isGiving, setGiving] = useState(false);
   const [fixedAmount, fixAmount] = useState<number>();
   const isMounted = useIsMounted();
@@ -26,9 +31,10 @@ export function useGift({ accountId, targetAccountId, rewardCurrencyId, logicalI
     void lookBack();
     return bookings.changes.add(() => void lookBack());
   }, [lookBack]);
+  const close = useEffectEvent(leave);
+  useEffect(() => whenArrived(targetAccountId, close), [targetAccountId]);
 
   const press = async (amount: number): Promise<Given> => {
-    const parties = { accountId, targetAccountId, rewardCurrencyId, logicalId, receiver };
     const answer = await give(parties, amount, isMounted);
     await lookBack();
     if (answer.kind === 'done') return { hasArrived: true };
