@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import {
   focusManager,
   onlineManager,
@@ -9,8 +10,11 @@ import {
   type UseQueryOptions,
   type UseQueryResult,
 } from '@tanstack/react-query';
+import { useContext } from 'react';
 
+import { FRESH_FOR } from '#/core/freshness';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import { navigationRef } from '#/core/navigation/NavigationService';
 import { connectivity } from '#/platform/connectivity';
 import { lifecycle } from '#/platform/lifecycle';
 
@@ -18,10 +22,26 @@ import { onMemberChange } from './signedInMember';
 import { logFailure } from './thunk';
 
 onlineManager.setEventListener((setOnline) => connectivity.subscribe(setOnline));
-focusManager.setEventListener((setFocused) => lifecycle.subscribe((phase) => setFocused(phase === 'active')));
+// The library asks again when the app comes to the front. Here, so does a page or tab.
+focusManager.setEventListener((comeToFront) => {
+  const ends = [
+    lifecycle.subscribe((phase) => comeToFront(phase === 'active')),
+    navigationRef.addListener('state', () => comeToFront()),
+  ];
+  return () => ends.forEach((end) => end());
+});
 
-/** Retries only failed queries. Fetched data stays until the member refreshes it. */
-const ifFailed = ({ state }: Query) => (state.status === 'error' ? 'always' : false);
+/** Within this time, the request guard refuses a repeat. */
+const REPEATED_AFTER = 4000;
+
+type Asked = Pick<Query, 'state'>;
+
+const ifFailed = ({ state }: Asked) => (state.status === 'error' ? 'always' : false);
+/** What has just failed is not asked again with each change of pages. */
+const ifOld = ({ state }: Asked) =>
+  state.status === 'error'
+    ? Date.now() - state.errorUpdatedAt > REPEATED_AFTER && 'always'
+    : Date.now() - state.dataUpdatedAt > FRESH_FOR;
 
 /** Caches what was fetched since the sign-in. Each sign-in and sign-out empties it. */
 export const queryClient = new QueryClient({
@@ -33,7 +53,6 @@ export const queryClient = new QueryClient({
       // connection starts the next try.
       retry: false,
       refetchOnReconnect: ifFailed,
-      refetchOnWindowFocus: ifFailed,
       structuralSharing: false,
     },
   },
@@ -42,10 +61,18 @@ export const queryClient = new QueryClient({
 queryClient.mount();
 onMemberChange(() => queryClient.clear());
 
-/** TanStack's `useQuery` with the app's client, for data that visitors may see too. */
-export const useAppQuery = <Data, Key extends QueryKey>(
+/**
+ * TanStack's `useQuery` with the app's client, for data that visitors may see too. It asks when its page opens, and
+ * again when the page or the app comes back, if the last answer is old or was a failure.
+ */
+export function useAppQuery<Data, Key extends QueryKey>(
   options: UseQueryOptions<Data, Error, Data, Key>,
-): UseQueryResult<Data> => useQuery(options, queryClient);
+): UseQueryResult<Data> {
+  const page = useContext(NavigationContext);
+  // `useIsFocused` would redraw the page with each change of tabs.
+  const refetchOnWindowFocus = (query: Asked) => page?.isFocused() !== false && ifOld(query);
+  return useQuery({ refetchOnWindowFocus, ...options }, queryClient);
+}
 
 /** The same for the member's own data: it waits for the sign-in. */
 export function useMemberQuery<Data, Key extends QueryKey>({

@@ -71,6 +71,26 @@ test('a typed code unlocks a coupon', async (context) => {
   await seen('coupon_code').waitFor();
 });
 
+test('the page of a coupon that the other phone has used closes when its tab comes back', async (context) => {
+  const { page, seen, text, title, control } = await openLayout(context, {
+    ...byStore,
+    'Layout.grusvelCoupon': true,
+    'Constants.enableTakeOutByStore': true,
+    'Constants.blacklistCouponList': [],
+  });
+  await text(/恵比寿店/).click();
+  await text('オンラインショップ 10%OFF').click();
+  await title('オンラインショップ 10%OFF').waitFor();
+  await page.getByRole('tab', { name: 'ホーム' }).click();
+  const { members } = await control<PlatformData>('data');
+  const { claims } = members['person-hanako']!.accounts['account-hanako']!;
+  const { id } = Object.values(claims).find(({ couponId }) => couponId === 'coupon-shop-discount')!;
+  const used = { accounts: { 'account-hanako': { claims: { [id]: { usesLeft: 0 } } } } };
+  await control('data', { members: { 'person-hanako': used } });
+  await page.getByRole('tab', { name: 'クーポン', exact: true }).click();
+  await seen('coupon_code').waitFor();
+});
+
 test('without a tab for them, coupons have a page whose way back leads through theirs', async (context) => {
   const { page, seen, text, button, goBack } = await openEdition(context, {
     'Enums.TAB_POSITION': { STORES: 0, POINT: 1, HOME: 2, DEFAULT: 2, DEFAULT_NOT_LOGIN: 2 },

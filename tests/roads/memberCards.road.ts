@@ -184,6 +184,19 @@ test('a card is bought once, though the connection is lost for two seconds while
   assert.equal((await bought()).length, 1);
 });
 
+test('a card that the member has bought on another phone is not sold again', async (context) => {
+  const { page, seen, button, text, contracts, changeContracts } = await openCards(context, 'small');
+  await signIn(page);
+  await button(/ドリンクパス/).click();
+  await button(/毎日一杯パス/).click();
+  await button('購入する').click();
+  const bought = { ...(await contracts())['contract-lunch'], id: 'contract-drink', productId: DRINKS };
+  await changeContracts({ 'contract-drink': bought });
+  await seen('agree_button').click();
+  await text('この会員カードは、すでにお持ちです。').waitFor();
+  await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
+});
+
 test('a further card is bought by brand, and stands among those that the member holds', async (context) => {
   const { page, text, button, site, seen, menu } = await openCards(context, 'small');
   await signIn(page);

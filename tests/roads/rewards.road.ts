@@ -166,6 +166,15 @@ test('rewards that cannot be had are not said to be none, and come with the conn
   await phone.text(VOUCHER).waitFor();
 });
 
+test('a price that has changed is read before it is paid', async (context) => {
+  const { phone, me } = await openRewards(context);
+  await me.choose(VOUCHER);
+  await phone.control('data', { coupons: { 'coupon-exchange-bill': { redeemSettings: { rewardAmount: 1100 } } } });
+  await Promise.all([phone.told('交換の条件が変わりました。もう一度ご確認ください。'), me.exchange()]);
+  await me.exchange();
+  await phone.page.getByRole('dialog', { name: VOUCHER }).getByText('1100ポイント').waitFor();
+});
+
 test('a refused exchange says why and costs nothing', async (context) => {
   const { phone, me } = await openRewards(context);
   const before = await me.booked();

@@ -7,6 +7,7 @@ import type { Thunk } from '#/store/dispatch';
 import { beginOfUse, lengthOfUse } from '#/store/selectors/cardUses';
 import { firstAccountId } from '#/store/selectors/membership';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
+import { getAppState } from '#/store/store';
 
 import { bookings, useTexts } from '../bookings';
 import { fetchSubscriptions, sendCardUse } from './subscriptionActions';
@@ -20,7 +21,7 @@ export interface BookedUse {
 interface UsedCard extends Booked {
   cardId: string;
   productId: string;
-  /** The plan that was used with a store's code. It stays marked as used until the member signs out. */
+  /** The plan that was used with a store's code. It is marked as used while the use runs. */
   planId?: string;
 }
 
@@ -41,7 +42,9 @@ const cardUses = bookings.of<UsedCard>({
     const card = getState().subscription.listSubscription.find(({ id }) => id === what.cardId);
     return beginOfUse(card, what.productId) >= since;
   },
-  onBooked: ({ what: { planId } }) => planId && subscriptionState.trackProductUsed(planId),
+  onBooked({ what: { planId } }) {
+    if (planId) subscriptionState.trackProductUsed(planId, lengthOfUse(getAppState()));
+  },
   texts: { ...useTexts, advice: 'coupon_use_advice', question: 'member_card_use_question' },
 });
 

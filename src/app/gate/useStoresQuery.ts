@@ -20,8 +20,5 @@ export function useStoresQuery(accountId: string | undefined, { enabled }: Store
       return null;
     },
     enabled,
-    // Fetches at each opening of a page, but not when a page only comes back to the front.
-    refetchOnMount: 'always',
-    staleTime: Infinity,
   });
 }

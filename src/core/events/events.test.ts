@@ -54,3 +54,14 @@ test('listeners get copies of the used products, and a product counts once', () 
   expect(lists).toEqual([['a'], [], []]);
   expect(subscriptionState.getProductUsed()).toEqual(['b']);
 });
+
+test('a product is marked for as long as its use runs', () => {
+  jest.useFakeTimers();
+  subscriptionState.clearProductUsed();
+  subscriptionState.trackProductUsed('a', 60);
+  jest.advanceTimersByTime(59_999);
+  expect(subscriptionState.getProductUsed()).toEqual(['a']);
+  jest.advanceTimersByTime(1);
+  expect(subscriptionState.getProductUsed()).toEqual([]);
+  jest.useRealTimers();
+});

@@ -1,3 +1,4 @@
+import { Timer } from '../timer';
 import { createListeners } from './listeners';
 
 let usedProducts: readonly string[] = [];
@@ -8,7 +9,7 @@ function change(products: readonly string[]): void {
   listeners.tell(products);
 }
 
-/** The member-card products used since sign-in; the sign-out clears them. */
+/** The member-card products in use; the sign-out clears them. */
 export const subscriptionState = {
   /** Returns the function that removes the listener. */
   addEventListener(eventName: 'productUsed', callback: (productIds: string[]) => void): () => void {
@@ -17,11 +18,18 @@ export const subscriptionState = {
     return () => {};
   },
 
-  trackProductUsed(id: string): void {
+  /** After these seconds, the card tells again what is left. Without them, the mark stays until the sign-out. */
+  trackProductUsed(id: string, seconds?: number): void {
     if (!usedProducts.includes(id)) change([...usedProducts, id]);
+    if (!seconds) return;
+    const release = () => change(usedProducts.filter((used) => used !== id));
+    Timer.setTimeout(subscriptionState, id, release, seconds * 1000);
   },
 
   getProductUsed: (): string[] => [...usedProducts],
 
-  clearProductUsed: (): void => change([]),
+  clearProductUsed(): void {
+    Timer.clearTimeout(subscriptionState);
+    change([]);
+  },
 };

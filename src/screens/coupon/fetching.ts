@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 
 import { fetchAllCoupons, fetchCouponSummary, fetchListedCoupons } from '#/action/coupons/couponActions';
 import { refetchHistory } from '#/action/coupons/redemption';
+import { FRESH_FOR } from '#/core/freshness';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
@@ -29,8 +30,8 @@ interface ListInFront {
  * | The list is                            | It is fetched                                               |
  * | -------------------------------------- | ----------------------------------------------------------- |
  * | empty                                  | every time                                                  |
- * | the history                            | once a sign-in                                              |
- * | of a store that has coupons of its own | each time the store is opened                               |
+ * | the history                            | when it is old                                              |
+ * | of a store that has coupons of its own | each time the store is opened, and when it is old           |
  * | any other                              | not here: the shell does it when the tab comes to the front |
  */
 export function useCouponFetch(mode: number, { store, isInFront = false, isEmpty = false }: ListInFront = {}): Fetch {
@@ -42,7 +43,7 @@ export function useCouponFetch(mode: number, { store, isInFront = false, isEmpty
     queryKey: ['coupons', isHistory, store?.id],
     queryFn: () => fetchSegment(access, mode, store),
     enabled: isSeen && (isEmpty || isOfStore || isHistory),
-    staleTime: isEmpty ? 0 : Infinity,
+    staleTime: isEmpty ? 0 : FRESH_FOR,
     refetchOnMount: isOfStore ? 'always' : true,
   });
   // Do not say "none" while new coupons may be on their way.

@@ -6,6 +6,7 @@ import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
 import { checkConnection } from '#/core/connectionCheck';
 import { createListeners } from '#/core/events/listeners';
+import { FRESH_FOR } from '#/core/freshness';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName } from '#/core/navigation/routes';
@@ -67,6 +68,8 @@ export class MainController {
   private view: MainView;
   private readonly listeners = createListeners();
   private tabs: Tabs | undefined;
+  /** When the data of the tab in front were last fetched. */
+  private workedAt = Date.now();
 
   constructor({ dispatch, getState }: StoreAccess, surroundings: () => Surroundings) {
     this.view = {
@@ -91,7 +94,9 @@ export class MainController {
       wait: (isWaitingForPin) => this.change({ isWaitingForPin }),
       fail: (pinFailure) => this.change({ pinFailure }),
     });
-    this.phase = new AppPhaseWork(this.access, this.messages, this.pin);
+    this.phase = new AppPhaseWork(this.access, this.messages, this.pin, () => {
+      if (Date.now() - this.workedAt > FRESH_FOR) this.workForTab();
+    });
   }
 
   readonly getView = (): MainView => this.view;
@@ -135,6 +140,7 @@ export class MainController {
   }
 
   private workForTab(): void {
+    this.workedAt = Date.now();
     const { position, stack } = this.view;
     if (this.isInFront()) pollForTab(this.session, tabAt(position), stack);
     refreshTab(this.access, this.messages, position, stack);

@@ -110,6 +110,7 @@ export const couponTexts = {
   exchange_point_button: '交換する',
   exchange_missing: 'あと{{amount}}で交換できます',
   exchange_unavailable: '現在は交換できません',
+  exchange_changed: '交換の条件が変わりました。もう一度ご確認ください。',
   home_exchange_point_button: 'ポイント交換',
   reward_accessory_text: '詳細',
   no_description: '説明はありません。',

@@ -49,6 +49,7 @@ export const deliveryTexts = {
   delivery_time_now: 'お届けまでの目安',
   delivery_time_waiting: '約{{waiting}}分',
   delivery_business_hour: '営業時間',
+  delivery_no_store_takes_orders_now: 'ただいまご注文を受け付けている店舗はありません。',
   delivery_not_found_stores_for_address: 'こちらの住所は配達エリア外です。\n別のお届け先を選択してください。',
   delivery_change_shipping_address_message: 'お届け先を変更すると、ご注文は最初からやり直しになります。',
   delivery_not_agree_to_change_button: '変更しない',

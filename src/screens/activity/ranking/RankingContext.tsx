@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
 
 import { fetchBoards, fetchSchedules, type RankingSchedule } from '#/action/ranking';
+import { FRESH_FOR } from '#/core/freshness';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { UserSelectViewChart, UserUpdateDetailRanking } from '#/store/actionTypes';
@@ -49,7 +50,7 @@ function useRankings(accountId = '', retailerId = '') {
     enabled: accountId !== '' && retailerId !== '',
     subscribed: useIsFocused(),
     // As long as there is no ranking, ask again when the tab comes to the front or the phone is online again.
-    staleTime: ({ state }) => (state.data?.current.length && state.dataUpdatedAt >= openedAt ? Infinity : 0),
+    staleTime: ({ state }) => (state.data?.current.length && state.dataUpdatedAt >= openedAt ? FRESH_FOR : 0),
     refetchOnReconnect: true,
   });
   return { ...(query.data ?? nothing), query };

@@ -83,21 +83,23 @@ function ExchangeButton({ reward, unit, disabledReason, onPress }: ExchangeButto
   );
 }
 
-function disabledReasonOf(reward: Reward, balance: number, unit: string): string | undefined {
-  if (canExchange(reward, balance)) return undefined;
+function disabledReasonOf(reward: Reward, isGone: boolean, balance: number, unit: string): string | undefined {
+  if (!isGone && canExchange(reward, balance)) return undefined;
   const missing = priceOf(reward) - balance;
-  return missing > 0 ? R.I18n.t('exchange_missing', { amount: `${missing}${unit}` }) : R.I18n.t('exchange_unavailable');
+  return missing > 0 && !isGone
+    ? R.I18n.t('exchange_missing', { amount: `${missing}${unit}` })
+    : R.I18n.t('exchange_unavailable');
 }
 
 /** One reward, drawn as a ticket. Its stub is the button that exchanges the points. */
 export function RewardDetailView() {
-  const reward = useCurrentReward(useRoute<RouteProp<Routes, 'RewardDetail'>>().params.item);
+  const { reward, isGone } = useCurrentReward(useRoute<RouteProp<Routes, 'RewardDetail'>>().params.item);
   const isInTab = useIsInTab();
   const { redeemableBalance, unit, currencyId, displayName } = useRewardBalance();
   const { press, isOpening, atTill, closeTill, bookAtTill } = useExchange(reward, currencyId);
   const { giftName = '', giftMediaURL } = infoOf(reward);
   const { Colors, Dimens } = R;
-  const disabledReason = disabledReasonOf(reward, redeemableBalance, unit);
+  const disabledReason = disabledReasonOf(reward, isGone, redeemableBalance, unit);
   const disabled = disabledReason !== undefined;
   const price = `${priceOf(reward)}${displayName}`;
   const ground = disabled ? Colors.exchangeRedeemDisable : Colors.white;

@@ -26,6 +26,7 @@ import { firstAccount } from '#/store/selectors/membership';
 
 import { type CouponReward, exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
+import { fetchReward } from './useRewards';
 
 /** What the tap service's page needs to know about the reward. */
 function tapServiceParameters(reward: Reward, currencyId: string): Pick<WebPageParameters, 'command' | 'cookies'> {
@@ -128,20 +129,30 @@ export function useExchange(reward: Reward, currencyId: string) {
     });
   };
 
-  const press = async (): Promise<void> => {
-    if (isRunning.current || !isOnline()) return;
+  const open = async (): Promise<void> => {
     const way = exchangeWay(reward, Boolean(getState().user.accounts?.length));
     if (way === 'till' && isCouponReward(reward)) setAtTill(reward);
     if (way === 'order' && isCouponReward(reward)) {
       const item = { title: R.I18n.t('exchange_point_button') };
       navigation.navigate('RewardUsageFreeShoppingOrder', { item, coupon: reward, isInRewardFlow: true });
     }
-    if (way !== 'giftPage' && way !== 'couponPage') return;
+    if (way === 'giftPage' || way === 'couponPage') await openTapService();
+  };
+
+  const press = async (): Promise<void> => {
+    if (isRunning.current || !isOnline()) return;
     isRunning.current = true;
     setOpening(true);
-    await openTapService().catch((error: unknown) => {
+    try {
+      const offer = await dispatch(fetchReward(reward, currencyId));
+      if (navigation.isFocused()) {
+        // The page shows the new price by now. Not every way of exchanging does.
+        if (!offer || priceOf(offer) !== priceOf(reward)) Toast.tell('exchange_changed');
+        else await open();
+      }
+    } catch (error) {
       if (navigation.isFocused()) Toast.tellFailure(error);
-    });
+    }
     setOpening(false);
     isRunning.current = false;
   };

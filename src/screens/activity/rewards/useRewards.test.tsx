@@ -34,14 +34,15 @@ beforeAll(() => persistor.ready);
 test.each<[string, (...prices: number[]) => void, () => Reward]>([
   ['gift', saveGifts, () => store.getState().user.rewards[0]!],
   ['coupon', saveCoupons, () => asReward(mapToCouponInfos(Database.getPointExchangeCoupons().read())[0]!)],
-])('an open %s shows its new price, and stays on the page when it is gone', async (type, save, read) => {
+])('an open %s shows its new price, and cannot be had when it is gone', async (type, save, read) => {
   R.Constants.pointExchangeType = type === 'gift' ? 'reward' : 'coupon';
   store.dispatch(UserLoggedInAction.of({ id: 'hanako', sessionId: 'me' }));
   save(100);
   const opened = read();
-  const { result } = renderHook(() => priceOf(useCurrentReward(opened)), { wrapper });
+  const { result } = renderHook(() => useCurrentReward(opened), { wrapper });
+  const shown = () => ({ price: priceOf(result.current.reward), isGone: result.current.isGone });
   await act(async () => save(200));
-  expect(result.current).toBe(200);
+  expect(shown()).toEqual({ price: 200, isGone: false });
   await act(async () => save());
-  expect(result.current).toBe(100);
+  expect(shown()).toEqual({ price: 100, isGone: true });
 });

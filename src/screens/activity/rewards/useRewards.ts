@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
+import { mapToCouponInfos } from '#/action/coupons/couponInfos';
 import { useCouponInfos } from '#/action/coupons/useCouponInfos';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
@@ -45,6 +46,19 @@ function useFetch(currencyId: string, hasCoupons: boolean) {
   });
 }
 
+/** Asks the platform for the reward as it is now. Undefined if it is gone. */
+export const fetchReward =
+  (opened: Reward, currencyId: string): Thunk<Promise<Reward | undefined>> =>
+  async (dispatch, getState) => {
+    const isSame = (reward: Reward) => rewardKey(reward) === rewardKey(opened);
+    if (isCouponReward(opened)) {
+      await dispatch(fetchAllCoupons());
+      return mapToCouponInfos(Database.getPointExchangeCoupons().read()).map(asReward).find(isSame);
+    }
+    dispatch(await getRewardListAction(currencyId));
+    return getState().user.rewards.find(isSame);
+  };
+
 /** The coupons that cost points. There are none in editions that offer gifts. */
 function useCouponRewards(): readonly CouponReward[] {
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
@@ -53,12 +67,13 @@ function useCouponRewards(): readonly CouponReward[] {
   return useMemo(() => (ofCoupons && isLoggedIn ? infos.map(asReward) : []), [infos, isLoggedIn, ofCoupons]);
 }
 
-/** The current record of a reward that a page was opened with. A reward that is gone stays as it was. */
-export function useCurrentReward(opened: Reward): Reward {
+/** The current record of a reward that a page was opened with. One that is gone stays as it was, but cannot be had. */
+export function useCurrentReward(opened: Reward): { reward: Reward; isGone: boolean } {
   const gifts = useAppSelector(({ user }) => user.rewards);
   const coupons = useCouponRewards();
   const rewards: readonly Reward[] = isCouponReward(opened) ? coupons : gifts;
-  return rewards.find((reward) => rewardKey(reward) === rewardKey(opened)) ?? opened;
+  const current = rewards.find((reward) => rewardKey(reward) === rewardKey(opened));
+  return { reward: current ?? opened, isGone: !current };
 }
 
 /** The rewards, with the segments that filter them. */

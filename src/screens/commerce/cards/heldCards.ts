@@ -3,7 +3,7 @@ import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscript
 export interface HeldCard {
   card: SubscriptionRecord;
   product: ProductRecord;
-  /** Used since the member signed in. */
+  /** A use is running. */
   isUsed: boolean;
   isDisabled: boolean;
 }

@@ -1,6 +1,7 @@
 import { bookings, bookingTexts } from '#/action/bookings';
 import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import type { Booked } from '#/core/bookings/notes';
+import { Failure } from '#/core/failure';
 import type { StoreAccess } from '#/store/thunk';
 
 interface CardPurchase extends Booked {
@@ -18,7 +19,12 @@ export const cardPurchases = bookings.of<CardPurchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
   texts: { ...bookingTexts, advice: 'payment_advice' },
-  before: async (access, purchase) => (await contractsFor(access, purchase)).map(({ id }) => id),
+  async before(access, purchase) {
+    const held = await contractsFor(access, purchase);
+    // Bought on another phone, or the app never heard that the payment went through.
+    if (held.length > 0) throw new Failure('refused', 'member_card_held');
+    return [];
+  },
   async find(access, { what, before }) {
     const held = before as readonly string[];
     return (await contractsFor(access, what)).some(({ id }) => !held.includes(id));

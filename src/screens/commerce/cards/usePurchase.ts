@@ -5,6 +5,7 @@ import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 import { firstAccountId, firstRetailerId } from '#/store/selectors/membership';
 
@@ -41,6 +42,7 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       Toast.tell('UNSPECIFIED_ERROR');
       return;
     }
+    const isThere = NavigationService.watchPage();
     const page = await enter({
       payments: cardPurchases,
       what: {
@@ -51,7 +53,11 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
       onPaid: finish,
       close: () => holder.popToTop(),
     });
-    if (!page) return;
+    if (!page) {
+      const isHeld = getState().subscription.listSubscription.some((card) => card.product?.id === product.id);
+      if (isHeld && isThere()) finish();
+      return;
+    }
     navigation.navigate('WebPage', {
       url: ConfigLoader.activeEnv()?.CUSTOMER_URL,
       cookies: { retailerId, accountId, productId: product.id },

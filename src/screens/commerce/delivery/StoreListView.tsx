@@ -13,6 +13,8 @@ import type { DeliveryStore } from './deliveryStores';
 interface StoreListViewProps {
   query: Fetch;
   data: readonly DeliveryStore[];
+  /** Stores deliver to the address, but not now. */
+  isClosed: boolean;
   /** Wrap it in `useCallback`: a new function redraws all rows. */
   onItemPress: (item: DeliveryStore) => void;
 }
@@ -20,11 +22,12 @@ interface StoreListViewProps {
 const keyOf = ({ area }: DeliveryStore) => area.id;
 
 /** The stores that deliver to the chosen address. */
-export function StoreListView({ query, data, onItemPress }: StoreListViewProps) {
+export function StoreListView({ query, data, isClosed, onItemPress }: StoreListViewProps) {
   const renderRow = useCallback(
     (item: DeliveryStore) => <StoreCard item={item} onPress={onItemPress} />,
     [onItemPress],
   );
+  const reason = isClosed ? 'delivery_no_store_takes_orders_now' : 'delivery_not_found_stores_for_address';
   return (
     <FetchedList
       query={query}
@@ -42,7 +45,7 @@ export function StoreListView({ query, data, onItemPress }: StoreListViewProps) 
           />
         ) : undefined
       }
-      empty={<EmptyView icon={R.IconName.ic_location} text={R.I18n.t('delivery_not_found_stores_for_address')} />}
+      empty={<EmptyView icon={R.IconName.ic_location} text={R.I18n.t(reason)} />}
     />
   );
 }

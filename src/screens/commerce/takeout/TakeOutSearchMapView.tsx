@@ -4,12 +4,14 @@ import { StyleSheet, View } from 'react-native';
 
 import { UserService } from '#/action/userService';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
+import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { StoreRecord } from '#/database/records/store';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { firstAccountId } from '#/store/selectors/membership';
 import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { SearchMapView } from '#/uikit/map/SearchMapView';
 import { useRequiredApiLoading } from '#/uikit/page/useRequiredApiLoading';
@@ -47,6 +49,7 @@ function StoreSearch() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const isConnected = useConnectionCheck();
   const { order, view } = useTakeoutOrder();
+  useStoresQuery(useAppSelector(firstAccountId));
   const onStoreClicked = (store: object) => order(store as StoreRecord);
 
   const searchArea = () => {

@@ -93,8 +93,7 @@ function TakeoutStoreList({ isGated, screenProps }: GatedScreenProps & { screenP
   const all = useAppSelector(({ store }) => store.stores);
   const shopping = useAppSelector((state) => state.shopping);
   const stores = useMemo(() => takeoutStores(all, shopping, shoppingType), [all, shopping, shoppingType]);
-  const enabled = !isGated && stores.length === 0;
-  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled });
+  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: !isGated });
   const open = useOpenStore(shoppingType, screenProps);
   const renderRow = useCallback(
     (store: StoreRecord, index: number) => <TakeoutStoreRow store={store} index={index} onPress={open} />,

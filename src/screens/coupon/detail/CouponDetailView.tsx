@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useMemo, useState } from 'react';
 
 import type { Routes } from '#/core/navigation/routes';
+import { Database } from '#/database/Database';
 import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
 import { Page } from '#/uikit/page/Page';
@@ -19,7 +20,10 @@ import { DetailButton, GorventButton } from './DetailButtons';
 const STUB = 60;
 const GORVENT_STUB = 47;
 
-/** The newest version of the coupon that the route names. If it is used while the page is open, the record of the use. */
+/**
+ * The newest version of the coupon that the route names. If it is used while the page is open, the record of the use.
+ * A coupon that is gone cannot be used: the member's other phone has used it, or the chain has withdrawn it.
+ */
 function useShownCoupon(item: ListedCoupon): ListedCoupon {
   const { data, history } = useCoupons();
   const fresh = useMemo(() => {
@@ -30,8 +34,10 @@ function useShownCoupon(item: ListedCoupon): ListedCoupon {
   const [usedBefore] = useState(lastUsed);
   const isUsed = lastUsed?.couponId === item.couponId && lastUsed.accountId === item.accountId;
   const newest = isUsed && lastUsed !== usedBefore ? lastUsed : fresh;
+  const isGone = !newest && Database.checkUnavailableCouponClaim(item.couponId, item.storeInfo?.id);
   // The platform's record, which arrives later, has no number.
-  return { ...item, ...newest, quantity: item.quantity || newest?.quantity };
+  const shown = { ...item, ...newest, quantity: item.quantity || newest?.quantity };
+  return isGone ? { ...shown, redeemRequirementsSatisfied: false } : shown;
 }
 
 /** The page of one coupon, with the button that uses it. */
@@ -47,7 +53,8 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
   const { isFlat, button: buttonKind } = couponLook();
   const isGorvent = Layout.couponItemType === 'gorvent';
   const isOrder = buttonKind === 'order' && !isGorvent;
-  const button: ButtonState = isOrder ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
+  const button: ButtonState =
+    isOrder && phase !== 'unavailable' ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
   const isLottery = coupon.redeemStrategy === 'LOTTERY';
   const hasNumber = numberPlace() === 'box' && !isLottery;
 

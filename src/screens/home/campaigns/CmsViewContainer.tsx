@@ -53,6 +53,8 @@ function useCampaignFetch(isLoggedIn: boolean, guest: RootState['user']['accessO
     queryKey: ['contents', cmsSectionKey, guest],
     queryFn: () => dispatch(fetchCMSContentOrThrow(cmsSectionKey, null, guest)),
     enabled: isLoggedIn || guest !== undefined,
+    // The shell does this.
+    refetchOnWindowFocus: false,
   });
   useFailure(query, (reason) => apiError(R.I18n.t(reason), [{ text: R.I18n.t('btn_cancel'), style: 'cancel' }]));
   return query;

@@ -2,6 +2,7 @@ import { confirmed } from '#/action/bookings';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import { bookCardUseByCode } from '#/action/subscriptions/cardUse';
+import { fetchSubscriptions } from '#/action/subscriptions/subscriptionActions';
 import { api } from '#/core/api/api';
 import type { FoundAccount } from '#/core/api/types/account';
 import type { SubscriptionContract } from '#/core/api/types/shopping';
@@ -51,6 +52,7 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
   const subscription = job.parameters.subscription as SubscriptionContract;
   requireAccountId(job);
   confirmed(await job.dispatch(bookCardUseByCode(subscription, qrKey)));
+  job.dispatch(fetchSubscriptions()).catch(() => undefined);
   return subscription;
 }
 

@@ -60,7 +60,6 @@ export function useNearestStores() {
     queryKey: ['nearestStores', position?.latitude, position?.longitude],
     queryFn: async () => (await dispatch(findNearestStores(position, false))).stores,
     subscribed: isFocused,
-    refetchOnWindowFocus: true,
     staleTime: REPEATED_AFTER,
   });
   const arrange = useEffectEvent((stores: readonly PlatformStore[]) => {
