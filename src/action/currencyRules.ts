@@ -11,7 +11,7 @@ import { readJsonSettings } from './jsonSettings';
 
 type RulesAction = StateAction<'SAVE_CURRENCIES_RULES'>;
 
-/** The currency that members can give each other at their first retailer. */
+/** The currency that members can give each other at the retailer of the first of these accounts. */
 export const tipCurrencyIdOf = (accounts: readonly AccountEntry[] | undefined): string | undefined =>
   accounts?.[0]?.retailer.currencyRules?.[R.Constants.tipCurrencyIndex ?? 0]?.currency?.id;
 
@@ -35,8 +35,10 @@ export async function fetchValidationCurrenciesRulesAction(currencyId?: string):
   return UserSaveValidationCurrenciesRules.of({ currenciesRules: [{ currencyId, validation }] });
 }
 
-export const fetchValidationCurrenciesRulesOrThrow = memberAction('fetchValidationCurrenciesRules', ({ getState }) =>
-  fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(getState().user.accounts)),
+export const fetchValidationCurrenciesRulesOrThrow = memberAction(
+  'fetchValidationCurrenciesRules',
+  ({ getState }, givers: readonly AccountEntry[] | undefined = getState().user.accounts) =>
+    fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(givers)),
 );
 
 /** Never fails: without an answer the stored rules stay. */

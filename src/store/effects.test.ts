@@ -110,6 +110,20 @@ describe('coupons', () => {
     expect([user.couponSaveDate, user.couponHistorySaveDate]).toEqual([1003, 1000]);
   });
 
+  test('the coupons of an account leave with it', () => {
+    const accounts = (...ids: string[]) =>
+      ids.map((id) => ({ account: { id }, retailer: { id: `retailer of ${id}` }, customer: {} }));
+    const left = (...ids: string[]) => {
+      const signIn: StateAction = {
+        type: 'LOGGED_IN',
+        data: { id: 'p', sessionId: 's', accounts: accounts('a', 'b') },
+      };
+      after(initial, signIn, claims('1'), { type: 'REFRESH_ACCOUNT', data: { accounts: accounts(...ids) } });
+      return LocalDatabase.rows('CouponClaims').length;
+    };
+    expect([left('a', 'b'), left('a'), left('b')]).toEqual([1, 1, 0]);
+  });
+
   test('coupons that cannot be saved change neither rows nor state', () => {
     const saved = after(initial, claims('1'));
     const broken = claims('2');

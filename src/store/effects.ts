@@ -33,9 +33,15 @@ function clearNotifications(): void {
 }
 
 /** Synchronous: the rows are saved when the call returns. */
-function saveRetailersOfMember({ user }: RootState, before: RootState): void {
+function followAccounts({ user }: RootState, before: RootState): void {
   const { accounts } = user;
   if (!accounts || accounts === before.user.accounts) return;
+  const ids = new Set(accounts.map(({ account }) => account.id));
+  // The platform refuses every use of their coupons.
+  const ended = before.user.accounts?.filter(({ account }) => !ids.has(account.id)) ?? [];
+  for (const { account } of ended) {
+    attempt(() => LocalDatabase.remove('CouponClaims', ({ accountId }) => accountId === account.id));
+  }
   const retailers = accounts.flatMap(({ retailer }) => (retailer ? { ...retailer, type: 'RETAILER' } : []));
   const stores = accounts.flatMap(({ checkedInStore, retailer }) =>
     checkedInStore ? { ...checkedInStore, type: 'STORE', retailerId: retailer?.id } : [],
@@ -53,10 +59,11 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
   // Sign-in and sign-out
   LOGGED_IN(_data, after, before) {
     memberChanged();
-    saveRetailersOfMember(after, before);
+    followAccounts(after, before);
   },
-  FINISH_REGISTRATION: (_data, after, before) => saveRetailersOfMember(after, before),
-  REFRESH_ACCOUNT: (_data, after, before) => saveRetailersOfMember(after, before),
+  FINISH_REGISTRATION: (_data, after, before) => followAccounts(after, before),
+  FINISH_ADD_ACCOUNT: (_data, after, before) => followAccounts(after, before),
+  REFRESH_ACCOUNT: (_data, after, before) => followAccounts(after, before),
   LOGGED_OUT({ succeed }, { leftSessions }, { user }) {
     memberChanged();
     AuthenticationHolder.authentication = undefined;

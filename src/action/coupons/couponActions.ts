@@ -15,7 +15,7 @@ import {
   UserSaveHumanCodeCoupon,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { currentAccountId, firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, entryOf, selectedRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure, memberAction, required } from '#/store/thunk';
 
@@ -44,16 +44,18 @@ function requireFeature(): void {
 function targetsOf(state: RootState, options: FetchCouponsOptions): CouponTarget[] {
   const { user } = state;
   const { filterOnStoreId, fetchCouponByStore, fetchCouponAllAccount } = options;
-  const accountId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
+  const currentId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
   const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
+  const accountIds = accounts.map(({ account }) => account.id);
   const ofAllAccounts = R.Constants.fetchCouponAllAccount || fetchCouponAllAccount;
   if (ofAllAccounts && accounts.length === 0) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
   if (R.Constants.fetchCouponByStore && !fetchCouponByStore && !filterOnStoreId && !fetchCouponAllAccount) {
     throw new Failure('unexpected', 'ignore fetchAllCoupons');
   }
-  if (ofAllAccounts) return accounts.map(({ account }) => ({ accountId: account.id }));
+  if (ofAllAccounts) return accountIds.map((accountId) => ({ accountId }));
   if (fetchCouponByStore) return [fetchCouponByStore];
-  if (!filterOnStoreId) return [{ accountId }];
+  // The badge counts the coupons of all accounts. The list begins with those of the current one.
+  if (!filterOnStoreId) return [...new Set([currentId, ...accountIds])].map((accountId) => ({ accountId }));
   return user.favoriteStores
     .filter(({ id }) => id === filterOnStoreId)
     .map((store) => ({ accountId: store.accountId, storeId: store.id }));
@@ -74,14 +76,16 @@ const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, option
 const fetchCouponProducts = memberAction(
   'fetchCouponProduct',
   async ({ getState }, groups: readonly FetchedCoupons[]) => {
-    const retailerId = firstRetailerId(getState());
-    const orders = groups
-      .flatMap(({ coupons = [] }) => coupons.map(({ coupon }) => coupon))
-      .filter(isFreeShoppingOrderCoupon);
-    if (!retailerId || orders.length === 0) return undefined;
-    const productIds = new Map(orders.map(({ id, redeemSettings }) => [id, redeemSettings?.productId]));
+    const orders = groups.flatMap(({ accountId, coupons = [] }) => {
+      const retailerId = entryOf(getState(), accountId)?.retailer.id ?? '';
+      return coupons
+        .map(({ coupon }) => coupon)
+        .filter(isFreeShoppingOrderCoupon)
+        .map(({ id, redeemSettings }) => [id, { retailerId, productId: redeemSettings?.productId }] as const);
+    });
+    if (orders.length === 0) return undefined;
     const found = await Promise.all(
-      [...productIds].map(async ([couponId, productId]) => {
+      [...new Map(orders)].map(async ([couponId, { retailerId, productId }]) => {
         const products = productId ? await unlessRefused(api.searchCouponProduct(retailerId, productId)) : [];
         const product = products ? products[0] : getState().user.couponProductMapping[couponId];
         return product ? [[couponId, product] as const] : [];
@@ -187,7 +191,8 @@ export const fetchCouponCategories = memberAction('fetchCouponCategories', async
   if (!api.getCouponCategories) {
     throw new Failure('unexpected', 'getCouponCategories not found in ApiService');
   }
-  const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const ownId = entryOf(getState())?.retailer.id;
+  const retailerId = required(ownId ?? selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
   try {
     const couponCategories = await api.getCouponCategories(retailerId);
     return couponCategories.length > 0 ? UserFetchCouponCategoryAction.of({ couponCategories }) : undefined;

@@ -1,4 +1,6 @@
 import type { PointHistoryEntry } from '#/core/api/types/point';
+import { R } from '#/resource/registry';
+import { entryOf } from '#/store/selectors/membership';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
@@ -114,6 +116,26 @@ test('a visit is booked though the platform cannot say at which store, and once 
   await expect(scan('PLRSHOP002')).rejects.toThrow('booking_in_news');
   expect(await readNews()).toHaveLength(1);
   expect(await visited(length)).toEqual(['store-003', 'store-002']);
+});
+
+test('in a chain of several retailers, a visit counts at the retailer of its store, scanned or typed', async () => {
+  const { retailers, stores } = await platform.control<{ [table: string]: { [id: string]: object } }>('data');
+  await platform.control('data', {
+    retailers: { hanare: { ...Object.values(retailers!)[0], id: 'hanare' } },
+    stores: { kamakura: { ...Object.values(stores!)[0], id: 'kamakura', retailerId: 'hanare' } },
+    platform: { visitsPerDay: 9 },
+    storeKeys: { HANARE: { storeId: 'kamakura', kind: 'poster' }, 99001: { storeId: 'kamakura', kind: 'poster' } },
+  });
+  const { length } = (await account()).history;
+  const chain = jest.replaceProperty(R.Constants, 'multiRetailer', true);
+  for (const visit of [() => scan('HANARE'), () => store.dispatch(checkIn('99001'))]) {
+    store.dispatch({ type: 'CHANGED_RETAILER', data: { retailerSelected: 'retailer-pelorin' } });
+    await visit();
+    expect(entryOf(store.getState())?.retailer.id).toBe('hanare');
+    await readingTime();
+  }
+  chain.restore();
+  expect((await account()).history).toHaveLength(length);
 });
 
 test('who has left the camera before the answer hears where the visit was booked', async () => {

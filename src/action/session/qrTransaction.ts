@@ -11,6 +11,7 @@ import type { AppAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import { firstAccount } from '#/store/selectors/membership';
 import { noteMember } from '#/store/signedInMember';
+import type { RootState } from '#/store/slices/slices';
 import { logFailure, required } from '#/store/thunk';
 
 import { confirmed } from '../bookings';
@@ -91,6 +92,25 @@ async function give(accountId: string, options: QRTransactionOptions) {
 }
 
 /**
+ * In a chain of several retailers, a visit counts at the retailer of its store. The platform finds the member's account
+ * there, or creates it.
+ */
+const visitOptions = ({ user }: RootState): QRTransactionOptions =>
+  R.Constants.multiRetailer
+    ? { mode: 'MULTI_QR_TRANSACTION', personId: user.person?.id, favoriteStores: user.favoriteStores }
+    : {};
+
+async function sendTransaction(
+  body: CreateTransactionBody,
+  { mode, requestId, favoriteStores }: QRTransactionOptions,
+  sessionId: string | undefined,
+): Promise<QRTransactionResult> {
+  const reply = await api.createTransaction(body, requestId);
+  if (mode !== 'MULTI_QR_TRANSACTION' || !sessionId) return reply;
+  return getAllFavouriteStoreAction(sessionId, undefined, reply.accountId, favoriteStores);
+}
+
+/**
  * Books what a scanned code stands for. Some codes can also join the member to another retailer. For those, the result
  * is a list of actions that refresh accounts and favourites, and the caller dispatches them.
  */
@@ -104,10 +124,7 @@ export async function createQRTransactionAction(
 ): Promise<QRTransactionResult> {
   if (options.mode === 'REVOKE') return revoke(QRKey, options, accountId, firstCurrencyId);
   if (options.mode === 'GIVE') return give(accountId, options);
-  const body = transactionBody(QRKey, options, accountId);
-  const reply = await api.createTransaction(body, options.requestId);
-  if (options.mode !== 'MULTI_QR_TRANSACTION' || !sessionId) return reply;
-  return getAllFavouriteStoreAction(sessionId, undefined, reply.accountId, options.favoriteStores);
+  return sendTransaction(transactionBody(QRKey, options, accountId), options, sessionId);
 }
 
 const takesPoints = ({ mode = '' }: QRTransactionOptions): boolean => ['REDEEM', 'REVOKE', 'GIVE'].includes(mode);
@@ -149,11 +166,12 @@ async function bookCode<Result>(
 
 /** Books once or not at all, for the member's first account unless the options name another. */
 export const createQRTransaction =
-  (QRKey: string, options: QRTransactionOptions): Thunk<Promise<QRTransactionResult>> =>
+  (QRKey: string, given: QRTransactionOptions): Thunk<Promise<QRTransactionResult>> =>
   async (dispatch, getState) => {
     const isStillSignedIn = noteMember();
     try {
       const state = getState();
+      const options = given.mode ? given : { ...given, ...visitOptions(state) };
       const first = required(firstAccount(state), 'ACCOUNT_NOT_FOUND');
       const [rule] = first.retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
@@ -173,10 +191,16 @@ export const createQRTransaction =
 
 /** Books a visit by the store's number. It counts as the same visit as one by the store's code. */
 export const checkIn =
-  (number: string): Thunk<Promise<AccountIdResponse>> =>
-  async (_dispatch, getState) => {
-    const { account } = required(firstAccount(getState()), 'ACCOUNT_NOT_FOUND');
+  (number: string): Thunk<Promise<QRTransactionResult>> =>
+  async (dispatch, getState) => {
+    const isStillSignedIn = noteMember();
+    const state = getState();
+    const { account } = required(firstAccount(state), 'ACCOUNT_NOT_FOUND');
+    const options = visitOptions(state);
     const posModeQuery: PosModeQuery[] = [{ name: 'bypassCode', value: number }];
-    const body = { accountId: account.id, posModeForOperationType: 'QR_TRANSACTION', posModeQuery } as const;
-    return bookCode(number, {}, account.id, (requestId) => api.createTransaction(body, requestId));
+    const body = { ...transactionBody(number, options, account.id), posModeQuery };
+    const result = await bookCode(number, options, account.id, (requestId) =>
+      sendTransaction(body, { ...options, requestId }, state.user.sessionId),
+    );
+    return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;
   };

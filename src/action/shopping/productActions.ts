@@ -1,7 +1,7 @@
 import { api } from '#/core/api/api';
 import { Failure } from '#/core/failure';
 import { FetchProductAction, UserFetchChargeInfoAction } from '#/store/actionTypes';
-import { firstRetailerId } from '#/store/selectors/membership';
+import { entryOf, firstRetailerId } from '#/store/selectors/membership';
 import { appAction, memberAction, required } from '#/store/thunk';
 
 /** Fetches products of the shop catalogue, by default those that charge coins. */
@@ -12,7 +12,7 @@ export const fetchProducts = appAction('fetchProducts', async ({ getState }, ret
 
 /** How many coins the member has charged and has left. */
 export const getChargeInfo = memberAction('getChargeInfo', async ({ getState }, accountId: string) => {
-  const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const retailerId = required(entryOf(getState(), accountId)?.retailer.id, 'RETAILER_NOT_FOUND');
   if (!api.getChargeInfo) throw new Failure('unexpected', 'getChargeInfo not found in ApiService');
   const { info } = await api.getChargeInfo(retailerId, accountId, 'CHARGE');
   return UserFetchChargeInfoAction.of({ ...info });

@@ -8,7 +8,7 @@ import { hasTab } from '#/core/navigation/tabs';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { firstAccount, firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
+import { entryOf, firstAccount, selectedRetailerId } from '#/store/selectors/membership';
 
 import { arrive } from './arrivals';
 import type { LinkAccess } from './linkAccess';
@@ -66,9 +66,9 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   profile: { needsAccount: true, open: () => NavigationService.navigate('Profile') },
   payment: {
     needsAccount: true,
-    open(link, access) {
-      const accountId = firstAccountId(access.store.getState()) ?? '';
-      ShoppingPaymentService.handleDeeplink(link, retailerId(access), accountId);
+    open(link, { store }) {
+      const entry = entryOf(store.getState()) ?? firstAccount(store.getState());
+      if (entry) ShoppingPaymentService.handleDeeplink(link, entry.retailer.id, entry.account.id);
     },
   },
   // In some editions, these two are tabs. `openLink` has then already opened them.

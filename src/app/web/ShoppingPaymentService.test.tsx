@@ -127,6 +127,17 @@ it.each<[string, () => void, object]>([
   expect(await keyValueStore.getItem('shoppingPaymentState')).toBe('');
 });
 
+it('comes back to the order of another card than the selected one', async () => {
+  openApp();
+  act(() => NavigationService.navigate('OnlineShoppingScreen'));
+  const owner = { retailerId: 'their retailer', accountId: 'their account' };
+  ShoppingPaymentService.handleRequest(paymentPage, orderingPage, owner);
+  await comeBack('pelorin://payment/success?orderId=7');
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+    cookies: { 'X-ARG-accountId': 'their account', 'X-ARG-retailerId': 'their retailer' },
+  });
+});
+
 it('leaves the order when nothing was paid', async () => {
   openApp();
   act(() => {

@@ -20,9 +20,15 @@ interface Place {
   routes: string[];
   tab?: TabKey;
 }
+interface Owner {
+  accountId: string;
+  retailerId: string;
+}
 interface HandOff extends Place {
   /** The payment page that was opened outside the app. */
   url: string;
+  /** Whose order it is. */
+  owner?: Owner;
 }
 
 const STORAGE_KEY = 'shoppingPaymentState';
@@ -75,10 +81,11 @@ async function restore(link: ParsedUrl, retailerId: string, accountId: string): 
   if (wanted[0] === 'Main' && wanted[1] === 'Home') wanted.shift();
   const [first, ...inner] = wanted;
   if (first !== undefined) {
+    const owner = saved?.owner ?? { accountId, retailerId };
     const page: ShopParameters | undefined = isPaid
       ? {
           url: finishedOrderPage(link.query),
-          cookies: { 'X-ARG-accountId': accountId, 'X-ARG-retailerId': retailerId },
+          cookies: { 'X-ARG-accountId': owner.accountId, 'X-ARG-retailerId': owner.retailerId },
           canHideTopView: true,
           needPaddingTop: !place.tab,
         }
@@ -117,11 +124,11 @@ export const ShoppingPaymentService = {
   },
 
   /** Returns true if the ordering page may load the address. Payment pages open outside the app instead. */
-  handleRequest(url: string, navigation: NavigationProp<ParamListBase>): boolean {
+  handleRequest(url: string, navigation: NavigationProp<ParamListBase>, owner?: Owner): boolean {
     const { hostname } = parseUrl(url);
     if (!hostname || !matchSomeRegex(R.Constants.shoppingPaymentHosts, hostname)) return true;
     const place = placeOf(navigation);
-    void ShoppingPaymentService.setState({ url, ...place }).then(() => {
+    void ShoppingPaymentService.setState({ url, ...place, owner }).then(() => {
       Communication.launchURL(url);
       // Log only the host: the full address can contain the payment's token.
       log.info('ShoppingPaymentService', 'handleRequest', 'state:', { url: hostname, ...place });
@@ -129,7 +136,10 @@ export const ShoppingPaymentService = {
     return false;
   },
 
-  /** Returns true if it handles the link. The order's page then opens a moment later. */
+  /**
+   * Returns true if it handles the link. The order's page then opens a moment later. The given account is for orders
+   * whose owner is not stored.
+   */
   handleDeeplink(link: ParsedUrl, retailerId: string, accountId: string): boolean {
     if (!accountId || !link.query.orderId) {
       log.warn('ShoppingPaymentService', 'handleDeeplink not handle action', link.host, link.path, accountId);

@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 
 const NO_LIMITS: TipValidation = { minimumPerTime: 0, maximumPerTime: 0, unit: 0 };
 
-/** The limits for a tip in the tip currency of the member's first account. Undefined if no rule covers it. */
+/** The limits for a tip in the tip currency of the first of these accounts. Undefined if no rule covers it. */
 export function getValidation(
   rules: readonly CurrencyRule[],
   accounts: CoreState['user']['accounts'],
@@ -17,8 +17,8 @@ export function getValidation(
   return rules.find((rule) => rule.currencyId === currencyId)?.validation;
 }
 
-export function useCurrenciesRulesValidation(): TipValidation | undefined {
+export function useCurrenciesRulesValidation(givers?: CoreState['user']['accounts']): TipValidation | undefined {
   const rules = useSelector(({ user }: CoreState) => user.currenciesRules);
-  const accounts = useSelector(({ user }: CoreState) => user.accounts);
+  const accounts = useSelector(({ user }: CoreState) => givers ?? user.accounts);
   return useMemo(() => getValidation(rules, accounts), [rules, accounts]);
 }

@@ -4,7 +4,7 @@ import type { MainNavigation } from '#/app/gate/shell';
 import { Toast } from '#/core/handles/toast';
 import { tapServicePage } from '#/core/navigation/commonPages';
 import { R } from '#/resource/registry';
-import { currentAccountId, selectedRetailerId } from '#/store/selectors/membership';
+import { entryOf } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import { backToCoupons } from './backToCoupons';
@@ -28,10 +28,9 @@ function closeWebPage({ rootNavigation }: TapHost): void {
 /** Opens the web page on which members use the coupon: they tap a device of the store, or scan the store's code. */
 export async function openTapService(host: TapHost, item: ListedCoupon): Promise<void> {
   const { rootNavigation } = host;
-  const state = host.getState();
-  const retailerId = selectedRetailerId(state);
-  const accountId = item.accountId || currentAccountId(state);
-  if (!retailerId || !accountId) return;
+  const entry = entryOf(host.getState(), item.accountId);
+  if (!entry) return;
+  const [accountId, retailerId] = [entry.account.id, entry.retailer.id];
   const url = await getQuarvelDomain(retailerId).catch(() => undefined);
   if (url === undefined) return;
   if (!url) return Toast.tell('error_no_url');

@@ -27,7 +27,7 @@ import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons'
 import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
-import { currentAccountId, firstAccount, firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
+import { entryOf, firstAccount, firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
 
@@ -163,8 +163,9 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   function openOnlineShop(topBarTitle: string): void {
     const state = getState();
+    const entry = entryOf(state);
     openWebPage({
-      ...shopPage(selectedRetailerId(state) ?? '', currentAccountId(state)),
+      ...shopPage(entry?.retailer.id ?? selectedRetailerId(state) ?? '', entry?.account.id),
       topBarTitle,
       attachWithTopViewLeftButton: true,
       useMainTopBar: true,

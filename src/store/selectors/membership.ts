@@ -28,6 +28,15 @@ export const currentAccountId = ({ user }: MemberState): string | undefined => u
 export const currentOrFirstAccountId = (state: MemberState): string | undefined =>
   currentAccountId(state) ?? firstAccountId(state);
 
+/**
+ * For whatever names an account together with its retailer: both come from one entry. That is the entry of the given
+ * account, such as a coupon's, or else of the current one.
+ */
+export const entryOf = (state: MemberState, accountId?: string): AccountEntry | undefined => {
+  const id = accountId || currentAccountId(state);
+  return state.user.accounts?.find(({ account }) => account.id === id);
+};
+
 /** The retailer of a store from any screen. Some stores have the whole retailer, some only its id. */
 export const retailerIdOf = ({ retailerId, retailer }: Pick<PlatformStore, 'retailerId' | 'retailer'>) =>
   retailerId || retailer?.id;
@@ -38,9 +47,10 @@ export const accountOfRetailer = (
   retailerId: string | undefined,
 ): Account | undefined => accounts?.find(({ retailer }) => retailer.id === retailerId)?.account;
 
+/** For what the whole chain shares, and for visitors. It need not be the retailer of the member's first account. */
 export const firstRetailer = ({ store }: Pick<RetailerState, 'store'>) => store.retailers[0];
 export const firstRetailerId = (state: RetailerState): string | undefined => firstRetailer(state)?.id;
 
-/** The retailer that the member has selected, or the first one. */
+/** For contents of the retailer that the member has selected, or of the first one. They may have no account there. */
 export const selectedRetailerId = (state: RetailerState): string | undefined =>
   state.store.retailerSelected || firstRetailerId(state);

@@ -4,7 +4,7 @@ import { Toast } from '#/core/handles/toast';
 import { tapServicePage } from '#/core/navigation/commonPages';
 import { hasTab } from '#/core/navigation/tabs';
 import { R } from '#/resource/registry';
-import { firstAccountId, firstRetailerId } from '#/store/selectors/membership';
+import { firstAccount, firstRetailerId } from '#/store/selectors/membership';
 
 import { type MainAccess, openPage } from './mainAccess';
 
@@ -12,7 +12,8 @@ import { type MainAccess, openPage } from './mainAccess';
 export async function openQuarvel(access: MainAccess, showPin: () => void): Promise<void> {
   const { getState, navigation } = access;
   if (!checkConnection(access)) return;
-  const retailerId = firstRetailerId(getState());
+  const entry = firstAccount(getState());
+  const retailerId = entry?.retailer.id ?? firstRetailerId(getState());
   if (!retailerId) return;
   let url: string | null;
   try {
@@ -25,7 +26,7 @@ export async function openQuarvel(access: MainAccess, showPin: () => void): Prom
     return;
   }
   const { earnPointQuarvelTitle, webviewQuarvelCheckInCmd: command } = R.Constants;
-  const cookies = { retailerId, accountId: firstAccountId(getState()) };
+  const cookies = { retailerId, accountId: entry?.account.id };
   openPage(access, 'WebPage', {
     ...(await tapServicePage(earnPointQuarvelTitle, { url, command, cookies })),
     showPinCallback: showPin,

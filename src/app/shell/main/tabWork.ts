@@ -44,6 +44,7 @@ function inStack(
 
 interface CouponPage {
   id?: string;
+  accountId?: string;
   couponId?: string;
   storeInfo?: { id?: string };
 }
@@ -52,7 +53,7 @@ interface CouponPage {
 async function refreshCouponTab(access: MainAccess, stack: TabStack | undefined): Promise<void> {
   const page = couponLook().refreshesShownStore ? pageOf(stack) : undefined;
   const item = (page?.parameters.item ?? {}) as CouponPage;
-  const accountId = firstAccountId(access.getState()) ?? '';
+  const accountId = item.accountId || (firstAccountId(access.getState()) ?? '');
   if (page?.name === 'CouponList') {
     await refreshCouponList(access, { fetchCouponByStore: { accountId, storeId: item.id ?? '' } });
   } else if (page?.name === 'CouponDetail') {

@@ -12,6 +12,8 @@ import { AppText } from '#/uikit/text/AppText';
 
 interface RegisterButtonsProps {
   inProcess: boolean;
+  /** The member can go on without this card. Cancelling then only closes the form, as the phone's back button does. */
+  hasOtherCard: boolean;
   /** If true, cancelling first asks whether the answers may be lost. */
   hasAnswers: () => boolean;
   onRegister: () => void;
@@ -19,9 +21,10 @@ interface RegisterButtonsProps {
 }
 
 /** The buttons at the end of the registration form. */
-export function RegisterButtons({ inProcess, hasAnswers, onRegister, onCancel }: RegisterButtonsProps) {
+export function RegisterButtons(props: RegisterButtonsProps) {
+  const { inProcess, hasOtherCard, hasAnswers, onRegister, onCancel } = props;
   const { Colors, Constants, Dimens, Fonts, IDs, Layout } = R;
-  const { canGoBack, isFocused } = useNavigation();
+  const { canGoBack, goBack, isFocused } = useNavigation();
   const isMounted = useIsMounted();
   const [isLeaving, setLeaving] = useState(false);
   const leave = async () => {
@@ -30,6 +33,7 @@ export function RegisterButtons({ inProcess, hasAnswers, onRegister, onCancel }:
     if (isMounted()) setLeaving(false);
   };
   const cancel = () => {
+    if (hasOtherCard && canGoBack()) return goBack();
     if (!hasAnswers()) return void leave();
     Popup.show({
       title: R.I18n.t('register_leave_title'),

@@ -10,6 +10,7 @@ import { patiently } from '#/core/api/patiently';
 import type { RegistrationField } from '#/core/api/types/registration';
 import { requireConnection } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
+import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsMounted } from '#/core/hooks/useIsMounted';
 import type { Routes } from '#/core/navigation/routes';
@@ -82,6 +83,10 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
   const dispatch = useAppDispatch();
   const { fields, hasAnswers, answer } = useRegistrationFields();
   const save = useSave({ retailerId, storeId });
+  const hasOtherCard = useAppSelector(
+    ({ user }) =>
+      retailerId !== undefined && Boolean(user.accounts?.some(({ retailer }) => retailer.id !== retailerId)),
+  );
   const isMounted = useIsMounted();
   const [inProcess, setInProcess] = useState(false);
   const [picker, setPicker] = useState<{ field: RegistrationField; isOpen: boolean }>();
@@ -189,6 +194,7 @@ export function RegisterView({ retailerId, storeId, onSubmitPress, signOut }: Re
         })}
         <RegisterButtons
           inProcess={inProcess}
+          hasOtherCard={hasOtherCard}
           hasAnswers={hasAnswers}
           onRegister={() => void submit()}
           onCancel={signOut}

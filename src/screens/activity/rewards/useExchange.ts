@@ -22,7 +22,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
-import { firstAccount } from '#/store/selectors/membership';
+import { entryOf, firstAccount } from '#/store/selectors/membership';
 
 import { type CouponReward, exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
@@ -109,9 +109,8 @@ export function useExchange(reward: Reward, currencyId: string) {
   };
 
   const openTapService = async () => {
-    const { accounts } = getState().user;
-    const ofCoupon = isCouponReward(reward) && accounts?.find(({ account }) => account.id === reward.accountId);
-    const entry = ofCoupon || firstAccount(getState());
+    const state = getState();
+    const entry = entryOf(state, isCouponReward(reward) ? reward.accountId : undefined) ?? firstAccount(state);
     if (!entry) return;
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;

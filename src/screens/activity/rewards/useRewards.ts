@@ -76,7 +76,7 @@ export function useCurrentReward(opened: Reward): { reward: Reward; isGone: bool
   return { reward: current ?? opened, isGone: !current };
 }
 
-/** The rewards, with the segments that filter them. */
+/** What the points of the current account can buy, with the segments that filter it. */
 export function useRewards() {
   const balance = useRewardBalance();
   const [selectedIndex, setSelectedIndex] = useState(0);
@@ -85,7 +85,11 @@ export function useRewards() {
   const categories = useAppSelector(({ user }) => user.couponCategories);
   const brands = useAppSelector(({ store }) => store.brands);
   const ofCoupons = R.Constants.pointExchangeType === 'coupon';
-  const coupons = useCouponRewards();
+  const ofAllAccounts = useCouponRewards();
+  const coupons = useMemo(
+    () => ofAllAccounts.filter(({ accountId }) => accountId === balance.accountId),
+    [ofAllAccounts, balance.accountId],
+  );
   const rewards: readonly Reward[] = useMemo(
     () => (ofCoupons ? rewardsOfSegment(coupons, { categories, brands, selectedIndex }) : gifts),
     [brands, categories, coupons, gifts, ofCoupons, selectedIndex],

@@ -9,7 +9,7 @@ import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
-import { currentOrFirstAccountId, firstRetailerId } from '#/store/selectors/membership';
+import { currentOrFirstAccountId, entryOf } from '#/store/selectors/membership';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { depositOf } from './charge';
@@ -32,7 +32,7 @@ export function useCharge() {
     navigation.navigate('WebPage', {
       url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/shopping/creditCard`,
       headers: shopHeaders({
-        retailerId: firstRetailerId(getState()) ?? '',
+        retailerId: entryOf(getState(), accountId)?.retailer.id ?? '',
         accountId,
         productId: product.id,
         quantity,

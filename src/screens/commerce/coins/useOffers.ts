@@ -4,19 +4,20 @@ import { fetchProducts, getChargeInfo } from '#/action/shopping/productActions';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppQuery } from '#/store/queries';
-import { currentOrFirstAccountId } from '#/store/selectors/membership';
+import { currentOrFirstAccountId, entryOf } from '#/store/selectors/membership';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 
 /** What can be charged. The query also fetches how much the member may still charge. */
 export function useOffers() {
   const dispatch = useAppDispatch();
   const accountId = useAppSelector(currentOrFirstAccountId);
+  const retailerId = useAppSelector((state) => entryOf(state, accountId)?.retailer.id);
   const products = useAppSelector(({ product }) => product.listProduct);
   const query = useAppQuery({
     queryKey: ['coins', accountId],
     async queryFn() {
       if (accountId) await dispatch(getChargeInfo(accountId));
-      return dispatch(fetchProducts());
+      return dispatch(fetchProducts(retailerId));
     },
     subscribed: useIsFocused(),
     // The member may have paid just before the connection was lost.

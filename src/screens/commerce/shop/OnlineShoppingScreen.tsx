@@ -82,6 +82,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   const edges = useEdges(parameters);
   const headers = useShopHeaders(cookies, order);
   const { storeId, accountId, isDelivery } = shopOrderOf(headers);
+  const retailerId = headers['X-ARG-retailerId'] ?? '';
   const [visit, setVisit] = useState(0);
   const [isAddressAsked, setAddressAsked] = useState(false);
   const [coupons, setCoupons] = useState({ isAsked: false, isVisible: false, couponIds: [] as string[] });
@@ -160,7 +161,8 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
             page.forget();
             setCutOff(true);
           },
-          onShouldStartLoadWithRequest: (address) => ShoppingPaymentService.handleRequest(address, navigation as never),
+          onShouldStartLoadWithRequest: (address) =>
+            ShoppingPaymentService.handleRequest(address, navigation as never, { accountId, retailerId }),
           forwardWebRef: page.forwardWebRef,
           forwardWebNavigationState: page.forwardWebNavigationState,
           selfBack: true,

@@ -6,9 +6,9 @@ import { engravable, engravedName } from './engraving';
 import { deliveryOrder, pickUpOrder } from './orders';
 import { handsOutGoods, offersPickUp } from './pickUpStores';
 
+const entry = (id: string) => ({ account: { id }, retailer: { id: `retailer of ${id}` } });
 const state = {
-  user: { currentAccountId: 'current' },
-  store: { retailers: [{ id: 'first' }, { id: 'second' }] },
+  user: { accounts: [entry('other'), entry('current')], currentAccountId: 'current' },
 } as unknown as Parameters<typeof deliveryOrder>[0];
 const coupon = {
   couponId: 'c',
@@ -41,10 +41,14 @@ test.each<[string, Product | undefined]>([
 
 test('a coupon pays from its own account; a pick-up names its store and leaves the option empty', () => {
   expect(pickUpOrder(state, coupon, withOption(false), { store: { id: 's' } })).toEqual({
-    ...{ retailerId: 'first', accountId: 'other', couponId: 'c', productId: 'p', tag: 'TONG' },
+    ...{ retailerId: 'retailer of other', accountId: 'other', couponId: 'c', productId: 'p', tag: 'TONG' },
     ...{ type: 'PICK_UP', storeId: 's', shoppingType: 'COUPON_EXCHANGE', itemId: 'name', itemValue: '' },
   });
-  expect(pickUpOrder(state, { ...coupon, accountId: '' }, { id: 'p' }, {}).accountId).toBe('current');
+  expect(pickUpOrder(state, { ...coupon, accountId: '' }, { id: 'p' }, {})).toMatchObject({
+    retailerId: 'retailer of current',
+    accountId: 'current',
+  });
+  expect(() => pickUpOrder(state, { ...coupon, accountId: 'ended' }, { id: 'p' }, {})).toThrow('ACCOUNT_NOT_FOUND');
 });
 
 test.each([

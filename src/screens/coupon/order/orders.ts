@@ -1,8 +1,9 @@
 import type { CouponOrder, OrderAddress, Product } from '#/core/api/types/shopping';
 import { Failure } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
-import { currentAccountId, firstRetailerId } from '#/store/selectors/membership';
+import { entryOf } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
+import { required } from '#/store/thunk';
 
 export interface OrderChoice {
   /** The name to engrave. */
@@ -12,7 +13,7 @@ export interface OrderChoice {
   store?: { id: string; namePublic?: string };
 }
 
-type Held = Pick<RootState, 'user' | 'store'>;
+type Held = Pick<RootState, 'user'>;
 
 /** Makes the order from the member's choices and the product that the coupon pays for, if there is one. */
 export type MakeOrder = (
@@ -24,10 +25,10 @@ export type MakeOrder = (
 
 function common(state: Held, { accountId, couponId, coupon }: CouponInfo, product: Product | undefined) {
   const { productId = '', shippingTypeTag: tag } = coupon.redeemSettings;
+  const { account, retailer } = required(entryOf(state, accountId), 'ACCOUNT_NOT_FOUND');
   return {
-    retailerId: firstRetailerId(state) ?? '',
-    // The coupon may belong to another of the member's accounts.
-    accountId: accountId || (currentAccountId(state) ?? ''),
+    retailerId: retailer.id,
+    accountId: account.id,
     couponId,
     productId,
     tag,

@@ -6,7 +6,7 @@ import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { kindOf } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
-import { firstRetailerId } from '#/store/selectors/membership';
+import { entryOf } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 /**
@@ -14,13 +14,13 @@ import type { RootState } from '#/store/slices/slices';
  * names none, or the platform has none. Throws if the platform cannot be asked.
  */
 export async function productOf(
-  { user, store }: Pick<RootState, 'user' | 'store'>,
-  { couponId, coupon }: CouponInfo,
+  { user }: Pick<RootState, 'user'>,
+  { accountId, couponId, coupon }: CouponInfo,
 ): Promise<Product | undefined> {
   const { productId } = coupon.redeemSettings;
   const known = user.couponProductMapping[couponId];
   if (known || !productId) return known;
-  const [product] = await api.searchCouponProduct(firstRetailerId({ store }) ?? '', productId);
+  const [product] = await api.searchCouponProduct(entryOf({ user }, accountId)?.retailer.id ?? '', productId);
   return product;
 }
 

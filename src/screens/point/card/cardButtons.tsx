@@ -136,6 +136,7 @@ export function ExchangeCircleButton({ style }: { style?: StyleProp<ViewStyle> }
 }
 
 export function CouponButton({ hasShadow, vertical, extra }: LookProps) {
+  const { makeCurrent } = useCardActions();
   const hasNew = useAppSelector(({ user }) => user.numOfUnopenedCoupon > 0);
   const title = R.I18n.t('button_coupon');
   return (
@@ -146,12 +147,16 @@ export function CouponButton({ hasShadow, vertical, extra }: LookProps) {
       title={title}
       showBadge={hasNew}
       {...{ hasShadow, vertical, extra }}
-      onClicked={() => NavigationService.navigate('CouponScreen', { title })}
+      onClicked={() => {
+        makeCurrent();
+        NavigationService.navigate('CouponScreen', { title });
+      }}
     />
   );
 }
 
 export function ExchangeButton(look: LookProps) {
+  const { makeCurrent } = useCardActions();
   const { PointExchangeButtonFontSize, PointButtonFontSize, PointVerticalButtonFontSize, PointButtonBorderRadiusSize } =
     R.Dimens;
   return (
@@ -163,7 +168,10 @@ export function ExchangeButton(look: LookProps) {
       verticalFontSize={PointVerticalButtonFontSize}
       borderRadiusSize={PointButtonBorderRadiusSize}
       {...look}
-      onClicked={openExchange}
+      onClicked={() => {
+        makeCurrent();
+        openExchange();
+      }}
     />
   );
 }

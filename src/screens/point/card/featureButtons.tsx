@@ -125,7 +125,13 @@ interface PlainButtonProps extends LookProps {
 
 /** A button that only opens a tab, or a page above the tabs. */
 function PlainButton({ title, icon, to, testID, colors = {}, ...look }: PlainButtonProps) {
+  const { makeCurrent } = useCardActions();
   const { Colors, Dimens, I18n } = R;
+  const open = () => {
+    makeCurrent();
+    if ('tab' in to) switchTab(to.tab);
+    else NavigationService.navigate(to.page);
+  };
   return (
     <CardButton
       testID={testID}
@@ -136,7 +142,7 @@ function PlainButton({ title, icon, to, testID, colors = {}, ...look }: PlainBut
       titleColor={colors.title ?? Colors.pointViewButtonText}
       verticalFontSize={Dimens.PointVerticalButtonFontSize}
       {...look}
-      onClicked={() => ('tab' in to ? switchTab(to.tab) : NavigationService.navigate(to.page))}
+      onClicked={open}
     />
   );
 }

@@ -4,6 +4,7 @@ import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { openRankDetail } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
+import { ChangeRetailerAction } from '#/store/actionTypes';
 
 import { useCard } from './cardContext';
 
@@ -18,6 +19,13 @@ export function useCardActions() {
   const { navigate } = NavigationService;
   const { I18n, Constants } = R;
   return {
+    /** For buttons that lead to coupons, rewards or gifts. Those pages show what belongs to the current account. */
+    makeCurrent() {
+      if (state.data.length > 1 && state.retailer) {
+        dispatch(ChangeRetailerAction.of({ retailerSelected: state.retailer.id }));
+      }
+    },
+
     openRankDetail: () => openRankDetail(state.retailer, rankIcon()),
 
     openWelcomeGift() {

@@ -9,7 +9,7 @@ import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { Failure } from '#/core/failure';
-import { firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
+import { entryOf, firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import type { ScanMode, ScanParameters } from '../routes';
@@ -24,8 +24,9 @@ function requireAccountId({ getState }: StoreAccess): string {
   return id;
 }
 
+/** Members can only give points to others at the same retailer. */
 function requireRetailerId({ getState }: StoreAccess): string {
-  const id = selectedRetailerId(getState());
+  const id = entryOf(getState())?.retailer.id ?? selectedRetailerId(getState());
   if (!id) throw new Failure('unexpected', 'RETAILER_NOT_FOUND');
   return id;
 }
@@ -64,7 +65,7 @@ export async function findMember(job: ScanJob, code: string): Promise<FoundAccou
   const retailer = requireRetailerId(job);
   const accountId = (await api.qrCodeRead?.(retailer, code))?.accountId;
   if (!accountId) return firstOf([]);
-  if (accountId === requireAccountId(job)) return undefined;
+  if (accountId === entryOf(job.getState())?.account.id) return undefined;
   return firstOf(await api.searchAccountSimple(retailer, '', accountId));
 }
 

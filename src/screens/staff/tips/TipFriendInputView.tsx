@@ -11,7 +11,7 @@ import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
-import { currentAccountId } from '#/store/selectors/membership';
+import { entryOf } from '#/store/selectors/membership';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
@@ -30,9 +30,12 @@ import { useTipLimits } from './useTipLimits';
 function useOwnPoints() {
   const { getState } = useAppStore();
   const [own] = useState(() => {
-    const accountId = currentAccountId(getState()) ?? '';
-    const entry = getState().user.accounts?.find(({ account }) => account.id === accountId);
-    return { accountId, redeem: UserService.getRedeemableObject(entry) };
+    const entry = entryOf(getState());
+    return {
+      givers: entry && [entry],
+      accountId: entry?.account.id ?? '',
+      redeem: UserService.getRedeemableObject(entry),
+    };
   });
   return own;
 }
@@ -42,8 +45,8 @@ export function TipFriendInputView({ route }: StackScreenProps<Routes, 'TipFrien
   const { user } = route.params;
   const rootNavigation = useContext(TipContext)?.rootNavigation;
   const isOnline = useConnectionCheck();
-  const { validation, query } = useTipLimits();
-  const { accountId, redeem } = useOwnPoints();
+  const { givers, accountId, redeem } = useOwnPoints();
+  const { validation, query } = useTipLimits(givers);
   const leave = () => {
     // The member may have opened another page.
     if (rootNavigation?.isFocused()) rootNavigation.popToTop();

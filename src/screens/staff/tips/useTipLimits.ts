@@ -1,5 +1,6 @@
-import { fetchValidationCurrenciesRulesOrThrow } from '#/action/currencyRules';
+import { fetchValidationCurrenciesRulesOrThrow, tipCurrencyIdOf } from '#/action/currencyRules';
 import { patiently } from '#/core/api/patiently';
+import type { AccountEntry } from '#/core/api/types/session';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
@@ -7,16 +8,20 @@ import { useMemberQuery } from '#/store/queries';
 import { noteMember } from '#/store/signedInMember';
 import { fetched } from '#/uikit/lists/FetchedList';
 
-/** The limits of one gift. The sign-in fetches them. If that has failed, the page does. */
-export function useTipLimits() {
+/**
+ * The limits of one gift, by default from the first account. The sign-in fetches those. If that has failed, or for another
+ * retailer's points, the page does.
+ */
+export function useTipLimits(givers?: readonly AccountEntry[]) {
   const dispatch = useAppDispatch();
-  const isUnknown = useAppSelector(({ user }) => user.currenciesRules.length === 0);
+  const currencyId = useAppSelector(({ user }) => tipCurrencyIdOf(givers ?? user.accounts));
+  const isUnknown = useAppSelector(({ user }) => !user.currenciesRules.some((rule) => rule.currencyId === currencyId));
   const query = useMemberQuery({
-    queryKey: ['tipRules'],
+    queryKey: ['tipRules', currencyId],
     // `patiently`, because the sign-in may have sent this request just now. Null if the retailer has no such currency.
     queryFn: async () =>
-      (await patiently(() => dispatch(fetchValidationCurrenciesRulesOrThrow()), noteMember())) ?? null,
+      (await patiently(() => dispatch(fetchValidationCurrenciesRulesOrThrow(givers)), noteMember())) ?? null,
     enabled: isUnknown,
   });
-  return { validation: useCurrenciesRulesValidation(), query: isUnknown ? query : fetched };
+  return { validation: useCurrenciesRulesValidation(givers), query: isUnknown ? query : fetched };
 }
