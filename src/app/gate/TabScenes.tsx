@@ -1,5 +1,5 @@
 import type { ParamListBase, TabNavigationState } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { hiddenStyle } from './hiddenStyle';
@@ -21,13 +21,18 @@ interface TabScenesProps {
 export function TabScenes({ state, descriptors, style }: TabScenesProps) {
   const focusedKey = state.routes[state.index]!.key;
   const [loaded, setLoaded] = useState([focusedKey]);
-  if (!loaded.includes(focusedKey)) setLoaded([...loaded, focusedKey]);
+  // In the next frame, so that the bar answers the press before the page is drawn.
+  useEffect(() => {
+    if (loaded.includes(focusedKey)) return;
+    const frame = requestAnimationFrame(() => setLoaded([...loaded, focusedKey]));
+    return () => cancelAnimationFrame(frame);
+  }, [loaded, focusedKey]);
   return (
     <View style={[styles.scenes, style]}>
       {state.routes.map(({ key }) => {
         const focused = key === focusedKey;
         const { options, render } = descriptors[key]!;
-        if (!focused && (options.unmountOnBlur || (options.lazy !== false && !loaded.includes(key)))) return null;
+        if ((!focused && options.unmountOnBlur) || (options.lazy !== false && !loaded.includes(key))) return null;
         return (
           <View
             key={key}

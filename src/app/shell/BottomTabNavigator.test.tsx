@@ -54,28 +54,32 @@ function App() {
   );
 }
 
-const press = (name: string) => act(() => void fireEvent.click(screen.getByTestId(`tabbaritem-${name}`)));
+const press = async (name: string) => {
+  act(() => void fireEvent.click(screen.getByTestId(`tabbaritem-${name}`)));
+  // A new page is drawn in the next frame.
+  await act(() => new Promise<void>((resolve) => void requestAnimationFrame(() => resolve())));
+};
 const recent = () => events.splice(0);
 
-test('tabs are mounted when first shown and stay mounted, and a press on the tab in front closes no pages', () => {
+test('tabs are mounted when first shown and stay mounted, and a press on the tab in front closes no pages', async () => {
   render(<App />);
   expect(recent()).toEqual(['HOME opens', 'EAGER opens']);
-  press('POINT');
-  expect(recent()).toEqual(['POINT pressed', 'POINT opens', 'now POINT']);
-  press('BRIEF');
-  press('POINT');
-  press('POINT');
+  await press('POINT');
+  expect(recent()).toEqual(['POINT pressed', 'now POINT', 'POINT opens']);
+  await press('BRIEF');
+  await press('POINT');
+  await press('POINT');
   expect(recent()).toEqual([
     'BRIEF pressed',
-    'BRIEF opens',
     'now BRIEF',
+    'BRIEF opens',
     'POINT hears',
     'POINT pressed',
     'BRIEF closes',
     'now POINT',
     'POINT pressed',
   ]);
-  press('BUTTON');
+  await press('BUTTON');
   expect(recent()).toEqual(['BUTTON runs', 'BUTTON pressed']);
 });
 

@@ -5,7 +5,7 @@ import { createNavigatorConfigsV6 } from './stackOptions';
 test('options of one stack change neither the other defaults nor other stacks', () => {
   const changed = createNavigatorConfigsV6({ headerShown: false, cardStyle: { backgroundColor: 'white' } });
   expect(changed).toMatchObject({ gestureEnabled: false, headerShown: false });
-  expect(changed.cardStyle).toEqual({ shadowColor: 'transparent', backgroundColor: 'white' });
+  expect(changed.cardStyle).toEqual({ flex: 1, shadowColor: 'transparent', backgroundColor: 'white' });
   expect(createNavigatorConfigsV6().cardStyle).toMatchObject({ backgroundColor: 'transparent' });
 });
 

@@ -72,7 +72,8 @@ export function createNavigatorConfigsV6(
     gestureEnabled: false,
     // Covered screens keep their timers and their scroll position.
     detachPreviousScreen: false,
-    cardStyle: { shadowColor: 'transparent', backgroundColor: 'transparent' },
+    // In browsers, a card without `flex` grows with its page. A list would then draw all its rows.
+    cardStyle: { flex: 1, shadowColor: 'transparent', backgroundColor: 'transparent' },
     cardStyleInterpolator: horizontalSlide(overscroll ? OVERSCROLL_SLIDE : SLIDE),
     transitionSpec: motion,
   };

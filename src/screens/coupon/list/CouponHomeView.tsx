@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Analytics } from '#/core/analytics/Analytics';
@@ -47,6 +47,10 @@ interface SegmentPageProps {
 
 function SegmentPage({ segment: { mode, coupons }, storeInfo, isInFront }: SegmentPageProps) {
   const query = useCouponFetch(mode, { store: storeInfo, isInFront, isEmpty: !coupons?.length });
+  // The history may be long, so it is only drawn once it is opened.
+  const [isOpened, setOpened] = useState(isInFront);
+  if (isInFront && !isOpened) setOpened(true);
+  if (!isOpened) return null;
   return coupons ? <CouponList data={coupons} {...{ storeInfo, mode, query }} /> : <NoFavorite />;
 }
 
