@@ -173,3 +173,10 @@ test('a use from one account keeps those of the other in the history', async () 
   }
   expect(accounts()).toEqual(['account-hanako', 'account-second']);
 });
+
+test('while the use of one claim is open, another claim of the coupon is a use of its own', async () => {
+  await fail({ drop: 'request', times: 4 });
+  expect(await redeem({ ...beer, claimId: 'first' })).toMatchObject({ kind: 'unknown' });
+  await readingTime();
+  expect(await redeem(beer)).toMatchObject({ kind: 'used' });
+});

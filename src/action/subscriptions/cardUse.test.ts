@@ -19,9 +19,9 @@ const SALAD = 'product-pass-salad';
 const refetch = () => store.dispatch(fetchSubscriptions());
 beforeEach(refetch);
 
-function use(storeId?: string) {
+function use(storeId?: string, productId = SALAD) {
   const [card] = store.getState().subscription.listSubscription;
-  return store.dispatch(bookCardUse(withUse(card!, SALAD, serverNow()), SALAD, storeId));
+  return store.dispatch(bookCardUse(withUse(card!, productId, serverNow()), productId, storeId));
 }
 const fail = (fault: object) => platform.control('next', { path: '/server/api/transactions/create', ...fault });
 
@@ -67,4 +67,11 @@ test('after a lost answer the next press repeats the same use, at any store, eve
   expect(await readNews()).toEqual(['booked: ランチ定期券']);
   expect(await use()).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(2);
+});
+
+test('while the use of one product is open, another product of the card is a use of its own', async () => {
+  await fail({ drop: 'request', times: 4 });
+  expect(await use()).toMatchObject({ kind: 'unknown' });
+  await readingTime();
+  expect(await use(undefined, 'product-pass-lunch')).toMatchObject({ kind: 'done' });
 });
