@@ -3,10 +3,15 @@
  * also posts the content's height each time it changes. `post` is the source of a function that takes this height.
  */
 export const measuringScript = (post: string) => `
+  // While the app is busy, the frame may have no layout yet. It already has its width, but its content has no size.
+  function isLaidOut() {
+    return document.documentElement.getClientRects().length > 0;
+  }
   var fitted;
   function fit() {
     var page = document.documentElement;
     var body = document.body;
+    if (!isLaidOut()) return;
     fitted = page.clientWidth;
     body.style.zoom = 1;
     if (!page.clientWidth || page.scrollWidth <= page.clientWidth) return;
@@ -20,8 +25,7 @@ export const measuringScript = (post: string) => `
   var told;
   function report() {
     var page = document.documentElement;
-    // While the app is busy, the frame may have no layout yet. Its height is then unknown, and not 0.
-    if (!page.getClientRects().length) return;
+    if (!isLaidOut()) return;
     // The first layout is no resize.
     if (page.clientWidth !== fitted) fit();
     var height = page.getBoundingClientRect().height;
