@@ -77,19 +77,30 @@ test('what is in front when the app wakes up is of today', async (context) => {
   await closed.waitFor({ state: 'detached' });
 });
 
-test('stores that take orders since the app was started deliver', async (context) => {
-  const phone = await openShops(context, 'usual');
+test('delivery and takeout go by which stores take orders now', async (context) => {
+  const phone = await openShops(context, 'usual', { 'Constants.takeOutWithSearchMapStore': false });
   const { page, control, text, openTab } = phone;
   const { stores } = await control<PlatformData>('data');
   const receive = (receiving: boolean) =>
     control('data', { stores: Object.fromEntries(Object.keys(stores).map((id) => [id, { receiving }])) });
+  const deliver = text('ご利用になる店舗を選択してください');
+  const pickUp = (disabled: boolean) => page.getByRole('button', { name: /歌舞伎町店/, disabled });
   await receive(false);
   await page.clock.install();
   await phone.reopen();
+  await openTab('TAKEOUT');
+  await pickUp(true).waitFor();
+
+  await receive(true);
+  await page.clock.fastForward(5000);
   await openTab('DELIVERY');
+  await deliver.waitFor();
+  await openTab('TAKEOUT');
+  await pickUp(false).waitFor();
+
+  await openTab('DELIVERY');
+  await sleepWhile(phone, () => receive(false));
   await text('ただいまご注文を受け付けている店舗はありません。').waitFor();
-  await sleepWhile(phone, () => receive(true));
-  await text('ご利用になる店舗を選択してください').waitFor();
 });
 
 test('a pass that was used up yesterday, and the places of the ranking', async (context) => {

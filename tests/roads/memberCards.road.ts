@@ -184,17 +184,27 @@ test('a card is bought once, though the connection is lost for two seconds while
   assert.equal((await bought()).length, 1);
 });
 
-test('a card that the member has bought on another phone is not sold again', async (context) => {
-  const { page, seen, button, text, contracts, changeContracts } = await openCards(context, 'small');
+test('a card is not sold a second time, though the platform lists the first purchase late', async (context) => {
+  const { page, control, seen, button, text, site, contracts } = await openCards(context, 'small');
   await signIn(page);
-  await button(/ドリンクパス/).click();
-  await button(/毎日一杯パス/).click();
-  await button('購入する').click();
-  const bought = { ...(await contracts())['contract-lunch'], id: 'contract-drink', productId: DRINKS };
-  await changeContracts({ 'contract-drink': bought });
+  const choose = async () => {
+    await button(/ドリンクパス/).click();
+    await button(/毎日一杯パス/).click();
+    await button('購入する').click();
+  };
+  await choose();
   await seen('agree_button').click();
-  await text('この会員カードは、すでにお持ちです。').waitFor();
-  await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
+  const path = '/api/shopping/account/account-hanako/subscriptions';
+  const pay = site.getByRole('button', { name: '支払う' });
+  await pay.waitFor();
+  await control('next', { path, body: { status: 0, data: [] }, times: 99 });
+  await pay.click();
+  await choose();
+  await seen('agree_button').click();
+  await text('この会員カードはご購入済みです。').waitFor();
+  await button(/ドリンクパス/).waitFor();
+  await control('next', { path, times: 0 });
+  assert.equal(Object.values(await contracts()).filter(({ productId }) => productId === DRINKS).length, 1);
 });
 
 test('a further card is bought by brand, and stands among those that the member holds', async (context) => {

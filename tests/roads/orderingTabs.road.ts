@@ -5,6 +5,21 @@ import type { PlatformData } from '#preview/data';
 
 import { bothSizes, openShops } from './shops';
 
+test('an order in a tab for one store ends at its dishes, also after a payment in another app', async (context) => {
+  const values = { 'Constants.useMultipleTakeout': false };
+  const { page, site, press } = await openShops(context, 'usual', values);
+  await press('カートに入れる');
+  await press('ウォレットアプリで支払う');
+  await page.waitForFunction(() => window.__phone.links.length > 0);
+  const [wallet = ''] = await page.evaluate(() => window.__phone.links);
+  const paid = `pelorin://payment/success?${new URL(wallet).searchParams}`;
+  await page.evaluate((link) => window.__phone.openLink(link), paid);
+  await site.getByText('ご注文番号').waitFor();
+  await press('完了');
+  await site.getByRole('heading', { name: 'テイクアウトのご注文' }).waitFor();
+  await site.getByText('新宿東口店').waitFor();
+});
+
 for (const size of bothSizes) {
   test(`the shop and a tab for one store keep their page (${size})`, async (context) => {
     const values = { 'Constants.useMultipleTakeout': false };

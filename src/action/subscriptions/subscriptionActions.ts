@@ -9,7 +9,7 @@ import {
   FetchSubscriptionCategoryAction,
   UpdateSubscriptionAction,
 } from '#/store/actionTypes';
-import { firstAccountId, firstRetailerId, selectedRetailerId } from '#/store/selectors/membership';
+import { firstAccount, firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
 import { appAction, logFailure, memberAction, required } from '#/store/thunk';
 
 const loadSubscriptions = (accountId: string): Promise<SubscriptionContract[]> =>
@@ -34,8 +34,9 @@ async function loadCategories(retailerId: string) {
 export const fetchProductAndSubscription = memberAction(
   'fetchProductAndSubscription',
   async ({ getState }, retailerId?: string, accountId?: string) => {
-    const sellerId = required(retailerId || firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+    const entry = firstAccount(getState());
+    const sellerId = required(retailerId || entry?.retailer.id, 'RETAILER_NOT_FOUND');
+    const ownerId = required(accountId || entry?.account.id, 'ACCOUNT_NOT_FOUND');
     return FetchProductSubscriptionAction.of({
       products: await api.fetchProducts(sellerId),
       subscriptions: await loadSubscriptions(ownerId),
@@ -45,7 +46,7 @@ export const fetchProductAndSubscription = memberAction(
 );
 
 export const fetchCategories = memberAction('fetchCategories', async ({ getState }, shoppingType?: string) => {
-  const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const retailerId = required(firstAccount(getState())?.retailer.id, 'RETAILER_NOT_FOUND');
   return FetchSubscriptionCategoryAction.of({ categories: await api.fetchCategories(retailerId, shoppingType) });
 });
 
@@ -62,12 +63,11 @@ interface CardUse {
 export const sendCardUse = memberAction(
   'useSubscription',
   async ({ getState }, contract: SubscriptionContract, { qrKey, storeId, productId, requestId }: CardUse) => {
-    const retailerId = required(firstRetailerId(getState()), 'RETAILER_NOT_FOUND');
-    const accountId = required(firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
+    const { retailer, account } = required(firstAccount(getState()), 'ACCOUNT_NOT_FOUND');
     await api.createTransaction(
       {
-        retailerId,
-        accountId,
+        retailerId: retailer.id,
+        accountId: account.id,
         storeId,
         posModeForOperationType: 'SHOPPING_SUBSCRIPTION',
         posModeQuery: [

@@ -80,7 +80,7 @@ export function WebPageScreen({ navigation, route }: Props) {
     // A page without a command has closed after an order. Without a top bar, only this leads the member away.
     if (!parameters.callback) return follow(command ?? (useTopBar ? undefined : 'back'), data);
     const goOn = () => follow(command, data);
-    parameters.callback().then(goOn, goOn);
+    parameters.callback(command).then(goOn, goOn);
   };
 
   const screenProps = {

@@ -89,8 +89,8 @@ export type WebPageParameters = WebPageOptions & {
   /** The page's name for analytics. By default, that is its title. */
   navTitle?: string;
 
-  /** Runs before the app does what the page asks for, such as closing it. */
-  callback?: () => Promise<unknown>;
+  /** Runs before the app does what the page asks for, such as closing it. No command: the member has placed an order. */
+  callback?: (command?: string) => Promise<unknown>;
   /** Runs instead of what the page asks for. */
   onCallback?: (command?: string, data?: unknown) => void;
   /** Called when the page says that the member has placed an order. */

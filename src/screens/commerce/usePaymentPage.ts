@@ -9,9 +9,7 @@ import { R } from '#/resource/registry';
 interface Payment<What extends Booked> {
   payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'pay' | 'leave'>;
   what: What;
-  /** Called when the member has read that an earlier payment went through. */
-  onPaid?: () => void;
-  /** Closes the payment page when it must not load again. */
+  /** Closes the payment page when it must not load again, such as after a payment that went through unheard. */
   close: () => void;
 }
 
@@ -37,7 +35,7 @@ export function usePaymentPage() {
   const [isChecking, setChecking] = useState(false);
 
   /** Returns what the page's route needs, or undefined if the member does not pay now. They already know why. */
-  const enter = async <What extends Booked>({ payments, what, onPaid, close }: Payment<What>) => {
+  const enter = async <What extends Booked>({ payments, what, close }: Payment<What>) => {
     let isOpen = true;
     let mayHavePaid = false;
     const leave = async (isTold: boolean) => {
@@ -51,10 +49,7 @@ export function usePaymentPage() {
       const visit = await payments.visit(what, isSure);
       if (visit.kind === 'unsure') return (await confirmPayment()) && mayPay(true);
       if (visit.kind === 'refused') Toast.tellFailure(visit.error);
-      if (visit.kind === 'booked' && (await showNews(visit)) && isOpen && onPaid) {
-        void leave(true);
-        onPaid();
-      }
+      if (visit.kind === 'booked') await showNews(visit);
       return visit.kind === 'free';
     };
     const mayPayAgain = async () => {

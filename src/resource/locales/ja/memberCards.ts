@@ -19,7 +19,7 @@ export const memberCardTexts = {
   member_card_button_check_in: 'CHECKED',
   member_card_welcome_text: '会員カードへようこそ',
   member_card_bought_subscription: 'ご購入済みの会員カード',
-  member_card_held: 'この会員カードは、すでにお持ちです。',
+  member_card_held: 'この会員カードはご購入済みです。',
   member_card_home_list_title: '会員カード一覧',
   member_card_home_detail_title: '会員カードの詳細',
   member_card_home_subscription_category_title: 'Drovane 入村',

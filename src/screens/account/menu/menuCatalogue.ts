@@ -8,7 +8,7 @@ import { positionOf } from '#/core/navigation/tabs';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import type { AppDispatch } from '#/store/dispatch';
-import { firstAccount, firstAccountId, firstRetailer, firstRetailerId } from '#/store/selectors/membership';
+import { firstAccount, firstRetailer, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -54,14 +54,7 @@ export function createMenuActions(host: MenuHost) {
     },
 
     _onlineShoppingOnPress(needPaddingTop = false): void {
-      host.navigation?.navigate('OnlineShoppingScreen', {
-        cookies: {
-          'X-ARG-retailerId': retailerId(),
-          'X-ARG-accountId': firstAccountId(host.getState()) ?? '',
-        },
-        canHideTopView: true,
-        needPaddingTop,
-      });
+      host.navigation?.navigate('OnlineShoppingScreen', { canHideTopView: true, needPaddingTop });
     },
 
     _rankDetailOnPress(navigation?: MenuNavigation): void {

@@ -7,10 +7,10 @@ import { Toast } from '#/core/handles/toast';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
-import { firstAccountId, firstRetailerId } from '#/store/selectors/membership';
+import { firstAccount } from '#/store/selectors/membership';
 
 import { usePaymentPage } from '../usePaymentPage';
-import { cardPurchases } from './purchases';
+import { cardPurchases, isHeld, notePayment } from './purchases';
 import type { CardNavigation, CardSale } from './sale';
 
 /** Leads from the buy button to the conditions, the payment page and the new card. */
@@ -36,38 +36,36 @@ export function usePurchase(product: SubscriptionProduct | undefined, navigation
   };
 
   const pay = async () => {
-    const retailerId = firstRetailerId(getState());
-    const accountId = firstAccountId(getState());
-    if (!product || !retailerId || !accountId) {
+    const owner = firstAccount(getState());
+    if (!product || !owner) {
       Toast.tell('UNSPECIFIED_ERROR');
       return;
     }
+    const accountId = owner.account.id;
+    const what = {
+      accountId,
+      name: R.I18n.t('booking_payment_of', { name: product.title ?? '' }),
+      productId: product.id,
+    };
     const isThere = NavigationService.watchPage();
-    const page = await enter({
-      payments: cardPurchases,
-      what: {
-        accountId,
-        name: R.I18n.t('booking_payment_of', { name: product.title ?? '' }),
-        productId: product.id,
-      },
-      onPaid: finish,
-      close: () => holder.popToTop(),
-    });
+    const close = () => (isHeld(getState(), what) ? finish() : holder.popToTop());
+    const page = await enter({ payments: cardPurchases, what, close });
     if (!page) {
-      const isHeld = getState().subscription.listSubscription.some((card) => card.product?.id === product.id);
-      if (isHeld && isThere()) finish();
+      if (isThere() && isHeld(getState(), what)) finish();
       return;
     }
     navigation.navigate('WebPage', {
       url: ConfigLoader.activeEnv()?.CUSTOMER_URL,
-      cookies: { retailerId, accountId, productId: product.id },
+      cookies: { retailerId: owner.retailer.id, accountId, productId: product.id },
       command: R.Constants.webviewPaymentSubscriptionCmd,
       useTopBar: true,
       topBarTitle: sale.paymentTitle ?? R.I18n.t('capture_header'),
       scrollEnabled: true,
       ...page.route,
-      async callback() {
+      async callback(command) {
         page.end();
+        // A page that only closes itself may have failed.
+        if (command !== 'back') notePayment(what);
         finish();
       },
       cancelCallback() {

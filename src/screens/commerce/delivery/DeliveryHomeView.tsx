@@ -2,12 +2,10 @@ import { type NavigationProp, useIsFocused, useNavigation } from '@react-navigat
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
-import { firstAccountId } from '#/store/selectors/membership';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Spinner } from '#/uikit/progress/Spinner';
 import { AppText } from '#/uikit/text/AppText';
@@ -56,12 +54,10 @@ export function DeliveryHomeView() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const address = useChosenAddress();
   const query = useDeliveryAreas(address?.addressKeyCode);
-  // The list of stores says which of them take orders now.
-  const storesQuery = useStoresQuery(useAppSelector(firstAccountId));
   const all = useAppSelector(({ store }) => store.stores);
   const areas = address?.stores;
   const stores = useMemo(() => areas && deliveryStores(areas, all), [areas, all]);
-  const isSearching = query.isLoading || (query.isFetching && !stores) || (storesQuery.isFetching && !stores?.length);
+  const isSearching = query.isLoading || (query.isFetching && !stores?.length);
   const { order, view } = useDeliveryOrder();
   useHandedOrder(isSearching ? undefined : stores, order);
   const { Colors, Fonts, I18n, IconName } = R;

@@ -20,12 +20,7 @@ export function DeliveryWebPageView() {
   );
   return (
     <View style={styles.page}>
-      <OnlineShoppingScreen
-        goesBackInPage
-        order={{ mode: 'TAKE_OUT' }}
-        icon={R.IconName.ic_take_out}
-        text={R.I18n.t('requireLoginTakeoutText')}
-      />
+      <OnlineShoppingScreen goesBackInPage icon={R.IconName.ic_take_out} text={R.I18n.t('requireLoginTakeoutText')} />
     </View>
   );
 }

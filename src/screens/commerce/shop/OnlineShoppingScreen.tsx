@@ -107,6 +107,8 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
       page.isBackWished.current = false;
       if ((!isRoot || isWished) && !onWebViewBackPress?.('back')) goBack();
       if (isRoot && page.hasClosed()) {
+        // They belong to the closed order. After a payment outside the app, they would open its last page again.
+        navigation.replaceParams({});
         onClosed?.();
         setVisit((last) => last + 1);
       }

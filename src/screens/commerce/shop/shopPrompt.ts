@@ -15,7 +15,7 @@ export const getRegisterConfigs = (): RegistrationConfigs => ({
     else {
       dispatch(getFieldsRegister(retailerId)).then(
         () => navigator?.navigate('Register', { retailerId }),
-        () => undefined,
+        Toast.tellFailure,
       );
     }
   },

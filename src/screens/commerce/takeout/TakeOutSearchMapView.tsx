@@ -38,6 +38,8 @@ function SearchMap({ isGated }: GatedScreenProps) {
   const isLoading = useRequiredApiLoading();
   const mayOrder = useMayOrder();
   const isComingSoon = useComingSoon();
+  // Also while no store offers takeout yet, so that the page notices the first one.
+  useStoresQuery(useAppSelector(firstAccountId), { enabled: !isLoading && !isGated });
   if (isLoading) return <LoadingView />;
   if (isGated || !mayOrder) return null;
   const { bg_coming_soon: comingSoon } = R.Images;
@@ -49,7 +51,6 @@ function StoreSearch() {
   const navigation = useNavigation<NavigationProp<Routes>>();
   const isConnected = useConnectionCheck();
   const { order, view } = useTakeoutOrder();
-  useStoresQuery(useAppSelector(firstAccountId));
   const onStoreClicked = (store: object) => order(store as StoreRecord);
 
   const searchArea = () => {

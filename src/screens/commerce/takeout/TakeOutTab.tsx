@@ -1,5 +1,5 @@
-import { type NavigationProp, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
@@ -15,28 +15,26 @@ import type { TakeoutHost } from './TakeOutStoresView';
 
 const search: Screens<TakeoutHost> = { SearchMapStore: {} };
 const list: Screens<TakeoutHost> = { StoresView: { passes: all } };
-const order: Screens<TakeoutHost> = { TakeOut: { passes: () => ({ goesBackInPage: true }) } };
+const shop: Screens<TakeoutHost> = { TakeOut: { passes: () => ({ goesBackInPage: true }) } };
 /** The first page of the stack is the one that a finished order returns to. */
-const withMap = { ...search, ...list, ...order };
-const withList = { ...list, ...search, ...order };
+const withMap = { ...search, ...list, ...shop };
+const withList = { ...list, ...search, ...shop };
 
-/** The store and coupon that another page has handed over, until the order is done. */
+/**
+ * The store and coupon that another page has handed over, until the order is done. The next press on the tab drops the
+ * route's parameters, so they are kept here.
+ */
 function useHandedOver() {
-  const navigation = useNavigation<NavigationProp<Routes, 'TAKEOUT'>>();
-  const given = useRoute<RouteProp<Routes, 'TAKEOUT'>>().params as HandOver | undefined;
-  const [order, setOrder] = useState<HandOver>(given ?? {});
-  useEffect(() => {
-    if (!given?.coupon && !given?.store) return;
-    setOrder(given);
-    // The next press on the tab would drop them anyway.
-    navigation.setParams({ coupon: undefined, store: undefined });
-  }, [given, navigation]);
-  return { ...order, finish: () => setOrder({}) };
+  const given = (useRoute<RouteProp<Routes, 'TAKEOUT'>>().params ?? {}) as HandOver;
+  const [kept, setKept] = useState<HandOver>({});
+  const handedOver = given.coupon || given.store ? given : kept;
+  if (handedOver !== kept) setKept(handedOver);
+  return { ...handedOver, forget: () => setKept({}) };
 }
 
 /** The ordering page of the only store, or of the one that the member has chosen on another page. */
 function OneStore({ onWebViewBackPress }: Pick<TabProps, 'onWebViewBackPress'>) {
-  const { coupon, store, finish } = useHandedOver();
+  const { coupon, store, forget } = useHandedOver();
   const firstStoreId = useAppSelector((state) => state.store.stores[0]?.id);
   return (
     <OnlineShoppingScreen
@@ -48,7 +46,7 @@ function OneStore({ onWebViewBackPress }: Pick<TabProps, 'onWebViewBackPress'>) 
         couponId: coupon?.id,
         mode: 'TAKE_OUT',
       }}
-      onClosed={finish}
+      onClosed={forget}
       icon={R.IconName.ic_take_out}
       text={R.I18n.t('requireLoginTakeoutText')}
       onWebViewBackPress={onWebViewBackPress}

@@ -4,6 +4,7 @@ import type { ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
+import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 
@@ -29,16 +30,17 @@ function open(item: CouponInfo, lists: { data?: CouponInfo[]; history?: CouponIn
   const pressRedeem = jest.fn<void, [CouponInfo]>();
   const controller = { view: {}, subscribe: () => () => undefined, pressRedeem } as unknown as CouponController;
   const props = { route: { params: { item } } } as ComponentProps<typeof CouponDetailView>;
-  const page = render(
+  const page = () => (
     <Provider store={legacy_createStore(() => state)}>
       <NavigationContext value={navigation}>
         <CouponsContext value={{ controller, data: [], history: [], ...lists }}>
           <CouponDetailView {...props} />
         </CouponsContext>
       </NavigationContext>
-    </Provider>,
+    </Provider>
   );
-  return { ...page, pressRedeem };
+  const { rerender, ...drawn } = render(page());
+  return { ...drawn, pressRedeem, redraw: () => rerender(page()) };
 }
 
 test('of two unclaimed coupons that differ only in their distribution, the opened one is used', () => {
@@ -46,6 +48,18 @@ test('of two unclaimed coupons that differ only in their distribution, the opene
   const { getByTestId, pressRedeem } = open(offers[1]!, { data: offers });
   fireEvent.click(getByTestId(R.getString(R.IDs.couponItemDetaiButton, 0)));
   expect(pressRedeem.mock.calls[0]?.[0]).toMatchObject({ distributionId: 'D2' });
+});
+
+test.each([
+  ['it has been used on another phone since its page was opened', [false, true], 0],
+  ['the shop offers it for an order, and the app has never stored it', [true, true], 1],
+])('a coupon that is missing in the lists: %s', (_why, isMissing, presses) => {
+  const check = jest.spyOn(Database, 'checkUnavailableCouponClaim');
+  isMissing.forEach((answer) => check.mockReturnValueOnce(answer));
+  const { getByTestId, pressRedeem, redraw } = open(listed({ redeemRequirementsSatisfied: true }), {});
+  redraw();
+  fireEvent.click(getByTestId(R.getString(R.IDs.couponItemDetaiButton, 0)));
+  expect(pressRedeem).toHaveBeenCalledTimes(presses);
 });
 
 test('the page of an earlier use without an id shows that use, not the last one', () => {

@@ -20,10 +20,7 @@ import { DetailButton, GorventButton } from './DetailButtons';
 const STUB = 60;
 const GORVENT_STUB = 47;
 
-/**
- * The newest version of the coupon that the route names. If it is used while the page is open, the record of the use.
- * A coupon that is gone cannot be used: the member's other phone has used it, or the chain has withdrawn it.
- */
+/** The newest version of the coupon that the route names. If it is used while the page is open, the record of the use. */
 function useShownCoupon(item: ListedCoupon): ListedCoupon {
   const { data, history } = useCoupons();
   const fresh = useMemo(() => {
@@ -34,10 +31,16 @@ function useShownCoupon(item: ListedCoupon): ListedCoupon {
   const [usedBefore] = useState(lastUsed);
   const isUsed = lastUsed?.couponId === item.couponId && lastUsed.accountId === item.accountId;
   const newest = isUsed && lastUsed !== usedBefore ? lastUsed : fresh;
-  const isGone = !newest && Database.checkUnavailableCouponClaim(item.couponId, item.storeInfo?.id);
   // The platform's record, which arrives later, has no number.
-  const shown = { ...item, ...newest, quantity: item.quantity || newest?.quantity };
-  return isGone ? { ...shown, redeemRequirementsSatisfied: false } : shown;
+  return { ...item, ...newest, quantity: item.quantity || newest?.quantity };
+}
+
+/** Whether the member's other phone has used the coupon, or the chain has withdrawn it, since its page was opened. */
+function useIsGone({ couponId, storeId }: ListedCoupon): boolean {
+  const isMissing = Database.checkUnavailableCouponClaim(couponId, storeId);
+  // The shop's offers for an order may never have been stored.
+  const [wasMissing] = useState(isMissing);
+  return isMissing && !wasMissing;
 }
 
 /** The page of one coupon, with the button that uses it. */
@@ -45,7 +48,9 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
   const { index, mode, invisibleHeader, onRedeemItemPressAction } = route.params;
   const { controller } = useCoupons();
   const isCodeShown = useCouponView(({ popup }) => popup?.showsCode ?? false);
-  const item = useShownCoupon(route.params.item);
+  const shown = useShownCoupon(route.params.item);
+  const isGone = useIsGone(route.params.item);
+  const item = isGone ? { ...shown, redeemRequirementsSatisfied: false } : shown;
   const { coupon, storeInfo } = item;
   const { Layout, Colors } = R;
 
@@ -53,8 +58,7 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
   const { isFlat, button: buttonKind } = couponLook();
   const isGorvent = Layout.couponItemType === 'gorvent';
   const isOrder = buttonKind === 'order' && !isGorvent;
-  const button: ButtonState =
-    isOrder && phase !== 'unavailable' ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
+  const button: ButtonState = isOrder && !isGone ? orderButton(coupon.displayUsage, storeInfo) : redeemButton(phase);
   const isLottery = coupon.redeemStrategy === 'LOTTERY';
   const hasNumber = numberPlace() === 'box' && !isLottery;
 

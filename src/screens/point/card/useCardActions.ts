@@ -1,5 +1,6 @@
 import { getFieldsRegister } from '#/action/session/accountServices';
 import { useConnectionCheck } from '#/core/connectionCheck';
+import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { openRankDetail } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -56,8 +57,7 @@ export function useCardActions() {
     async register(): Promise<void> {
       if (!checkConnection() || !state.retailer) return;
       const { id: retailerId } = state.retailer;
-      const form = await dispatch(getFieldsRegister(retailerId)).catch(() => undefined);
-      if (form) navigate('Register', { retailerId });
+      await dispatch(getFieldsRegister(retailerId)).then(() => navigate('Register', { retailerId }), Toast.tellFailure);
     },
   };
 }
