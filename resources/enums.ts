@@ -1,5 +1,7 @@
 import { R, type AppResources } from '#/resource/registry';
 
+import { colors } from './colors';
+
 const { NAVIGATION_BUTTON_TYPE, STORE_SEGMENT_KEY } = R.Enums;
 
 export const enums = {
@@ -35,15 +37,15 @@ export const enums = {
       type: 'point_exchange',
       icon: 'ic_reward',
       title: 'home_point_exchange',
-      textColor: '#FFFFFF',
-      color: '#BF0200',
+      textColor: colors.buttonText,
+      color: colors.button,
     },
     {
       type: 'point_history',
       icon: 'ic_history',
       title: 'point_history',
-      textColor: '#FFFFFF',
-      color: '#BF0200',
+      textColor: colors.buttonText,
+      color: colors.button,
       requireLogin: true,
     },
   ],

@@ -20,12 +20,9 @@ it('gives the app its colours and texts', () => {
   );
   expect(faults).toEqual([]);
   expect(faultsOfEdition(resources)).toEqual([]);
-  expect(R.Colors).toMatchObject({
-    tabbar: '#FFD000',
-    progressPointBar: '#FFE6BB',
-    floatingLabelText: '#1A1A1A80',
-    byPassCodeButton: '#BF0200',
-  });
+  // References to other colours.
+  const { byPassCodeButton, floatingLabelText, loginForm, primary } = R.Colors;
+  expect([byPassCodeButton, floatingLabelText]).toEqual([primary, `${loginForm}80`]);
   expect(R.BaseColors.yellow).toBe('#e7e253');
   expect(R.I18n.t('app_name')).toBe('焼肉 ペロリン');
 });

@@ -1,4 +1,8 @@
+import { processColor } from 'react-native';
+
 import { brandColors, statusBarsOn } from './brandColors';
+import { parseToPureColors } from './colorReferences';
+import { BaseColors, Colors, unreadColors } from './colors';
 
 /** As the guidelines for accessible web pages measure it: from 1 for equal colours to 21 for black on white. */
 function contrast(one: string, other: string): number {
@@ -23,6 +27,8 @@ test.each([
     [colors.buttonText, colors.button],
     [colors.requireLoginButtonText, colors.requireLoginButton],
     [colors.exchangePoint, colors.exchangeAmountBox],
+    [colors.pointViewQRButtonTitle, colors.pointViewQRButtonBackground],
+    [colors.buttonText, colors.storeReserveButton],
     [colors.navBarTitle, colors.navBar],
     [colors.tabbarText, colors.tabbar],
     [colors.tabbarSelectedText, colors.tabIndicator],
@@ -32,4 +38,29 @@ test.each([
   ] as const;
   expect(pairs.filter(([text, ground]) => contrast(text, ground) < 3)).toEqual([]);
   expect(statusBarsOn(bar)).toMatchObject({ MAIN: letters, SPLASH: 'dark-content' });
+});
+
+/** Roles with a colour of their own, whatever the brand. */
+const exceptions = [
+  // The providers prescribe them.
+  ...['facebookButtonBackground', 'googleButtonBackground', 'lineButtonBackground'],
+  // They match the pictures beside them, which all editions share.
+  ...['couponPaymentBackgroundColor', 'couponShowBackgroundColor'],
+  ...['lotteryButtonBackground', 'lotteryRedeemBgEnable'],
+  // Gold and bronze. Silver is grey.
+  ...['rankingIconTierFirst', 'rankingIconTierThird'],
+  // Only developers see it.
+  'DevSettingTint',
+];
+
+test('in a grey brand, nothing but the exceptions is coloured', () => {
+  const [dark, light] = ['#444444', '#EEEEEE'];
+  const grey = { primary: dark, bar: light, highlight: light, warning: dark, accent: dark, success: dark };
+  const coloured = Object.entries(parseToPureColors({ ...Colors, ...brandColors(grey) })).filter(([role, color]) => {
+    if (role in BaseColors || role in unreadColors) return false;
+    const value = Number(processColor(color));
+    const channels = [16, 8, 0].map((shift) => (value >> shift) & 255);
+    return Math.max(...channels) - Math.min(...channels) > 32;
+  });
+  expect(coloured.map(([role]) => role).sort()).toEqual([...exceptions].sort());
 });

@@ -27,10 +27,10 @@ export interface Brand {
   success?: string;
 }
 
-/** Whether black can be read on this colour better than white. */
-function isLight(color: string): boolean {
+/** Whether white letters are easier to read on this colour, written as '#rrggbb', than dark ones. */
+export function isDark(color: string): boolean {
   const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) => Number.parseInt(color.slice(start, start + 2), 16));
-  return 0.299 * red + 0.587 * green + 0.114 * blue > 150;
+  return 0.299 * red + 0.587 * green + 0.114 * blue <= 150;
 }
 
 /**
@@ -41,9 +41,9 @@ export function brandColors({
   primary,
   bar,
   text = palette.dark,
-  onPrimary = isLight(primary) ? text : palette.white,
-  onBar = isLight(bar) ? palette.dark : palette.white,
-  selectedTab = isLight(primary) && isLight(bar) ? text : primary,
+  onPrimary = isDark(primary) ? palette.white : text,
+  onBar = isDark(bar) ? palette.white : palette.dark,
+  selectedTab = isDark(primary) || isDark(bar) ? primary : text,
   highlight = palette.light_yellow,
   mutedText = palette.grey70,
   line = palette.grey,
@@ -52,26 +52,34 @@ export function brandColors({
   success = palette.green,
 }: Brand) {
   // White cannot be read on a light colour, nor the other way round. Many places do either, so they get `text` instead.
-  const ink = isLight(primary) ? text : primary;
-  const onInk = isLight(primary) ? palette.white : onPrimary;
+  const ink = isDark(primary) ? primary : text;
+  const onInk = isDark(primary) ? onPrimary : palette.white;
   return {
     ...palette,
-    yellow: bar,
+    green: success,
     light_yellow: highlight,
+    orange: accent,
+    red: warning,
+    shine: highlight,
+    yellow: bar,
 
     // The brand colour and what every screen shares
     primary: ink,
     bottomAlert: warning,
     button: ink,
     buttonText: onInk,
+    companyName: ink,
     cornerColor: ink,
     emptyIcon: palette.grey,
     emptyText: mutedText,
+    favoriteColor: ink,
     floatingLabelText: '@loginForm.50',
     notifyIcon: ink,
     pageIndicatorActive: ink,
     pageIndicatorInactive: ink === text ? mutedText : text,
-    popoverBackground: palette.shine,
+    paginCircleCurrent: ink,
+    popoverBackground: highlight,
+    rippleColor: '@primary.20',
     sectionBackground: palette.light_grey,
     sectionDivider: line,
     sectionTitle: mutedText,
@@ -92,9 +100,11 @@ export function brandColors({
     tabbarSelectedText: selectedTab,
     tabbarText: onBar,
     tabbarTopDivider: bar,
-    tabIndicator: isLight(selectedTab) ? bar : palette.white,
+    tabIndicator: isDark(selectedTab) ? palette.white : bar,
 
     // Popups, pickers and number inputs
+    decreaseButtonOnPress: warning,
+    increaseButtonOnPress: success,
     pickerItemText: text,
 
     // Upgrade prompt and account withdrawal
@@ -120,6 +130,8 @@ export function brandColors({
     loginBackground: bar,
     loginForm: onBar,
     loginWarning: warning,
+    textConditionPasswordInValid: warning,
+    textConditionPasswordValid: onBar,
     welcomText: onBar,
 
     // Login prompt
@@ -128,6 +140,7 @@ export function brandColors({
     requireLoginLogo: primary,
 
     // Registration, policy and tier groups
+    ageValidationText: warning,
     policyBottomText: text,
     policyButtonSkipText: text,
     registerBackground: bar,
@@ -140,6 +153,9 @@ export function brandColors({
     registerFieldText: onBar,
     registerNavigator: bar,
     registerTitle: onBar,
+    tierGroupBgButtonColor: ink,
+    tierGroupButtonColor: onInk,
+    tierGroupSelectedBorderColor: ink,
 
     // Segment bars
     retailerSegmentActive: primary,
@@ -148,17 +164,25 @@ export function brandColors({
     segmentItemInactiveBackground: palette.moon,
 
     // Home
+    cmsPopupGift: accent,
+    cmsPopupPoint: ink,
     homeBackground: palette.white,
+    homeCoinText: ink,
     homeFeatureButton: ink,
     homeNavBar: palette.white,
+    homeSubscriptionButtonTitle: ink,
     homeViewBannerBgHolder: palette.light_grey,
     homeViewBannerLogoHolder: palette.grey,
     homeViewBottomButtons: 'transparent',
+    homeViewButtonArrowIcon: ink,
     homeViewButtonBackground: ink,
     homeViewContentSeparateLine: palette.black,
+    homeViewCurrencyPoint: ink,
+    homeViewCurrencyUnit: ink,
     homeViewCustomerIDTitleText: text,
     homeViewCustomerNameTitleText: text,
     homeViewpercentToNextRankText: text,
+    homeViewRankingButton: highlight,
 
     // Member codes: PIN, QR code, barcode and scan
     expireTimePinText: text,
@@ -170,6 +194,7 @@ export function brandColors({
     // Point history
     pointHistoryItemCard: palette.light_grey,
     pointHistoryItemCurrency: '@sun',
+    pointHistoryItemExchange: accent,
     pointHistoryItemIcon: text,
     pointHistoryItemInfoText: text,
     pointHistoryItemRankup: text,
@@ -186,6 +211,7 @@ export function brandColors({
     currentRankTitleText: text,
     currentRankValueText: text,
     percentToNextRankText: text,
+    progressBarStraightBg: '@primary.40',
     progressPointBar: highlight,
     progressPointBarTint: primary,
     validDateText: text,
@@ -201,8 +227,17 @@ export function brandColors({
     pointMapCover: highlight,
     pointViewButtonBackground: ink,
     pointViewButtonIcon: onInk,
+    pointViewButtonOnlineShopping: ink,
+    pointViewButtonSubscriptionBackground: '@primary.70',
+    pointViewButtonSubscriptionIcon: onInk,
+    pointViewButtonSubscriptionText: onInk,
+    pointViewButtonTakeOut: ink,
     pointViewButtonText: onInk,
     pointViewCustomerNameTitleText: text,
+    pointViewGetPinButton: ink,
+    pointViewGetPinButtonText: onInk,
+    pointViewQRButtonBackground: ink,
+    pointViewQRButtonTitle: onInk,
 
     // Point exchange and rewards
     exchangeAmountBox: primary,
@@ -230,8 +265,9 @@ export function brandColors({
     couponSegment: palette.grey80,
     couponSegmentMultiBackground: '@grey30',
     couponSub: mutedText,
-    couponTagPerAccount: palette.rose,
+    couponTagPerAccount: accent,
     couponTextGuide: ink,
+    searchCouponCodeView: ink,
 
     // Inbox
     deleteMessageButton: warning,
@@ -239,11 +275,14 @@ export function brandColors({
     detailMessageHeader: palette.light_grey,
     firstLineMessageText: text,
     highLightTextMessage: accent,
+    markReadAllMessagesBg: success,
     readMessage: mutedText,
     senderMessageText: text,
     unreadMessage: accent,
 
     // Stores, areas and their map
+    deliveryAccent: ink,
+    gpsActive: ink,
     pointStoreBackgroundHighlighted: highlight,
     pointStoreSeparateLine: line,
     backgroundColorMarker: ink,
@@ -256,6 +295,7 @@ export function brandColors({
     storeBackground: palette.white,
     storeBottomButtonBackground: ink,
     storeCallButton: accent,
+    storeDeliveryButton: accent,
     storeDescriptionBox: palette.grey,
     storeDescriptionText: text,
     storeDetailBottomButtonBackground: ink,
@@ -265,8 +305,10 @@ export function brandColors({
     storeHeadBorder: palette.silver,
     storeItemSelect: palette.light_grey,
     storeNameText: text,
-    storeReserveButton: palette.carrot,
+    storeReserveButton: ink,
+    storeTakeOutButton: accent,
     storeWebsiteButton: ink,
+    takeoutStoreRibbonIcon: accent,
 
     // Member cards and contracts
     avatarBorder: primary,
@@ -293,6 +335,7 @@ export function brandColors({
     memberCardDisableBg: palette.light_grey,
     memberCardDisableButon: palette.grey60,
     memberCardDisableText: mutedText,
+    memberCardHistoryIcon: ink,
     memberCardInfomation: palette.grey90,
     memberCardInUsingButton: palette.grey90,
     memberCardItemBackground: palette.white,
@@ -306,12 +349,18 @@ export function brandColors({
     memberCardValidDate: palette.grey90,
     memberCommingNumber: ink,
     memberIconDarkLight: ink,
+    subscriptionBrandCard: highlight,
     usingSubscriptionAvatarBorder: primary,
+
+    // Photo frames and camera
+    captureButtonBorder: ink,
+    frameTitleSelected: ink,
 
     // Tips and coins
     tipFriendProfileBorder: text,
     tipInputCurrentPoint: mutedText,
     tipListStaffHeaderBg: mutedText,
+    tipStaffLogoBackground: accent,
     tipTextFurigana: text,
     tipTextIntroduction: mutedText,
     tipTextStaffName: text,
@@ -320,12 +369,13 @@ export function brandColors({
     // Ranking
     rankingBgBtnHistory: ink,
     rankingBgHeaderList: palette.grey50,
+    rankingCurNoPosColor: ink,
     rankingDateBg: palette.grey50,
     rankingDateColor: mutedText,
     rankingHeaderListColor: mutedText,
     rankingLabelCurPointColor: mutedText,
     rankingOutOfColor: mutedText,
-    rankingRowActiveBgColor: palette.shine,
+    rankingRowActiveBgColor: highlight,
     rankingSegmentActiveBgColor: palette.grey80,
     rankingSegmentActiveTextColor: palette.white,
     rankingSegmentTextColor: palette.grey80,
@@ -334,7 +384,7 @@ export function brandColors({
 
 /** The letters of the status bar, for the edition's `Enums`. `bar` is the colour of the top bar. */
 export function statusBarsOn(bar: string): EnumTable['STATUS_BAR_CONTENT_MODE'] {
-  const onBar = isLight(bar) ? 'dark-content' : 'light-content';
+  const onBar = isDark(bar) ? 'light-content' : 'dark-content';
   // All other pages begin with white.
   return { ...Enums.STATUS_BAR_CONTENT_MODE, LOGIN: onBar, MAIN: onBar, REGISTER: onBar, SETTING: onBar };
 }

@@ -1,5 +1,6 @@
 import type { IconSet } from '#/resource/icon';
 import { R } from '#/resource/registry';
+import { T } from '#/template/registry';
 
 import type { Edition } from './edition';
 import { faultsOfEdition } from './editionFaults';
@@ -9,6 +10,7 @@ const Icon = Object.assign(() => null, { hasIcon: (name: string) => name === 'ic
 test('each fault that the compiler cannot see has its line, and what is right has none', () => {
   const edition: Edition['resources'] = {
     Icon,
+    I18n: { locale: 'ja-JP', fallbacks: true },
     Colors: { primary: '#12345', button: '@primry', navBar: '#FFD000', tabbar: '@navBar.50', loginLine: undefined },
     Images: { ic_stamp: 7 },
     Enums: {
@@ -20,7 +22,17 @@ test('each fault that the compiler cannot see has its line, and what is right ha
         [{ type: 'pin', icon: 'ic_rewrd', image: 'ic_pn', textColor: 'wite' }],
       ],
     },
+    Locales: {
+      ja: {
+        app_name: '海猫寿司',
+        coupon_store_time: '{{tiem}}まで',
+        coupon_store_name: '{name}',
+        // The core's own text does without the rank.
+        next_rank_hint: '{{rank}}まであと{{value}}',
+      },
+    },
     Layout: {
+      pointLayout: { Layout: T.Point.Layout.Tamsk },
       home: {
         default: {
           name: 'scroll_layout',
@@ -42,5 +54,10 @@ test('each fault that the compiler cannot see has its line, and what is right ha
     'Layout.home.default.props.stickyBottomViews[0]: the block "cms_list" needs Constants.dynamicSectionKeys',
     'Layout.home.default.children[0]: the block "slider" needs an aspectRatio',
     'Layout.home.default.children[2]: the block "buttons" needs Enums.HOME_BOTTOM_BUTTONS',
+    'Layout.pointLayout: the card "Tamsk" needs the picture Images.ic_tier_default',
+    'Locales.ja.signature: the core only has a sample, "DEFAULT"',
+    'Locales.ja.earn_point_and_get_reward_highest: the core only has a sample, "【餃子一人前】毎回無料！"',
+    'Locales.ja.coupon_store_time: nothing fills a placeholder in "{{tiem}}まで"',
+    'Locales.ja.coupon_store_name: nothing fills a placeholder in "{name}"',
   ]);
 });

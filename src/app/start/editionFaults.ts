@@ -1,12 +1,18 @@
 import { processColor } from 'react-native';
 
+import type { MenuKey } from '#/resource/enums';
 import type { HomeBlockName } from '#/resource/homeLayout';
 import type { ImageRole } from '#/resource/images';
+import { type Language, Locales } from '#/resource/locales/languages';
+import type { LocaleKey, LocaleTable } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
+import type { PointLayoutName } from '#/template/Point';
+import { T } from '#/template/registry';
 
 import type { Edition } from './edition';
 
 type Table = Readonly<Record<string, unknown>>;
+type Texts = NonNullable<Edition['resources']['Locales']>;
 
 const isColor = (value: unknown): boolean => typeof value === 'string' && processColor(value) != null;
 const hasPicture = (name: unknown): boolean => Boolean((R.Images as Table)[String(name)]);
@@ -74,8 +80,100 @@ function faultsOfBlock([path, { name, props }]: [string, Table]): string[] {
   return need ? [`${path}: the block "${String(name)}" needs ${need}`] : [];
 }
 
+const hasCard = (name: PointLayoutName): boolean => R.Layout.pointLayout?.Layout === T.Point.Layout[name];
+const hasBlock = (block: HomeBlockName): boolean =>
+  tablesIn([R.Layout.home, R.Layout.cms], '').some(([, { name }]) => name === block);
+const hasMenuEntry = (key: MenuKey): boolean => {
+  const { MENU, DRAWER_MENU_DEFAULT, SETTING_MENU_DEFAULT } = R.Enums;
+  const entries = [MENU, DRAWER_MENU_DEFAULT, SETTING_MENU_DEFAULT].flat(2);
+  return entries.some((entry) => (typeof entry === 'string' ? entry : entry.key) === key);
+};
+
+/** Pictures without which a point card has a hole, unless the platform has some for the member's rank. */
+const picturesOfCards: { [Name in PointLayoutName]?: readonly ImageRole[] } = {
+  Faltro: ['ic_tier_default'],
+  Hobrin: ['ic_tier_default'],
+  Ilsvar: [
+    'ic_tier_default',
+    'ic_slogan',
+    'img_button_save',
+    'img_button_use',
+    'img_current',
+    'img_fan',
+    'img_rank_detail',
+    'img_stamp',
+    'img_stamp_checked',
+    'img_stamp_unit',
+  ],
+  Jorvel: ['img_point_01', 'img_point_02'],
+  Nuvrel: ['ic_tier_default'],
+  Pluvast: ['ic_tier_default'],
+  Quendry: ['ic_tier_default'],
+  Tamsk: ['ic_tier_default'],
+  Velkor: ['ic_tier_default', 'ic_belt_default'],
+  Wendrak: ['ic_tree'],
+};
+
+const faultsOfCard = (): string[] =>
+  Object.entries(picturesOfCards)
+    .filter(([name]) => hasCard(name as PointLayoutName))
+    .flatMap(([name, pictures]) =>
+      pictures
+        .filter((picture) => !hasPicture(picture))
+        .map((picture) => `Layout.pointLayout: the card "${name}" needs the picture Images.${picture}`),
+    );
+
+/** Texts that each chain has to write, because the core's name or promise what only one has, and when they are shown. */
+const samples: { [Key in LocaleKey]?: () => boolean } = {
+  app_name: () => true,
+  signature: () => true,
+  age_validation: () => R.Layout.showAgeValidationText,
+  drovane_member_card_title: () => hasBlock('subscription_user_info'),
+  drovane_member_card_title_bought: () => hasBlock('subscription_user_info'),
+  earn_point_and_get_reward_highest: () => hasCard('Tamsk') && !R.Layout.pointLayout?.TamskHideEarnPointText,
+  keep_highest_rank_condition: () => Boolean(R.Layout.pointLayout?.useDynamicHighestRankFullText),
+  kellavo_rank_condition: () => hasBlock('kellavo_user_info') || hasBlock('kellavo_buttons'),
+  member_card_home_subscription_category_title: () => hasBlock('subscription_buttons'),
+  point_qr_scan_button_first_rank: () => hasCard('Faltro'),
+  setting_menu_rarozi_rava: () => hasMenuEntry('rarozi_rava'),
+  setting_menu_rarozi_rava_status_notorder: () => hasMenuEntry('rarozi_rava'),
+};
+
+function faultsOfSamples(texts: Texts): string[] {
+  const language = R.I18n.currentLocale().slice(0, 2) as Language;
+  return Object.entries(samples).flatMap(([name, isShown]) => {
+    const key = name as LocaleKey;
+    const isSet = texts[language]?.[key] !== undefined;
+    return isSet || !isShown() ? [] : `Locales.${language}.${key}: the core only has a sample, "${R.I18n.t(key)}"`;
+  });
+}
+
+/** The core's own texts, copied at import, because an edition's texts are written over them. */
+const coreTexts = Object.values(Locales).map((table) => ({ ...table }));
+
+/** Values that the app also offers to these texts, though the core's own do without. */
+const moreValues: { [Key in LocaleKey]?: string } = {
+  highest_rank_hint: '{{action}}{{condition}}',
+  keep_rank_view: '{{rank}}{{remain}}',
+  next_rank_hint: '{{rank}}{{action}}{{condition}}',
+  popup_order_point_exchange: '{{value}}',
+  title_current_rank: '{{value}}',
+  title_valid_date: '{{fromto}}',
+};
+
+/** Placeholders that nothing fills. Members would read them. */
+function faultsOfTexts([language, texts = {}]: [string, LocaleTable?]): string[] {
+  return Object.entries(texts).flatMap(([name, text = '']) => {
+    const key = name as LocaleKey;
+    const offered = [moreValues[key], ...coreTexts.map((table) => table[key])].join('').match(R.I18n.placeholder) ?? [];
+    // Without the placeholders that are filled, no brace may be left.
+    const rest = offered.reduce((left, placeholder) => left.replaceAll(placeholder, ''), text);
+    return /[{}]/.test(rest) ? `Locales.${language}.${name}: nothing fills a placeholder in "${text}"` : [];
+  });
+}
+
 /** What the compiler cannot see in an edition that is loaded, in one line each. */
-export function faultsOfEdition({ Icon, Colors = {}, Enums, Layout }: Edition['resources']): string[] {
+export function faultsOfEdition({ Icon, Colors = {}, Enums, Layout, Locales: texts = {} }: Edition['resources']) {
   return [
     ...(Icon ? [] : ['Icon: without an icon font there are no icons']),
     ...Object.entries(Colors)
@@ -85,5 +183,8 @@ export function faultsOfEdition({ Icon, Colors = {}, Enums, Layout }: Edition['r
     ...faultsOfTabs(),
     ...tablesIn(Enums, 'Enums').flatMap(faultsOfLook),
     ...tablesIn(Layout, 'Layout').flatMap(faultsOfBlock),
+    ...faultsOfCard(),
+    ...faultsOfSamples(texts),
+    ...Object.entries(texts).flatMap(faultsOfTexts),
   ];
 }

@@ -9,12 +9,6 @@ export function hexToRGB(color: string, alpha?: number): string {
   return alpha ? `rgba(${values}, ${alpha})` : `rgb(${values})`;
 }
 
-/** Whether white letters are easier to read on this colour than black ones. */
-export function isDark(color: string): boolean {
-  const [red, green, blue] = channels(color);
-  return 0.299 * red + 0.587 * green + 0.114 * blue < 128;
-}
-
 const roundToHundredths = (value: number) => Math.round(value * 100) / 100;
 
 /** The colour with the given alpha, times the colour's own if it has one. Null unless it has 6 or 8 digits. */

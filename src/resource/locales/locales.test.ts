@@ -55,11 +55,12 @@ describe('the message catalogue', () => {
   });
 });
 
-test.each(Object.entries(Locales))('%s: texts ask for no other values than the Japanese ones', (_, table) => {
+test.each(Object.entries(Locales))('%s: texts ask for no other values than those of another language', (_, table) => {
   const { placeholder } = new MessageCatalogue();
+  const other = table === Locales.ja ? Locales.en : Locales.ja;
   const valuesIn = (text = '') => text.match(placeholder) ?? [];
   const gaps = Object.entries(table).filter(([key, text = '']) => {
-    const supplied = [...valuesIn(Locales.ja[key as LocaleKey] ?? text), '{{app_name}}'];
+    const supplied = [...valuesIn(other[key as LocaleKey] ?? text), '{{app_name}}'];
     // Braces that are left belong to a misspelt placeholder.
     return valuesIn(text).some((value) => !supplied.includes(value)) || /[{}]/.test(text.replace(placeholder, ''));
   });

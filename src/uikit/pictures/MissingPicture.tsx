@@ -1,7 +1,7 @@
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 
-import { isDark } from '#/core/utils/color';
 import { Picture } from '#/platform/picture';
+import { isDark } from '#/resource/brandColors';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';

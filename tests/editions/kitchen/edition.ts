@@ -42,6 +42,16 @@ const resources: Edition['resources'] = {
     ic_rank_ribbon: images.ic_tier_default,
   },
   I18n: { locale: 'ja-JP', fallbacks: true },
+  Locales: {
+    ja: {
+      app_name: 'キッチン',
+      signature: '© キッチン',
+      drovane_member_card_title: 'キッチンの会員カード',
+      drovane_member_card_title_bought: '会員カードをお持ちです',
+      kellavo_rank_condition: '※コインの有効期限は、チャージから1年です',
+      member_card_home_subscription_category_title: 'キッチンに入会',
+    },
+  },
   Animation: { anim_congrat: R.Animation.anim_gashapon },
   Colors: brandColors({ primary: '#00695C', bar, highlight: bar }),
   Constants: {

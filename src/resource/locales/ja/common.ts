@@ -91,6 +91,7 @@ export const commonTexts = {
 
   // General words
   empty: ' ',
+  comma: '、',
   move: '切り替える',
   not_move: '切り替えない',
   not_change: '変更しない',

@@ -10,7 +10,7 @@ const HEIGHT = 24;
 export function updateTimeText(scheduleTime = ''): string {
   const [hour = 0, minutes = 0] = scheduleTime.split(':').map((part) => Number(part) || 0);
   return minutes > 0
-    ? R.I18n.t('detail_ranking_schedule_full', { hour, minutes })
+    ? R.I18n.t('detail_ranking_schedule_full', { hour, minutes: String(minutes).padStart(2, '0') })
     : R.I18n.t('detail_ranking_schedule_short', { hour });
 }
 

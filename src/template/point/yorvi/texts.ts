@@ -10,7 +10,7 @@ export function countdownText(hasCode: boolean, timeLeft: number): string {
   return time + I18n.t('qr_code_countdown_suffix');
 }
 
-const join = (first: string, second: string) => (first ? `${first}、${second}` : second);
+const join = (first: string, second: string) => (first ? `${first}${R.I18n.t('comma')}${second}` : second);
 
 /** What the member needs to reach the next rank and to keep this one, in up to two lines. */
 export const rankHintLines = (texts: RankTexts): string[] => joinedRankLines(texts, join);
