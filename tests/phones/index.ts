@@ -31,7 +31,7 @@ const parameters = {
   GalleryTipStaff: () => ({ selectedStaff: staff, selectedStore: store(), accountInfo: account() }),
   GroupDetailScreen: () => ({ stores: [store()] }),
   HumanCodeCouponView: () => ({ initialName: 'list' }),
-  LotteryScreen: () => ({ lotteryItem: coupon(), refreshCoupon: () => undefined }),
+  LotteryScreen: () => ({ lotteryItem: coupon(), refreshCoupon: () => Promise.resolve() }),
   MemberCardUsingScreen: () => ({ subscription: { id: '1' } }),
   RankingHistory: () => ({ selectedChartId: '1' }),
   RewardDetail: () => ({ item: { giftId: '1', giftName: 'タオル', rewardAmount: 500 } }),

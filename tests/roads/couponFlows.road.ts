@@ -98,6 +98,24 @@ test('who leaves an order before it is refused hears of it, with its name', asyn
   await text(/の分は、完了していません/).waitFor();
 });
 
+test('who never hears the answer of a draw is led to the prize', async (context) => {
+  const phone = await openPhone(context, { expectedErrors: /Failed to load resource/ });
+  const { page, button, text } = phone;
+  const me = await openCoupons(phone);
+  await page.setViewportSize({ ...sizes.usual, height: 2400 });
+  await me.press('ペロリンくじ');
+  await page.route('**/server/api/coupons/redeem', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button('PLAY', { exact: true }).click();
+  await text(/に抽選しました。\n当たった場合は/).waitFor();
+  await button('OK').click();
+  await page.getByRole('tab', { name: '使えるクーポン', selected: true }).waitFor();
+  await text(/【当選】特選和.*1皿プレゼント/).waitFor();
+  assert.equal(await me.usesLeft('coupon-lottery'), 3);
+});
+
 for (const size of ['usual', 'small'] as const) {
   test(`a coupon's goods are sent or picked up, and ordered once (${size} phone)`, async (context) => {
     const phone = await openPhone(context, { size, expectedErrors: /Failed to load resource/ });

@@ -7,6 +7,7 @@ import { holdCode } from './holdCode';
 import { openPhone, type Phone } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const VOUCHER = '1,000円分お食事券';
 const redeemPath = '**/server/api/coupons/redeem';
@@ -195,6 +196,27 @@ test('goods for points are ordered, and the way back leads to them', async (cont
   await phone.seen('btn_top_left').click();
   await phone.text('お届け先を入力してください').waitFor({ state: 'detached' });
   await phone.seen('gift_redeem_button').waitFor();
+});
+
+test('goods whose price has changed during the order are not ordered', async (context) => {
+  const { phone, me } = await openRewards(context);
+  const { seen, text } = phone;
+  const before = await me.booked();
+  await me.choose('ペロリンくんタオル');
+  await me.exchange();
+  await seen('order_zipCode').fill('1500001');
+  await seen('btn_look_up_address').click();
+  await seen('order_givenName').fill('山田 花子');
+  await until(async () => (await seen('order_addressLine2').inputValue()) !== '');
+  await seen('btn_order_forward').click();
+  await text('東京都渋谷区神宮前').waitFor();
+  await phone.control('data', { coupons: { 'coupon-exchange-towel': { redeemSettings: { rewardAmount: 600 } } } });
+  await Promise.all([
+    phone.told('交換の条件が変わりました。もう一度ご確認ください。'),
+    seen('btn_order_forward').click(),
+  ]);
+  await text('600ポイント').waitFor();
+  assert.deepEqual(await me.booked(), before);
 });
 
 test("gifts are exchanged on the tap service's page", async (context) => {

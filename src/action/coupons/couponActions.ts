@@ -21,6 +21,7 @@ import { logFailure, memberAction, required } from '#/store/thunk';
 
 import { followedBy } from '../followedBy';
 import { joined } from '../joined';
+import { listAfterUses } from '../listAfterUses';
 import { isFreeShoppingOrderCoupon } from './couponKinds';
 
 /** Whose coupons to fetch. Without a store, those of the whole account. */
@@ -63,11 +64,13 @@ function targetsOf(state: RootState, options: FetchCouponsOptions): CouponTarget
 
 const fetchCoupons = memberAction('fetchAllCoupons', async ({ getState }, options?: FetchCouponsOptions) => {
   requireFeature();
-  const data = await Promise.all(
-    targetsOf(getState(), options ?? {}).map(async ({ accountId, storeId }): Promise<FetchedCoupons> => {
-      const coupons = await api.fetchAllCoupons(accountId, storeId);
-      return { accountId, storeId, coupons };
-    }),
+  const data = await listAfterUses(() =>
+    Promise.all(
+      targetsOf(getState(), options ?? {}).map(async ({ accountId, storeId }): Promise<FetchedCoupons> => {
+        const coupons = await api.fetchAllCoupons(accountId, storeId);
+        return { accountId, storeId, coupons };
+      }),
+    ),
   );
   return UserFetchCouponsAction.of({ data });
 });

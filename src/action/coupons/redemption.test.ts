@@ -7,6 +7,7 @@ import { readNews } from '#tests/unit/readNews';
 import { showPage } from '#tests/unit/showPage';
 
 import { bookings } from '../bookings';
+import { fetchAllCoupons } from './couponActions';
 import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settledUses } from './redemption';
 
 // Pauses end at once, but the clock moves on by their length.
@@ -156,6 +157,14 @@ test('a use stands in the history before the platform lists it, and does not set
   expect(await redeem(bill)).toMatchObject({ kind: 'unknown' });
   await bookings.look(['account-hanako']);
   expect(await readNews()).toEqual([]);
+});
+
+test('coupons that were asked for before a use, and come after it, do not offer it again', async () => {
+  await platform.control('next', { path: '/server/api/coupons/eligible/mine', delay: 1000 });
+  const late = store.dispatch(fetchAllCoupons());
+  expect(await redeem({ couponId: 'coupon-welcome' })).toMatchObject({ kind: 'used' });
+  await late;
+  expect(Database.checkUnavailableCouponClaim('coupon-welcome')).toBe(true);
 });
 
 test('a use from one account keeps those of the other in the history', async () => {

@@ -18,6 +18,7 @@ import { getAppState } from '#/store/store';
 import type { StoreAccess } from '#/store/thunk';
 
 import { bookings, bookingTexts, useTexts } from '../bookings';
+import { noteUse } from '../listAfterUses';
 import { fetchAllCoupons, fetchCouponsHistory } from './couponActions';
 
 /** A coupon use that the member asks for. */
@@ -140,6 +141,7 @@ const spending: Pick<Kind<SpentCoupon, StoreAccess>, 'key' | 'find' | 'onBooked'
   },
   /** The platform's lists may come late or not at all, and the coupon must not be offered again. */
   onBooked({ what, since }, isListed) {
+    noteUse();
     // Another member may have signed in since.
     if (isListed || !getAppState().user.accounts?.some(({ account }) => account.id === what.accountId)) return;
     Database.spendCoupon(what);

@@ -1,11 +1,12 @@
+import { subscriptionState } from '#/core/events/subscriptionState';
 import { serverNow } from '#/core/serverClock';
-import { withUse } from '#/store/selectors/cardUses';
+import { beginOfUse, withUse } from '#/store/selectors/cardUses';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
 import { showPage } from '#tests/unit/showPage';
 
-import { bookCardUse } from './cardUse';
+import { bookCardUse, bookCardUseByCode } from './cardUse';
 import { fetchSubscriptions } from './subscriptionActions';
 
 // Pauses end at once, but the clock moves on by their length.
@@ -67,6 +68,20 @@ test('after a lost answer the next press repeats the same use, at any store, eve
   expect(await readNews()).toEqual(['booked: ランチ定期券']);
   expect(await use()).toMatchObject({ kind: 'done' });
   expect(await booked()).toBe(2);
+});
+
+test('cards that were asked for before a use, and come after it, show the use', async () => {
+  await platform.control('next', { path: '/server/api/shopping/account/', delay: 1000 });
+  const late = refetch();
+  expect(await use()).toMatchObject({ kind: 'done' });
+  await late;
+  expect(beginOfUse(store.getState().subscription.listSubscription[0], SALAD)).toBeGreaterThan(0);
+});
+
+test('a plan is marked after its use by code', async () => {
+  const [card] = store.getState().subscription.listSubscription;
+  expect(await store.dispatch(bookCardUseByCode(card!, 'PLRSHOP001'))).toMatchObject({ kind: 'done' });
+  expect(subscriptionState.getProductUsed()).toEqual(['product-pass-lunch']);
 });
 
 test('while the use of one product is open, another product of the card is a use of its own', async () => {

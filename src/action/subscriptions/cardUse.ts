@@ -4,12 +4,13 @@ import type { Booked } from '#/core/bookings/notes';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Thunk } from '#/store/dispatch';
-import { beginOfUse, lengthOfUse } from '#/store/selectors/cardUses';
+import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
 import { firstAccountId } from '#/store/selectors/membership';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { getAppState } from '#/store/store';
 
 import { bookings, useTexts } from '../bookings';
+import { noteUse } from '../listAfterUses';
 import { fetchSubscriptions, sendCardUse } from './subscriptionActions';
 
 export interface BookedUse {
@@ -42,8 +43,11 @@ const cardUses = bookings.of<UsedCard>({
     const card = getState().subscription.listSubscription.find(({ id }) => id === what.cardId);
     return beginOfUse(card, what.productId) >= since;
   },
-  onBooked({ what: { planId } }) {
-    if (planId) subscriptionState.trackProductUsed(planId, lengthOfUse(getAppState()));
+  onBooked({ what: { planId }, tried }) {
+    noteUse();
+    // The news of a use can come hours later.
+    const seconds = secondsOfUseLeft(tried, lengthOfUse(getAppState()));
+    if (planId && seconds > 0) subscriptionState.trackProductUsed(planId, seconds);
   },
   texts: { ...useTexts, advice: 'coupon_use_advice', question: 'member_card_use_question' },
 });

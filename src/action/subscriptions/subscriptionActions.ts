@@ -12,13 +12,15 @@ import {
 import { firstAccount, firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
 import { appAction, logFailure, memberAction, required } from '#/store/thunk';
 
+import { listAfterUses } from '../listAfterUses';
+
 const loadSubscriptions = (accountId: string): Promise<SubscriptionContract[]> =>
   api.fetchSubscription(accountId, R.Constants.enableSubscriptionQuantity);
 
 /** Fetches the member cards of an account, by default of the member's first one. */
 export const fetchSubscriptions = memberAction('fetchSubscriptions', async ({ getState }, accountId?: string) => {
   const ownerId = required(accountId || firstAccountId(getState()), 'ACCOUNT_NOT_FOUND');
-  return FetchSubscriptionAction.of({ subscriptions: await loadSubscriptions(ownerId) });
+  return FetchSubscriptionAction.of({ subscriptions: await listAfterUses(() => loadSubscriptions(ownerId)) });
 });
 
 /** Never fails: the cards can be shown without their categories. */
@@ -37,11 +39,13 @@ export const fetchProductAndSubscription = memberAction(
     const entry = firstAccount(getState());
     const sellerId = required(retailerId || entry?.retailer.id, 'RETAILER_NOT_FOUND');
     const ownerId = required(accountId || entry?.account.id, 'ACCOUNT_NOT_FOUND');
-    return FetchProductSubscriptionAction.of({
-      products: await api.fetchProducts(sellerId),
-      subscriptions: await loadSubscriptions(ownerId),
-      categories: await loadCategories(sellerId),
-    });
+    return listAfterUses(async () =>
+      FetchProductSubscriptionAction.of({
+        products: await api.fetchProducts(sellerId),
+        subscriptions: await loadSubscriptions(ownerId),
+        categories: await loadCategories(sellerId),
+      }),
+    );
   },
 );
 

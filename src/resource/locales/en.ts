@@ -673,7 +673,7 @@ export const en = {
   exchange_point_button: 'Exchange',
   exchange_missing: '{{amount}} more needed',
   exchange_unavailable: 'Not available now',
-  exchange_changed: 'The conditions have changed. Please check them again.',
+  exchange_changed: 'This offer has changed. Please check it again.',
   home_exchange_point_button: 'Exchange points',
   reward_accessory_text: 'Detail',
   no_description: 'No description',

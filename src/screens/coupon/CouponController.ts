@@ -27,6 +27,7 @@ import type { StoreAccess } from '#/store/thunk';
 
 import { type ListedCoupon, SegmentMode } from './coupons';
 import { orderStart } from './couponState';
+import { hasHistorySegment } from './list/segments';
 import { openTapService } from './tapService';
 
 /** For the member to read why the coupon could not be used. */
@@ -113,8 +114,9 @@ export class CouponController implements StoreAccess {
     this.rootNavigation.navigate('LotteryScreen', {
       lotteryItem: item,
       refreshCoupon: (_couponId, error) => {
-        if (error === undefined) this.showUse(use, page);
-        else void this.leaveRefused(use, page);
+        if (error !== undefined) return this.leaveRefused(use, page);
+        this.showRecord(page, lastUseOf(use));
+        return this.catchUp(use);
       },
     });
   }
@@ -181,9 +183,15 @@ export class CouponController implements StoreAccess {
     if (await this.dispatch(refetchCoupons(use))) this.change({ isBehind: false });
   }
 
+  /** Opens the history, if the edition has one. A page of the coupon that is open by then shows the record. */
+  showHistory(record: CouponInfo | undefined): void {
+    const segmentMode = hasHistorySegment() ? SegmentMode.HISTORY : this.view.segmentMode;
+    this.change({ segmentMode, lastUsed: record ?? this.view.lastUsed });
+  }
+
   /** Shows the history and opens the record. An open page of the coupon shows the record by itself. */
   showRecord(page: StackPage, record: CouponInfo | undefined): void {
-    this.change({ segmentMode: SegmentMode.HISTORY, lastUsed: record ?? this.view.lastUsed });
+    this.showHistory(record);
     const isShown = R.Constants.displayCouponDetailHistory && record !== undefined;
     if (page?.name === 'CouponList' && isShown && this.isOnTop(page)) {
       this.stack?.dispatch(StackActions.push('CouponDetail', { item: record }));

@@ -60,7 +60,8 @@ declare module '#/core/navigation/routes' {
     ShoppingDiscountCouponList: ShoppingDiscountParameters | undefined;
     LotteryScreen: {
       lotteryItem: ListedCoupon;
-      refreshCoupon: (couponId: string, error?: unknown) => void;
+      /** Resolves when the lists have been fetched again, or could not be. */
+      refreshCoupon: (couponId: string, error?: unknown) => Promise<unknown>;
     };
     UseCouponMultipleFlow: {
       coupon: ListedCoupon;

@@ -6,6 +6,7 @@ import { lastUseOf } from '#/action/coupons/uses';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
+import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import { currentAccountId } from '#/store/selectors/membership';
@@ -27,14 +28,13 @@ function useSettledUses(controller: CouponController): void {
   useEffect(
     () =>
       settledUses.add((couponId, isBooked) => {
-        const { popup, lastUsed } = controller.view;
         // The popup may show another coupon at the till.
-        if (couponId === popup?.item.couponId) controller.closePopup();
+        if (couponId === controller.view.popup?.item.couponId) controller.closePopup();
         if (!isBooked) return;
-        controller.change({
-          segmentMode: SegmentMode.HISTORY,
-          lastUsed: recordOfOpenPage(controller, couponId) ?? lastUsed,
-        });
+        const isDraw = Database.getCouponById(couponId)?.redeemStrategy === 'LOTTERY';
+        // The news of a draw lead to the prize, which is one of the usable coupons.
+        if (isDraw) controller.updateSegmentMode(SegmentMode.ALL);
+        else controller.showHistory(recordOfOpenPage(controller, couponId));
       }),
     [controller],
   );

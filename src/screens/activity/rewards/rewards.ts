@@ -1,4 +1,5 @@
 import { isFreeShoppingOrderCoupon } from '#/action/coupons/couponKinds';
+import { priceInPoints } from '#/action/coupons/pointCoupons';
 import type { CouponCategory } from '#/core/api/types/coupon';
 import type { RewardGift } from '#/core/api/types/point';
 import type { CouponInfo } from '#/database/records/coupon';
@@ -24,12 +25,12 @@ export function canExchange(reward: Reward, balance: number): boolean {
 }
 
 export function asReward(info: CouponInfo): CouponReward {
-  const { title, mediaURL, description, redeemSettings } = info.coupon;
+  const { title, mediaURL, description } = info.coupon;
   const rewardInfo = {
     giftName: title,
     giftMediaURL: mediaURL,
     giftDescription: description,
-    rewardAmount: redeemSettings.rewardAmount ?? 0,
+    rewardAmount: priceInPoints(info),
   };
   return { ...info, rewardInfo };
 }

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { fetchAllCoupons, fetchCouponCategories } from '#/action/coupons/couponActions';
-import { mapToCouponInfos } from '#/action/coupons/couponInfos';
+import { fetchPointCoupon } from '#/action/coupons/pointCoupons';
 import { useCouponInfos } from '#/action/coupons/useCouponInfos';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getRewardListAction } from '#/action/stores/storeActions';
@@ -50,13 +50,12 @@ function useFetch(currencyId: string, hasCoupons: boolean) {
 export const fetchReward =
   (opened: Reward, currencyId: string): Thunk<Promise<Reward | undefined>> =>
   async (dispatch, getState) => {
-    const isSame = (reward: Reward) => rewardKey(reward) === rewardKey(opened);
     if (isCouponReward(opened)) {
-      await dispatch(fetchAllCoupons());
-      return mapToCouponInfos(Database.getPointExchangeCoupons().read()).map(asReward).find(isSame);
+      const coupon = await dispatch(fetchPointCoupon(opened));
+      return coupon && asReward(coupon);
     }
     dispatch(await getRewardListAction(currencyId));
-    return getState().user.rewards.find(isSame);
+    return getState().user.rewards.find(({ giftId }) => giftId === opened.giftId);
   };
 
 /** The coupons that cost points. There are none in editions that offer gifts. */

@@ -90,29 +90,34 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
   const { Colors, Layout } = R;
   const common = {
     usingIndicator: true,
+    waitingComplete: true,
     testID: R.IDs.memberUseSubscribleButton,
     titleColor: Colors.memberCardButtonText,
     backgroundColor: Colors.memberCardActiveButton,
   };
   const title = R.I18n.t('member_use_path_button');
+  // A single button serves all stores, so it does not wait for their list.
   const buttons = Layout.multipleStoreUsingSubscription ? (
-    stores.map(({ id, namePublic }) => (
-      <ColoredButton
-        {...common}
-        key={id}
-        alignTitleVertical
-        title={namePublic}
-        subTitle={title}
-        titleStyle={styles.storeText}
-        subTitleStyle={styles.storeText}
-        disabled={usedAt !== undefined && usedAt !== id}
-        waitingComplete
-        style={styles.storeButton}
-        onClicked={(done) => void use(id).finally(done)}
-      />
-    ))
+    <FetchedPlace query={query}>
+      <View style={styles.buttons}>
+        {stores.map(({ id, namePublic }) => (
+          <ColoredButton
+            {...common}
+            key={id}
+            alignTitleVertical
+            title={namePublic}
+            subTitle={title}
+            titleStyle={styles.storeText}
+            subTitleStyle={styles.storeText}
+            disabled={usedAt !== undefined && usedAt !== id}
+            style={styles.storeButton}
+            onClicked={(done) => void use(id).finally(done)}
+          />
+        ))}
+      </View>
+    </FetchedPlace>
   ) : (
-    <ColoredButton {...common} waitingComplete title={title} onClicked={(done) => void use().finally(done)} />
+    <ColoredButton {...common} title={title} onClicked={(done) => void use().finally(done)} />
   );
   return (
     <Page
@@ -129,10 +134,7 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
         style={[styles.description, { color: Colors.memberCardUseDescription }]}
         text={R.I18n.t('memberCardUseDescription', { time: Math.floor(length / 60) })}
       />
-      {/* A single button needs no list of stores, so a failed fetch does not matter. */}
-      <FetchedPlace query={Layout.multipleStoreUsingSubscription ? query : { ...query, error: null, isPaused: false }}>
-        <View style={styles.buttons}>{buttons}</View>
-      </FetchedPlace>
+      {buttons}
       <UsingPopup use={runningUse} onClose={leave} />
     </Page>
   );

@@ -23,13 +23,13 @@ export interface SegmentFacts {
   unlockedIds: readonly string[];
 }
 
+export const hasHistorySegment = (): boolean => couponLook().hasHistory && R.Constants.fetchCouponsHistory;
+
 /** The segments in the order of the bar above the lists. */
 export function couponSegments({ data, history, storeInfo, canUseStores, unlockedIds }: SegmentFacts): CouponSegment[] {
   if (couponLook().hasHistory) {
     const all: CouponSegment = { title: 'all_coupons', mode: SegmentMode.ALL, coupons: data };
-    return R.Constants.fetchCouponsHistory
-      ? [all, { title: 'history', mode: SegmentMode.HISTORY, coupons: history }]
-      : [all];
+    return hasHistorySegment() ? [all, { title: 'history', mode: SegmentMode.HISTORY, coupons: history }] : [all];
   }
   const unlocked = new Set(unlockedIds);
   const ofUsage = (usage: string) =>

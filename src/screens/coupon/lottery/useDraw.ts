@@ -29,19 +29,6 @@ type Draw =
 const findPrize = (couponId?: string): CouponRow | undefined =>
   Database.getCoupons().find((row) => row.couponId === couponId)?.coupon ?? undefined;
 
-/** Resolves when the stored coupons change. */
-const nextCoupons = (): Promise<void> => {
-  const { read, subscribe } = Database.watchCoupons();
-  const before = read();
-  return new Promise((resolve) => {
-    const stop = subscribe(() => {
-      if (read() === before) return;
-      stop();
-      resolve();
-    });
-  });
-};
-
 /** One draw with a lottery coupon. */
 export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen']) {
   const [draw, setDraw] = useState<Draw>({ phase: 'ready' });
@@ -65,7 +52,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     const redemption = await dispatch(redeemCoupon({ ...wantedUse(lotteryItem), storeId: undefined, purpose: 'draw' }));
     if (redemption.kind !== 'used') {
       tell(redemptionFailureKey(redemption));
-      refreshCoupon(couponId, redemption.error);
+      void refreshCoupon(couponId, redemption.error);
       await sleep(READING_TIME);
       show({ phase: 'ready' });
       if (navigation.isFocused()) navigation.goBack();
@@ -73,7 +60,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     }
     await sleep(SHORTEST_DRAW);
     const { details } = redemption;
-    refreshCoupon(couponId);
+    const refreshed = refreshCoupon(couponId);
     const outcome = drawOutcome(details, R.Constants.lotterySupportFailureCase);
     if (outcome === 'none') {
       tell('empty_coupon');
@@ -81,7 +68,7 @@ export function useDraw({ lotteryItem, refreshCoupon }: Routes['LotteryScreen'])
     } else if (outcome === 'lost') {
       show({ phase: 'lost' });
     } else {
-      await Promise.race([nextCoupons(), sleep(LONGEST_FETCH)]);
+      await Promise.race([refreshed, sleep(LONGEST_FETCH)]);
       const coupon = findPrize(details.wonCouponId);
       if (!coupon) {
         Analytics.logEvent('lottery_won_coupon_not_found', { wonCouponId: details.wonCouponId ?? '' });

@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
 
 import { getShippingTypeTag } from '#/action/coupons/couponKinds';
+import { fetchPointCoupon, priceInPoints } from '#/action/coupons/pointCoupons';
 import { refetchCoupons } from '#/action/coupons/redemption';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import type { CouponOrder } from '#/core/api/types/shopping';
 import { checkConnection } from '#/core/connectionCheck';
+import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
@@ -20,7 +22,7 @@ import { orderFailureText, placeOrder, productOf } from './placeOrder';
 /** Gives the coupon lists time to arrive before the confirmation opens over them. */
 const REFRESH_TIME = 1000;
 
-interface Placing extends Pick<OrderFlow, 'coupon' | 'choice'> {
+interface Placing extends Pick<OrderFlow, 'coupon' | 'choice' | 'cancel'> {
   refreshCoupon?: (coupon: ListedCoupon) => unknown;
   isInRewardFlow: boolean;
 }
@@ -41,18 +43,21 @@ function describe({ type }: CouponOrder, { coupon, productInfo }: ListedCoupon, 
 }
 
 /** Places one order at a time, and tells the member the outcome. */
-export function usePlaceOrder({ coupon, choice, refreshCoupon, isInRewardFlow }: Placing) {
+export function usePlaceOrder({ coupon, choice, cancel, refreshCoupon, isInRewardFlow }: Placing) {
   const store = useAppStore();
   const dispatch = useAppDispatch();
   const [isSending, setSending] = useState(false);
   const [placed, setPlaced] = useState<PlacedOrder>();
   // A ref, because a second tap can come before the next render.
   const isBusy = useRef(false);
+  // After a lost answer, the next press repeats the same order, which may have been paid already.
+  const isInDoubt = useRef(false);
 
   const place: OrderFlow['place'] = async (makeOrder) => {
     if (isBusy.current) return;
     if (!checkConnection(store)) return;
     const state = store.getState();
+    const isThere = NavigationService.watchPage();
     isBusy.current = true;
     setSending(true);
     const fail = (answer: Parameters<typeof orderFailureText>[0]) => {
@@ -62,12 +67,20 @@ export function usePlaceOrder({ coupon, choice, refreshCoupon, isInRewardFlow }:
     };
     let order: CouponOrder;
     try {
+      if (isInRewardFlow && !isInDoubt.current) {
+        const offer = await dispatch(fetchPointCoupon(coupon));
+        if (!offer || priceInPoints(offer) !== priceInPoints(coupon)) {
+          // The page of the reward shows the new price.
+          if (isThere()) cancel();
+          throw new Failure('unexpected', 'exchange_changed');
+        }
+      }
       order = makeOrder(state, coupon, await productOf(state, coupon), choice);
     } catch (error) {
       return fail({ kind: 'refused', error });
     }
-    const isThere = NavigationService.watchPage();
     const answer = await placeOrder(order, coupon.coupon.title, isThere);
+    isInDoubt.current = answer.kind === 'unknown';
     if (answer.kind !== 'done') return fail(answer);
     // Otherwise, news tell the member.
     const isSeen = isThere();
