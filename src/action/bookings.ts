@@ -62,7 +62,8 @@ export async function showNews(news: News): Promise<boolean> {
     await read();
     const answer = await again?.();
     if (isOpen) Popup.hide();
-    if (answer?.kind === 'unknown') Toast.tell('booking_unknown');
+    // The text is empty if further news tell the outcome.
+    if (answer && answer.kind !== 'done') Toast.tellFailure(failureOf(answer));
   };
   const repeatOption = {
     text: R.I18n.t(texts.again),
@@ -85,11 +86,14 @@ export async function showNews(news: News): Promise<boolean> {
   return isRead;
 }
 
+/** An error with a text for the member. */
+const failureOf = ({ kind, error }: Extract<Answer<unknown>, { error: unknown }>): unknown =>
+  kind === 'refused' ? error : new Failure('cutOff', 'booking_unknown', { cause: error });
+
 /** Returns the result of a booking. If there is none, throws an error with a text for the member. */
 export function confirmed<Result>(answer: Answer<Result>): Result {
   if (answer.kind === 'done') return answer.result;
-  if (answer.kind === 'refused') throw answer.error;
-  throw new Failure('cutOff', 'booking_unknown', { cause: answer.error });
+  throw failureOf(answer);
 }
 
 /** Why the app itself has not sent a booking. Members read this reason, but not those of the platform. */

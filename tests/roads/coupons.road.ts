@@ -192,7 +192,7 @@ const troubles: { [name: string]: Trouble } = {
       await until(async () => (await me.booked('coupon-secret')) > before);
       await phone.reopen();
     },
-    told: 'に使用済みです',
+    told: 'に使用しました',
   },
 };
 
@@ -216,7 +216,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       // An alert disappears after a moment, so start to wait for it before the press.
       await Promise.all([told && phone.text(told).waitFor(), act ? act(phone, me) : me.confirm()]);
       if (!told) await me.seesRecord(title);
-      if (told === 'に使用済みです') {
+      if (told === 'に使用しました') {
         await phone.button('OK').click();
         await me.openTab();
       }
@@ -272,7 +272,7 @@ test('the open page of a coupon tells when a use that was never answered has bee
   await lose(true, 4)(phone);
   await phone.seen(/^coupon_item_detail_button_/).click();
   await me.confirm();
-  await phone.text(/に使用済みです/).waitFor();
+  await phone.text(/に使用しました/).waitFor();
   await phone.button('OK').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await me.seesRecord(BEER);

@@ -126,7 +126,7 @@ for (const size of bothSizes) {
     });
     await phone.reopen();
     // The news have waited until the card was closed.
-    await text(/に使用済みです/).waitFor();
+    await text(/に使用しました/).waitFor();
     await button('OK').click();
     await button(/使用中/).click();
     await card.getByRole('timer', { name: /^[01]:\d\d$/ }).waitFor();

@@ -78,7 +78,7 @@ export const visits = bookings.of<CodeUse>({
 export const pointUses = bookings.of<CodeUse>({
   name: 'points',
   key: ['accountId', 'storeId', 'mode', 'item'],
-  texts: { ...useTexts, question: 'point_use_question' },
+  texts: { ...useTexts, stuck: 'point_use_stuck', lost: 'point_use_lost', question: 'point_use_question' },
   async find(_access, { what: { accountId, mode, amount }, since }, earlier) {
     const moves = await movesSince(since, accountId);
     const isSame = ({ transactionType, lossAmount = 0 }: PointHistoryEntry) =>

@@ -46,6 +46,8 @@ afterEach(() => jest.restoreAllMocks());
 const what = { accountId: 'me', name: 'beer' };
 const FIRST_PAUSE = 15_000;
 const texts = {} as Texts;
+const find = async (_access: undefined, { since }: { since: number }) =>
+  (await mockWorld.list()).some((time) => time >= since);
 
 /** Looks and shows the news, one popup after the other, as the app does. */
 function attend({ changes, look, news, read }: ReturnType<typeof createBookings<undefined>>, member: Member) {
@@ -88,7 +90,7 @@ const uses: StartApp = (member) => {
     name: 'use',
     key: ['accountId'],
     texts,
-    find: async (_access, { since }) => (await world.list()).some((time) => time >= since),
+    find,
   });
   const look = attend(bookings, member);
   return { press: async (isThere) => wordsOf(await kind.book(what, send, isThere)), look };
@@ -102,7 +104,7 @@ const payments: StartApp = (member) => {
     name: 'payment',
     key: ['accountId'],
     texts,
-    find: async (_access, { since }) => (await world.list()).some((time) => time >= since),
+    find,
   });
   const look = attend(bookings, member);
   const pay = async (isThere: () => boolean): Promise<Said> => {
@@ -163,6 +165,38 @@ function stories(start: StartApp, member: Parameters<typeof tell>[3]) {
   };
   return { bad, one, all };
 }
+
+test('after an outage, who presses again hears first that the last one was booked', async () => {
+  const world = (mockWorld = new World(() => 0, newClock));
+  const bookings = createBookings(undefined, () => world.ask());
+  const kind = bookings.of<typeof what>({ name: 'use', key: ['accountId'], texts, find });
+  const press = async () => {
+    const answer = kind.book(what, world.request.bind(world), () => true);
+    await world.pass(60_000);
+    return wordsOf(await answer);
+  };
+  const read = async () => {
+    const news = await bookings.news([what.accountId]);
+    if (news) void bookings.read(news);
+    await world.pass(1000);
+    return news?.note.state;
+  };
+  const before = world.booked.length;
+  world.isFailing = true;
+  expect([await press(), await press(), await read()]).toEqual(['unknown', 'nothing', 'stuck']);
+  world.isFailing = false;
+  expect([await press(), await read()]).toEqual(['nothing', 'booked']);
+  expect(world.booked.length - before).toBe(1);
+  expect(await press()).toBe('booked');
+});
+
+test('a kind with the name of another one, and a request without its id, are reported', () => {
+  mockWorld = new World(() => 0, newClock);
+  const { of } = createBookings(undefined, () => mockWorld.ask());
+  const kind = of<typeof what>({ name: 'use', key: ['accountId'], texts });
+  expect(() => of({ name: 'use', key: [], texts })).toThrow('"use"');
+  expect(() => kind.book(what, () => mockWorld.request('any'))).toThrow('id');
+});
 
 const { TROUBLES = 2, STORIES = 1000 } = process.env;
 

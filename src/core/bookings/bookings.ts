@@ -7,6 +7,7 @@ import { type Answer, askUntilKnown } from '../askUntilKnown';
 import { createListeners } from '../events/listeners';
 import { Failure, reasonOf } from '../failure';
 import { getLogger } from '../log/AppLogger';
+import { NavigationService } from '../navigation/NavigationService';
 import { CLOCK_ERROR, certainServerNow } from '../serverClock';
 import { sleep } from '../utils/waiting';
 import { type Booked, createNotes, type Note } from './notes';
@@ -70,22 +71,23 @@ export type Visit =
   /** The platform cannot be asked now. */
   | { kind: 'refused'; error: unknown };
 
+/** The last press for one thing. */
 interface Press {
   answer: Promise<Answer<unknown>>;
+  /** Infinity while it waits for the answer. */
   answeredAt: number;
   amount?: number;
   /** Whether the member still sees the page that shows the answer. */
   isThere: () => boolean;
   again?: News['again'];
-  /** Why nobody knows whether it was booked, although the member has pressed more than once. */
-  lastError?: unknown;
 }
 
-/** An answer, and the note if there is something left to find out or to tell. */
+/** What a press has led to. */
 interface Sent<Result> {
   answer: Answer<Result>;
+  /** Set if there is something left to find out or to tell. */
   left?: Note;
-  /** The press has only asked about an earlier one, and is not a wish of its own. */
+  /** The press was about an earlier wish, and nothing more was booked for it. */
   isRepeat?: boolean;
 }
 
@@ -121,7 +123,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
   const pages = new Set<string>();
   /** Called when an outcome is not known, or not read yet. */
   const changes = createListeners<[Note]>();
-  /** Called when a member has waited for `LONG_WAIT`. */
+  /** Called when a member has waited on the page for `LONG_WAIT`. */
   const waits = createListeners<[]>();
 
   const noteOf = async (key: string) => (await notes.all()).find((note) => note.key === key);
@@ -136,50 +138,44 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
     return now;
   }
 
-  function tellKind(note: Note, isListed: boolean): void {
-    try {
-      kinds.get(note.kind)?.onBooked?.(note, isListed);
-    } catch (error) {
-      // The platform has booked all the same, and the member must hear so.
-      getLogger().error('What follows from a booking has failed', reasonOf(error));
-    }
-  }
-
   /** Stores what has happened to a note, unless something else has happened to it since. */
   async function follow<What extends Booked>(note: Note<What>, event: Event): Promise<Note<What>> {
     const next = { ...note, state: after(note.state, event) ?? note.state };
     const isSame = ({ state, tried }: Note) => state === note.state && tried === note.tried;
     await notes.change(note.key, (current) => (isSame(current) ? next : current));
-    if (next.state === 'booked' && note.state !== 'booked') {
+    if (next.state === 'booked') {
       booked.push(next);
-      tellKind(next, event === 'listed');
+      try {
+        kinds.get(next.kind)?.onBooked?.(next, event === 'listed');
+      } catch (error) {
+        // The platform has booked all the same, and the member must hear so.
+        getLogger().error('What follows from a booking has failed', reasonOf(error));
+      }
     }
     return next;
   }
 
   /** Whether the platform's lists show a booking. Undefined: they could not be fetched, or cannot tell. */
   async function isListed(note: Note): Promise<boolean | undefined> {
-    const { key, what, since } = note;
-    const isEarlier = (one: Note) =>
-      one.key === key && one.what.amount === what.amount && one.since + CLOCK_ERROR >= startOfMinute(since);
+    const isEarlier = ({ key, what, since }: Note) =>
+      key === note.key && what.amount === note.what.amount && since + CLOCK_ERROR >= startOfMinute(note.since);
     const find = kinds.get(note.kind)?.find;
     return find?.(access, note, booked.filter(isEarlier).length).catch(() => undefined);
   }
 
-  /** What follows from a look at the platform's lists. */
-  function eventOf({ key, requestId, tried }: Note, isListed: boolean | undefined): Event | undefined {
+  /** What follows from a look at the platform's lists. `error`: why a second press has not told the outcome either. */
+  function eventOf({ requestId, tried }: Note, isListed: boolean | undefined, error?: unknown): Event | undefined {
     if (isListed) return 'listed';
     // Fetching has updated the platform's time. An empty list proves nothing at first: lists lag.
     const isMissing = isListed === false && (certainServerNow() ?? 0) - tried > BOOKED_WITHIN;
     // Most members who leave a payment page have not paid, and know it.
     if (isMissing) return requestId === '' ? 'read' : 'unlisted';
-    const error = presses.get(key)?.lastError;
     return error !== undefined && (isListed === false || isAnswer(error)) ? 'fail' : undefined;
   }
 
   /** Looks for a booking while the member waits. Undefined if nothing follows from that. */
-  async function lookNow<What extends Booked>(note: Note<What>): Promise<Note<What> | undefined> {
-    const event = eventOf(note, await Promise.race([isListed(note), sleep(SHORT_LOOK).then(() => undefined)]));
+  async function lookNow(note: Note, error?: unknown): Promise<Note | undefined> {
+    const event = eventOf(note, await Promise.race([isListed(note), sleep(SHORT_LOOK).then(() => undefined)]), error);
     return event && after(note.state, event) ? follow(note, event) : undefined;
   }
 
@@ -216,9 +212,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
       return attempts++ === 0 ? patiently(request, () => true) : request();
     }, isRepeat);
     if (answer.kind === 'unknown') {
-      const press = presses.get(note.key);
-      if (isRepeat && press) press.lastError = answer.error;
-      const known = await lookNow(note);
+      const known = await lookNow(note, isRepeat ? answer.error : undefined);
       // Then the member reads one text, the true one.
       return known ? { ...inNews(known), isRepeat } : { answer, left: note, isRepeat };
     }
@@ -238,18 +232,23 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
 
     /** Registers a kind of booking and returns its functions. */
     of<What extends Booked>(kind: Kind<What, Access>) {
+      // They would read each other's notes.
+      if (kinds.has(kind.name)) throw new Error(`Two kinds of bookings are called "${kind.name}"`);
       kinds.set(kind.name, kind as unknown as Kind<Booked, Access>);
       const keyOf = (what: What): string => JSON.stringify([kind.name, ...kind.key.map((field) => what[field] ?? '')]);
 
       /**
-       * Books. Never throws. Every request that `ask` sends must carry the id. "refused" means that nothing was booked for
-       * this press, or that news tell of it: the answer was lost, but not the booking, or `isThere` is false by then.
+       * Books. Never rejects. Every request that `ask` sends must carry the id. "refused" means that nothing was booked for
+       * this press, or that news tell of it: the answer was lost, but not the booking, or the member has left the page by
+       * then. By default, that is the page in front at the time of the call.
        */
       function book<Result>(
         what: What,
         ask: (requestId: string) => Promise<Result>,
-        isThere = () => true,
+        isThere = NavigationService.watchPage(),
       ): Promise<Answer<Result>> {
+        // Without the id, a retry after a lost answer would book twice. Lint finds a parameter that is not used.
+        if (ask.length === 0) throw new Error(`A booking of the kind "${kind.name}" does not send its id`);
         const key = keyOf(what);
         const running = presses.get(key);
         // The clock may have been set since.
@@ -266,7 +265,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
           if (sent.isRepeat) {
             press.again = () => {
               // Its answer is not the next one's.
-              if (presses.get(key) === press) presses.delete(key);
+              press.answeredAt = -Infinity;
               return book(what, ask, () => false);
             };
           }
@@ -275,8 +274,8 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
         });
         const press: Press = { answer, answeredAt: Infinity, amount: what.amount, isThere };
         presses.set(key, press);
-        void Promise.race([answer, sleep(LONG_WAIT)]).then((isAnswered) => {
-          if (!isAnswered && press.isThere()) waits.tell();
+        void sleep(LONG_WAIT).then(() => {
+          if (press.answeredAt === Infinity && isSeen()) waits.tell();
         });
         return answer;
       }

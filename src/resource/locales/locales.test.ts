@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+
 import { bookingTexts } from '#/resource/locales/ja/bookings';
 import { Locales } from '#/resource/locales/languages';
 import type { LocaleKey, LocaleTable } from '#/resource/locales/locales';
@@ -67,16 +69,24 @@ test.each(Object.entries(Locales))('%s: texts ask for no other values than those
   expect(gaps).toEqual([]);
 });
 
-/** The red banner at the lower edge cuts what does not fit into two lines. */
-test.each<LocaleKey>([
-  'coupon_use_unknown',
-  'coupon_order_unknown',
-  'booking_unknown',
-  'booking_open',
-  'booking_not_noted',
-  'booking_slow',
-])('the banner has room for the whole %s', (key) => {
-  expect(Locales.ja[key]!.length).toBeLessThanOrEqual(36);
+/** All that `Toast.tell` says. The outcomes of bookings reach it through variables. */
+function toldTexts(): string[] {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) => /\.tsx?$/.test(name));
+  const calls = files.flatMap((name) => [...readFileSync(`src/${name}`, 'utf8').matchAll(/\btell\('(\w+)'/g)]);
+  const outcomes = [
+    'coupon_use_unknown',
+    'coupon_order_unknown',
+    'booking_unknown',
+    'booking_open',
+    'booking_not_noted',
+  ];
+  return [...calls.map(([, key = '']) => key), ...outcomes];
+}
+
+/** The banner has two lines. On a small phone with large letters, they hold no more, and after two seconds it is gone. */
+test('what the banner says is short enough to be read', () => {
+  const isLong = (key: string) => (Locales.ja[key as LocaleKey] ?? '').length > 26;
+  expect(toldTexts().filter(isLong)).toEqual([]);
 });
 
 test('English also tells all that there is to tell about money and points', () => {

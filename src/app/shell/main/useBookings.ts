@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-
 import { bookings, showNews } from '#/action/bookings';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
@@ -34,7 +32,7 @@ function tellNews(accountIds: () => readonly string[]): void {
 
 /** Finds out the outcomes that are still unknown, and tells the member. Payment pages also do so before they open. */
 export function useBookings({ dispatch, getState }: MainAccess): void {
-  useEffect(() => bookings.waits.add(() => Toast.tell('booking_slow')), []);
+  useMemberEffect(() => bookings.waits.add(() => Toast.tell('booking_slow')), []);
 
   const isConnected = useAppSelector(({ connection }) => connection.isConnected);
   useMemberEffect(() => {

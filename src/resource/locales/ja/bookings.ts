@@ -1,9 +1,9 @@
 /** What members read about bookings: all that costs money or points, or gives them. */
 export const bookingTexts = {
   booking_slow: '時間がかかっています。このままお待ちください。',
-  booking_unknown: '確認できません。2回分にはならないので、もう一度お試しください。',
-  booking_not_noted: '空き容量が足りないため、始められませんでした。何も使われていません。',
-  booking_open: '前回の分を確認中です。まず同じ内容で、もう一度お試しください。',
+  booking_unknown: 'もう一度お試しください。2回分にはなりません。',
+  booking_not_noted: '空き容量を増やして、もう一度お試しください。',
+  booking_open: 'まず、前回と同じ内容でもう一度お試しください。',
   /** A popup tells the outcome, so the page says nothing. */
   booking_in_news: '',
 
@@ -11,21 +11,25 @@ export const bookingTexts = {
   booking_booked: '{{time}}に完了しています。',
   booking_refused: '{{time}}の分は、完了していません。\nもう一度お試しください。',
   booking_stuck:
-    '{{time}}のお手続きを、確認できませんでした。\n履歴になければ、もう一度お試しいただけます。\n前回の分も、あとから完了することがあります。',
-  booking_lost: '{{time}}のお手続きを、確認できませんでした。\n履歴になければ、もう一度お試しいただけます。',
+    '{{time}}のお手続きが完了したか、確認できませんでした。\n履歴になければ、もう一度お試しください。\n前回の分が、あとから完了することもあります。',
+  booking_lost: '{{time}}のお手続きが完了したか、確認できませんでした。\n履歴になければ、もう一度お試しください。',
   booking_question: 'もう一度行いますか？',
   booking_again: 'もう一度行う',
 
   // The same for what is used up
-  use_booked: '{{time}}に使用済みです。',
+  use_booked: '{{time}}に使用しました。',
   use_refused: '{{time}}の分は、使われていません。\nもう一度お試しください。',
   use_stuck:
-    '{{time}}の使用を、確認できませんでした。\n使用済みになっていなければ、もう1回使えます。\n前回の分も、あとから使用済みになることがあります。',
-  use_lost: '{{time}}の使用を、確認できませんでした。\n使用済みになっていなければ、もう1回使えます。',
+    '{{time}}に使用できたか、確認できませんでした。\n使用済みになっていなければ、もう一度お使いいただけます。\n前回の分が、あとから使用済みになることもあります。',
+  use_lost: '{{time}}に使用できたか、確認できませんでした。\n使用済みになっていなければ、もう一度お使いいただけます。',
   use_question: 'もう1回使いますか？',
   use_again: 'もう1回使う',
   coupon_use_advice: 'お会計がまだでしたら、この画面をスタッフにご提示ください。',
   member_card_use_question: 'もう1回使いますか？（残りの回数が1回減ります）',
+  point_use_stuck:
+    '{{time}}に使用できたか、確認できませんでした。\nポイントが減っていなければ、もう一度お使いいただけます。\n前回の分が、あとから引かれることもあります。',
+  point_use_lost:
+    '{{time}}に使用できたか、確認できませんでした。\nポイントが減っていなければ、もう一度お使いいただけます。',
   point_use_question: 'もう1回使うと、同じポイント数がさらに引かれます。',
 
   visit_booked: '{{time}}に記録しました。',
@@ -34,9 +38,9 @@ export const bookingTexts = {
   visit_again: 'もう1回記録する',
 
   order_stuck:
-    '{{time}}のお申し込みを、確認できませんでした。\nクーポンもポイントも減っていなければ、もう一度お申し込みいただけます。\n前回の分も、あとから完了することがあります。',
+    '{{time}}のお申し込みが完了したか、確認できませんでした。\nクーポンもポイントも減っていなければ、もう一度お申し込みいただけます。\n前回の分が、あとから完了することもあります。',
   order_lost:
-    '{{time}}のお申し込みを、確認できませんでした。\nクーポンもポイントも減っていなければ、もう一度お申し込みいただけます。',
+    '{{time}}のお申し込みが完了したか、確認できませんでした。\nクーポンもポイントも減っていなければ、もう一度お申し込みいただけます。',
   order_question: 'もう1件申し込みますか？',
   order_again: 'もう1件申し込む',
 
@@ -44,16 +48,16 @@ export const bookingTexts = {
   exchange_refused:
     '{{time}}の分は、交換できませんでした。ポイントは引かれていません。\nポイント数をご確認のうえ、もう一度お試しください。',
   exchange_stuck:
-    '{{time}}の交換を、確認できませんでした。\nポイントが減っていなければ、もう一度交換できます。\n前回の分も、あとから交換されることがあります。',
-  exchange_lost: '{{time}}の交換を、確認できませんでした。\nポイントが減っていなければ、もう一度交換できます。',
+    '{{time}}に交換できたか、確認できませんでした。\nポイントが減っていなければ、もう一度交換できます。\n前回の分が、あとから交換されることもあります。',
+  exchange_lost: '{{time}}に交換できたか、確認できませんでした。\nポイントが減っていなければ、もう一度交換できます。',
   exchange_question: 'もう1回交換すると、同じポイント数がさらに引かれます。',
   exchange_again: 'もう1回交換する',
 
-  draw_booked: '{{time}}に抽選しました。\n当たった場合は、賞品のクーポンが一覧に入っています。',
+  draw_booked: '{{time}}に抽選しました。\n当たっていれば、賞品のクーポンが一覧に入っています。',
   draw_refused: '{{time}}の分は、抽選できませんでした。\nもう一度お試しください。',
   draw_stuck:
-    '{{time}}の抽選を、確認できませんでした。\nクーポンが残っていれば、もう一度抽選できます。\n前回の分も、あとから抽選されることがあります。',
-  draw_lost: '{{time}}の抽選を、確認できませんでした。\nクーポンが残っていれば、もう一度抽選できます。',
+    '{{time}}に抽選できたか、確認できませんでした。\nクーポンが残っていれば、もう一度抽選できます。\n前回の分が、あとから抽選されることもあります。',
+  draw_lost: '{{time}}に抽選できたか、確認できませんでした。\nクーポンが残っていれば、もう一度抽選できます。',
   draw_question: 'もう1回抽選しますか？',
   draw_again: 'もう1回抽選する',
 
@@ -62,6 +66,8 @@ export const bookingTexts = {
   gift_question: 'もう1回贈りますか？',
   gift_again: 'もう1回贈る',
 
+  thank_you_booked: '{{time}}に送りました。',
+  thank_you_refused: '{{time}}の分は、送れませんでした。\nもう一度お試しください。',
   thank_you_lost: '{{time}}の分が届いたか、確認できませんでした。\nもう一度送ると、2通届くことがあります。',
 
   // Names of bookings
@@ -75,7 +81,7 @@ export const bookingTexts = {
 
   // Payments on a web page
   payment_advice: 'もう一度支払う必要はありません。',
-  payment_unsure: '前回のお支払いを確認中です。いま支払うと、2回分の請求になることがあります。',
+  payment_unsure: '前回のお支払いを確認中です。今お支払いになると、二重に請求されることがあります。',
   booking_wait: '今は支払わない',
   booking_pay_again: 'それでも支払う',
 };

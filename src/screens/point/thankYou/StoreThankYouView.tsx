@@ -70,9 +70,8 @@ function useSending({ navigation, route }: Props) {
       const message = R.I18n.t('store_thank_you_success_message');
       setTimeout(() => Toast.say(message, R.Colors.green), TELL_AFTER);
     };
-    // The member may have left the screen while the message was being sent.
+    // Whoever has left the screen meanwhile is told by a popup.
     if (navigation.isFocused()) leave(navigation, tell);
-    else tell();
   };
   return { isSending, send };
 }

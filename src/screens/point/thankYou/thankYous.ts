@@ -10,7 +10,13 @@ import { thankYouEvent, type ThankYouForm } from './thankYouMessage';
 const thankYous = bookings.of<Booked & { storeId: string; date: string }>({
   name: 'thankYou',
   key: ['accountId', 'storeId', 'date'],
-  texts: { ...bookingTexts, stuck: 'thank_you_lost', lost: 'thank_you_lost' },
+  texts: {
+    ...bookingTexts,
+    booked: 'thank_you_booked',
+    refused: 'thank_you_refused',
+    stuck: 'thank_you_lost',
+    lost: 'thank_you_lost',
+  },
 });
 
 export async function sendThankYou(accountId: string, storeId: string, form: ThankYouForm): Promise<void> {

@@ -84,14 +84,25 @@ test('a gift without an answer is remembered over a restart, and sending it agai
 });
 
 test('an equal gift of the same minute does not answer for a lost one', async () => {
-  expect(await give(way, 10, isHere)).toMatchObject({ kind: 'done' });
+  expect(await give(way, 30, isHere)).toMatchObject({ kind: 'done' });
   await readingTime();
   await platform.control('next', { path: PATH, drop: 'request', times: 4 });
-  expect(await give(way, 10, isHere)).toMatchObject({ kind: 'unknown' });
+  expect(await give(way, 30, isHere)).toMatchObject({ kind: 'unknown' });
   expect(await look()).toEqual([]);
-  expect(await give(way, 10, isHere)).toMatchObject({ error: { message: 'booking_in_news' } });
-  expect(await look()).toEqual(['booked: 太郎さんへの10ポイント']);
+  expect(await give(way, 30, isHere)).toMatchObject({ error: { message: 'booking_in_news' } });
+  expect(await look()).toEqual(['booked: 太郎さんへの30ポイント']);
   expect(await arrived()).toBe(2);
+});
+
+test('only a giver who still sees the page is asked to wait for a slow answer', async () => {
+  const wait = jest.fn();
+  const stop = bookings.waits.add(wait);
+  await give(way, 10, hasLeft);
+  expect(wait).not.toHaveBeenCalled();
+  await look();
+  await give(way, 10, isHere);
+  expect(wait).toHaveBeenCalledTimes(1);
+  stop();
 });
 
 test('a giver who leaves the page early reads the outcome, and may give once more', async () => {

@@ -44,12 +44,6 @@ const gifts = bookings.of<Gift>({
 export const openAmount = async (parties: GiftParties): Promise<number | undefined> =>
   (await gifts.open({ ...parties, name: '', amount: 0 }))?.amount;
 
-/** Calls the listener when news are going to tell that an uncertain gift has arrived. */
-export const whenArrived = (receiverId: string, listener: () => void): (() => void) =>
-  bookings.changes.add(({ state, what }) => {
-    if (state === 'booked' && (what as Partial<Gift>).targetAccountId === receiverId) listener();
-  });
-
 /** Gives points once or not at all. `isThere` says whether the giver still sees the page that tells the outcome. */
 export async function give(parties: GiftParties, amount: number, isThere: () => boolean): Promise<Answer<unknown>> {
   const { accountId, rewardCurrencyId, targetAccountId, receiver } = parties;

@@ -1,11 +1,11 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { bookings, ownReason } from '#/action/bookings';
-import { useIsMounted } from '#/core/hooks/useIsMounted';
+import { NavigationService } from '#/core/navigation/NavigationService';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 
-import { type GiftParties, give, openAmount, whenArrived } from './giving';
+import { type GiftParties, give, openAmount } from './giving';
 
 /** The outcome of a press. */
 export interface Given {
@@ -16,32 +16,23 @@ export interface Given {
 
 /**
  * Gives points from a page, and remembers an earlier gift without an answer. The page has to `leave` if that one turns out
- * to have arrived.
+ * to have arrived: news tell of it.
  */
 export function useGift(parties: GiftParties, leave: () => void) {
-  const { accountId, targetAccountId, rewardCurrencyId } = parties;
+  const { targetAccountId } = parties;
   const [isGiving, setGiving] = useState(false);
   const [fixedAmount, fixAmount] = useState<number>();
-  const isMounted = useIsMounted();
-  const lookBack = useCallback(
-    async () => fixAmount(await openAmount({ accountId, targetAccountId, rewardCurrencyId })),
-    [accountId, targetAccountId, rewardCurrencyId],
-  );
-  useEffect(() => {
-    void lookBack();
-    return bookings.changes.add(() => void lookBack());
-  }, [lookBack]);
+  const lookBack = async () => fixAmount(await openAmount(parties));
+  const follow = useEffectEvent(lookBack);
   const close = useEffectEvent(leave);
-  useEffect(() => whenArrived(targetAccountId, close), [targetAccountId]);
-
-  const press = async (amount: number): Promise<Given> => {
-    const answer = await give(parties, amount, isMounted);
-    await lookBack();
-    if (answer.kind === 'done') return { hasArrived: true };
-    if (answer.kind === 'unknown') return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: amount }) };
-    const reason = ownReason(answer.error);
-    return { hasArrived: false, text: reason && R.I18n.t(reason) };
-  };
+  useEffect(() => {
+    void follow();
+    return bookings.changes.add(({ state, what }) => {
+      const isArrived = state === 'booked' && 'targetAccountId' in what && what.targetAccountId === targetAccountId;
+      if (isArrived) close();
+      else void follow();
+    });
+  }, [targetAccountId]);
 
   return {
     isGiving,
@@ -49,10 +40,17 @@ export function useGift(parties: GiftParties, leave: () => void) {
     fixedAmount,
     /** Returns undefined if a popup tells the outcome, for example because the member has left the page. */
     async give(amount: number): Promise<Given | undefined> {
+      const isThere = NavigationService.watchPage();
       setGiving(true);
-      const given = await press(amount);
+      const answer = await give(parties, amount, isThere);
+      await lookBack();
       setGiving(false);
-      return isMounted() && given.text !== '' ? given : undefined;
+      if (!isThere()) return undefined;
+      if (answer.kind === 'done') return { hasArrived: true };
+      if (answer.kind === 'unknown') return { hasArrived: false, text: R.I18n.t('tip_unknown', { value: amount }) };
+      const reason = ownReason(answer.error);
+      if (reason === 'booking_in_news') return undefined;
+      return { hasArrived: false, text: reason && R.I18n.t(reason) };
     },
   };
 }
