@@ -20,6 +20,9 @@ test('a check-in at the till closes the PIN card and shows the points', async (c
   await control('till', { pin });
   await selected(phone, 'ポイント');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
+  // Members who cannot see the screen hear it, and read on at the points.
+  await page.getByRole('heading', { name: 'ポイント' }).and(page.locator(':focus')).waitFor();
+  assert.ok(await page.evaluate(() => window.__phone.announcements.includes('チェックインしました。')));
 
   // "Back" leads to the first tab, and only from there out of the app.
   await back();

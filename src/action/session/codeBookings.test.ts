@@ -1,10 +1,14 @@
+import { ApiService } from '#/core/api/ApiService';
 import type { PointHistoryEntry } from '#/core/api/types/point';
+import { ConfigLoader } from '#/core/config/ConfigLoader';
+import { noteServerTime } from '#/core/serverClock';
 import { R } from '#/resource/registry';
 import { entryOf } from '#/store/selectors/membership';
 import { store } from '#/store/store';
 import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
 import { readNews } from '#tests/unit/readNews';
 import { showPage } from '#tests/unit/showPage';
+import { everythingStored } from '#tests/unit/storage';
 
 import { bookings } from '../bookings';
 import { checkIn, createQRTransaction, type QRTransactionOptions } from './qrTransaction';
@@ -102,20 +106,59 @@ test('while a visit is open, its store’s next code and number mean the same vi
   expect(await visited(length)).toEqual(['store-001', 'store-002', 'store-001']);
 });
 
-test('a visit is booked though the platform cannot say at which store, and once though it can later', async () => {
-  const { length } = (await account()).history;
-  const search = { path: '/server/api/stores/search' };
-  await platform.control('next', { ...search, status: 400, body: { status: 20, errorMsg: 'UNKNOWN' } });
-  await scan('PLRSHOP003');
-  await readingTime();
-  await platform.control('next', { ...search, status: 500, times: 9 });
-  await lose();
-  await expect(scan('PLRSHOP002')).rejects.toThrow('booking_unknown');
-  await platform.control('next', { ...search, times: 0 });
-  await readingTime();
-  await expect(scan('PLRSHOP002')).rejects.toThrow('booking_in_news');
-  expect(await readNews()).toHaveLength(1);
-  expect(await visited(length)).toEqual(['store-003', 'store-002']);
+describe('a visit whose store the platform cannot name', () => {
+  const search = (fault: object) => platform.control('next', { path: '/server/api/stores/search', ...fault });
+
+  test('is booked, and once though the platform can name it later', async () => {
+    const { length } = (await account()).history;
+    await search({ status: 400, body: { status: 20, errorMsg: 'UNKNOWN' } });
+    await scan('PLRSHOP003');
+    await readingTime();
+    await search({ status: 500, times: 9 });
+    await lose();
+    await expect(scan('PLRSHOP002')).rejects.toThrow('booking_unknown');
+    expect((await everythingStored()).join('\n')).not.toContain('PLRSHOP002');
+    await search({ times: 0 });
+    await readingTime();
+    await expect(scan('PLRSHOP002')).rejects.toThrow('booking_in_news');
+    expect(await readNews()).toHaveLength(1);
+    expect(await visited(length)).toEqual(['store-003', 'store-002']);
+  });
+
+  test('waits three seconds for the name', async () => {
+    const { length } = (await account()).history;
+    jest.spyOn(ApiService, 'searchStore').mockReturnValue(new Promise(() => undefined));
+    jest.useFakeTimers({ now: Date.now() });
+    const visit = scan('PLRSHOP005');
+    await jest.advanceTimersByTimeAsync(3000);
+    mockMoments();
+    await visit;
+    expect(await visited(length)).toEqual(['store-005']);
+  });
+
+  test('is booked once though the app was ended, and could name the store before', async () => {
+    const { length } = (await account()).history;
+    await lose();
+    await expect(scan('PLRTILL003')).rejects.toThrow('booking_unknown');
+    await search({ status: 500, times: 9 });
+    const { origin } = new URL(ConfigLoader.activeEnv()!.BASE_URL);
+    // `expo` defines itself on the window. That fails the second time, so the new modules get the same copy.
+    const expo = jest.requireActual<object>('expo');
+    await jest.isolateModulesAsync(async () => {
+      jest.doMock('expo', () => expo);
+      const { persistor, store: state } = jest.requireActual<typeof import('#/store/store')>('#/store/store');
+      const app = jest.requireActual<typeof import('./qrTransaction')>('./qrTransaction');
+      const phone = jest.requireActual<typeof import('#tests/unit/platform')>('#tests/unit/platform');
+      await persistor.ready;
+      phone.connectTo(origin);
+      await phone.signIn('hanako');
+      await expect(state.dispatch(app.createQRTransaction('PLRTILL003', {}))).rejects.toThrow('booking_in_news');
+    });
+    expect(await visited(length)).toEqual(['store-003']);
+    // The modules of the ended app stay loaded, and would tell the next tests of this visit.
+    await bookings.look([accountId]);
+    await readNews();
+  });
 });
 
 test('in a chain of several retailers, a visit counts at the retailer of its store, scanned or typed', async () => {
@@ -186,4 +229,22 @@ test('the point history settles open bookings, but a payment at the till does no
     'booked: 焼肉 ペロリン 渋谷道玄坂店へのご来店',
     'booked: 焼肉 ペロリン 新宿西口店での50ポイント',
   ]);
+});
+
+test.each<[string, (date: string) => string, string[]]>([
+  ['2024-1-5 9:30', (date) => date.replace(/\b0/g, ''), ['booked: 炭火 ペロリン 歌舞伎町店での50ポイント']],
+  ['2024-01-05', (date) => date.slice(0, 10), []],
+  ['a date that nobody can read', () => '昨日 9:30', []],
+])('an hour after a lost answer, a history with %s never says that no points were used', async (_date, write, news) => {
+  await lose();
+  await expect(scan('PLRSHOP003', gift)).rejects.toThrow('booking_unknown');
+  const { fetchHistory } = ApiService;
+  jest.spyOn(ApiService, 'fetchHistory').mockImplementation(async (...account) => {
+    const { histories = [], ...reply } = await fetchHistory(...account);
+    noteServerTime(new Date().toUTCString());
+    return { ...reply, histories: histories.map((entry) => ({ ...entry, date: write(entry.date) })) };
+  });
+  mockMoments(61 * 60_000);
+  await bookings.look([accountId]);
+  expect(await readNews()).toEqual(news);
 });

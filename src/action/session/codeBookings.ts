@@ -11,14 +11,14 @@ import type { StoreAccess } from '#/store/thunk';
 import { bookings, bookingTexts, useTexts } from '../bookings';
 
 /**
- * What a store's code is used for. The code itself is not part of it, because tills show a new one after each booking.
- * The store is part of it: a lost visit at one store must not count as a visit at the next.
+ * What a store's code is used for. Its store tells two uses apart, not the code, because tills show a new one after each
+ * booking. A lost visit at one store must not count as a visit at the next.
  */
 export interface CodeUse extends Booked {
-  /** Empty if the platform does not know it. */
+  /** Empty if the platform does not know the code. If it could not be asked, `code` stands for the store. */
   storeId: string;
-  /** The platform could not be asked, and `storeId` is the code. */
-  isCode?: boolean;
+  /** A digest, because codes are secrets. */
+  code: string;
   mode: string;
   /** The gift, or the number of points or visits that a link names. */
   item: string;
@@ -42,12 +42,14 @@ export function storeOfCode(code: string): Promise<PlatformStore | undefined> {
   return store;
 }
 
-/** The account's point movements since a time. Throws if the history cannot tell. */
+/** The account's point movements since a time. Throws if the history cannot tell, because an entry has no time. */
 export async function movesSince(since: number, accountId: string) {
-  const histories = await api.fetchHistory(accountId, true);
-  const moves = histories.map((entry) => ({ ...entry, time: readJapanTime(entry.date).getTime() }));
-  if (moves.some(({ time }) => Number.isNaN(time))) throw new Failure('unexpected', 'A date cannot be read');
-  return moves.filter(({ time }) => time >= startOfMinute(since));
+  const history = await api.fetchHistory(accountId, true);
+  return history.filter(({ date }) => {
+    const time = date.includes(':') ? readJapanTime(date).getTime() : NaN;
+    if (Number.isNaN(time)) throw new Failure('unexpected', 'A date cannot be read');
+    return time >= startOfMinute(since);
+  });
 }
 
 /** Visits, and links that give points. */
@@ -61,13 +63,13 @@ export const visits = bookings.of<CodeUse>({
     question: 'visit_question',
     again: 'visit_again',
   },
-  async find({ getState }: StoreAccess, { what: { storeId, isCode }, since }, earlier) {
+  async find({ getState }: StoreAccess, { what: { storeId, code }, since }, earlier) {
     // Search all accounts: the visit may have created one at the store's retailer.
     const accounts = getState().user.accounts ?? [];
     const moves = (await Promise.all(accounts.map(({ account }) => movesSince(since, account.id)))).flat();
     const isPayment = (id: string) => moves.some(({ transaction: t }) => t?.id === id && t.paymentAmount);
     const found = moves.flatMap(({ transactionType, transaction: t }) => {
-      const isThere = !storeId || isCode || t?.store?.id === storeId;
+      const isThere = !storeId || storeId === code || t?.store?.id === storeId;
       return transactionType === 'EARN' && t && isThere && !isPayment(t.id) ? t.id : [];
     });
     return new Set(found).size > earlier;

@@ -1,11 +1,11 @@
 import { api } from '#/core/api/api';
 import type { CreateTransactionBody, PosModeQuery } from '#/core/api/types/point';
 import type { AccountIdResponse } from '#/core/api/types/registration';
-import type { PlatformStore } from '#/core/api/types/store';
 import { Failure } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { timeOut } from '#/core/utils/waiting';
 import type { FavoriteStore } from '#/database/records/store';
+import { crypto } from '#/platform/crypto';
 import { R } from '#/resource/registry';
 import type { AppAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
@@ -70,15 +70,16 @@ function transactionBody(QRKey: string, options: QRTransactionOptions, accountId
   }
 }
 
-/** Takes back points that were given by mistake. The platform must know the code. */
-async function revoke(
-  QRKey: string,
-  { multiplier, requestId }: QRTransactionOptions,
-  accountId: string,
-  rewardCurrencyId: string,
-) {
-  // With a request id, the caller has checked the code before the first try.
-  if (!requestId) await api.validateQRKey(QRKey, accountId);
+/**
+ * Points are only taken back for a code that the platform knows. Call it before the first try: later, the code may be used
+ * up, although its booking is valid.
+ */
+async function checkCode(QRKey: string, { mode }: QRTransactionOptions, accountId: string): Promise<void> {
+  if (mode === 'REVOKE') await api.validateQRKey(QRKey, accountId);
+}
+
+/** Takes back points that were given by mistake. */
+function revoke({ multiplier, requestId }: QRTransactionOptions, accountId: string, rewardCurrencyId: string) {
   const amount = Math.abs(toWholeNumber(multiplier));
   return api.createReward({ accountId, rewardCurrencyId, amount, transactionType: 'REVOKE' }, requestId);
 }
@@ -95,10 +96,12 @@ async function give(accountId: string, options: QRTransactionOptions) {
  * In a chain of several retailers, a visit counts at the retailer of its store. The platform finds the member's account
  * there, or creates it.
  */
-const visitOptions = ({ user }: RootState): QRTransactionOptions =>
-  R.Constants.multiRetailer
-    ? { mode: 'MULTI_QR_TRANSACTION', personId: user.person?.id, favoriteStores: user.favoriteStores }
-    : {};
+const optionsFor = ({ user }: RootState, options: QRTransactionOptions = {}): QRTransactionOptions => ({
+  personId: user.person?.id,
+  favoriteStores: user.favoriteStores,
+  ...options,
+  mode: options.mode || (R.Constants.multiRetailer ? 'MULTI_QR_TRANSACTION' : undefined),
+});
 
 async function sendTransaction(
   body: CreateTransactionBody,
@@ -110,11 +113,7 @@ async function sendTransaction(
   return getAllFavouriteStoreAction(sessionId, undefined, reply.accountId, favoriteStores);
 }
 
-/**
- * Books what a scanned code stands for. Some codes can also join the member to another retailer. For those, the result
- * is a list of actions that refresh accounts and favourites, and the caller dispatches them.
- */
-export async function createQRTransactionAction(
+async function send(
   QRKey: string,
   options: QRTransactionOptions,
   accountId: string,
@@ -122,45 +121,62 @@ export async function createQRTransactionAction(
   firstCurrencyId = '',
   sessionId?: string,
 ): Promise<QRTransactionResult> {
-  if (options.mode === 'REVOKE') return revoke(QRKey, options, accountId, firstCurrencyId);
+  if (options.mode === 'REVOKE') return revoke(options, accountId, firstCurrencyId);
   if (options.mode === 'GIVE') return give(accountId, options);
   return sendTransaction(transactionBody(QRKey, options, accountId), options, sessionId);
 }
 
-const takesPoints = ({ mode = '' }: QRTransactionOptions): boolean => ['REDEEM', 'REVOKE', 'GIVE'].includes(mode);
+/**
+ * Books what a scanned code stands for. Some codes can also join the member to another retailer. For those, the result
+ * is a list of actions that refresh accounts and favourites, and the caller dispatches them.
+ */
+export async function createQRTransactionAction(...request: Parameters<typeof send>): Promise<QRTransactionResult> {
+  const [QRKey, options, accountId] = request;
+  await checkCode(QRKey, options, accountId);
+  return send(...request);
+}
 
-/** No member waits longer than this to book a code whose store the platform does not find. */
+/** No member waits longer than this for the store of a code. */
 const LONGEST_SEARCH = 3000;
 
-function meaningOf(options: QRTransactionOptions, accountId: string, store?: PlatformStore): CodeUse {
+async function meaningOf(
+  kind: typeof visits | typeof pointUses,
+  QRKey: string,
+  options: QRTransactionOptions,
+  accountId: string,
+): Promise<CodeUse> {
   const { mode = '', giftId, targetAccountId, rewardAmount, giveAmount, multiplier } = options;
   const amount = Math.abs(toWholeNumber(rewardAmount ?? giveAmount ?? multiplier)) || 0;
-  const values = { store: store?.name ?? R.I18n.t('store'), value: amount };
-  const name = R.I18n.t(takesPoints(options) ? 'booking_points_at' : 'booking_visit_at', values);
-  return { accountId, name, storeId: store?.id ?? '', mode, item: giftId ?? targetAccountId ?? String(amount), amount };
+  const item = giftId ?? targetAccountId ?? String(amount);
+  const nameAt = (store = R.I18n.t('store')) =>
+    R.I18n.t(kind === visits ? 'booking_visit_at' : 'booking_points_at', { store, value: amount });
+  const code = crypto.hmacSha256(accountId, QRKey);
+  const use = { accountId, name: nameAt(), storeId: code, code, mode, item, amount };
+  // An open booking keeps its store. Otherwise, it would be made twice if the platform finds the store only once.
+  const open = await kind.open(use, ['accountId', 'code', 'mode', 'item']);
+  if (open) return { ...open, amount };
+  const limit = timeOut(LONGEST_SEARCH);
+  try {
+    const store = await Promise.race([storeOfCode(QRKey), limit.promise]);
+    return { ...use, name: nameAt(store?.namePublic), storeId: store?.id ?? '' };
+  } catch {
+    return use;
+  } finally {
+    limit.abort();
+  }
 }
 
 /** Books a store's code or number, once or not at all. All requests of `ask` must carry the request id. */
 async function bookCode<Result>(
-  code: string,
+  QRKey: string,
   options: QRTransactionOptions,
   accountId: string,
   ask: (requestId: string) => Promise<Result>,
 ): Promise<Result> {
   const isThere = NavigationService.watchPage();
-  const kind = takesPoints(options) ? pointUses : visits;
-  const byCode = { ...meaningOf(options, accountId), storeId: code, isCode: true };
-  const limit = timeOut(LONGEST_SEARCH);
-  // What was begun without the store goes on without it, or it would be booked twice.
-  const use = (await kind.open(byCode))
-    ? byCode
-    : await Promise.race([storeOfCode(code), limit.promise]).then(
-        (store) => meaningOf(options, accountId, store),
-        () => byCode,
-      );
-  limit.abort();
-  // Check the code only before the first try. Later it may be used up, although its booking is valid.
-  if (options.mode === 'REVOKE' && !(await kind.open(use))) await api.validateQRKey(code, accountId);
+  const kind = ['REDEEM', 'REVOKE', 'GIVE'].includes(options.mode ?? '') ? pointUses : visits;
+  const use = await meaningOf(kind, QRKey, options, accountId);
+  if (!(await kind.open(use))) await checkCode(QRKey, options, accountId);
   return confirmed(await kind.book(use, ask, isThere));
 }
 
@@ -171,7 +187,7 @@ export const createQRTransaction =
     const isStillSignedIn = noteMember();
     try {
       const state = getState();
-      const options = given.mode ? given : { ...given, ...visitOptions(state) };
+      const options = optionsFor(state, given);
       const first = required(firstAccount(state), 'ACCOUNT_NOT_FOUND');
       const [rule] = first.retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
@@ -180,7 +196,7 @@ export const createQRTransaction =
       const isForAccount = options.mode !== 'MULTI_QR_TRANSACTION';
       const accountId = (isForAccount && options.accountId) || first.account.id;
       const result = await bookCode(QRKey, options, accountId, (requestId) =>
-        createQRTransactionAction(QRKey, { ...options, requestId }, accountId, currencyId, state.user.sessionId),
+        send(QRKey, { ...options, requestId }, accountId, currencyId, state.user.sessionId),
       );
       return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;
     } catch (error) {
@@ -196,7 +212,7 @@ export const checkIn =
     const isStillSignedIn = noteMember();
     const state = getState();
     const { account } = required(firstAccount(state), 'ACCOUNT_NOT_FOUND');
-    const options = visitOptions(state);
+    const options = optionsFor(state);
     const posModeQuery: PosModeQuery[] = [{ name: 'bypassCode', value: number }];
     const body = { ...transactionBody(number, options, account.id), posModeQuery };
     const result = await bookCode(number, options, account.id, (requestId) =>

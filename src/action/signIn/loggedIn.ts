@@ -2,6 +2,7 @@ import { api } from '#/core/api/api';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import type { SignInResponse } from '#/core/api/types/session';
 import { Failure, refusal, unlessRefused } from '#/core/failure';
+import { waitAtMost } from '#/core/utils/waiting';
 import { SIGN_IN_CANCELLED } from '#/platform/signIn.types';
 import { R } from '#/resource/registry';
 import { type StateAction, UserLoggedInAction, UserLoggedInV41Action } from '#/store/actionTypes';
@@ -20,6 +21,9 @@ async function sendPushToken(sessionId: string, deviceToken: string | undefined)
     : { registeredTokenOnServer: false };
 }
 
+/** How long a sign-in waits for the end of old sessions, in milliseconds. */
+const PATIENCE = 2000;
+
 async function completeSignIn(
   reply: SignInResponse,
   displayName?: string,
@@ -29,7 +33,7 @@ async function completeSignIn(
   if (!jwtToken && reply.status !== 0) throw refusal(reply);
   const sessionId = reply.sessionId ?? 'me';
   // End old sessions first, so that an earlier member's messages stop coming to this phone.
-  await store.dispatch(endLeftSessions());
+  await waitAtMost(PATIENCE, store.dispatch(endLeftSessions()));
   const push = await sendPushToken(sessionId, deviceToken);
   const session = await api.getSessionInfo(sessionId);
   const { socialAccount } = session;

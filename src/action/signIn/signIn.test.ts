@@ -117,6 +117,23 @@ test('a sign-in ends the session that the last member has left open', async () =
   expect(user().id).toBe('person-taro');
 });
 
+test('a sign-in does not wait long for the end of an old session, which comes later', async () => {
+  await signIn('hanako');
+  connect(false);
+  await store.dispatch(signOutAction('me'));
+  connect(true);
+  const { fetch } = globalThis;
+  const silent = jest.spyOn(globalThis, 'fetch').mockImplementation((address, init) => {
+    return String(address).endsWith('/signOut') ? new Promise(() => undefined) : fetch(address, init);
+  });
+  await signIn('taro');
+  expect([user().id, waiting().length]).toEqual(['person-taro', 1]);
+  silent.mockRestore();
+  moments();
+  await store.dispatch(endLeftSessions());
+  expect(waiting()).toEqual([]);
+});
+
 test('the late end of an old session does not touch the member who signed in meanwhile', async () => {
   await signIn('hanako');
   connect(false);

@@ -283,10 +283,11 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
       return {
         book,
 
-        /** The last booking, as long as its outcome is unknown. */
-        async open(what: What): Promise<What | undefined> {
-          const note = await noteOf(keyOf(what)).catch(() => undefined);
-          return note?.state === 'open' ? (note.what as What) : undefined;
+        /** The last booking with the same `fields`, as long as its outcome is unknown. */
+        async open(what: What, fields = kind.key): Promise<What | undefined> {
+          const all = (await notes.all().catch(() => [])) as readonly Note<What>[];
+          const isSame = (other: What) => fields.every((field) => other[field] === what[field]);
+          return all.find((note) => note.kind === kind.name && note.state === 'open' && isSame(note.what))?.what;
         },
 
         /**

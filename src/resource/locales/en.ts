@@ -357,6 +357,7 @@ export const en = {
   title_pin_view: 'Please tell the staff this number',
   title_pin_view_hint: 'The number changes from time to time',
   pin_has_expired: 'The number has expired',
+  checked_in: 'You are checked in.',
   get_pin: 'Get PIN',
   get_pin_button: 'Show PIN',
   link_takes_points_title: '{{amount}} will be taken',

@@ -39,6 +39,9 @@ export function PageTitle({ title, style, children }: PageTitleProps) {
   );
 }
 
+/** Moves screen readers to the title in front, unless the member is typing. The returned function moves them back. */
+export const focusTitle = () => (titleInFront && !isTyping() ? moveFocus(titleInFront) : undefined);
+
 /** Screen readers begin an opened page at its title. When it closes, they return to the control that opened it. */
 export function usePageFocus(): void {
   const navigation = useNavigation();
@@ -47,7 +50,7 @@ export function usePageFocus(): void {
   useTransitionEnd(() => {
     const { type, routes } = navigation.getState() ?? {};
     const isOpened = type === 'stack' && routes?.[0]?.key !== key && navigation.isFocused();
-    if (isOpened && titleInFront && !isTyping()) giveBack.current = moveFocus(titleInFront);
+    if (isOpened) giveBack.current = focusTitle() ?? giveBack.current;
   });
   useEffect(
     () => () => {

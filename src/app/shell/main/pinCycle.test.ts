@@ -20,6 +20,8 @@ interface Visit {
   /** The phone stops the app in the background. */
   away?: [from: number, to: number];
   offline?: [from: number, to: number];
+  /** How many questions after the PIN's end get no answer. */
+  lost?: number;
   /** The member asks for the next PIN. */
   pressedAt?: number;
 }
@@ -40,7 +42,7 @@ afterEach(() => {
 });
 
 /** What the member sees after four minutes, and when the app has asked for the PIN after its end. */
-async function visit({ readAt = Infinity, away = [-1, -1], offline = [-1, -1], pressedAt }: Visit) {
+async function visit({ readAt = Infinity, away = [-1, -1], offline = [-1, -1], lost = 0, pressedAt }: Visit) {
   const start = Date.now();
   const seconds = () => (Date.now() - start) / 1000;
   const askedAt: number[] = [];
@@ -51,8 +53,8 @@ async function visit({ readAt = Infinity, away = [-1, -1], offline = [-1, -1], p
     return { status: 0, pin: `${pins}`, maxLifeCycle: 30, remainingSeconds: END };
   });
   jest.spyOn(ApiService, 'getStatusByPin').mockImplementation((_session, pin) => {
-    if (!store.getState().connection.isConnected) return Promise.reject(new Error('Network request failed'));
-    if (pin === '1' && seconds() > END) askedAt.push(seconds());
+    const isLost = pin === '1' && seconds() > END && askedAt.push(seconds()) <= lost;
+    if (isLost || !store.getState().connection.isConnected) return Promise.reject(new Error('Network request failed'));
     return Promise.resolve({ status: pin === '1' && seconds() >= readAt ? 0 : 31 });
   });
   const seen = { card: false, tab: 'HOME' };
@@ -91,6 +93,8 @@ test.each<[string, Visit, Awaited<ReturnType<typeof visit>>]>([
   ['ends while the app is away', { readAt: 27, away: [26, 50] }, { card: false, tab: 'POINT', askedAt: [50] }],
   ['ended long ago', { readAt: 27, away: [26, 100] }, { card: false, tab: 'HOME', askedAt: [100] }],
   ['ends offline', { readAt: 27, offline: [26, 42] }, { card: false, tab: 'POINT', askedAt: [45] }],
+  ['ends while two answers are lost', { readAt: 27, lost: 2 }, { card: false, tab: 'POINT', askedAt: [30, 35, 40] }],
+  ['ends while all answers are lost', { readAt: 27, lost: 9 }, { card: true, tab: 'HOME', askedAt: [30, 35, 40] }],
   ['is followed by the next', { readAt: 27, pressedAt: 29 }, { card: false, tab: 'POINT', askedAt: [29] }],
 ])('a PIN that %s', async (_case, times, outcome) => {
   expect(await visit(times)).toEqual(outcome);

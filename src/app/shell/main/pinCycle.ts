@@ -8,14 +8,20 @@ import { kindOf, nameOfError } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { Timer } from '#/core/timer';
+import { sleep } from '#/core/utils/waiting';
+import { announce } from '#/platform/announce';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { PinCheckedAction } from '#/store/actionTypes';
+import { focusTitle } from '#/uikit/page/PageTitle';
+import { isAppCovered, whenUncovered } from '#/uikit/popups/Layer';
 
 import { type MainAccess, openPage } from './mainAccess';
 
 const INTERVAL_STATUS_PIN = 'intervalStatusPin';
 const PERIOD = 5000;
+/** After a PIN's end, the app gives up once this many questions have got no answer. */
+const LAST_QUESTIONS = 3;
 /** This long after the PIN's end, the member may be doing something else. A check-in then only closes the card. */
 const TIME_TO_MOVE = 60_000;
 
@@ -57,6 +63,7 @@ export class PinCycle {
   private isFetching = false;
   /** No check-in was seen since the last PIN. This stays true after the PIN's end, because an answer may come late. */
   private awaitsCheckIn = false;
+  private questionsLeft = LAST_QUESTIONS;
 
   constructor(
     private readonly access: MainAccess,
@@ -93,7 +100,7 @@ export class PinCycle {
     else if (pin.currentPIN) {
       if (notification.openedFromTray && notification.notif.id) this.mayMove = false;
       this.watch();
-      void this.ask();
+      void this.check();
     }
   }
 
@@ -120,38 +127,56 @@ export class PinCycle {
 
   private watch(): void {
     this.awaitsCheckIn = true;
-    Timer.setInterval(this, INTERVAL_STATUS_PIN, () => void this.ask(), PERIOD);
+    this.questionsLeft = LAST_QUESTIONS;
+    Timer.setInterval(this, INTERVAL_STATUS_PIN, () => void this.check(), PERIOD);
   }
 
-  /** Asks whether a till has read the PIN. After the PIN's end, it asks only once. */
-  private async ask(): Promise<void> {
+  /** Asks about the PIN while it is valid, and after its end until there is an answer. Then the PIN is forgotten. */
+  private async check(): Promise<void> {
     const { dispatch, getState } = this.access;
-    const { user, pin, connection } = getState();
-    if (!user.sessionId || !pin.currentPIN) {
-      Timer.clearInterval(this);
-      return;
-    }
-    if (!this.isAlive()) {
-      // The last question must be answered, so it waits for the connection and for the app to come back.
-      if (!connection.isConnected || lifecycle.phase() === 'background') return;
-      Timer.clearInterval(this);
-      // Forgets the PIN, so that nothing asks for it again, even after a restart.
-      dispatch(PinCheckedAction.of({ isUnknownPin: true }));
-    }
-    // After a failure, the next tick asks again.
-    await dispatch(getStatusByPin(user.sessionId, pin.currentPIN)).catch(() => undefined);
+    const { pin, connection } = getState();
+    const isOver = !this.isAlive();
+    // The last question must be answered, so it waits for the connection and for the app to come back.
+    if (isOver && (!connection.isConnected || lifecycle.phase() === 'background')) return;
+    const isAnswered = await this.ask();
+    // The member may have got the next PIN meanwhile.
+    if (!isOver || getState().pin.currentPIN !== pin.currentPIN) return;
+    if (!isAnswered && --this.questionsLeft > 0) return;
+    Timer.clearInterval(this);
+    dispatch(PinCheckedAction.of({ isUnknownPin: true }));
+  }
+
+  /** Asks once whether a till has read the PIN. Returns whether there was an answer. */
+  private async ask(): Promise<boolean> {
+    const { dispatch, getState } = this.access;
+    const { user, pin } = getState();
+    if (!user.sessionId || !pin.currentPIN) return true;
+    const isAnswered = await dispatch(getStatusByPin(user.sessionId, pin.currentPIN)).then(
+      () => true,
+      () => false,
+    );
     // Two requests can overlap. Only the first answer counts.
     if (getState().pin.isChecked && this.awaitsCheckIn) this.finish(pin.expiredTime);
+    return isAnswered;
   }
 
   private finish(endOfPin: number): void {
     this.stop();
     this.card.show(false);
+    announce(R.I18n.t('checked_in'));
     if (!this.mayMove || Date.now() > endOfPin + TIME_TO_MOVE) return;
     Keyboard.dismiss();
     this.access.navigation.dispatch(DrawerActions.closeDrawer());
     openTabAfterCheckedIn(this.access);
+    void this.readPage();
     void this.completeRegistration();
+  }
+
+  /** Screen readers begin at the page's title, once the card has returned them to the control that opened it. */
+  private async readPage(): Promise<void> {
+    await whenUncovered();
+    await sleep(0);
+    if (!isAppCovered()) focusTitle();
   }
 
   /** Stores can also check in members who have not filled in the registration form yet. */

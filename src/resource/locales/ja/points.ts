@@ -25,6 +25,7 @@ export const pointTexts = {
   title_pin_view: 'この番号を店舗スタッフにお伝えください',
   title_pin_view_hint: '番号は一定時間ごとに更新されます',
   pin_has_expired: '番号の有効期限が切れました',
+  checked_in: 'チェックインしました。',
   get_pin: 'レジ用の番号を表示',
   get_pin_button: 'レジ用の番号を表示',
   link_takes_points_title: '{{amount}}が差し引かれます',

@@ -39,11 +39,9 @@ function firstOf([member]: readonly FoundAccount[]): FoundAccount {
 /** Books a visit with a store's code. The event holds back new points and notifications until the camera has closed. */
 export async function bookVisit(job: ScanJob, qrKey: string, link: QRTransactionOptions): Promise<unknown> {
   const { mode, accountId } = job.parameters;
-  const { person, favoriteStores } = job.getState().user;
   requireAccountId(job);
   eventListener.emitEvent('EARN_POINT_THREAD', { status: 'scanning' });
-  const own = { mode, personId: person?.id, favoriteStores, accountId };
-  return job.dispatch(createQRTransaction(qrKey, { ...own, ...link }));
+  return job.dispatch(createQRTransaction(qrKey, { mode, accountId, ...link }));
 }
 
 /** The booking needs the code's store. Fetching it early uses the time in which the member holds the phone still. */
