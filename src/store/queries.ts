@@ -10,13 +10,12 @@ import {
   type UseQueryOptions,
   type UseQueryResult,
 } from '@tanstack/react-query';
-import { useContext } from 'react';
+import { useContext, useState } from 'react';
 
-import { FRESH_FOR } from '#/core/freshness';
+import { isDue, onWakingUp } from '#/core/freshness';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { navigationRef } from '#/core/navigation/NavigationService';
 import { connectivity } from '#/platform/connectivity';
-import { lifecycle } from '#/platform/lifecycle';
 
 import { onMemberChange } from './signedInMember';
 import { logFailure } from './thunk';
@@ -24,24 +23,10 @@ import { logFailure } from './thunk';
 onlineManager.setEventListener((setOnline) => connectivity.subscribe(setOnline));
 // The library asks again when the app comes to the front. Here, so does a page or tab.
 focusManager.setEventListener((comeToFront) => {
-  const ends = [
-    lifecycle.subscribe((phase) => comeToFront(phase === 'active')),
-    navigationRef.addListener('state', () => comeToFront()),
-  ];
+  const look = () => comeToFront();
+  const ends = [onWakingUp(look), navigationRef.addListener('state', look)];
   return () => ends.forEach((end) => end());
 });
-
-/** Within this time, the request guard refuses a repeat. */
-const REPEATED_AFTER = 4000;
-
-type Asked = Pick<Query, 'state'>;
-
-const ifFailed = ({ state }: Asked) => (state.status === 'error' ? 'always' : false);
-/** What has just failed is not asked again with each change of pages. */
-const ifOld = ({ state }: Asked) =>
-  state.status === 'error'
-    ? Date.now() - state.errorUpdatedAt > REPEATED_AFTER && 'always'
-    : Date.now() - state.dataUpdatedAt > FRESH_FOR;
 
 /** Caches what was fetched since the sign-in. Each sign-in and sign-out empties it. */
 export const queryClient = new QueryClient({
@@ -52,7 +37,7 @@ export const queryClient = new QueryClient({
       // The request guard refuses a quick repeat, and the platform would refuse again. The member's retry or a new
       // connection starts the next try.
       retry: false,
-      refetchOnReconnect: ifFailed,
+      refetchOnReconnect: ({ state }) => (state.status === 'error' ? 'always' : false),
       structuralSharing: false,
     },
   },
@@ -68,9 +53,16 @@ onMemberChange(() => queryClient.clear());
 export function useAppQuery<Data, Key extends QueryKey>(
   options: UseQueryOptions<Data, Error, Data, Key>,
 ): UseQueryResult<Data> {
-  const page = useContext(NavigationContext);
   // `useIsFocused` would redraw the page with each change of tabs.
-  const refetchOnWindowFocus = (query: Asked) => page?.isFocused() !== false && ifOld(query);
+  const page = useContext(NavigationContext);
+  const [openedAt] = useState(Date.now);
+  const refetchOnWindowFocus = ({ state }: Pick<Query, 'state'>) => {
+    const hasFailed = state.status === 'error';
+    // A page that has just opened does not come back, even if it shows an older answer.
+    const endedAt = hasFailed ? state.errorUpdatedAt : Math.max(state.dataUpdatedAt, openedAt);
+    if (page?.isFocused() === false || !isDue({ endedAt, hasFailed })) return false;
+    return hasFailed ? 'always' : true;
+  };
   return useQuery({ refetchOnWindowFocus, ...options }, queryClient);
 }
 

@@ -11,17 +11,27 @@ import { until } from './until';
 const changeAccount = ({ control }: Phone, account: object) =>
   control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': account } } } });
 
-/** The app sleeps for more than a minute, and meanwhile something changes. */
-async function sleepWhile({ page }: Phone, change: () => Promise<unknown> = async () => undefined): Promise<void> {
+/** The app sleeps, by default for more than a minute, and meanwhile something changes. */
+async function sleepWhile({ page }: Phone, change: () => Promise<unknown>, time = 61_000): Promise<void> {
   await page.evaluate(() => window.__phone.background());
   await change();
-  await page.clock.fastForward(61_000);
+  await page.clock.fastForward(time);
   await page.evaluate(() => window.__phone.foreground());
+}
+
+/** The same, but the network comes only after this request has failed. */
+async function sleepWithoutNetwork(phone: Phone, request: string, change: () => Promise<unknown>): Promise<void> {
+  const { page } = phone;
+  const failure = page.waitForEvent('requestfailed', (failed) => failed.url().endsWith(request));
+  await page.route('**/server/**', (route) => route.abort());
+  await sleepWhile(phone, change);
+  await failure;
+  await page.unroute('**/server/**');
 }
 
 test('what is in front when the app wakes up is of today', async (context) => {
   // This page starts no app, so the very first contents can be refused.
-  const phone = await openPhone(context, { query: 'gallery=none' });
+  const phone = await openPhone(context, { query: 'gallery=none', expectedErrors: /Failed to load resource/ });
   const { page, control, text, button, seen } = phone;
   const openTab = (name: string) => page.getByRole('tab', { name }).click();
   await page.clock.install();
@@ -29,7 +39,7 @@ test('what is in front when the app wakes up is of today', async (context) => {
   const refusal = page.waitForResponse('**/cms/contents/search');
   await phone.reopen();
   await refusal;
-  await sleepWhile(phone);
+  await sleepWhile(phone, async () => undefined, 5000);
   await button('毎月29日は肉の日').waitFor();
 
   await signIn(page);
@@ -43,8 +53,18 @@ test('what is in front when the app wakes up is of today', async (context) => {
     const { id } = Object.values(claims).find(({ couponId }) => couponId === wanted)!;
     return changeAccount(phone, { claims: { [id]: claim } });
   };
-  await sleepWhile(phone, () => changeClaim('coupon-bill', { expiresAt: Date.now() - 60_000 }));
+  await sleepWithoutNetwork(phone, '/coupons/eligible/mine', () =>
+    changeClaim('coupon-bill', { expiresAt: Date.now() - 60_000 }),
+  );
   await bill.waitFor({ state: 'detached' });
+  // Under a page above the tabs.
+  await seen('btn_top_left').click();
+  await seen('btn_setting_profile_drawer').click();
+  await button('編集').waitFor();
+  await changeClaim('coupon-bill', { expiresAt: Date.now() + 86_400_000 });
+  await page.clock.fastForward(61_000);
+  await phone.back();
+  await bill.waitFor();
   // The member's other phone uses the coupon whose page is open.
   await text('和牛カルビ1皿プレゼント').click();
   const use = seen('coupon_item_detail_button_0');
@@ -64,17 +84,23 @@ test('what is in front when the app wakes up is of today', async (context) => {
 
   await openTab('店舗情報');
   const closed = text(/本日臨時休業/).first();
-  await text(Object.values(stores)[0]!.namePublic).first().waitFor();
+  const store = text(Object.values(stores)[0]!.namePublic).first();
+  await store.waitFor();
   assert.equal(await closed.count(), 0);
   const write = (businessHours: string) =>
     control('data', { stores: Object.fromEntries(Object.keys(stores).map((store) => [store, { businessHours }])) });
   await sleepWhile(phone, () => write('本日臨時休業'));
   await closed.waitFor();
+  // The page of one store.
+  await store.click();
+  await seen('scroll_store_detail_view').waitFor();
+  await sleepWhile(phone, () => write('11:00-23:00'));
+  await closed.waitFor({ state: 'detached' });
   await openTab('ポイント');
-  await write('11:00-23:00');
+  await write('本日臨時休業');
   await page.clock.fastForward(61_000);
   await openTab('店舗情報');
-  await closed.waitFor({ state: 'detached' });
+  await closed.waitFor();
 });
 
 test('delivery and takeout go by which stores take orders now', async (context) => {

@@ -1,7 +1,7 @@
 import { anyStatus, api } from '#/core/api/api';
 import type { CmsStatistics } from '#/core/api/types/cms';
 import type { AccountIdResponse } from '#/core/api/types/registration';
-import { Failure, unlessRefused } from '#/core/failure';
+import { Failure, isRefusal, unlessRefused } from '#/core/failure';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
@@ -33,7 +33,7 @@ const contentAction = (needsAll: boolean) =>
   appAction(
     'fetchCMSContent',
     async (
-      { getState },
+      { dispatch, getState },
       sectionKeys: string | readonly string[],
       statistics: CmsStatistics | null = { hitType: 'POS_MODE' },
       target?: Partial<ContentTarget>,
@@ -42,11 +42,17 @@ const contentAction = (needsAll: boolean) =>
       const requests = targetsOf(getState(), target).flatMap((each) =>
         keys.map((sectionKey) => ({ ...each, sectionKey })),
       );
+      const refusals: Failure[] = [];
       const answers = await Promise.all(
         requests.map(async ({ retailerId, accountId, sectionKey }) => {
           const includeStats = statistics ? { accountId, ...statistics } : undefined;
           const request = api.getCMSContent(retailerId, sectionKey, includeStats);
-          return { retailerId, sectionKey, items: await (needsAll ? request : unlessRefused(request)) };
+          const items = await request.catch((error: unknown) => {
+            if (!isRefusal(error)) throw error;
+            refusals.push(error);
+            return undefined;
+          });
+          return { retailerId, sectionKey, items };
         }),
       );
       const isKept = (retailerId: string | undefined, sectionKey: string) =>
@@ -58,7 +64,10 @@ const contentAction = (needsAll: boolean) =>
           .sort((a, b) => (a.priority ?? Infinity) - (b.priority ?? Infinity) || 0)
           .map((item) => ({ ...item, ...origin })),
       );
-      return SaveCMSContentAction.of({ data: [...kept, ...news] });
+      const action = SaveCMSContentAction.of({ data: [...kept, ...news] });
+      if (!needsAll || !refusals[0]) return action;
+      dispatch(action);
+      throw refusals[0];
     },
   );
 
@@ -69,7 +78,7 @@ const contentAction = (needsAll: boolean) =>
  */
 export const fetchCMSContent = contentAction(false);
 
-/** The same for screens that show the content: throws if the platform refuses. */
+/** The same for screens that show the content: if the platform refuses a section, it throws after the others are saved. */
 export const fetchCMSContentOrThrow = contentAction(true);
 
 const fetchExternals = appAction(

@@ -5,13 +5,15 @@ import { useAppQuery } from '#/store/queries';
 interface StoresQueryOptions {
   /** If false, the stores are fetched only when the member pulls the list down or retries. */
   enabled?: boolean | (() => boolean);
+  /** Set if the page opens with the stores that the app knows. They are fetched when the page comes back later. */
+  isKnown?: boolean;
 }
 
 /**
  * Fetches the chain's stores, with one request for all screens that show them. Read the stores from the state: there
  * can be thousands, so the query keeps no copy. With an account id, they also tell where this account ordered last.
  */
-export function useStoresQuery(accountId: string | undefined, { enabled }: StoresQueryOptions = {}) {
+export function useStoresQuery(accountId: string | undefined, { enabled, isKnown = false }: StoresQueryOptions = {}) {
   const dispatch = useAppDispatch();
   return useAppQuery({
     queryKey: ['stores', accountId || undefined],
@@ -20,5 +22,7 @@ export function useStoresQuery(accountId: string | undefined, { enabled }: Store
       return null;
     },
     enabled,
+    refetchOnMount: !isKnown,
+    initialData: isKnown ? null : undefined,
   });
 }

@@ -2,7 +2,7 @@ import { nameOfError } from '../failure';
 import { sleep } from '../utils/waiting';
 
 /** For this many milliseconds after an answer, the app refuses to send the same request again. */
-const REPEATED_AFTER = 4000;
+export const REPEATED_AFTER = 4000;
 
 /**
  * Runs a request that the member may be repeating, for example after part of it was lost. If the app refuses it as

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
+import * as crash from '#/core/log/recordCrash';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 
 import { block } from './blocks/block';
@@ -79,4 +80,32 @@ test('hidden children keep their position, for layouts that tell their children 
     </Provider>,
   );
   expect(places).toEqual([true, false, true]);
+});
+
+test('a block that can never be drawn is tried less and less, and reported once', () => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation();
+  const reports = jest.spyOn(crash, 'recordCrash').mockImplementation();
+  let tries = 0;
+  const Broken = () => {
+    tries += 1;
+    throw new Error('no picture');
+  };
+  render(
+    <Provider store={homeSampleStore('visitor')}>
+      <DynamicComponent
+        mapComponents={{ ...blocks, broken: { component: Broken } }}
+        component={{ name: 'column', children: [{ name: 'broken' }, word('stays')] }}
+      />
+    </Provider>,
+  );
+  const atFirst = tries;
+  const wait = () => act(() => jest.advanceTimersByTime(5000));
+  wait();
+  expect(tries).toBeGreaterThan(atFirst);
+  // Ten minutes.
+  for (let i = 0; i < 120; i++) wait();
+  expect(tries).toBeLessThan(10 * atFirst);
+  expect([words(), reports.mock.calls.length]).toEqual([['stays'], 1]);
+  jest.useRealTimers();
 });

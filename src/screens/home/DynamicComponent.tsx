@@ -4,9 +4,11 @@ import {
   createElement,
   type PropsWithChildren,
   type ReactElement,
+  type RefObject,
   useContext,
   useEffect,
   useMemo,
+  useRef,
 } from 'react';
 import { type RefreshControlProps, StyleSheet, View } from 'react-native';
 
@@ -29,14 +31,18 @@ const DynamicComponentContext = createContext<Builder>({ build: () => null });
 export const useBuilder = (): Builder => useContext(DynamicComponentContext);
 
 /** Milliseconds. Every few seconds, the session poll brings new values. The block may be able to draw those. */
-const RETRY_AFTER = 5000;
+const FIRST_PAUSE = 5000;
 
-/** Replaces a block that has thrown an error, so that the rest of the home stays. Later it tries the block again. */
-function Gap({ tryAgain }: { tryAgain: () => void }) {
+/**
+ * Replaces a block that has thrown an error, so that the rest of the home stays. Later it tries the block again. Each
+ * pause is twice as long as the one before.
+ */
+function Gap({ pause, tryAgain }: { pause: RefObject<number>; tryAgain: () => void }) {
   useEffect(() => {
-    const timer = setTimeout(tryAgain, RETRY_AFTER);
+    const timer = setTimeout(tryAgain, pause.current);
+    pause.current *= 2;
     return () => clearTimeout(timer);
-  }, [tryAgain]);
+  }, [pause, tryAgain]);
   return null;
 }
 
@@ -52,9 +58,11 @@ function componentOf(block: HomeBlock): ComponentType<object> {
   const { component: Component, useProps } = block;
   const Reading = (given: object) => <Component {...useProps?.()} {...given} />;
   const Bound = (given: PropsWithChildren) => {
+    const pause = useRef(FIRST_PAUSE);
     const drawn = <Reading {...given} />;
     // Most of the home may be inside a block with children. If that fails, the page's boundary tells the member.
-    return given.children ? drawn : <Boundary instead={(_, tryAgain) => <Gap tryAgain={tryAgain} />}>{drawn}</Boundary>;
+    if (given.children) return drawn;
+    return <Boundary instead={(_, tryAgain) => <Gap pause={pause} tryAgain={tryAgain} />}>{drawn}</Boundary>;
   };
   bound.set(block, Bound);
   return Bound;

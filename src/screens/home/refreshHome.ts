@@ -7,8 +7,6 @@ import type { StoreAccess } from '#/store/thunk';
 
 import { homeSections } from './homeContents';
 
-export const fetchHomeContents = () => fetchCMSContent(homeSections(), null);
-
 function pictureTypes(): readonly string[] {
   const { enableRetailerBackground, retailerMediaDisplayTypes } = R.Constants;
   if (enableRetailerBackground) return retailerMediaDisplayTypes;
@@ -18,7 +16,7 @@ function pictureTypes(): readonly string[] {
 
 /** Fetches everything that the home shows, step by step. If a step fails, the steps after it are skipped. */
 export async function refreshHome({ dispatch, getState }: StoreAccess): Promise<void> {
-  await dispatch(fetchHomeContents());
+  await dispatch(fetchCMSContent(homeSections(), null));
   if (R.Constants.isDynamicTier) forceFetchMediaInNextSessionInfo();
   if (getState().user.isLoggedIn) await dispatch(getSessionInfo());
   const types = pictureTypes();

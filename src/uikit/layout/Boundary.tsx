@@ -11,9 +11,13 @@ type Props = PropsWithChildren<{
 export class Boundary extends Component<Props, { error?: Error }> {
   static getDerivedStateFromError = (error: Error) => ({ error });
   state: { error?: Error } = {};
+  /** The children may be tried many times. Each error is reported once. */
+  private readonly reported = new Set<string>();
   private readonly tryAgain = () => this.setState({ error: undefined });
 
   componentDidCatch(error: Error): void {
+    if (this.reported.has(error.message)) return;
+    this.reported.add(error.message);
     recordCrash(error);
   }
 

@@ -4,6 +4,7 @@ import { ApiContentType } from '#/core/api/contentTypes';
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { lifecycle } from '#/platform/lifecycle';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction, LoggedOutAction, UserLoggedInAction } from '#/store/actionTypes';
@@ -33,7 +34,7 @@ function openMain(currentTab = HOME): MainController {
   return new MainController(store, () => ({ navigation, screenProps }));
 }
 
-type Operation = 'generatePin' | 'getStatusByPin' | 'getFieldsRegister' | 'getSessionInfo';
+type Operation = 'generatePin' | 'getStatusByPin' | 'getFieldsRegister' | 'getSessionInfo' | 'fetchMessageHeaders';
 /** Returns these replies in order, and then repeats the last one. */
 function answers(operation: Operation, ...replies: object[]) {
   const spy = jest.spyOn(ApiService, operation);
@@ -197,4 +198,18 @@ test('the session is polled while the first page of the home or point tab is in 
   isCovered = true;
   expect(show(HOME, 0)).toBe(false);
   main.session.stop();
+});
+
+test('if the app wakes up in the inbox, it asks for the messages once', async () => {
+  store.dispatch(UserLoggedInAction.of({ sessionId: 'session', inboxId: 'inbox' }));
+  const ask = answers('fetchMessageHeaders', { status: 0 });
+  const main = openMain(INBOX);
+  const ends = [lifecycle.subscribe((phase) => main.phase.onPhase(phase)), main.tabData.watch()];
+  window.__phone.background();
+  await jest.advanceTimersByTimeAsync(61_000);
+  window.__phone.foreground();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(ask).toHaveBeenCalledTimes(1);
+  ends.forEach((end) => end());
+  main.stop();
 });

@@ -6,7 +6,7 @@ import { WebViewBackHolder } from '#/app/web/WebViewBackHolder';
 import { Analytics } from '#/core/analytics/Analytics';
 import { checkConnection } from '#/core/connectionCheck';
 import { createListeners } from '#/core/events/listeners';
-import { FRESH_FOR } from '#/core/freshness';
+import { Refresher } from '#/core/freshness';
 import { Popup } from '#/core/handles/popup';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName } from '#/core/navigation/routes';
@@ -68,8 +68,11 @@ export class MainController {
   private view: MainView;
   private readonly listeners = createListeners();
   private tabs: Tabs | undefined;
-  /** When the data of the tab in front were last fetched. */
-  private workedAt = Date.now();
+  /** Fetches what the tab in front shows. */
+  readonly tabData = new Refresher(
+    () => this.workForTab(),
+    () => this.isInFront(),
+  );
 
   constructor({ dispatch, getState }: StoreAccess, surroundings: () => Surroundings) {
     this.view = {
@@ -94,9 +97,7 @@ export class MainController {
       wait: (isWaitingForPin) => this.change({ isWaitingForPin }),
       fail: (pinFailure) => this.change({ pinFailure }),
     });
-    this.phase = new AppPhaseWork(this.access, this.messages, this.pin, () => {
-      if (Date.now() - this.workedAt > FRESH_FOR) this.workForTab();
-    });
+    this.phase = new AppPhaseWork(this.access, this.messages, this.pin);
   }
 
   readonly getView = (): MainView => this.view;
@@ -131,7 +132,18 @@ export class MainController {
     }
     this.change({ position: index, stack, isBarHidden: false });
     Popup.hide();
-    Timer.setTimeout(this, 'tabWork', () => this.workForTab(), TIME_TO_BE_SEEN);
+    const tab = tabAt(index);
+    if (!isPolled(tab)) this.session.stop();
+    Timer.setTimeout(
+      this,
+      'tabWork',
+      () => {
+        this.tabData.fetch();
+        // Not part of the tab's data: when the app wakes up, `phase` fetches the messages for all tabs.
+        if (tab === 'INBOX') void this.messages.fetch();
+      },
+      TIME_TO_BE_SEEN,
+    );
   };
 
   /** False while a page above the tabs is open. The session is not polled then. */
@@ -139,11 +151,10 @@ export class MainController {
     return this.access.navigation.isFocused();
   }
 
-  private workForTab(): void {
-    this.workedAt = Date.now();
+  private workForTab(): Promise<unknown> {
     const { position, stack } = this.view;
     if (this.isInFront()) pollForTab(this.session, tabAt(position), stack);
-    refreshTab(this.access, this.messages, position, stack);
+    return refreshTab(this.access, position, stack);
   }
 
   readonly onTabPressed: TabsEvents['onTabbarItemPress'] = ({ name }) => {

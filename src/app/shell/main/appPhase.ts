@@ -22,8 +22,6 @@ export class AppPhaseWork {
     private readonly store: StoreAccess,
     private readonly messages: MessagePoll,
     private readonly pin: PinCycle,
-    /** Fetches what the tab in front shows, if that is old. */
-    private readonly refreshTab: () => void,
   ) {}
 
   onPhase(phase: AppPhase): void {
@@ -53,7 +51,6 @@ export class AppPhaseWork {
     Analytics.trackingRoute();
     if (!this.store.getState().user.isLoggedIn) return;
     this.refresh();
-    this.refreshTab();
     // A coupon notification fetches the coupons itself.
     if (NotificationService.getScheduledNotification()?.isCoupon) return;
     Timer.setTimeout(

@@ -1,6 +1,6 @@
 import { CommonActions, StackActions } from '@react-navigation/native';
 
-import { fetchCMSContent } from '#/action/cms/cmsActions';
+import { fetchCMSContentOrThrow } from '#/action/cms/cmsActions';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -13,16 +13,19 @@ import { firstAccountId } from '#/store/selectors/membership';
 
 import { refreshCouponList, refreshRewards } from './coupons';
 import type { MainAccess } from './mainAccess';
-import type { MessagePoll } from './messagePoll';
 import type { SessionPoll } from './sessionPoll';
 import { depthOf, pageOf, type TabStack } from './topBar';
 
 /** Members wait for their points on these tabs. */
 export const isPolled = (tab: TabKey | undefined) => tab === 'POINT' || tab === 'HOME';
 
-/** Polls the session while the first page of the point or home tab is in front. */
+/**
+ * Polls the session while the first page of the point or home tab is in front. On other tabs, a page above them may have
+ * started the polling. This leaves that running.
+ */
 export function pollForTab(poll: SessionPoll, tab: TabKey | undefined, stack: TabStack | undefined): void {
-  if (!isPolled(tab) || depthOf(stack) > 0) poll.stop();
+  if (!isPolled(tab)) return;
+  if (depthOf(stack) > 0) poll.stop();
   else if (!poll.isRunning) poll.start();
 }
 
@@ -64,33 +67,30 @@ async function refreshCouponTab(access: MainAccess, stack: TabStack | undefined)
   } else await refreshCouponList(access);
 }
 
-function refreshCampaigns({ dispatch, getState }: MainAccess): void {
+async function refreshCampaigns({ dispatch, getState }: MainAccess): Promise<void> {
   const { isLoggedIn, accessOnlineShopInfo: guest } = getState().user;
   const isGuest = Boolean(guest.retailerId && guest.accountId);
   if (!isLoggedIn && !isGuest) return;
-  dispatch(fetchCMSContent(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined)).catch(() => undefined);
+  await dispatch(fetchCMSContentOrThrow(R.Constants.cmsSectionKey, null, isGuest ? guest : undefined));
 }
 
-/** Fetches the data of the tab that has come to the front. */
-export function refreshTab(
-  access: MainAccess,
-  messages: MessagePoll,
-  position: number,
-  stack: TabStack | undefined,
-): void {
+/** Fetches the data of the tab in front. */
+export function refreshTab(access: MainAccess, position: number, stack: TabStack | undefined): Promise<unknown> {
   const tab = tabAt(position);
-  if (tab === 'CMS') refreshCampaigns(access);
-  if (!access.getState().user.isLoggedIn) return;
-  if (tab === 'INBOX') void messages.fetch();
-  if (tab === 'COUPON') void refreshCouponTab(access, stack);
-  if (tab === 'REWARD') refreshRewards(access);
-  if (tab === 'MEMBER_CARD') access.dispatch(getSessionInfo()).catch(() => undefined);
-  // The tab of the member cards fetches them itself.
-  if (position === R.Enums.SUBSCRIPTION_TAB_POSITION && tab !== 'MEMBER_CARD') refreshMemberCards(access);
+  const work: Promise<unknown>[] = [];
+  if (tab === 'CMS') work.push(refreshCampaigns(access));
+  if (access.getState().user.isLoggedIn) {
+    if (tab === 'COUPON') work.push(refreshCouponTab(access, stack));
+    if (tab === 'REWARD') work.push(refreshRewards(access));
+    if (tab === 'MEMBER_CARD') work.push(access.dispatch(getSessionInfo()));
+    // The tab of the member cards fetches them itself.
+    else if (position === R.Enums.SUBSCRIPTION_TAB_POSITION) work.push(refreshMemberCards(access));
+  }
+  return Promise.all(work);
 }
 
-export function refreshMemberCards({ dispatch }: MainAccess): void {
-  dispatch(fetchProductAndSubscription()).catch(() => undefined);
+export function refreshMemberCards({ dispatch }: MainAccess): Promise<unknown> {
+  return dispatch(fetchProductAndSubscription());
 }
 
 /** Handles a second press on a tab, and the effect of a press on another tab. */

@@ -14,7 +14,7 @@ import { firstAccount } from '#/store/selectors/membership';
 import { refreshCoupons } from './coupons';
 import { type MainAccess, openPage } from './mainAccess';
 import type { MainController } from './MainController';
-import { isPolled, pollForTab, refreshMemberCards } from './tabWork';
+import { pollForTab, refreshMemberCards } from './tabWork';
 
 /** By then the closing transition of the page above the tabs has ended. */
 const TIME_OF_TRANSITION = 500;
@@ -22,13 +22,15 @@ const DELAY_OF_MESSAGES = 3000;
 const DELAY_OF_NEW_ACCOUNT = 1000;
 const DELAY_OF_QUARVEL_POINTS = 500;
 
-function refreshInFront(access: MainAccess): void {
+function refreshInFront({ access, tabData }: MainController): void {
   const { user, store } = access.getState();
   const tab = tabAt(access.currentTab());
+  // This fetches the session too.
+  if (tab === 'MEMBER_CARD') return tabData.fetch();
+  tabData.comeBack();
   const isStoresOnly = tab === 'STORES' && !hasTab('HOME') && !hasTab('POINT');
   const misses = R.Constants.enableRegisterAllRetailers && (user.accounts?.length ?? 0) > store.retailers.length;
-  if (tab !== 'MEMBER_CARD' && !isStoresOnly && !misses) return;
-  access.dispatch(getSessionInfo()).catch(() => undefined);
+  if (isStoresOnly || misses) access.dispatch(getSessionInfo()).catch(() => undefined);
 }
 
 function runPendingOperation({ getState }: MainAccess): void {
@@ -38,19 +40,18 @@ function runPendingOperation({ getState }: MainAccess): void {
 }
 
 /** Runs while no page is open above the tabs. */
-export function useWorkInFront({ access, session, messages, getView }: MainController): void {
+export function useWorkInFront(main: MainController): void {
   const wasCovered = useRef(false);
   useFocusEffect(
     useCallback(() => {
+      const { access, session, messages, getView } = main;
       // Cancel if a page covers the tabs first, so that Login does not swallow the pending action.
       const settled = setTimeout(
         () => {
           runPendingOperation(access);
           if (!access.getState().user.isLoggedIn) return;
-          const tab = tabAt(access.currentTab());
-          // On other tabs, a page above them may have started the polling. Leave that running.
-          if (isPolled(tab)) pollForTab(session, tab, getView().stack);
-          refreshInFront(access);
+          pollForTab(session, tabAt(access.currentTab()), getView().stack);
+          refreshInFront(main);
         },
         wasCovered.current ? TIME_OF_TRANSITION : 0,
       );
@@ -60,16 +61,20 @@ export function useWorkInFront({ access, session, messages, getView }: MainContr
         clearTimeout(settled);
         session.stop();
       };
-    }, [access, getView, messages, session]),
+    }, [main]),
   );
 }
 
 /** Handles events from outside while the main screen is mounted. */
 export function useOutsideEvents(main: MainController): void {
   useEffect(() => {
-    const { access, session, phase, onBackButton } = main;
+    const { access, session, phase, tabData, onBackButton } = main;
     phase.refresh();
-    const ends = [lifecycle.subscribe((next) => phase.onPhase(next)), lifecycle.onBackButton(onBackButton)];
+    const ends = [
+      lifecycle.subscribe((next) => phase.onPhase(next)),
+      lifecycle.onBackButton(onBackButton),
+      tabData.watch(),
+    ];
     const quarvel = eventListener.addEventListener('QuarvelWebViewClosed', () => {
       if (!session.isRunning) session.startAfter(DELAY_OF_QUARVEL_POINTS);
       if (access.getState().user.isLoggedIn) void access.dispatch(refetchCoupons());
@@ -113,7 +118,7 @@ export function useMemberChanges({ access, resetTabs }: MainController, position
     if (!isLoggedIn) hasMemberCards.current = false;
     if (!needsMemberCards || hasMemberCards.current) return;
     hasMemberCards.current = true;
-    refreshMemberCards(access);
+    refreshMemberCards(access).catch(() => undefined);
   }, [access, isLoggedIn, needsMemberCards]);
 
   useEffect(() => {

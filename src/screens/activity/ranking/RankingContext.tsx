@@ -51,7 +51,7 @@ function useRankings(accountId = '', retailerId = '') {
     subscribed: useIsFocused(),
     // As long as there is no ranking, ask again when the tab comes to the front or the phone is online again.
     staleTime: ({ state }) => (state.data?.current.length && state.dataUpdatedAt >= openedAt ? FRESH_FOR : 0),
-    refetchOnReconnect: true,
+    refetchOnReconnect: ({ state }) => (state.status === 'error' || !state.data?.current.length ? 'always' : false),
   });
   return { ...(query.data ?? nothing), query };
 }

@@ -39,6 +39,9 @@ function useMemberSearch() {
     queryKey: ['members', memberNumber],
     queryFn: () => findMembers(getState(), memberNumber),
     enabled: memberNumber !== '',
+    // An answer stays until the member searches again or leaves.
+    staleTime: Infinity,
+    gcTime: 0,
   });
   const search = (text: string) => {
     const wanted = text.trim();

@@ -3,12 +3,13 @@ import { useCallback, useState } from 'react';
 
 import { fetchStoreListAction } from '#/action/stores/storeList';
 import { type MainNavigation } from '#/app/gate/shell';
+import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import { R } from '#/resource/registry';
-import { accountOfRetailer } from '#/store/selectors/membership';
+import { accountOfRetailer, currentOrFirstAccountId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 import { Page } from '#/uikit/page/Page';
 import { usePullDown } from '#/uikit/refresh/usePullDown';
@@ -38,6 +39,7 @@ export function StoreDetailView({ screenProps = {} }: StoreDetailProps) {
   const navigation = useNavigation<MainNavigation>();
   const { item, showTopView, favoriteStore } = useRoute<RouteProp<Routes, 'Detail'>>().params ?? {};
   const store = useAppSelector((state) => shownStore(state.store.stores, item));
+  useStoresQuery(useAppSelector(currentOrFirstAccountId), { isKnown: true });
   const [isSettled, setSettled] = useState(false);
   useTransitionEnd(() => setSettled(true));
   const favorite = useFavorite(store);

@@ -18,7 +18,7 @@ export function SearchStoreListScreen() {
   const all = useAppSelector(({ store }) => store.stores);
   const sortedAreas = useAppSelector(({ store }) => store.areas);
   const stores = useMemo(() => mapStores(all).filter(shoppingStoreEnableTakeout), [all]);
-  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: stores.length === 0 });
+  const query = useStoresQuery(useAppSelector(firstAccountId), { isKnown: stores.length > 0 });
   const { searchAreaNav, searchAreaNavUnderline, searchAreaNavTitle, searchAreaNavIcon } = R.Colors;
   return (
     <Page

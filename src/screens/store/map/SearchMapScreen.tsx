@@ -19,7 +19,7 @@ export function SearchMapScreen({ screenProps }: { screenProps?: SearchHost }) {
   const { type, checkOutOfService, storeSelectedAction } = parameters;
   const choose = useChosenStore({ type, offersFavorite: !checkOutOfService, ...screenProps });
   const hasStores = useAppSelector(({ store }) => store.stores.length > 0);
-  const query = useStoresQuery(useAppSelector(firstAccountId), { enabled: !hasStores });
+  const query = useStoresQuery(useAppSelector(firstAccountId), { isKnown: hasStores });
   if (hasStores) {
     return <SearchMapNavigator screenProps={{ type, storeSelectedAction, onStoreClicked: choose, rootNavigation }} />;
   }

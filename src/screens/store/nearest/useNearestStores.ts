@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useId, useRef, useState } from 'react';
 
 import { findNearestStores } from '#/action/stores/storeActions';
+import { REPEATED_AFTER } from '#/core/api/patiently';
 import type { PlatformStore } from '#/core/api/types/store';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -26,8 +27,6 @@ const nothing: NearestStores = { stores: [], selectedId: undefined };
 const FIRST_REQUEST_AFTER = 500;
 /** A longer wait means that the phone has asked for permission. The member has allowed it, so the map moves to them. */
 const LONG_WAIT = 2000;
-/** Within this time, the app itself refuses to send the same request to the older platform again. */
-const REPEATED_AFTER = 4000;
 
 interface PositionRequest {
   /** If there is no position, offers the phone's settings. */
