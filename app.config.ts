@@ -3,15 +3,6 @@ import type { ExpoConfig } from 'expo/config';
 import { readEdition, readFlavor, setting } from './config/buildSettings';
 import type { FontFamily } from './src/resource/fontFiles';
 
-// The phone shows these texts when it asks for a permission. Each one says what the permission is for.
-const asks = {
-  camera: '店舗のQRコードの読み取りと、写真の撮影に使用します。',
-  photos: 'プロフィール写真や、お問い合わせに添付する写真を選ぶために使用します。',
-  savePhotos: '撮影した写真を保存するために使用します。',
-  location: 'お近くの店舗をご案内するために位置情報を使用します。',
-  tracking: 'Facebookでログインするためだけに使用します。広告には使用しません。',
-};
-
 // The same files as in `src/resource/fontFiles.web.ts`.
 const notoSans = '@expo-google-fonts/noto-sans-jp';
 const fonts: { [Family in FontFamily]: { path: string; weight: number } } = {
@@ -54,7 +45,7 @@ const config: ExpoConfig = {
     googleServicesFile: setting('GOOGLE_SERVICES_PLIST') ?? './GoogleService-Info.plist',
     infoPlist: {
       // The App Store names it as the app's language.
-      CFBundleDevelopmentRegion: 'ja',
+      CFBundleDevelopmentRegion: edition.language,
       // Includes the app's own scheme, because contents and messages link to pages of the app.
       LSApplicationQueriesSchemes: [scheme, 'comgooglemaps', 'lineauth2', 'fbapi', 'tel', 'telprompt', 'mailto'],
     },
@@ -62,7 +53,7 @@ const config: ExpoConfig = {
   android: {
     package: bundle,
     versionCode: Number(buildNumber),
-    adaptiveIcon: { foregroundImage: icon, backgroundColor: '#FFFFFF' },
+    adaptiveIcon: { foregroundImage: edition.androidIcon, backgroundColor: edition.androidIconColor },
     googleServicesFile: setting('GOOGLE_SERVICES_JSON') ?? './google-services.json',
     permissions: ['android.permission.POST_NOTIFICATIONS'],
     // The project's template and some libraries request these, but the app does not need them. Members choose photos in
@@ -83,6 +74,7 @@ const config: ExpoConfig = {
     './config/plugins/keepNotificationChannel',
     './config/plugins/followLinksOnce',
     './config/plugins/androidBuild',
+    './config/plugins/rememberEdition',
     [
       'expo-build-properties',
       {
@@ -103,26 +95,26 @@ const config: ExpoConfig = {
     [
       'expo-splash-screen',
       {
-        backgroundColor: '#FFFFFF',
-        image: icon,
+        backgroundColor: edition.splashColor,
+        image: edition.splashIcon,
         imageWidth: 160,
         // Android shows the middle two thirds of this, cut to a circle.
         android: { imageWidth: 288 },
       },
     ],
-    ['expo-camera', { cameraPermission: asks.camera, microphonePermission: false, recordAudioAndroid: false }],
+    ['expo-camera', { cameraPermission: edition.askCamera, microphonePermission: false, recordAudioAndroid: false }],
     [
       'expo-image-picker',
-      { photosPermission: asks.photos, cameraPermission: asks.camera, microphonePermission: false },
+      { photosPermission: edition.askPhotos, cameraPermission: edition.askCamera, microphonePermission: false },
     ],
     [
       'expo-media-library',
-      { photosPermission: asks.photos, savePhotosPermission: asks.savePhotos, granularPermissions: [] },
+      { photosPermission: edition.askPhotos, savePhotosPermission: edition.askSavePhotos, granularPermissions: [] },
     ],
     [
       'expo-location',
       {
-        locationWhenInUsePermission: asks.location,
+        locationWhenInUsePermission: edition.askLocation,
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
         motionUsagePermission: false,
@@ -159,7 +151,7 @@ const config: ExpoConfig = {
     // Without this, it collects the advertising id of members who allow tracking. They only do that to sign in with
     // Facebook.
     ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
-    ['expo-tracking-transparency', { userTrackingPermission: asks.tracking }],
+    ['expo-tracking-transparency', { userTrackingPermission: edition.askTracking }],
     '@react-native-firebase/messaging',
     '@react-native-firebase/crashlytics',
     '@xmartlabs/react-native-line',

@@ -2,7 +2,7 @@ const { createHash } = require('node:crypto');
 const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
-const { checkPhoneSettings, prepareCodeSettings, readEdition } = require('./config/buildSettings');
+const { checkEdition, checkPhoneSettings, prepareCodeSettings, readEdition } = require('./config/buildSettings');
 
 const config = getDefaultConfig(__dirname);
 
@@ -26,7 +26,11 @@ config.cacheVersion = createHash('sha256')
 const resolveRequest = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === '#edition') {
-    if (platform !== 'web') checkPhoneSettings();
+    if (platform !== 'web') {
+      checkPhoneSettings();
+      // The folder of a native project has its platform's name. A bundle with its own entry is not for that project.
+      if (!entry) checkEdition(platform);
+    }
     return { type: 'sourceFile', filePath: edition };
   }
   if (entry && /^(\.\/)?index(\.ts)?$/.test(name) && !context.originModulePath.includes('node_modules')) {

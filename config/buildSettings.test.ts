@@ -5,11 +5,16 @@ import path from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 
 import kitchen from '../tests/editions/kitchen/phone.json';
-import { checkPhoneSettings, prepareCodeSettings, readFlavor } from './buildSettings';
+import { checkEdition, checkPhoneSettings, prepareCodeSettings, readFlavor, rememberEdition } from './buildSettings';
 
 const unchanged = process.env;
+let folder: string;
+beforeEach(() => {
+  folder = mkdtempSync(path.join(tmpdir(), 'settings-'));
+});
 afterEach(() => {
   process.env = unchanged;
+  rmSync(folder, { recursive: true });
 });
 
 /** The app's configuration with these environment variables. */
@@ -31,7 +36,14 @@ test('a misspelt flavour is refused, because its app would ask the test servers'
 
 test.each([
   ['pro', {}],
-  ['dev', { EXPO_PUBLIC_TEST_API_KEY: 'test', EXPO_PUBLIC_CHAT_FILE_ORIGIN: 'https://chat.example' }],
+  [
+    'dev',
+    {
+      EXPO_PUBLIC_TEST_API_KEY: 'test',
+      EXPO_PUBLIC_CHAT_FILE_ORIGIN: 'https://chat.example',
+      EXPO_PUBLIC_PREVIEW_ORIGIN: 'http://192.168.1.5:8080',
+    },
+  ],
 ])(
   'the code for "%s" gets its own settings, without empty ones and without slashes that the app adds',
   (flavor, own) => {
@@ -39,6 +51,7 @@ test.each([
       APP_FLAVOR: flavor,
       EXPO_PUBLIC_TEST_API_KEY: 'test',
       EXPO_PUBLIC_CHAT_FILE_ORIGIN: 'https://chat.example/',
+      EXPO_PUBLIC_PREVIEW_ORIGIN: 'http://192.168.1.5:8080',
       EXPO_PUBLIC_API_ORIGIN: 'https://api.example//',
       EXPO_PUBLIC_COMPANY_SITE: 'https://www.example/company/',
       EXPO_PUBLIC_API_KEY: '',
@@ -77,15 +90,23 @@ test('an edition brings its own name, links, pictures and colour', () => {
   const config = configWith({ APP_EDITION_DIR: 'tests/editions/kitchen', APP_VERSION: '2.1.0' });
   expect(config).toMatchObject({ name: kitchen.label, scheme: 'kitchen', version: '2.1.0' });
 
-  const folder = mkdtempSync(path.join(tmpdir(), 'edition-'));
-  const write = (name: string) =>
-    writeFileSync(
-      path.join(folder, 'phone.json'),
-      JSON.stringify({ ...kitchen, name, icon: 'icon.png', notificationIcon: 'bell.png' }),
-    );
-  write('Umineko');
-  expect(JSON.stringify(configWith({ APP_EDITION_DIR: folder }))).not.toMatch(/pelorin|resources\//i);
-  write('海猫寿司');
+  const own = Object.fromEntries(Object.keys(kitchen).map((key) => [key, `own-${key}`]));
+  const write = (phone: object) => writeFileSync(path.join(folder, 'phone.json'), JSON.stringify(phone));
+  write({ ...own, name: 'Umineko' });
+  const written = JSON.stringify(configWith({ APP_EDITION_DIR: folder }));
+  expect(Object.values(own).filter((value) => !written.includes(value))).toEqual(['own-name']);
+  expect(written).not.toMatch(/pelorin|resources\//i);
+  write({ ...own, name: '海猫寿司' });
   expect(() => configWith({ APP_EDITION_DIR: folder })).toThrow('"海猫寿司" has letters that a link cannot begin with');
-  rmSync(folder, { recursive: true });
+  write({ ...own, language: undefined });
+  expect(() => configWith({ APP_EDITION_DIR: folder })).toThrow('phone.json lacks language.');
+});
+
+test('the bundler stops at another edition than that of the native project', () => {
+  process.env = { APP_EDITION_DIR: 'tests/editions/kitchen' } as never;
+  expect(() => checkEdition(folder)).not.toThrow();
+  rememberEdition(folder);
+  expect(() => checkEdition(folder)).not.toThrow();
+  process.env = {} as never;
+  expect(() => checkEdition(folder)).toThrow('Set APP_EDITION_DIR=tests/editions/kitchen,');
 });

@@ -3,6 +3,7 @@ import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, write
 import path from 'node:path';
 import { promisify } from 'node:util';
 
+import phone from '../../resources/phone.json';
 import { root } from './editions';
 import { type Element, mergeManifests, parseManifest } from './manifests';
 import { program } from './program';
@@ -133,6 +134,7 @@ const files = {
   plist: 'ios/Pelorin/Info.plist',
   manifest: 'android/app/src/main/AndroidManifest.xml',
   strings: 'android/app/src/main/res/values/strings.xml',
+  colors: 'android/app/src/main/res/values/colors.xml',
   icon: 'android/app/src/main/res/mipmap-anydpi-v26/ic_launcher.xml',
   build: 'android/app/build.gradle',
   application: 'android/app/src/main/java/com/example/pelorin/MainApplication.kt',
@@ -140,10 +142,18 @@ const files = {
 };
 
 const needed: [file: string, ...texts: string[]][] = [
+  ['android/edition.txt', 'resources'],
+  ['ios/edition.txt', 'resources'],
   [files.podfile, '$RNFirebaseDisableSPM = true', '$RNFirebaseAnalyticsWithoutAdIdSupport = true'],
   [
     files.plist,
     '<string>pelorin</string>',
+    `<key>CFBundleDevelopmentRegion</key>\n    <string>${phone.language}</string>`,
+    phone.askCamera,
+    phone.askPhotos,
+    phone.askSavePhotos,
+    phone.askLocation,
+    phone.askTracking,
     'ITSAppUsesNonExemptEncryption',
     // Without it, iOS 27 ends the app at its launch.
     'UIApplicationSceneManifest',
@@ -156,6 +166,7 @@ const needed: [file: string, ...texts: string[]][] = [
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
   [files.strings, 'name="expo_system_ui_user_interface_style" translatable="false">light<'],
+  [files.colors, `"splashscreen_background">${phone.splashColor}<`, `"iconBackground">${phone.androidIconColor}<`],
   [files.icon, '<adaptive-icon'],
   [files.build, "System.getenv('ANDROID_KEYSTORE')"],
   [files.application, 'addCustomFont(this, "NotoSansJP-Regular"'],

@@ -4,7 +4,9 @@ import path from 'node:path';
 import type { Environment } from './webBuild';
 
 const forMembers = ['API_ORIGIN', 'API_KEY', 'MAIL_DOMAIN'];
+/** What belongs to test servers, problem reports and the machines of developers. */
 const forTests = [
+  'PREVIEW_ORIGIN',
   'TEST_ORIGIN',
   'TEST_AUTH_TOKEN',
   'TEST_API_KEY',
@@ -26,7 +28,7 @@ export const plantedSettings: Environment = {
   ...Object.fromEntries([...forMembers, ...forTests].map((name) => [`EXPO_PUBLIC_${name}`, value(name)])),
 };
 
-/** Throws if the bundles for members contain settings of test servers or problem reports, or lack the members' own. */
+/** Throws if the bundles for members contain settings of `forTests`, or lack the members' own. */
 export function checkSettings(bundles: string): void {
   const scripts = path.join(bundles, '_expo', 'static', 'js');
   const files = readdirSync(scripts, { recursive: true, encoding: 'utf8' }).filter((name) => path.extname(name));

@@ -98,13 +98,17 @@ export const R = {
   },
 
   /**
-   * Sets single entries. They come from outside, so this leaves out malformed items and paths that leave the tables, and
-   * tells `onDropped` which and why.
+   * Sets single entries. They come from outside, so this leaves out malformed items, paths that leave the tables, and
+   * values with which `findFault` finds one. It tells `onDropped` which and why.
    */
-  update(items: readonly ResourceItem[], onDropped?: (path: string, reason: string) => void): void {
+  update(
+    items: readonly ResourceItem[],
+    onDropped?: (path: string, reason: string) => void,
+    findFault?: () => string | undefined,
+  ): void {
     for (const item of items) {
       const path = typeof item?.path === 'string' ? item.path : undefined;
-      const problem = path === undefined ? 'there is no path' : setEntry(R, path, item.value);
+      const problem = path === undefined ? 'there is no path' : setEntry(R, path, item.value, findFault);
       if (problem) onDropped?.(path ?? '', problem);
     }
     R.Colors = parseToPureColors(R.Colors);

@@ -65,9 +65,15 @@ function withValue(entry: unknown, [step, ...further]: string[], value: unknown)
 /**
  * Stores a value at a path of keys and list indexes, such as 'Enums.MENU[0][1]'. Missing steps are created.
  * The path must start with the name of a table and of one of its entries, and the value must not change the kind of the
- * entry, because the code that reads the entry relies on its kind. Otherwise nothing is stored, and the result says why.
+ * entry, because the code that reads the entry relies on its kind. Nor may the tables have a fault with it, if there is
+ * a `findFault`. Otherwise nothing is stored, and the result says why.
  */
-export function setEntry(tables: Readonly<Table>, path: string, value: unknown): string | undefined {
+export function setEntry(
+  tables: Readonly<Table>,
+  path: string,
+  value: unknown,
+  findFault?: () => string | undefined,
+): string | undefined {
   const steps = path.match(/\[\d+\]|[^.[\]]+/g) ?? [];
   if (value === undefined) return 'there is no value';
   if (steps.some((step) => UNSAFE.has(step))) return 'the path is unsafe';
@@ -86,5 +92,7 @@ export function setEntry(tables: Readonly<Table>, path: string, value: unknown):
   };
   if (!fits()) return 'the value is of another kind than the entry';
   group[key] = entry;
-  return undefined;
+  const fault = findFault?.();
+  if (fault) group[key] = present;
+  return fault;
 }

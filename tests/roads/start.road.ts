@@ -112,25 +112,21 @@ test('a session that the platform refuses, and a phone that stores nothing, keep
   await signIn(page, undefined, false);
 });
 
-test('a value from the server that the app cannot be drawn with does not lock anybody out', async (context) => {
-  const phone = await openPhone(context, { ...notStarted, expectedErrors: /./ });
+test('values from the server that the app cannot be drawn with are left out', async (context) => {
+  const phone = await openPhone(context, notStarted);
   const { page, control } = phone;
   const home = page.getByRole('tab', { name: 'ホーム', selected: true });
-  // The second value is of the right kind, but there is no main screen without tabs.
-  const items = [
-    { path: 'Enums.MENU', value: ['profile_drawer'] },
-    { path: 'Enums.TAB_POSITION', value: {} },
-  ];
-  await control('remote-config', { PELORIN_resources: items.slice(0, 1) });
+  await control('remote-config', {
+    PELORIN_resources: [
+      { path: 'Enums.MENU', value: ['profile_drawer'] },
+      // Of the right kind, but there is no main screen without tabs.
+      { path: 'Enums.TAB_POSITION', value: {} },
+    ],
+  });
   await phone.reopen();
   await home.waitFor();
   await page.getByRole('button', { name: 'メニュー' }).click();
   await page.getByTestId('btn_setting_privacy_policy').waitFor();
-
-  await control('remote-config', { PELORIN_resources: items });
-  await phone.reopen();
-  await page.getByRole('button', { name: 'アプリを再起動する' }).click();
-  await home.waitFor();
 });
 
 test('a remote configuration that never answers keeps nobody behind the splash', async (context) => {

@@ -1,5 +1,8 @@
 import { processColor } from 'react-native';
 
+import { listTabs, type Tab } from '#/app/shell/main/tabs';
+import { tabScreens } from '#/app/shell/screens';
+import { positionOf, tabAt } from '#/core/navigation/tabs';
 import type { MenuKey } from '#/resource/enums';
 import type { HomeBlockName } from '#/resource/homeLayout';
 import type { ImageRole } from '#/resource/images';
@@ -49,13 +52,32 @@ function faultsOfTopBar(): string[] {
   });
 }
 
-function faultsOfTabs(): string[] {
-  const { TAB_POSITION, TAB_TITLE } = R.Enums;
-  const tabs = Object.entries(TAB_POSITION).filter(([key]) => !key.startsWith('DEFAULT'));
-  if (tabs.some(([, position], index) => position !== index)) {
-    return ['Enums.TAB_POSITION: the tabs must stand in the order of their positions, which begin with 0'];
-  }
-  const isOrdered = Object.keys(TAB_TITLE).every((key, index) => key === tabs[index]?.[0]);
+function hasPage({ kind }: Tab): boolean {
+  const pages = tabScreens[kind];
+  // The other tabs are a single page, or only a button.
+  return !pages || Object.values(pages).some(({ isOffered }) => isOffered?.() !== false);
+}
+
+/** Faults with which there is no main screen, or another tab opens than the member has chosen. */
+export function faultsOfTabs(): string[] {
+  const tabs = listTabs();
+  const isTab = (name?: string) => tabs.some(({ key }) => key === name);
+  const positions = Object.entries(R.Enums.TAB_POSITION).filter(([name]) => !name.startsWith('DEFAULT'));
+  const isOrdered = positions.every(([, position], index) => position === index);
+  const first = (['DEFAULT', 'DEFAULT_NOT_LOGIN'] as const).map((start) => tabAt(positionOf(start) ?? 0));
+  return [
+    ...positions.filter(([name]) => !isTab(name)).map(([name]) => `Enums.TAB_POSITION: there is no tab "${name}"`),
+    ...(isOrdered
+      ? []
+      : ['Enums.TAB_POSITION: the tabs must stand in the order of their positions, which begin with 0']),
+    ...(first.every(isTab) ? [] : ['Enums.TAB_POSITION: the app must start with one of the tabs']),
+    ...tabs.filter((tab) => !hasPage(tab)).map(({ key }) => `Layout: the tab "${key}" has no page`),
+  ];
+}
+
+function faultsOfTitles(): string[] {
+  const tabs = Object.keys(R.Enums.TAB_POSITION);
+  const isOrdered = Object.keys(R.Enums.TAB_TITLE).every((key, index) => key === tabs[index]);
   return isOrdered ? [] : ['Enums.TAB_TITLE: the titles must stand in the order of the tabs'];
 }
 
@@ -181,6 +203,7 @@ export function faultsOfEdition({ Icon, Colors = {}, Enums, Layout, Locales: tex
       .map(([name, written]) => `Colors.${name}: "${written}" is no colour`),
     ...faultsOfTopBar(),
     ...faultsOfTabs(),
+    ...faultsOfTitles(),
     ...tablesIn(Enums, 'Enums').flatMap(faultsOfLook),
     ...tablesIn(Layout, 'Layout').flatMap(faultsOfBlock),
     ...faultsOfCard(),

@@ -9,6 +9,8 @@ import { FetchCountDownTimeAction, UserFetchRemoteConfigAction } from '#/store/a
 import type { OnlineShopAccess } from '#/store/memberRecords';
 import { logFailure, type StoreAccess } from '#/store/thunk';
 
+import { faultsOfTabs } from '../editionFaults';
+
 /** Settings for the review by the app store. */
 interface ReviewSettings {
   apple_review_version?: string;
@@ -39,13 +41,16 @@ function applyReview(text: string, { dispatch }: StoreAccess): void {
   );
 }
 
-/** Ignores missing and unreadable values. */
+/** Ignores missing and unreadable values, and those that would leave all members without a main screen. */
 function applyResources(text: string): void {
   const items = parse(text);
   if (!Array.isArray(items)) return;
+  const known = faultsOfTabs();
   try {
-    R.update(items as ResourceItem[], (path, reason) =>
-      getLogger().warn(`Remote configuration: "${path}" is left out: ${reason}`),
+    R.update(
+      items as ResourceItem[],
+      (path, reason) => getLogger().warn(`Remote configuration: "${path}" is left out: ${reason}`),
+      () => faultsOfTabs().find((fault) => !known.includes(fault)),
     );
   } catch (error) {
     logFailure('Remote resources', error);

@@ -1,0 +1,27 @@
+import { R } from '#/resource/registry';
+
+import { applyRemoteValues } from './remoteValues';
+
+const mockLogged: string[] = [];
+jest.mock('#/core/log/AppLogger', () => ({
+  ...jest.requireActual('#/core/log/AppLogger'),
+  getLogger: () => ({ warn: (text: string) => mockLogged.push(text) }),
+}));
+
+test.each<[path: string, value: unknown]>([
+  ['Enums.TAB_POSITION', {}],
+  ['Enums.TAB_POSITION', { HOME: 0, GIFT: 1, DEFAULT: 0 }],
+  ['Enums.TAB_POSITION', { DEFAULT: 0, HOME: 0 }],
+  ['Enums.TAB_POSITION.DEFAULT', 9],
+  ['Enums.TAB_CONFIGURE', { HOME: { name: 'GIFT' } }],
+  ['Layout.mainHomeRouteConfig', ['Home']],
+])('a value that leaves no main screen is left out and logged: %s %j', (path, value) => {
+  R.load({ Enums: { TAB_POSITION: { HOME: 0, COUPON: 1, DEFAULT: 0, DEFAULT_NOT_LOGIN: 1 } } });
+  const screen = () => JSON.stringify([R.Enums.TAB_POSITION, R.Enums.TAB_CONFIGURE, R.Layout.mainHomeRouteConfig]);
+  const before = screen();
+  const next = { path: 'Constants.QAUrl', value: `after ${path}` };
+  applyRemoteValues({ needUpdate: false, resourcesConfig: JSON.stringify([{ path, value }, next]) }, {} as never);
+  expect(screen()).toBe(before);
+  expect(mockLogged.splice(0)).toEqual([expect.stringContaining(`"${path}" is left out`)]);
+  expect(R.Constants.QAUrl).toBe(next.value);
+});
