@@ -106,11 +106,19 @@ export const R = {
     onDropped?: (path: string, reason: string) => void,
     findFault?: () => string | undefined,
   ): void {
-    for (const item of items) {
-      const path = typeof item?.path === 'string' ? item.path : undefined;
-      const problem = path === undefined ? 'there is no path' : setEntry(R, path, item.value, findFault);
-      if (problem) onDropped?.(path ?? '', problem);
-    }
+    const problemOf = ({ path, value }: Partial<ResourceItem>) =>
+      typeof path === 'string' ? setEntry(R, path, value, findFault) : 'there is no path';
+    let left = items.map((item) => ({ item: item ?? {}, problem: '' }));
+    let tried: number;
+    // Some values only fit together with others that stand behind them in the list.
+    do {
+      tried = left.length;
+      left = left.flatMap(({ item }) => {
+        const problem = problemOf(item);
+        return problem ? [{ item, problem }] : [];
+      });
+    } while (left.length > 0 && left.length < tried);
+    left.forEach(({ item, problem }) => onDropped?.(String(item.path ?? ''), problem));
     R.Colors = parseToPureColors(R.Colors);
   },
 };

@@ -25,3 +25,14 @@ test.each<[path: string, value: unknown]>([
   expect(mockLogged.splice(0)).toEqual([expect.stringContaining(`"${path}" is left out`)]);
   expect(R.Constants.QAUrl).toBe(next.value);
 });
+
+test('a tab and its page can come in any order', () => {
+  R.load({ Enums: { TAB_POSITION: { HOME: 0, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 }, TAB_CONFIGURE: {} } });
+  const items = [
+    { path: 'Enums.TAB_POSITION', value: { HOME: 0, GIFT: 1, DEFAULT: 1, DEFAULT_NOT_LOGIN: 0 } },
+    { path: 'Enums.TAB_CONFIGURE', value: { GIFT: { name: 'COUPON' } } },
+  ];
+  applyRemoteValues({ needUpdate: false, resourcesConfig: JSON.stringify(items) }, {} as never);
+  expect(R.Enums.TAB_POSITION).toEqual(items[0]!.value);
+  expect(mockLogged).toEqual([]);
+});
