@@ -29,7 +29,7 @@ export function Picture(props: PictureProps) {
           draggable={false}
           loading="lazy"
           onLoad={({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => {
-            setLoaded(shown);
+            if (substitute) setLoaded(shown);
             if (shown === wanted) props.onLoad?.({ width, height });
           }}
           onError={() => {

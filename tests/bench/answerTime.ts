@@ -16,7 +16,9 @@ export async function answerTime(
       const seen = {
         time: 0,
         look(start: number) {
-          const isShown = [...document.querySelectorAll(shown)].some((element) => element.checkVisibility());
+          const isShown = [...document.querySelectorAll(shown)].some((element) =>
+            element.checkVisibility({ opacityProperty: true }),
+          );
           requestAnimationFrame(() => {
             if (isShown) seen.time = performance.now() - start;
             else seen.look(start);

@@ -1,6 +1,9 @@
-/** The app with an empty inbox tab. The opening times of other tabs are compared with it. */
+/** The app with an empty page in the inbox tab. The opening times of other tabs are compared with it. */
+import { createElement } from 'react';
+import { View } from 'react-native';
+
 import { tabScreens } from '#/app/shell/screens';
 
 import '../../index';
 
-delete tabScreens.INBOX;
+tabScreens.INBOX = { MainInbox: { screen: () => createElement(View, { testID: 'empty_page' }) } };

@@ -7,22 +7,33 @@ import { answerTime } from './answerTime';
 import { byTurns, measure, type Taken } from './measure';
 import { newPage, serve, slowDown } from './pages';
 
-/** Milliseconds from a tap on a tab to the first frame that shows its page. */
-const tap = (page: Page, tab: string) =>
+/** Elements that exist as soon as a tab's page is drawn. */
+const contents = {
+  POINT: '[data-testid="btn_rank_detail"]',
+  COUPON: '[data-testid^="coupon_list_item"]',
+  STORES: '[data-testid="list_store_view"] [dir=auto]',
+  INBOX: '[data-testid="empty_page"]',
+};
+type Tab = keyof typeof contents;
+/** The bar answers a tap before a new page is drawn. */
+type Awaited = 'answer' | 'content';
+
+/** Milliseconds from a tap on a tab to the first frame in which the bar shows it, or in which its page is drawn. */
+const tap = (page: Page, tab: Tab, awaited: Awaited) =>
   answerTime(
     page,
     'click',
     () => page.getByTestId(`tabbaritem-${tab}`).click(),
-    `[data-testid="tabbaritem-${tab}"][aria-selected="true"]`,
+    awaited === 'content' ? contents[tab] : `[data-testid="tabbaritem-${tab}"][aria-selected="true"]`,
   );
 
 /** The same for the first tap after a start of the app, which creates the page. */
-async function firstTap(page: Page, address: string, tab: string): Promise<number> {
+async function firstTap(page: Page, address: string, tab: Tab, awaited: Awaited): Promise<number> {
   await page.goto(address);
   // The app creates the point card by itself, when all code has arrived and the work of the start is done.
-  await page.getByTestId('btn_rank_detail').waitFor({ state: 'attached' });
+  await page.locator(contents.POINT).first().waitFor({ state: 'attached' });
   await page.waitForTimeout(1000);
-  return tap(page, tab);
+  return tap(page, tab, awaited);
 }
 
 /** How often any part of the card is redrawn in a minute without changes, and how often the app polls in this time. */
@@ -30,7 +41,8 @@ async function redraws(page: Page): Promise<Taken> {
   let polls = 0;
   page.on('response', (reply) => reply.url().includes('/sessions/me/info') && polls++);
   await page.evaluate(() => {
-    const card = document.querySelector('[data-testid="btn_rank_detail"]')!.closest('[aria-busy]')!;
+    // The button has this attribute too.
+    const card = document.querySelector('[data-testid="btn_rank_detail"]')!.parentElement!.closest('[aria-busy]')!;
     const counter = { draws: 0 };
     Object.assign(window, { counter });
     for (const element of card.querySelectorAll('*')) {
@@ -82,17 +94,20 @@ export async function tabs(): Promise<void> {
   );
 
   await slowDown(page);
-  for (const tab of ['POINT', 'COUPON', 'STORES']) {
-    await byTurns(
-      { name: `The first tap on the tab ${tab}, against an empty tab`, unit: 'ms', wanted: 2 },
-      5,
-      () => firstTap(page, address, tab),
-      () => firstTap(page, address, 'INBOX'),
-    );
+  for (const tab of ['POINT', 'COUPON', 'STORES'] as const) {
+    for (const awaited of ['answer', 'content'] as const) {
+      await byTurns(
+        { name: `The first tap on the tab ${tab} to its ${awaited}, against an empty tab`, unit: 'ms', wanted: 2 },
+        5,
+        () => firstTap(page, address, tab, awaited),
+        () => firstTap(page, address, 'INBOX', awaited),
+      );
+    }
   }
-  const again = async (tab: string) => {
-    await tap(page, 'HOME');
-    return tap(page, tab);
+  const again = async (tab: Tab) => {
+    await page.getByTestId('tabbaritem-HOME').click();
+    await page.waitForTimeout(500);
+    return tap(page, tab, 'content');
   };
   await byTurns(
     { name: 'A later tap on the tab COUPON, against an empty tab', unit: 'ms', wanted: 2 },

@@ -2,6 +2,8 @@ import type { ParamListBase, TabNavigationState } from '@react-navigation/native
 import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { R } from '#/resource/registry';
+
 import { hiddenStyle } from './hiddenStyle';
 
 export interface SceneOptions {
@@ -28,7 +30,7 @@ export function TabScenes({ state, descriptors, style }: TabScenesProps) {
     return () => cancelAnimationFrame(frame);
   }, [loaded, focusedKey]);
   return (
-    <View style={[styles.scenes, style]}>
+    <View style={[styles.scenes, !loaded.includes(focusedKey) && { backgroundColor: R.Colors.background }, style]}>
       {state.routes.map(({ key }) => {
         const focused = key === focusedKey;
         const { options, render } = descriptors[key]!;

@@ -13,7 +13,7 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { type SceneOptions, TabScenes } from '#/app/gate/TabScenes';
@@ -72,7 +72,8 @@ export function BottomTabNavigator({ children, ...props }: Props) {
     onStateChange?.(state);
   });
 
-  const press = (route: TabRoute) => {
+  const press = (name: string) => {
+    const route = state.routes.find((one) => one.name === name)!;
     const { onPress } = descriptors[route.key]!.options;
     if (onPress) onPress();
     // The tab in front gets no event, or its stack would close all its pages.
@@ -82,6 +83,12 @@ export function BottomTabNavigator({ children, ...props }: Props) {
     }
     onTabbarItemPress?.(route);
   };
+  const latestPress = useRef(press);
+  useLayoutEffect(() => {
+    latestPress.current = press;
+  });
+  // Always the same function, so that only the items that have changed are drawn again.
+  const pressItem = useCallback((name: string) => latestPress.current(name), []);
 
   return (
     <NavigationContent>
@@ -97,7 +104,7 @@ export function BottomTabNavigator({ children, ...props }: Props) {
             focused={index === state.index}
             isLastItem={index === state.routes.length - 1}
             height={tabbarItemHeight()}
-            onPress={() => press(route)}
+            onPress={pressItem}
           />
         ))}
       </Tabbar>

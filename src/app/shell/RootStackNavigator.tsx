@@ -1,5 +1,5 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
-import { type ComponentType, useMemo } from 'react';
+import { type ComponentType, memo, useMemo } from 'react';
 
 import { UserService } from '#/action/userService';
 import { lazyPage } from '#/app/gate/lazyPage';
@@ -43,8 +43,13 @@ function firstRoute({ user }: RootState): 'TierGroupScreen' | 'Register' | 'Home
   return showHomeView && user.isLoggedIn && isNew ? 'Home' : 'Main';
 }
 
-/** The first screen, which changes with the member's state, and the problem report above it. */
-export function RootStackNavigator({ currentTab }: Pick<DrawerContainerProps, 'currentTab'>) {
+/**
+ * The first screen, which changes with the member's state, and the problem report above it. The splash redraws what is
+ * around this while it fades out over the first screen.
+ */
+export const RootStackNavigator = memo(function RootStackNavigator({
+  currentTab,
+}: Pick<DrawerContainerProps, 'currentTab'>) {
   const first = useAppSelector(firstRoute);
   const { navBar, navBarIcon, navBarTitle } = R.Colors;
   const shell = useMemo<DrawerContainerProps>(() => {
@@ -68,4 +73,4 @@ export function RootStackNavigator({ currentTab }: Pick<DrawerContainerProps, 'c
       <Stack.Screen name="ReportScreen" component={rootPages.ReportScreen} options={reportOptions} />
     </Stack.Navigator>
   );
-}
+});

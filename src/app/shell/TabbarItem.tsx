@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AnimationView } from '#/platform/animation';
@@ -44,7 +44,7 @@ interface TabbarItemProps extends TabAppearance {
   focused: boolean;
   isLastItem: boolean;
   height: number;
-  onPress: () => void;
+  onPress: (name: string) => void;
 }
 
 /** Icons of this size are closer to the title. */
@@ -79,7 +79,8 @@ function useBadge({ isBadgeVisible, badgePath, badgeType }: TabAppearance): Badg
   return isBadgeVisible && hasNews && badgeType !== R.Enums.COUPON_BADGE_TYPE.NONE ? badgePath : undefined;
 }
 
-export function TabbarItem(props: TabbarItemProps) {
+/** The tabs' navigator draws itself at every navigation. This only draws again when the item has changed. */
+export const TabbarItem = memo(function TabbarItem(props: TabbarItemProps) {
   const { name, icon, title, focused, isLastItem, height, onPress } = props;
   const animation = useRef<AnimationHandle>(null);
   const badge = useBadge(props);
@@ -98,7 +99,7 @@ export function TabbarItem(props: TabbarItemProps) {
       animation.current?.reset();
       animation.current?.play();
     }
-    onPress();
+    onPress(name);
   };
   const hasDivider = R.Layout.tabbarDivider === 'vertical' && !isLastItem;
   return (
@@ -158,7 +159,7 @@ export function TabbarItem(props: TabbarItemProps) {
       </View>
     </PressArea>
   );
-}
+});
 
 const styles = StyleSheet.create({
   item: { flex: 1 },

@@ -57,7 +57,8 @@ export function PointUnitText(props: PointUnitTextProps) {
           maxFontSizeMultiplier={maxFontSizeMultiplier}
           style={unitStyle}
           text={unit}
-          onLayout={({ nativeEvent }) => setUnitWidth(nativeEvent.layout.width)}
+          // Each measuring draws the number again, so only where the width is needed.
+          onLayout={isFloatingUnitText ? ({ nativeEvent }) => setUnitWidth(nativeEvent.layout.width) : undefined}
         />
       )}
     </View>

@@ -1,3 +1,5 @@
+import { memo } from 'react';
+
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { BarStyle } from '#/core/navigation/routes';
 import { tabAt } from '#/core/navigation/tabs';
@@ -7,7 +9,7 @@ import { shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
 import { TopView } from '#/uikit/page/TopView';
 
 import type { MainAccess } from './mainAccess';
-import { type BarFacts, barContent, depthOf, navTitle, type TabStack } from './topBar';
+import { type BarContent, type BarFacts, barContent, depthOf, navTitle, type TabStack } from './topBar';
 import { type ButtonActions, topBarButtons } from './topBarButtons';
 
 /** Screens inside the tabs report these, because they change the bar's title. */
@@ -17,14 +19,17 @@ export interface ReportedTitles {
   storeSegment?: StoreSegmentKey;
 }
 
-interface MainTopBarProps extends ButtonActions {
+interface BarProps extends ButtonActions {
   access: MainAccess;
   position: number;
+  barStyle: BarStyle;
+  isDrawerOpen: boolean;
+}
+
+interface MainTopBarProps extends BarProps {
   stack: TabStack | undefined;
   isHidden: boolean;
   reported: ReportedTitles;
-  barStyle: BarStyle;
-  isDrawerOpen: boolean;
 }
 
 /** Selects single values, because the session poll replaces `user` every few seconds. */
@@ -57,33 +62,26 @@ function reportedTitle(tab: string | undefined, { retailer, storeSegment }: Repo
   }
 }
 
-/** The bar over the tabs. */
-export function MainTopBar(props: MainTopBarProps) {
-  const { position, stack, isHidden, reported, barStyle, isDrawerOpen } = props;
-  const facts = useBarFacts();
-  const tab = tabAt(position);
-  if (!tab) return null;
-  const content = barContent(tab, stack, facts, isHidden);
-  if (content.size === 'none') return null;
-
+const Bar = memo(function Bar(props: BarProps & BarContent) {
+  const { position, title, hasLogo, hasBackButton, hasEditButton, size, barStyle, isDrawerOpen } = props;
   const { NAVIGATION_BUTTON, NAVIGATION_BUTTON_TYPE } = R.Enums;
-  const context = { ...props, facts };
+  const context = { ...props, facts: useBarFacts() };
   const inPage: { LEFT: NavigationButton; RIGHT: NavigationButton[] } = {
     LEFT: { type: NAVIGATION_BUTTON_TYPE.BACK },
-    RIGHT: content.hasEditButton ? [{ type: NAVIGATION_BUTTON_TYPE.EDIT_PROFILE }] : [],
+    RIGHT: hasEditButton ? [{ type: NAVIGATION_BUTTON_TYPE.EDIT_PROFILE }] : [],
   };
-  const { LEFT, RIGHT } = content.hasBackButton ? inPage : NAVIGATION_BUTTON;
-  const hasCardTitle = tab === 'HOME' && R.Constants.homeSubscriptionTopTitles.length === 2;
+  const { LEFT, RIGHT } = hasBackButton ? inPage : NAVIGATION_BUTTON;
+  const hasCardTitle = tabAt(position) === 'HOME' && R.Constants.homeSubscriptionTopTitles.length === 2;
   return (
     <TopView
-      title={(depthOf(stack) === 0 && reportedTitle(tab, reported, facts)) || content.title}
+      title={title}
       titleStyle={[
         { color: barStyle.titleColor },
         hasCardTitle && [{ fontFamily: R.Fonts.homeSubscriptionTopTitle }, R.Constants.homeSubscriptionTopTitleStyle],
       ]}
-      useTitleImage={content.hasLogo}
+      useTitleImage={hasLogo}
       imageTitle={R.Images.ic_logo_horizontal}
-      hideContent={content.size === 'strip'}
+      hideContent={size === 'strip'}
       backgroundColor={barStyle.backgroundColor}
       underlineColor={R.Colors.navBarUnderline}
       style={isDrawerOpen && { borderTopRightRadius: 16 }}
@@ -91,4 +89,15 @@ export function MainTopBar(props: MainTopBarProps) {
       rightButton={topBarButtons(RIGHT, context)}
     />
   );
+});
+
+/** The bar over the tabs. The tabs report each change of their stacks, but few of them change what the bar shows. */
+export function MainTopBar({ stack, isHidden, reported, ...bar }: MainTopBarProps) {
+  const facts = useBarFacts();
+  const tab = tabAt(bar.position);
+  if (!tab) return null;
+  const content = barContent(tab, stack, facts, isHidden);
+  if (content.size === 'none') return null;
+  const title = (depthOf(stack) === 0 && reportedTitle(tab, reported, facts)) || content.title;
+  return <Bar {...bar} {...content} title={title} />;
 }

@@ -1,4 +1,4 @@
-import { Fragment, useMemo } from 'react';
+import { Fragment, useDeferredValue, useMemo } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { isForMembers } from '#/action/cms/memberAddress';
@@ -34,14 +34,18 @@ interface CMSListProps extends CMSItemsProps {
 }
 
 const none: readonly HomeCmsItem[] = [];
+/** More rows of cards than a phone shows at once. */
+const FIRST_ROWS = 4;
 
 function CMSCardList({ cms = none, openCMS, itemStyle }: CMSItemsProps) {
   const rows = useMemo(() => rowsByPriority(cms), [cms]);
+  // The rows below the screen wait until the home is visible.
+  const drawn = useDeferredValue(rows, rows.slice(0, FIRST_ROWS));
   const { aspectRatio = 16 / 9, ...card } = StyleSheet.flatten(itemStyle) ?? {};
   const { borderRadius = 8 } = card;
   return (
     <View style={styles.rows}>
-      {rows.map((row) => (
+      {drawn.map((row) => (
         <HStack key={row[0]?.id} space={16} style={{ aspectRatio }}>
           {row.map((item) => (
             <CMSCard key={item.id} cms={item} style={card} borderRadius={Number(borderRadius)} onPress={openCMS} />
