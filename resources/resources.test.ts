@@ -1,6 +1,7 @@
 import { processColor } from 'react-native';
 
 import { faultsOfEdition } from '#/app/start/editionFaults';
+import { MappingRouteNameHelper } from '#/core/analytics/screenNames';
 import { R } from '#/resource/registry';
 
 import { resources } from './resources';
@@ -32,4 +33,12 @@ it('lists its tabs in position order, each with its title', () => {
   expect(Object.values(tabs)).toEqual([0, 1, 2, 3, 4]);
   expect(Object.keys(R.Enums.TAB_TITLE)).toEqual(Object.keys(tabs));
   expect([DEFAULT, DEFAULT_NOT_LOGIN]).toEqual([tabs.HOME, tabs.HOME]);
+});
+
+// Analytics counts screens with the same name as one.
+it("gives a store's page another name than its tab, and each page of the sign-in its own", () => {
+  const store = { name: 'Detail', params: { item: { namePublic: '渋谷店' } } };
+  const others = ['Main', 'Login', 'SignUp', 'SignIn', 'Confirm', 'Verify'].map((name) => ({ name }));
+  const names = [store, ...others].map(MappingRouteNameHelper);
+  expect(new Set([...names, 'Other']).size).toBe(8);
 });

@@ -5,6 +5,7 @@ import type { PlatformData } from '#preview/data';
 
 import { openPhone } from './phone';
 import { signIn } from './signIn';
+import { until } from './until';
 
 test('every block that another edition uses has something to show, and none stays behind at the sign-in', async (context) => {
   const { page, control, seen, text, button, site } = await openPhone(context, {
@@ -24,6 +25,12 @@ test('every block that another edition uses has something to show, and none stay
     }, count);
     assert.equal(await seen(/^block_/).count(), count);
   };
+  /** Fails if something covers the right end of the last button, such as the floating PIN button. */
+  const reachEnd = async (block: string) => {
+    const last = seen(block).getByRole('button').last();
+    const { width = 0, height = 0 } = (await last.boundingBox()) ?? {};
+    await last.click({ trial: true, position: { x: width - 8, y: height / 2 } });
+  };
 
   await text('すべての方へ').waitFor();
   assert.deepEqual(await notes(), ['ご来店の方へ', 'すべての方へ']);
@@ -39,6 +46,7 @@ test('every block that another edition uses has something to show, and none stay
   await go('HOME');
   assert.deepEqual(await notes(), ['すべての方へ', '会員の方へ']);
   await looksAtAll(18);
+  await reachEnd('block_qr_button');
   // New points start a celebration.
   const celebration = page.getByTestId('celebration').waitFor();
   const { members } = await control<PlatformData>('data');
@@ -54,6 +62,7 @@ test('every block that another edition uses has something to show, and none stay
   await go('CMS');
   await site.getByText('松茸ごはん').waitFor();
   await looksAtAll(7);
+  await reachEnd('block_kellavo_buttons');
 
   // Articles earn points, and then they open.
   await go('HOME');
@@ -78,4 +87,12 @@ test('visitors are asked to sign in on a campaign tab of another kind', async (c
   const { page, seen } = await openPhone(context, { edition: 'tests/editions/kitchen' });
   await page.getByTestId('tabbaritem-STORE_WEBSITE').click();
   await seen('btn_require_login').waitFor();
+});
+
+test("on a small phone, the rank's picture beside the member's photo can be recognised", async (context) => {
+  const { page, seen } = await openPhone(context, { edition: 'tests/editions/kitchen', size: 'small' });
+  await page.getByTestId('tabbaritem-CMS').click();
+  await signIn(page);
+  const picture = seen('block_kellavo_user_info').getByRole('img', { name: 'ゴールド' });
+  await until(async () => ((await picture.boundingBox())?.height ?? 0) >= 40);
 });

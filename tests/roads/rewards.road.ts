@@ -269,11 +269,16 @@ test('in a tab of their own the rewards stay in front after an exchange', async 
   const { phone, me } = await openRewards(context, [
     rewardTab,
     { path: 'Layout.multiCategoryPointExchange', value: true },
+    { path: 'Layout.isSupportTwoLinePointEx', value: true },
   ]);
   const { points } = await me.booked();
   // This is a category with the same name as the page.
-  await phone.page.getByRole('tab', { name: 'ポイント交換' }).click();
+  const category = phone.page.getByRole('tab', { name: 'ポイント交換' });
+  await category.click();
+  assert.equal(await category.locator('img').count(), 0, 'categories have no pictures');
   await me.choose(VOUCHER);
+  const isWhole = (button: Element) => button.scrollHeight <= button.clientHeight;
+  assert.ok(await phone.seen('gift_redeem_button').evaluate(isWhole), 'a price of two lines fits the button');
   await me.exchange();
   await me.confirm();
   await me.read();

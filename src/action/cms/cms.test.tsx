@@ -7,6 +7,7 @@ import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { pendingOperation } from '#/core/navigation/pendingOperation';
 import type { RetailerRecord } from '#/database/records/store';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
@@ -30,6 +31,7 @@ const getCMSContent = jest.fn<
   Parameters<typeof ApiService.getCMSContent>
 >();
 const answer = (data: Partial<CmsContentItem>[]) => ({ status: 0, data: data as CmsContentItem[] });
+const accounts = [{ account: { id: 'a' }, retailer: { id: 'r1' }, customer: { logicalIdStr: '2900' } }];
 const external = (cms: Partial<CmsContentItem>, path?: string) => ({
   cms: { id: 'c', ...cms },
   config: { key: 'KEY', path },
@@ -115,12 +117,20 @@ test.each([
   ],
   ['nothing', { title: 't' }, undefined],
 ])('a link opens where it belongs: %s', (_case, link, expected) => {
-  const accounts = [{ account: { id: 'a' }, retailer: { id: 'r1' }, customer: { logicalIdStr: '2900' } }];
   store.dispatch({ type: 'LOGGED_IN', data: { accounts } } as never);
   store.dispatch(SaveCMSExternalAction.of({ externals: { KEPT: external({ title: 'own' }) } }));
   expect(openLinkWithCMS(link)).toBe(expected && true);
   const opened = [...launch.mock.calls.map(([url]) => url), ...navigate.mock.calls.map(([, parameters]) => parameters)];
   expect(opened).toEqual(expected ? [typeof expected === 'string' ? expected : expect.objectContaining(expected)] : []);
+});
+
+test('a visitor signs in first, and then gets to the link with their member number', () => {
+  store.dispatch({ type: 'LOGGED_OUT', data: { succeed: true } } as never);
+  expect(openLinkWithCMS({ url: 'https://a.example/{user_id}' })).toBe(true);
+  expect([launch.mock.calls, navigate.mock.calls]).toEqual([[], [['Login']]]);
+  store.dispatch({ type: 'LOGGED_IN', data: { accounts } } as never);
+  pendingOperation()?.();
+  expect(launch).toHaveBeenCalledWith('https://a.example/2900');
 });
 
 test('a press opens the content; without content, the child handles the press', async () => {

@@ -2,13 +2,14 @@ import { Communication } from '#/core/communication';
 import { getLogger } from '#/core/log/AppLogger';
 import { contentPage, contentPageUrl } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
+import { signInFirst } from '#/core/navigation/pendingOperation';
 import type { CmsExternal } from '#/database/records/cmsExternal';
 import { isPlatformPage } from '#/resource/platformDomain';
 import type { R } from '#/resource/registry';
 import { selectedRetailerId } from '#/store/selectors/membership';
 import { getAppState } from '#/store/store';
 
-import { addressFor, memberOf } from './memberAddress';
+import { addressFor, isForMembers, memberOf } from './memberAddress';
 
 interface ContentLink {
   /** Used if there is no content. */
@@ -29,14 +30,22 @@ function openPlatformPage(url: string, title: string | undefined, headers: Conte
   NavigationService.navigate('RootWebPage', contentPage(url, title, Object.fromEntries(known)));
 }
 
-/** Opens a piece of content, or the plain `url` if there is none. Returns true if there was anything to open. */
+/**
+ * Opens a piece of content, or the plain `url` if there is none. Visitors sign in first if it is for members. Returns
+ * true if there was anything to open.
+ */
 export function openLinkWithCMS(link: ContentLink): true | undefined {
   const state = getAppState();
   const { url, openInApp, cmsExternalKey } = link;
   const external = link.cmsExternal ?? (cmsExternalKey ? state.cms.externals[cmsExternalKey] : undefined);
   const content = external?.cms;
   const title = content?.title || link.title;
-  const address = addressFor((content ? content.externalURL : url) ?? '', memberOf(state.user));
+  const chosen = (content ? content.externalURL : url) ?? '';
+  if (!state.user.isLoggedIn && isForMembers(chosen)) {
+    signInFirst(() => openLinkWithCMS(link));
+    return true;
+  }
+  const address = addressFor(chosen, memberOf(state.user));
   const retailer = { 'X-ARG-retailerId': selectedRetailerId(state) };
   if (content && !address) {
     openPlatformPage(contentPageUrl(), title, {

@@ -55,9 +55,10 @@ function useGroups({ navigation, onCommand }: DrawerMenuViewProps): MenuItem[][]
   const hasBookings = useAppSelector(({ store }) =>
     store.stores.some(({ reservationUrl }) => isPlatformPage(reservationUrl ?? '')),
   );
-  return menuItems
-    .map((group) => group.filter(({ key }) => hasBookings || key !== 'appointment_history'))
-    .filter((group) => group.length > 0);
+  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
+  const isShown = ({ key, requireLogin }: MenuItem) =>
+    (isLoggedIn || !requireLogin) && (hasBookings || key !== 'appointment_history');
+  return menuItems.map((group) => group.filter(isShown)).filter((group) => group.length > 0);
 }
 
 function Footer({ navigation }: Pick<DrawerMenuViewProps, 'navigation'>) {
@@ -70,7 +71,6 @@ function Footer({ navigation }: Pick<DrawerMenuViewProps, 'navigation'>) {
 /** The menu: the edition's logo, groups of entries, and the signature of the app's maker. */
 export function DrawerMenuView(props: DrawerMenuViewProps) {
   const { navigation, width } = props;
-  const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const { press } = usePressGuard();
   const groups = useGroups(props);
   return (
@@ -86,7 +86,6 @@ export function DrawerMenuView(props: DrawerMenuViewProps) {
         {groups.map((group) => (
           <View key={group[0]!.key}>
             {group.map((item, index) => {
-              if (item.requireLogin && !isLoggedIn) return null;
               const hasLine = index < group.length - 1;
               return (
                 <View

@@ -69,6 +69,10 @@ test('a booking needs a code, a connection, and is never a gift', async () => {
   expect(show).toHaveBeenCalledWith({ message: R.I18n.t('error_no_internet_connection') });
   openAs([entry], 'pelorin://qrtransaction?qrKey=K&multiplier=2');
   expect(book).toHaveBeenCalledWith('K', { multiplier: '2' });
+  const setting = jest.replaceProperty(R.Constants, 'multiRetailer', true);
+  openAs([entry], 'pelorin://qrtransaction?qrKey=K&mode=REVOKE&multiplier=2&personId=another');
+  setting.restore();
+  expect(book).toHaveBeenLastCalledWith('K', {});
 
   book.mockReturnValueOnce(Promise.reject({ errorMsg: 'A_WORD_OF_THE_PLATFORM' }) as never);
   openAs([entry], 'pelorin://qrtransaction?qrKey=K');
@@ -83,7 +87,9 @@ describe('a link that takes points', () => {
   const settled = () => new Promise(setImmediate);
 
   beforeEach(() => {
-    ApiService.searchStore = jest.fn(async () => ({ status: 0, data: [{ id: 'S', name: '渋谷店' }] }) as never);
+    ApiService.searchStore = jest.fn(
+      async () => ({ status: 0, data: [{ id: 'S', name: 'SBY-01', namePublic: '渋谷店' }] }) as never,
+    );
   });
 
   test.each([

@@ -3,7 +3,7 @@ import { ShoppingPaymentService } from '#/app/web/ShoppingPaymentService';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { contentPageUrl, openExchange, openRankDetail } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import { setOperation } from '#/core/navigation/pendingOperation';
+import { signInFirst } from '#/core/navigation/pendingOperation';
 import { hasTab } from '#/core/navigation/tabs';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
@@ -91,11 +91,6 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   qrtransaction: { needsAccount: true, open: openBooking },
 };
 
-function openAfterSignIn(url: string): void {
-  setOperation(() => arrive({ kind: 'link', url }));
-  NavigationService.navigate('Login');
-}
-
 /** Opens the tab or page of one of the app's own links. Some links need a sign-in first. */
 export function openLink(url: string, access: LinkAccess): void {
   const link = parseUrl(url);
@@ -106,7 +101,7 @@ export function openLink(url: string, access: LinkAccess): void {
 
   const hasAccount = firstAccount(access.store.getState()) !== undefined;
   if (!hasAccount && isForMembers(url)) {
-    openAfterSignIn(url);
+    signInFirst(() => arrive({ kind: 'link', url }));
     return;
   }
   const target = Object.hasOwn(targets, link.hostname) ? targets[link.hostname as DeepLinkPath] : undefined;

@@ -8,7 +8,7 @@ import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
 import { bookingOf, type ParsedUrl } from '#/core/utils/links';
 import { R } from '#/resource/registry';
-import { currentAccountId, firstAccount } from '#/store/selectors/membership';
+import { firstAccount } from '#/store/selectors/membership';
 import { noteMember } from '#/store/signedInMember';
 
 import type { LinkAccess } from './linkAccess';
@@ -69,8 +69,8 @@ async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }:
   const isSameMember = noteMember();
   const store = await whileBusy(access, async () => {
     const found = await storeOfCode(qrKey);
-    if (!found?.name) throw new Failure('unexpected', 'QR_TRANSACTION_VALIDATION_ERROR');
-    return found.name;
+    if (!found?.namePublic) throw new Failure('unexpected', 'QR_TRANSACTION_VALIDATION_ERROR');
+    return found.namePublic;
   });
   if (!store || !isSameMember()) return;
   const taken = `${amount.toLocaleString('ja-JP')}${unit}`;
@@ -87,15 +87,12 @@ async function ask(access: LinkAccess, qrKey: string, { options, amount, unit }:
 /** Makes the booking of a link that contains a store's code. */
 export function openBooking(link: ParsedUrl, access: LinkAccess): void {
   const booking = bookingOf(link);
-  const state = access.store.getState();
-  const account = firstAccount(state);
+  const account = firstAccount(access.store.getState());
   if (!booking || !account || !checkConnection(access.store)) return;
   const { qrKey, options } = booking;
   if (R.Constants.multiRetailer) {
-    const { person, favoriteStores } = state.user;
-    const accountId = currentAccountId(state);
-    const own = { mode: 'MULTI_QR_TRANSACTION', personId: person?.id, favoriteStores, accountId };
-    void book(access, qrKey, { ...options, ...own });
+    // In a chain of several retailers, a code only stands for a visit, whatever else the link says.
+    void book(access, qrKey, {});
     return;
   }
   const cost = costOf(options, account);

@@ -1,3 +1,5 @@
+import { NavigationService } from './NavigationService';
+
 /** What a member wanted to do before they had to sign in. */
 export type Operation = () => void;
 
@@ -6,6 +8,12 @@ let operation: Operation | undefined;
 /** Kept until the main screen is in front again, or until another operation replaces it. */
 export function setOperation(next: Operation): void {
   operation = next;
+}
+
+/** Opens the sign-in, and then `next`. */
+export function signInFirst(next: Operation): void {
+  setOperation(next);
+  NavigationService.navigate('Login');
 }
 
 export function clearOperations(): void {

@@ -16,6 +16,7 @@ let drawings = 0;
 
 const blocks = {
   column: block(VerticalLayout),
+  box: block(View),
   word: block(Word),
   member: block(Word, () => {
     drawings += 1;
@@ -43,6 +44,7 @@ test('blocks come and go with the sign-in, each in its place and once', () => {
       { name: 'members_only', hiddenWhens: [] },
       { name: 'member' },
       { name: 'member', props: { text: 'the tree wins' } },
+      { name: 'box', children: ['a plain text'] },
     ],
   };
   const complaints = jest.spyOn(console, 'error');
@@ -60,7 +62,8 @@ test('blocks come and go with the sign-in, each in its place and once', () => {
     expect(drawings).toBe(0);
     act(() => void store.dispatch({ type: 'LOGGED_OUT', data: { succeed: true } }));
   }
-  // React would report duplicate keys here.
+  screen.getByText('a plain text');
+  // React would report duplicate keys here, and a plain text that phones cannot draw.
   expect(complaints).not.toHaveBeenCalled();
 });
 

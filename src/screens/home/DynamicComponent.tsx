@@ -16,6 +16,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { getLogger } from '#/core/log/AppLogger';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { Boundary } from '#/uikit/layout/Boundary';
+import { AppText } from '#/uikit/text/AppText';
 
 import type { HomeBlock, HomeBlockTable } from './blocks/block';
 
@@ -93,7 +94,8 @@ export function buildBlock(
   }
   // Hidden children become null and keep their position, because some layouts tell their children apart by it.
   const children = node.children?.map((child, index) =>
-    typeof child === 'string' ? child : buildBlock(table, isLoggedIn, child, index),
+    // Phones draw plain strings only inside a text.
+    typeof child === 'string' ? <AppText key={index} text={child} /> : buildBlock(table, isLoggedIn, child, index),
   );
   return createElement(componentOf(block), { ...props, key: `${name}-${key}-${position}`, children } as object);
 }

@@ -26,7 +26,10 @@ function openHome(member: HomeSample, ...contents: Partial<CmsContentItem>[]) {
   const store = homeSampleStore(member);
   const data = contents.map((item, index) => ({ id: `${index}`, sectionKey: 'ADVERTISE', retailerId: 'r', ...item }));
   store.dispatch({ type: 'SAVE_CMS_CONTENT', data: { data } });
-  const tab = { showPinCallback: () => void opened.push('PIN') } as HomeTabProps;
+  const tab = {
+    showPinCallback: () => void opened.push('PIN'),
+    onQuarvel: () => void opened.push('tap service'),
+  } as HomeTabProps;
   const accounts = { get: () => ({ data: [], currentAccountId: '' }) };
   const actions = createHomeActions({ store, tab, navigation: navigation as never, accounts });
   return { store, actions, banners: () => homeContents(store.getState()).banners };
@@ -132,12 +135,13 @@ test('the member signs in first, then a page that an edition links to gets the m
 });
 
 test.each([
-  ['point_history', ['PointHistory', { currentAccountId: undefined }]],
-  ['scan_qr', ['ScanQR', expect.anything()]],
-  ['pin', 'PIN'],
-])('a visitor who presses "%s" signs in, and then gets there', (type, target) => {
+  ['openPointHistory', ['PointHistory', { currentAccountId: undefined }]],
+  ['scanCode', ['ScanQR', expect.anything()]],
+  ['showPin', 'PIN'],
+  ['openTapService', 'tap service'],
+] as const)('%s lets a visitor sign in first', (action, target) => {
   const { store, actions } = openHome('visitor');
-  actions.pressButton({ type });
+  actions[action]();
   expect(opened).toEqual([['Login', undefined]]);
   store.dispatch({ type: 'LOGGED_IN', data: { sessionId: 'session' } } as never);
   pendingOperation()?.();

@@ -19,7 +19,7 @@ import {
   shopPage,
 } from '#/core/navigation/commonPages';
 import { NavigationService } from '#/core/navigation/NavigationService';
-import { setOperation } from '#/core/navigation/pendingOperation';
+import { signInFirst } from '#/core/navigation/pendingOperation';
 import type { ParametersOf, RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
 import { hasTab, switchTab } from '#/core/navigation/tabs';
 import { parseUrl } from '#/core/utils/links';
@@ -84,8 +84,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   /** Returns true if the visitor must sign in first. After the sign-in, `goOn` runs. */
   function asksToSignIn(goOn: () => void): boolean {
     if (getState().user.isLoggedIn) return false;
-    setOperation(goOn);
-    navigate('Login');
+    signInFirst(goOn);
     return true;
   }
   /** For what is of no use to visitors and does not ask them to sign in by itself. */
@@ -206,7 +205,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     openTakeout: () => openInTab('StoresView', { navigateToOnlineShopping: true, title: R.I18n.t('btn_takeout') }),
     switchTab,
     showPin: forMembers(() => tab.showPinCallback()),
-    openTapService: () => tab.onQuarvel(),
+    openTapService: forMembers(() => tab.onQuarvel()),
     pressRankPoint(type) {
       const { QUARVEL, PIN } = R.Enums.ACTION_RANK_POINT_BTN_TYPE;
       if (type === QUARVEL) actions.openTapService();
@@ -234,11 +233,7 @@ export function createHomeActions(access: HomeAccess): HomeActions {
   const buttonActions: { [type: string]: (button: { type: string }) => void } = {
     point_history: actions.openPointHistory,
     point_exchange: openExchange,
-    browser(button) {
-      const link = button as HomeButtonConfig;
-      const content = getState().cms.externals[link.cmsExternalKey ?? '']?.cms;
-      withMember((content ? content.externalURL : link.url) ?? '', () => openLinkWithCMS(link));
-    },
+    browser: (button) => openLinkWithCMS(button as HomeButtonConfig),
     take_out: actions.openTakeout,
     earn_point: actions.openCheckIn,
     shopping_online: () => switchTab('ONLINE_SHOP'),

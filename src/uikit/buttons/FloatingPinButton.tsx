@@ -25,6 +25,9 @@ const LIFT = 130;
 const MOTION = { duration: 350, easing: Easing.inOut(Easing.ease) };
 const SAMPLES = Array.from({ length: 21 }, (_, index) => index / 20);
 
+/** What a page leaves free at its lower edge, so that the button does not cover its last line. */
+export const floatingPinRoom = (): number => (R.Constants.useFloatingPinButton ? SIZE + 2 * MARGIN : 0);
+
 /** Floats above the tabs. It flies to the middle of the screen while the PIN card opens there. */
 export const FloatingPinButton = memo(function FloatingPinButton(props: FloatingPinButtonProps) {
   const { currentTab, searchStoresMapContentMode: mode = 0, showPin, onPinButtonPressed } = props;

@@ -14,10 +14,14 @@ type Look = Pick<
   'strokeColor' | 'fillColor' | 'textColor' | 'disableStrokeColor' | 'disableFillColor' | 'disableTextColor'
 >;
 
+/** How the names of a type's colours begin. */
+const COLORS = { contract: 'contract', user_delete: 'delete' } as const;
+
 /** For destructive choices, the highlighted button is "disagree". */
 function looks(type: PolicyParameters['type']): { agree: Look; disagree: Look } {
   const { Colors } = R;
-  if (type === undefined) {
+  const mode = type && COLORS[type];
+  if (!mode) {
     return {
       agree: {
         strokeColor: Colors.policyButtonAccept,
@@ -30,7 +34,6 @@ function looks(type: PolicyParameters['type']): { agree: Look; disagree: Look } 
       disagree: { strokeColor: Colors.policyButtonSkip, textColor: Colors.policyButtonSkipText },
     };
   }
-  const mode = type === 'contract' ? 'contract' : 'delete';
   const skip = Colors[`${mode}ButtonSkip`];
   return {
     agree: {

@@ -49,6 +49,9 @@ function Description({ reward, backgroundColor }: { reward: Reward; backgroundCo
   );
 }
 
+/** Height of the exchange button if the price stands over its unit. */
+const TWO_LINES = 84;
+
 interface ExchangeButtonProps {
   reward: Reward;
   unit: string;
@@ -98,7 +101,7 @@ export function RewardDetailView() {
   const { redeemableBalance, unit, currencyId, displayName } = useRewardBalance();
   const { press, isOpening, atTill, closeTill, bookAtTill } = useExchange(reward, currencyId);
   const { giftName = '', giftMediaURL } = infoOf(reward);
-  const { Colors, Dimens } = R;
+  const { Colors, Dimens, Layout } = R;
   const disabledReason = disabledReasonOf(reward, isGone, redeemableBalance, unit);
   const disabled = disabledReason !== undefined;
   const price = `${priceOf(reward)}${displayName}`;
@@ -111,7 +114,7 @@ export function RewardDetailView() {
         vertical
         shadow
         padding={16}
-        cutEdgeWidth={Dimens.exchangeRedeemHeight}
+        cutEdgeWidth={Math.max(Dimens.exchangeRedeemHeight, Layout.isSupportTwoLinePointEx ? TWO_LINES : 0)}
         cutCircleBorderRadius={8}
         markCircleRadius={4}
         dash={8}

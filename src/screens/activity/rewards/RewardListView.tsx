@@ -66,7 +66,8 @@ function segmentBar(segments: RewardListViewProps['segments'], style?: StyleProp
   const common = { itemSegmentType: Layout.itemSegmentType, selectedIndex, onItemPress };
   if (Layout.multiCategoryPointExchange) {
     const space = { paddingTop: Dimens.paddingTopSegmentPointExchange };
-    return categories.length > 0 && <ScrollSegment {...common} data={categories} containerStyle={[space, style]} />;
+    if (categories.length === 0) return null;
+    return <ScrollSegment {...common} data={categories} isShowLogoBrand={false} containerStyle={[space, style]} />;
   }
   if (!Layout.multiBrandPointExchange) return null;
   return (

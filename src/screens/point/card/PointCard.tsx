@@ -10,6 +10,7 @@ import { R } from '#/resource/registry';
 import { headerHeight } from '#/template/point/headerHeight';
 import type { PointActions } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 import { FireworkView } from '#/uikit/points/FireworkView';
 import { RefreshableView } from '#/uikit/refresh/RefreshableView';
 import { SimpleRefreshControl } from '#/uikit/refresh/SimpleRefreshControl';
@@ -69,6 +70,7 @@ export function PointCard({ navigation, screenProps, isGated }: PointCardProps) 
   offerToLayout(card);
   const { Layout, ShowCongratAnimation, SemiTop, useRefreshControl } = T.Point.Template;
   const { Background, BottomView, BottomEmptyView } = Layout;
+  const bottom = (isGated ? BottomEmptyView : (BottomView ?? BottomEmptyView))?.();
   return (
     <LargestTextScale value={1.2}>
       <CardProvider value={card}>
@@ -84,7 +86,8 @@ export function PointCard({ navigation, screenProps, isGated }: PointCardProps) 
           {top()}
           {card.props.user.isLoggedIn && SemiTop()}
           {!isGated && Layout.ContentView?.()}
-          {(isGated ? BottomEmptyView : (BottomView ?? BottomEmptyView))?.()}
+          {bottom}
+          {!!bottom && <View style={{ height: floatingPinRoom() }} />}
           {Layout.ConditionPointView?.()}
           {!isGated && Layout.FloatingView?.()}
         </RefreshableView>

@@ -7,6 +7,7 @@ import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
 import type { PointCardState, PointValues } from '#/template/pointBlocks';
 import { T } from '#/template/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 import { useCurrencies } from '#/uikit/points/currencies';
 import { useAccountBinding, usePointAccounts } from '#/uikit/points/PointAccounts';
 
@@ -61,7 +62,7 @@ export function useCardContent(surroundings: Surroundings, refreshing: boolean) 
     data: binding.data,
     currentAccountId: binding.currentAccountId,
     currentAccountIndex,
-    contentHeight,
+    contentHeight: contentHeight - floatingPinRoom(),
     sloganHeight: sloganHeight(measuredSlogan),
     usedProductIds,
     refreshing,

@@ -8,6 +8,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { Spinner } from '#/uikit/progress/Spinner';
@@ -76,7 +77,7 @@ export function AddRetailerView() {
             keyboardShouldPersistTaps="handled"
             header={shops.length > 0 ? <Header isAround={isAround} /> : undefined}
             empty={<Notice hasSearched={!isAround || isLocated} />}
-            contentContainerStyle={{ paddingBottom: R.Constants.useFloatingPinButton ? 72 : 0 }}
+            contentContainerStyle={{ paddingBottom: floatingPinRoom() }}
           />
         )}
       </View>

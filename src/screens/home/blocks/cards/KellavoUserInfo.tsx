@@ -67,7 +67,7 @@ function Rank() {
   return (
     <Widget style={styles.rank}>
       {!!Images.ic_rank_ribbon && <Picture source={Images.ic_rank_ribbon} style={styles.ribbon} />}
-      <LayoutMeasure style={[styles.wide, { marginVertical }]}>
+      <LayoutMeasure style={[styles.medal, { marginVertical }]}>
         {({ height }) => (
           <TierImageView hideRankName tierIcon={tierIcon} tierName={tierName} style={{ height, width: height }} />
         )}
@@ -119,8 +119,9 @@ const styles = StyleSheet.create({
   picture: { height: '100%', width: '100%' },
   name: { flex: 1, marginTop: -8, paddingHorizontal: 8 },
   smallName: { fontSize: 13 },
-  rank: { alignItems: 'center', flex: 1, justifyContent: 'center' },
+  rank: { alignItems: 'center', flexGrow: 1, justifyContent: 'center' },
   ribbon: { aspectRatio: 5.6, width: '100%' },
+  medal: { minHeight: 48, width: '100%' },
   wide: { width: '100%' },
   small: { fontSize: 9 },
   coins: { alignItems: 'flex-end', height: 52, justifyContent: 'center', marginTop: 8, paddingVertical: 4 },

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 
 import { useBuilder } from '../../DynamicComponent';
 import { InsideScroll } from '../layout/boxes';
@@ -15,13 +16,15 @@ export function BasicCMSLayout({ children }: { children?: ReactNode }) {
   const { refreshControl } = useBuilder();
   const isLoggedIn = useAppSelector(({ user }) => user.isLoggedIn);
   const [header, body, footer, forVisitors, ...extras] = [children].flat() as ReactNode[];
+  const hasFooter = isLoggedIn && Boolean(footer);
+  const pinRoom = { paddingBottom: isLoggedIn ? floatingPinRoom() : 0 };
   return (
-    <View style={[styles.fill, { backgroundColor: R.Colors.background }]}>
+    <View style={[styles.fill, { backgroundColor: R.Colors.background }, hasFooter && pinRoom]}>
       <ScrollView
         refreshControl={refreshControl}
         showsVerticalScrollIndicator={false}
         style={styles.fill}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, !hasFooter && pinRoom]}
       >
         <InsideScroll>
           {header}
@@ -29,7 +32,7 @@ export function BasicCMSLayout({ children }: { children?: ReactNode }) {
           {body}
         </InsideScroll>
       </ScrollView>
-      {isLoggedIn && footer}
+      {hasFooter && footer}
       {extras}
     </View>
   );

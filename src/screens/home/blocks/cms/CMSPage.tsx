@@ -19,35 +19,37 @@ function staysInside(url: string): boolean {
   return false;
 }
 
-export function CMSPage({ cms: { url, webHeader } }: { cms: HomeCmsItem }) {
-  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+interface PageProps {
+  cms: HomeCmsItem;
+  onFailure: () => void;
+}
+
+function LoadingPage({ cms: { url, webHeader }, onFailure }: PageProps) {
   const [isLoaded, setLoaded] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
-  if (hasFailed) {
-    const retry = () => {
-      setLoaded(false);
-      setFailed(false);
-    };
-    return <FailedView text={R.I18n.t('page_cannot_be_shown')} onRetry={retry} />;
-  }
   return (
     <>
-      {isConnected && (
-        <WebViewAutosize
-          source={{ uri: url, headers: withCredentials(url, webHeader) }}
-          animated={false}
-          scrollEnabled={false}
-          // While the page loads, a redirect to any address is allowed.
-          shouldLoad={(next) => !isLoaded || next === url || staysInside(next)}
-          onLoadEnd={() => setLoaded(true)}
-          onError={() => setFailed(true)}
-          onErrorPage={() => setFailed(true)}
-          style={styles.page}
-        />
-      )}
+      <WebViewAutosize
+        source={{ uri: url, headers: withCredentials(url, webHeader) }}
+        animated={false}
+        scrollEnabled={false}
+        // While the page loads, a redirect to any address is allowed.
+        shouldLoad={(next) => !isLoaded || next === url || staysInside(next)}
+        onLoadEnd={() => setLoaded(true)}
+        onError={onFailure}
+        onErrorPage={onFailure}
+        style={styles.page}
+      />
       {!isLoaded && <Waiting />}
     </>
   );
+}
+
+export function CMSPage({ cms }: { cms: HomeCmsItem }) {
+  const isConnected = useAppSelector(({ connection }) => connection.isConnected);
+  const [hasFailed, setFailed] = useState(false);
+  if (hasFailed) return <FailedView text={R.I18n.t('page_cannot_be_shown')} onRetry={() => setFailed(false)} />;
+  // Mounted anew after each retry and each loss of the connection, because the page then loads from the beginning.
+  return isConnected ? <LoadingPage cms={cms} onFailure={() => setFailed(true)} /> : <Waiting />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } });

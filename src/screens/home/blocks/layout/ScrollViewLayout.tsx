@@ -7,6 +7,7 @@ import { Picture } from '#/platform/picture';
 import type { PictureSource } from '#/platform/picture.types';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 import { nativeDriver } from '#/uikit/motion/nativeDriver';
 
 import { useBuilder } from '../../DynamicComponent';
@@ -63,8 +64,11 @@ export function ScrollViewLayout(props: ScrollViewLayoutProps) {
   const { homeViewBackground, homeViewMultiSegmentCMSBackground = homeViewBackground } = R.Colors;
   const hasOneSegment = segments !== undefined && (segments.props.segmentData?.length ?? segmentCount) === 1;
   const backgroundColor = hasOneSegment ? homeViewMultiSegmentCMSBackground : homeViewBackground;
+  const footers = [...stickyBottomViews, ...floatingBottomViews].map(build);
+  const hasFooter = rankCard !== undefined || footers.some(Boolean);
+  const pinRoom = { paddingBottom: isLoggedIn ? floatingPinRoom() : 0 };
   return (
-    <View style={[styles.fill, { backgroundColor }]}>
+    <View style={[styles.fill, { backgroundColor }, hasFooter && pinRoom]}>
       <Background type={backgroundType} source={bgSource} />
       <Animated.ScrollView
         refreshControl={refreshControl}
@@ -72,14 +76,14 @@ export function ScrollViewLayout(props: ScrollViewLayoutProps) {
         scrollEventThrottle={16}
         onScroll={segments && follow}
         style={styles.fill}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, !hasFooter && pinRoom]}
       >
         <InsideScroll>
           {content.map((child) => (isBlock(child, 'cms_list_segment') ? cloneElement(child, { currentY }) : child))}
         </InsideScroll>
       </Animated.ScrollView>
       {rankCard}
-      <View>{[...stickyBottomViews, ...floatingBottomViews].map(build)}</View>
+      <View>{footers}</View>
       {overlapViews.map(build)}
     </View>
   );

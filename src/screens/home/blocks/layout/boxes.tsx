@@ -5,6 +5,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
+import { AppText } from '#/uikit/text/AppText';
 
 import { useBuilder } from '../../DynamicComponent';
 import { RowContext, ScrollContext, useFlexible } from './useFlexible';
@@ -14,8 +15,9 @@ export interface BoxProps {
   children?: ReactNode;
 }
 
-/** Drops plain strings from the tree: React Native cannot draw them inside a `View`. */
-const blocksOf = (children: ReactNode) => [children].flat().filter(isValidElement);
+/** Columns and rows hold blocks only. They leave out the tree's texts. */
+const blocksOf = (children: ReactNode) =>
+  [children].flat().filter((child) => isValidElement(child) && child.type !== AppText);
 
 export const InsideScroll = ({ children }: { children: ReactNode }) => (
   <ScrollContext value={true}>{children}</ScrollContext>
