@@ -92,8 +92,9 @@ export async function openPhone(options: PhoneOptions) {
       throw new Error(`${wanted} never came in sight. There are: ${inSight().map(textOf).filter(Boolean).join(' ')}`);
     },
 
-    async press(view: View): Promise<void> {
-      const { pageX, pageY, width, height } = frameOf(view);
+    /** A finger presses this view, in its middle or where another one stands. */
+    async press(view: View, place = view): Promise<void> {
+      const { pageX, pageY, width, height } = frameOf(place);
       const touch = { identifier: 0, pageX: pageX + width / 2, pageY: pageY + height / 2, target: view.tag };
       const event = { ...touch, changedTouches: [touch], touches: [touch] };
       fire(view, 'topTouchStart', { ...event, timestamp: engine.now() });

@@ -47,6 +47,7 @@ export function reactNativeModules(engine: Engine, renderer: Renderer, platform:
       cancelIdleCallback: engine.stop,
     },
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(() => engine.guarded(run)) },
+    NativePerformanceCxx: { now: engine.now },
     RNCNetInfo: { getCurrentState: () => ({ type: 'wifi', isConnected: true }) },
     // Its functions are only declared in Java and Objective-C.
     RNDefaultPreference: { getAll: () => ({}), get: nothing, set: nothing, clear: nothing, setName: nothing },

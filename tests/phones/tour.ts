@@ -51,6 +51,17 @@ async function openPopup(phone: Phone, name: string, opener: string, closer: str
     report('Screen readers do not return to the button');
 }
 
+/** Touches the button of a coupon twice. The button that uses it comes up there, and must wait for the next press. */
+async function spendCoupon({ find, press, pass }: Phone): Promise<void> {
+  place = 'use of a coupon';
+  const opener = await find('coupon_item_button_3');
+  await press(opener);
+  await press(await find('coupon_redeem_button_'), opener);
+  await pass(MOMENT);
+  await press(await find('使用済みにする'));
+  await find('ご利用日');
+}
+
 /** Opens everything that the navigators offer, from the outermost navigator to those inside the pages. */
 async function openEveryPage(phone: Phone): Promise<void> {
   const { tour, pass } = phone;
@@ -92,7 +103,11 @@ async function main(): Promise<void> {
   const folder = path.join(bundles, '_expo', 'static', 'js', platform);
   const bundle = readFileSync(path.join(folder, readdirSync(folder)[0]!), 'utf8');
   const memory: Memory = { databases: new Map(), secrets: new Map() };
-  const start = () => openPhone({ platform, bundle, memory, report, origin: `http://localhost:${preview.port}` });
+  const origin = `http://localhost:${preview.port}`;
+  // Then its ticket has the button that uses it where the list has the one that opens it.
+  const coupons = { 'coupon-pair': { redeemSettings: { allowMultipleUsagesAtOnce: false } } };
+  await fetch(`${origin}/_control/data`, { method: 'POST', body: JSON.stringify({ coupons }) });
+  const start = () => openPhone({ platform, bundle, memory, report, origin });
   process.on('unhandledRejection', (error) => report(describe(error)));
   try {
     const phone = await start();
@@ -100,6 +115,7 @@ async function main(): Promise<void> {
     await openPopup(phone, 'この番号を店舗スタッフにお伝えください', 'btn_pin', 'btn_close');
     await phone.press(await phone.find('tabbaritem-COUPON'));
     await openPopup(phone, '和牛カルビ1皿プレゼント', 'coupon_item_button_0', 'coupon_redeem_close_button_');
+    await spendCoupon(phone);
     await openEveryPage(phone);
     place = 'restart';
     await (await start()).find('山田 花子');

@@ -4,6 +4,7 @@ import type { LocaleKey } from '#/resource/locales/locales';
 
 import { patiently } from '../api/patiently';
 import { type Answer, askUntilKnown } from '../askUntilKnown';
+import { isUnprotectedPress } from '../doubleTouch';
 import { createListeners } from '../events/listeners';
 import { Failure, reasonOf } from '../failure';
 import { getLogger } from '../log/AppLogger';
@@ -249,6 +250,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
       ): Promise<Answer<Result>> {
         // Without the id, a retry after a lost answer would book twice. Lint finds a parameter that is not used.
         if (ask.length === 0) throw new Error(`A booking of the kind "${kind.name}" does not send its id`);
+        if (isUnprotectedPress()) console.error(`A control that books "${kind.name}" is not \`isFinal\``);
         const key = keyOf(what);
         const running = presses.get(key);
         // The clock may have been set since.

@@ -11,6 +11,8 @@ interface AppButtonProps {
   /** Shows a spinner in place of the title. */
   loading?: boolean;
   disabled?: boolean;
+  /** For what books, sends, orders or deletes: see `PressArea`. */
+  isFinal?: boolean;
   fillColor?: string;
   strokeColor?: string;
   strokeWidth?: number;
@@ -35,6 +37,7 @@ export function AppButton(props: AppButtonProps) {
       testID={props.testID}
       label={title}
       disabled={disabled || loading}
+      isFinal={props.isFinal}
       aria-busy={loading}
       onPress={onClicked}
       style={[styles.button, { height: R.Dimens.ButtonHeight, borderWidth: strokeWidth || 1 }, colors, style]}

@@ -58,6 +58,8 @@ export interface ColoredButtonProps {
   /** By default the button is 44 high and as wide as its row allows. */
   style?: StyleProp<ViewStyle>;
   disabled?: boolean;
+  /** For what books, sends, orders or deletes: see `PressArea`. */
+  isFinal?: boolean;
   /** Shows a spinner while a press is being handled. */
   usingIndicator?: boolean;
   /** Ignores further presses until `done` is called. By default it ignores them for 400 ms at most. */
@@ -82,6 +84,7 @@ export function ColoredButton(props: ColoredButtonProps) {
       testID={props.testID}
       label={props.label ?? ([props.title, props.subTitle].filter(Boolean).join(' ') || undefined)}
       disabled={disabled}
+      isFinal={props.isFinal}
       aria-busy={isBusy}
       hitSlop={props.hitSlop}
       onPress={() => press((done) => onClicked?.(done))}

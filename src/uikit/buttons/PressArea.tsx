@@ -1,9 +1,8 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { Pressable, type PressableProps, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { isDoubleTouch } from '#/core/doubleTouch';
 import { notePressed } from '#/platform/focus';
-
-import { isDoubleTouch } from './doubleTouch';
 
 export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   ref?: Ref<View>;
@@ -11,17 +10,21 @@ export interface PressAreaProps extends Omit<PressableProps, 'style' | 'children
   label?: string;
   /** Extends the touch area by this length on each side. A finger needs 44 points. */
   hitSlop?: number;
+  /**
+   * For what books, sends, orders or deletes. If the member touches twice, and this control has come up in between, the
+   * second touch does nothing.
+   */
+  isFinal?: boolean;
   /** Background while the area is pressed. By default the area fades instead. */
   pressedColor?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/**
- * The base of every control that can be pressed. It reacts to a touch at once, and is a button for screen readers. It
- * ignores a second touch that was meant for what stood there before.
- */
-export function PressArea({ label, hitSlop, pressedColor, onPress, style, children, ...others }: PressAreaProps) {
+/** The base of every control that can be pressed. It reacts to a touch at once, and is a button for screen readers. */
+export function PressArea(props: PressAreaProps) {
+  const { label, hitSlop, isFinal, pressedColor, onPress, style, children, ...others } = props;
+  const [cameUpAt] = useState(() => performance.now());
   return (
     <Pressable
       role="button"
@@ -30,7 +33,7 @@ export function PressArea({ label, hitSlop, pressedColor, onPress, style, childr
       onPress={
         onPress &&
         ((event) => {
-          if (isDoubleTouch(event)) return;
+          if (isDoubleTouch(event, isFinal ? cameUpAt : undefined)) return;
           notePressed(event.currentTarget as unknown as View);
           onPress(event);
         })

@@ -116,7 +116,7 @@ export function MessageItemView(props: MessageItemViewProps) {
       testID={R.getString(R.IDs.itemMessageWithPosition, index)}
       behind={
         <View style={[styles.behind, { backgroundColor: props.deleteButtonBackground }]}>
-          <PressArea label={R.I18n.t('agree_unfavorite')} onPress={remove} style={styles.delete}>
+          <PressArea isFinal label={R.I18n.t('agree_unfavorite')} onPress={remove} style={styles.delete}>
             <Icon name={R.IconName.ic_trash} size={20} color="white" />
           </PressArea>
         </View>

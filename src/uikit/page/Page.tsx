@@ -1,9 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, type ScrollViewProps, type StatusBarStyle, StyleSheet, View } from 'react-native';
 
 import { R } from '#/resource/registry';
-import { noteComing } from '#/uikit/buttons/doubleTouch';
 import { Icon } from '#/uikit/text/Icon';
 
 import { FocusAwareStatusBar } from './FocusAwareStatusBar';
@@ -38,7 +37,6 @@ interface PageProps {
 export function Page(props: PageProps) {
   const { title, topBar, onBack, statusBar = R.Enums.STATUS_BAR_CONTENT_MODE.MAIN, scrolls, footer, children } = props;
   const { backgroundColor = R.Colors.background, tellsOffline = false } = props;
-  useEffect(noteComing, []);
   const bottom = useBottomInset();
   const inset = { paddingBottom: bottom };
   const Scroll = scrolls === 'form' ? KeyboardScrollView : ScrollView;

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
+import { noteUncovered } from '#/core/doubleTouch';
 import { createListeners } from '#/core/events/listeners';
 import { Toast } from '#/core/handles/toast';
 import { Dialog } from '#/platform/dialog';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
-import { noteComing } from '#/uikit/buttons/doubleTouch';
 import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
 
@@ -85,8 +85,7 @@ export function Layer({ visible, ...layer }: LayerProps) {
 
 function LayerView({ label, onRequestClose, children }: Pick<LayerProps, 'label' | 'onRequestClose' | 'children'>) {
   const close = useEffectEvent(() => onRequestClose?.());
-  // One popup may follow the other in the same layer.
-  useEffect(noteComing, [label]);
+  useEffect(() => noteUncovered, []);
   useEffect(() => {
     // An open keyboard would stay in front of the layer.
     Keyboard.dismiss();

@@ -55,7 +55,7 @@ function PopupView({ ref }: { ref?: Ref<PopupInstance> }) {
           <PopupMessageCard key={id} config={config} onClose={() => controller.hide()} />
         ) : (
           <View style={styles.alert}>
-            <PopupAlert config={config} loading={loading} onOption={pressOption} />
+            <PopupAlert key={id} config={config} loading={loading} onOption={pressOption} />
           </View>
         )}
       </Animated.View>

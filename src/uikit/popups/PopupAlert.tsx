@@ -38,6 +38,8 @@ export function PopupAlert({ config, loading, onOption }: PopupAlertProps) {
           return (
             <PressArea
               key={index}
+              // Whatever it does: a popup that closes unread is never seen again.
+              isFinal
               disabled={loading}
               label={option.text}
               aria-busy={isBusy}

@@ -81,6 +81,7 @@ export function AgreementBar(props: AgreementBarProps) {
           />
           <AppButton
             {...agree}
+            isFinal={props.type !== undefined}
             testID={R.IDs.agreeButton}
             title={agreeTitle}
             disabled={!canAgree}

@@ -89,6 +89,7 @@ export function MemberCardUsingScreen({ navigation, route }: StackScreenProps<Ro
 
   const { Colors, Layout } = R;
   const common = {
+    isFinal: true,
     usingIndicator: true,
     waitingComplete: true,
     testID: R.IDs.memberUseSubscribleButton,

@@ -43,7 +43,7 @@ export function AddressItemView(props: AddressItemViewProps) {
       pressedColor="#f3f3f3"
       behind={
         <View style={[styles.behind, { backgroundColor: R.Colors.red }]}>
-          <PressArea label={label} onPress={remove} style={styles.delete}>
+          <PressArea isFinal label={label} onPress={remove} style={styles.delete}>
             <Icon name={R.IconName.ic_trash} size={24} color="white" />
           </PressArea>
         </View>

@@ -40,6 +40,7 @@ export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardP
             />
             <ColoredButton
               {...button}
+              isFinal
               title={go.title}
               backgroundColor={white}
               titleColor={primary}

@@ -55,6 +55,7 @@ export function LotteryScreen({ route, navigation }: StackScreenProps<Routes, 'L
       {phase === 'ready' && (
         <View style={[styles.play, { bottom: side, left: side, right: side }]}>
           <ColoredButton
+            isFinal
             title={R.I18n.t('play')}
             fontSize={24}
             boldStyle={[styles.title, { fontFamily: R.Fonts.bold }]}

@@ -101,6 +101,7 @@ export function CouponQuantitySelectionView() {
             text={R.I18n.t('warning_when_redeem')}
           />
           <ColoredButton
+            isFinal
             testID="btn_redeem_quantity"
             title={R.I18n.t('action_redeem')}
             fontSize={24}

@@ -22,7 +22,7 @@ export function CouponAddressConfirmView({ route }: StackScreenProps<Routes, 'Co
   } = route.params ?? {};
   const { title } = coupon.coupon;
   return (
-    <OrderStep guide={guide} forwardTitle={R.I18n.t('btn_decide')} onForward={() => place(deliveryOrder)}>
+    <OrderStep isFinal guide={guide} forwardTitle={R.I18n.t('btn_decide')} onForward={() => place(deliveryOrder)}>
       <OrderPanel label={inputLabel} text={showCouponName ? title : choice.input || title} />
       {choice.deliveryAddress && (
         <View>

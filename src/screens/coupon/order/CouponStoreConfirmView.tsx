@@ -11,6 +11,7 @@ export function CouponStoreConfirmView() {
   useWayForNotifications();
   return (
     <OrderStep
+      isFinal
       guide={R.I18n.t('delivery_freeshopping_guide')}
       forwardTitle={R.I18n.t('btn_decide')}
       onForward={() => place(pickUpOrder)}

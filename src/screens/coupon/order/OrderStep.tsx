@@ -11,6 +11,8 @@ interface OrderStepProps {
   guide?: string;
   forwardTitle?: string;
   onForward: () => void;
+  /** The button places the order. */
+  isFinal?: boolean;
   disabled?: boolean;
   backTitle?: string;
   /** By default, returns to the step before. From the first step, it leaves the order. */
@@ -44,6 +46,7 @@ export function OrderStep(props: OrderStepProps) {
           />
           <ColoredButton
             {...button}
+            isFinal={props.isFinal}
             testID="btn_order_forward"
             title={forwardTitle}
             disabled={disabled}

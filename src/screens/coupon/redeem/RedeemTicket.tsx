@@ -124,6 +124,7 @@ export function RedeemTicket(props: RedeemTicketProps) {
       testID={R.getString(R.IDs.couponRedeemView, index)}
       redeemComponent={
         <PressArea
+          isFinal
           testID={R.getString(R.IDs.couponRedeemButton, index)}
           aria-busy={redeeming}
           disabled={redeeming}

@@ -56,6 +56,7 @@ export function EnvironmentEditList({ navigation }: StackScreenProps<Configurati
             onAction={() => remove(environment)}
             behind={
               <PressArea
+                isFinal
                 label="Delete"
                 onPress={() => remove(environment)}
                 style={[styles.delete, { backgroundColor: R.Colors.deleteMessageButton }]}

@@ -55,6 +55,7 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
           textStyle={styles.digits}
         />
         <AppButton
+          isFinal
           title={R.I18n.t('bypass_button_ok')}
           disabled={code === ''}
           fillColor={R.Colors.byPassCodeButton}

@@ -177,6 +177,7 @@ export function StoreThankYouView(props: Props) {
           textStyle={[styles.words, { fontFamily: R.Fonts.regular }]}
         />
         <AppButton
+          isFinal
           title={R.I18n.t('store_thank_you_btn')}
           disabled={!isReady}
           loading={isSending}

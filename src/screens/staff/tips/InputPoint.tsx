@@ -58,6 +58,7 @@ export function InputPoint(props: InputPointProps) {
       </View>
       {problem && <AppText style={[styles.error, { color: Colors.tipErrorText }]} text={problem} />}
       <AppButton
+        isFinal
         testID={R.IDs.tipUserButton}
         title={tipButtonText || R.I18n.t('tip_button')}
         loading={loading}

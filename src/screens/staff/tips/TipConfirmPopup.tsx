@@ -45,6 +45,7 @@ export function TipConfirmPopup({ visible, user, point, onClosePress, onConfirmP
         />
       </Panel>
       <AppButton
+        isFinal
         title={R.I18n.t('btn_tip_confirm')}
         fillColor={Colors.tipUserButton ?? Colors.primary}
         strokeColor="transparent"

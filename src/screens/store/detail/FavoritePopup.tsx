@@ -40,6 +40,7 @@ export function FavoritePopup({ kind, onRemove, onClose }: FavoritePopupProps) {
             onClicked={onClose}
           />
           <ColoredButton
+            isFinal
             title={R.I18n.t('agree_unfavorite')}
             titleColor={favoriteColor}
             backgroundColor="white"

@@ -100,6 +100,7 @@ function RedeemButton({ card, product }: { card: SubscriptionRecord; product: Pr
     : [Colors.pointUseSubscriptionButtonText ?? Colors.red, Colors.pointUseSubscriptionButtonBackground];
   return (
     <ColoredButton
+      isFinal
       // Busy until the platform has answered: another press would cost the member a second use.
       waitingComplete
       usingIndicator

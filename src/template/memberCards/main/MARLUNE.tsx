@@ -63,6 +63,7 @@ function ButtonItem({ card, product, remaining }: ButtonItemProps) {
   );
   return (
     <PressArea
+      isFinal
       testID={R.IDs.memberCardSubscription}
       label={isCounting ? R.I18n.t('memberCardInUsingButtonText') : undefined}
       disabled={isUsedUp || isBusy}
