@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { DialogProps } from './dialog.types';
+import type { DialogProps, RepeatsLabel } from './dialog.types';
 import { moveFocus } from './focus';
 
 /**
@@ -18,6 +18,8 @@ export function Dialog({ label, style, children }: DialogProps) {
     </View>
   );
 }
+
+export const repeatsLabel: RepeatsLabel = { 'aria-hidden': true };
 
 const styles = StyleSheet.create({
   // A double tap touches the middle of the element, where there must be no button of the content.

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-import type { DialogProps } from './dialog.types';
+import type { DialogProps, RepeatsLabel } from './dialog.types';
 import { moveFocus } from './focus';
 
 export function Dialog({ label, style, children }: DialogProps) {
@@ -13,3 +13,5 @@ export function Dialog({ label, style, children }: DialogProps) {
     </View>
   );
 }
+
+export const repeatsLabel: RepeatsLabel = {};

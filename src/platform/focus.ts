@@ -1,11 +1,12 @@
 import { AccessibilityInfo, TextInput, type View } from 'react-native';
 
-import type { IsTyping, MoveFocus, NotePressed } from './focus.types';
+import type { IsFocusLost, IsTyping, MoveFocus, NotePressed } from './focus.types';
 
-let pressed: View | undefined;
+/** Where the screen reader was last known to stand. */
+let focused: View | undefined;
 
 export const notePressed: NotePressed = (control) => {
-  pressed = control;
+  focused = control;
 };
 
 function send(view: View): void {
@@ -15,14 +16,17 @@ function send(view: View): void {
 }
 
 export const moveFocus: MoveFocus = (view) => {
-  const before = pressed;
+  const before = focused;
+  focused = view;
   send(view);
   return () => {
     // When the control is gone, phones choose the next focus by themselves.
     if (!before?.isConnected) return;
-    pressed = before;
+    focused = before;
     send(before);
   };
 };
+
+export const isFocusLost: IsFocusLost = () => focused?.isConnected === false;
 
 export const isTyping: IsTyping = () => Boolean(TextInput.State.currentlyFocusedInput());

@@ -1,4 +1,4 @@
-import type { IsTyping, MoveFocus, NotePressed } from './focus.types';
+import type { IsFocusLost, IsTyping, MoveFocus, NotePressed } from './focus.types';
 
 /** Not `document.activeElement`: a control that was just covered no longer has the focus. */
 let focused: HTMLElement | undefined;
@@ -18,9 +18,12 @@ export const moveFocus: MoveFocus = (view) => {
   }
   element.focus({ preventScroll: true });
   return () => {
+    if (!before?.isConnected) return;
     focused = before;
-    before?.focus({ preventScroll: true });
+    before.focus({ preventScroll: true });
   };
 };
+
+export const isFocusLost: IsFocusLost = () => focused?.isConnected === false;
 
 export const isTyping: IsTyping = () => document.activeElement?.matches('input, textarea') === true;

@@ -1,5 +1,5 @@
-import { Dimensions, StatusBar } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { Dimensions } from 'react-native';
+import { type EdgeInsets, initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { os } from '#/platform/os';
 import { screenSize } from '#/resource/screenSize';
@@ -14,19 +14,32 @@ export interface DeviceMeasures {
   branch: 'ios' | 'android';
   window: Size;
   screen: Size;
-  /** 0 where the system reports none. */
+  /** Only on Android. */
   statusBar: number;
   /** The safe area of the window at start-up. 0 where the system reports none. */
   insets: { top: number; bottom: number };
 }
 
+let firstInsets = initialWindowMetrics?.insets;
+
+/**
+ * On Android, a push can start the app's code before there is a window. The app calls this once it has one. Returns
+ * whether what was measured before has to be measured again.
+ */
+export function noteFirstInsets(insets: EdgeInsets): boolean {
+  if (firstInsets) return false;
+  firstInsets = insets;
+  return true;
+}
+
 export function measureDevice(): DeviceMeasures {
+  const insets = firstInsets ?? { top: 0, bottom: 0 };
   return {
     branch: os.branch,
     window: Dimensions.get('window'),
     screen: screenSize(),
-    statusBar: StatusBar.currentHeight ?? 0,
-    insets: initialWindowMetrics?.insets ?? { top: 0, bottom: 0 },
+    statusBar: os.branch === 'android' ? insets.top : 0,
+    insets,
   };
 }
 

@@ -4,6 +4,7 @@ import '#tests/facilities/index';
 import { CommonActions, type NavigationState } from '@react-navigation/native';
 
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
+import { Toast } from '#/core/handles/toast';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { RouteName, Routes, RoutesWithoutParameters } from '#/core/navigation/routes';
 import { MessageDao } from '#/database/dao/MessageDao';
@@ -68,6 +69,7 @@ const tour = {
     const given = parameters[name as keyof typeof parameters]?.();
     navigationRef.dispatch({ ...CommonActions.navigate(name, given), target });
   },
+  tell: (message: string) => Toast.show({ message }),
   restore: (outermost: Navigator) => navigationRef.resetRoot(outermost as NavigationState),
 };
 export type Tour = typeof tour;

@@ -36,6 +36,8 @@ export interface PhoneOptions {
   /** The platform's server. */
   origin: string;
   memory: Memory;
+  /** The phone runs the app's code before there is a window. */
+  isWokenByPush?: boolean;
   report: (fault: string) => void;
 }
 
@@ -45,7 +47,7 @@ export async function openPhone(options: PhoneOptions) {
   const engine = openEngine(report);
   const { global, pass } = engine;
   const renderer = await openRenderer(engine);
-  const modules = reactNativeModules(engine, renderer, options.platform);
+  const modules = reactNativeModules(engine, renderer, options);
 
   // With these, worklets run on the only thread, as in their library's own tests.
   Object.assign(global, { jest: {}, _getAnimationTimestamp: engine.now });

@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs';
 import path from 'node:path';
 
 import { root } from '../../scripts/lib/editions';
-import { type Platform, turboModules } from './declared';
+import { turboModules } from './declared';
 import type { Engine, Value } from './engine';
+import type { PhoneOptions } from './phone';
 import { insets, type Renderer, screen } from './renderer';
 
 function reactNativeVersion(): object {
@@ -29,16 +30,26 @@ const constants: Record<string, object> = {
     // Animations jump to their end.
     isDisableAnimations: true,
   },
-  RNCSafeAreaContext: { initialWindowMetrics: { insets, frame: { x: 0, y: 0, ...screen } } },
   SettingsManager: { settings: {} },
   SourceCode: { scriptURL: 'http://localhost:8081/index.bundle' },
+};
+
+/** What phones only know once the app has a window. */
+const constantsOfWindow: Record<string, object> = {
+  RNCSafeAreaContext: { initialWindowMetrics: { insets, frame: { x: 0, y: 0, ...screen } } },
+  StatusBarManager: { HEIGHT: insets.top },
 };
 
 /**
  * The modules of React Native and its libraries. Their functions return nothing, unless the app needs an answer to go
  * on.
  */
-export function reactNativeModules(engine: Engine, renderer: Renderer, platform: Platform): (name: string) => Value {
+export function reactNativeModules(
+  engine: Engine,
+  renderer: Renderer,
+  { platform, isWokenByPush }: PhoneOptions,
+): (name: string) => Value {
+  const known = isWokenByPush ? constants : { ...constants, ...constantsOfWindow };
   const nothing = () => null;
   const answers: Record<string, Value> = {
     NativeDOMCxx: { ...renderer.binding, linkRootNode: () => ({}) },
@@ -59,14 +70,14 @@ export function reactNativeModules(engine: Engine, renderer: Renderer, platform:
     const own = answers[name];
     const functions = declared.get(name) ?? (own && new Map(Object.keys(own).map((key) => [key, 'promise'])));
     if (!functions) return null;
-    const module: Value = { ...constants[name], addListener: nothing, removeListeners: nothing };
+    const module: Value = { ...known[name], addListener: nothing, removeListeners: nothing };
     for (const [key, kind] of functions) {
       module[key] = (...given: unknown[]) => {
         const answer = own?.[key]?.(...given);
         return kind === 'promise' ? engine.global.Promise.resolve(answer ?? null) : answer;
       };
     }
-    module.getConstants = () => constants[name] ?? {};
+    module.getConstants = () => known[name] ?? {};
     return module;
   }
   return (name) => {

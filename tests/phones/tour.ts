@@ -9,7 +9,7 @@ import { describe } from './engine';
 import { faultsOfLooks } from './looks';
 import { type Memory, openPhone, type Phone } from './phone';
 import { faultsForReaders } from './readers';
-import { within } from './views';
+import { textOf, within } from './views';
 
 const [bundles, platform] = process.argv.slice(2) as [string, Platform];
 
@@ -36,7 +36,7 @@ const look = (phone: Phone) => [...faultsOfLooks(phone), ...faultsForReaders(pho
 /** Opens the popup of a button. Screen readers must begin at its name, and return to the button when it closes. */
 async function openPopup(phone: Phone, name: string, opener: string, closer: string): Promise<void> {
   place = opener;
-  const { find, press, pass, inFocus } = phone;
+  const { find, press, pass, inFocus, inSight } = phone;
   const button = await find(opener);
   await press(button);
   await find(closer);
@@ -44,6 +44,8 @@ async function openPopup(phone: Phone, name: string, opener: string, closer: str
   look(phone);
   const { accessible, accessibilityLabel } = inFocus()?.props ?? {};
   if (!accessible || accessibilityLabel !== name) report(`Screen readers begin at "${accessibilityLabel}"`);
+  const said = inSight().filter((view) => view.props.accessibilityLabel === name || textOf(view) === name);
+  if (said.length > 1) report(`Screen readers say "${name}" ${said.length} times`);
   await press(await find(closer));
   await pass(MOMENT);
   const back = inFocus();
@@ -90,6 +92,14 @@ async function openEveryPage(phone: Phone): Promise<void> {
   await openPagesOf(0, '');
 }
 
+/** Where the menu button and a toast stand: they keep clear of the phone's bars. */
+async function heightsAtStart(phone: Phone): Promise<string> {
+  await phone.find('山田 花子');
+  phone.tour.tell('保存しました');
+  const views = [await phone.find('btn_top_left'), await phone.find('保存しました')];
+  return views.map((view) => phone.frameOf(view).pageY).join(' and ');
+}
+
 /** Replaces line numbers with module names, because the lines only exist in the bundle. */
 function withModules(text: string, bundle: string): string {
   return text.replace(/bundle:(\d+):\d+/g, (_place, line: string) => {
@@ -107,7 +117,7 @@ async function main(): Promise<void> {
   // Then its ticket has the button that uses it where the list has the one that opens it.
   const coupons = { 'coupon-pair': { redeemSettings: { allowMultipleUsagesAtOnce: false } } };
   await fetch(`${origin}/_control/data`, { method: 'POST', body: JSON.stringify({ coupons }) });
-  const start = () => openPhone({ platform, bundle, memory, report, origin });
+  const start = (isWokenByPush = false) => openPhone({ platform, bundle, memory, report, origin, isWokenByPush });
   process.on('unhandledRejection', (error) => report(describe(error)));
   try {
     const phone = await start();
@@ -116,9 +126,17 @@ async function main(): Promise<void> {
     await phone.press(await phone.find('tabbaritem-COUPON'));
     await openPopup(phone, '和牛カルビ1皿プレゼント', 'coupon_item_button_0', 'coupon_redeem_close_button_');
     await spendCoupon(phone);
+    const { tour } = phone;
+    const before = tour.navigators();
+    tour.open('Register', before.find(({ routeNames }) => routeNames.includes('Register'))!.key);
+    await openPopup(phone, '生年月日', 'field_text_input_DATE_FULL_placeholder', 'btn_cancel');
+    tour.restore(before[0]!);
     await openEveryPage(phone);
     place = 'restart';
-    await (await start()).find('山田 花子');
+    const heights = await heightsAtStart(await start());
+    place = 'after a push';
+    const now = await heightsAtStart(await start(true));
+    if (now !== heights) report(`The menu button and a toast stand at ${now}, not at ${heights}`);
   } catch (error) {
     report(describe(error));
   }

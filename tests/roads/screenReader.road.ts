@@ -11,7 +11,7 @@ function reader({ page, button }: Phone) {
   return {
     press: (name: string | RegExp) => button(name, { exact: true }).press('Enter'),
     openTab: (name: string) => page.getByRole('tab', { name, exact: true }).press('Enter'),
-    fill: (name: string, value: string) => page.getByRole('textbox', { name }).fill(value),
+    fill: (name: string | RegExp, value: string) => page.getByRole('textbox', { name }).fill(value),
     /** The reader begins at a popup, or at the title of a page. */
     begins: (role: 'dialog' | 'heading', name: string | RegExp) => stands(page.getByRole(role, { name })),
     returns: (name: string) => stands(button(name, { exact: true })),
@@ -25,8 +25,11 @@ test('a wrong password is met, a coupon used and points exchanged by names and a
   await phone.page.emulateMedia({ reducedMotion: 'reduce' });
   const { press, openTab, fill, begins, returns, finds, hears } = reader(phone);
   await press(/ログイン/);
+  await begins('heading', 'ログイン・新規登録');
   await press(/^メール/);
+  await begins('heading', '新規登録');
   await press('ご登録済みの方はログイン');
+  await begins('heading', 'ログイン');
   await fill('メールアドレス', 'hanako@pelorin.example');
   await fill('パスワード', 'pelorin2');
   await press('ログイン');
@@ -35,6 +38,11 @@ test('a wrong password is met, a coupon used and points exchanged by names and a
   await returns('ログイン');
   await fill('パスワード', 'pelorin1');
   await press('ログイン');
+  await begins('heading', 'ホーム');
+  await press('メニュー');
+  await begins('heading', 'メニュー');
+  await press('閉じる');
+  await returns('メニュー');
 
   await openTab('クーポン');
   await press('使用する 和牛カルビ1皿プレゼント');
@@ -57,4 +65,24 @@ test('a wrong password is met, a coupon used and points exchanged by names and a
   await phone.text(/に交換しました/).waitFor();
   await begins('dialog', '1,000円分お食事券');
   await press('OK');
+});
+
+test('a new member hears that the registration form has opened, and that the home has', async (context) => {
+  const phone = await openPhone(context);
+  await phone.page.emulateMedia({ reducedMotion: 'reduce' });
+  const { press, fill, begins } = reader(phone);
+  await press(/ログイン/);
+  await press(/^メール/);
+  await fill('メールアドレス', 'sho@mail.example');
+  await fill('パスワード', 'pelorin1');
+  await press('新規登録');
+  await begins('heading', 'ペロリン');
+  await fill(/^お名前/, '新井 翔');
+  await phone.page.getByRole('radio', { name: '回答しない' }).press('Enter');
+  await fill(/^電話番号/, '090-1234-5678');
+  await press(/^生年月日/);
+  await begins('dialog', /^生年月日/);
+  await press('設定');
+  await press('登録');
+  await begins('heading', 'ホーム');
 });

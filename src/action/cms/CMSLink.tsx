@@ -1,7 +1,8 @@
 import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
-import { type Insets, Pressable, StyleSheet } from 'react-native';
+import { type GestureResponderEvent, type Insets, Pressable, StyleSheet, type View } from 'react-native';
 
 import { getLogger } from '#/core/log/AppLogger';
+import { notePressed } from '#/platform/focus';
 
 import { openLinkWithCMS } from './cmsLinker';
 import { useCMSExternal } from './useCMSExternal';
@@ -36,6 +37,11 @@ export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = tr
     return undefined;
   };
 
+  const press = ({ currentTarget }: GestureResponderEvent) => {
+    notePressed(currentTarget as unknown as View);
+    openLink();
+  };
+
   return Children.map(children, (child) => {
     if (!isValidElement<ChildProps>(child)) return child;
     const { onPress, onClicked } = child.props;
@@ -49,7 +55,7 @@ export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = tr
       child,
       undefined,
       child.props.children,
-      <Pressable role="link" aria-label={title} style={StyleSheet.absoluteFill} hitSlop={hitSlop} onPress={openLink} />,
+      <Pressable role="link" aria-label={title} style={StyleSheet.absoluteFill} hitSlop={hitSlop} onPress={press} />,
     );
   });
 }

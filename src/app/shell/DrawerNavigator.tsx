@@ -13,11 +13,12 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { hiddenStyle } from '#/app/gate/hiddenStyle';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { moveFocus } from '#/platform/focus';
 import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
@@ -84,6 +85,9 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
     });
   }, [isOpen, navigation]);
 
+  const title = useRef<View>(null);
+  useEffect(() => (isOpen ? moveFocus(title.current!) : undefined), [isOpen]);
+
   // This component renders at every navigation. The menu only needs to render when it opens.
   // eslint-disable-next-line react-hooks/exhaustive-deps -- see above
   const menu = useMemo(() => renderMenu(navigation, menuWidth), [isOpen, menuWidth, navigation, renderMenu]);
@@ -100,6 +104,15 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
         aria-hidden={!isOpen}
         style={[styles.menu, { width: menuWidth, [side]: 0 }, !isMenuSeen && (hiddenStyle as ViewStyle)]}
       >
+        {/* Screen readers begin here. The menu shows no title. */}
+        <View
+          ref={title}
+          accessible
+          role="heading"
+          aria-level={1}
+          aria-label={R.I18n.t('home_menu')}
+          style={styles.title}
+        />
         {menu}
       </View>
       <Animated.View
@@ -127,6 +140,7 @@ function DrawerNavigator({ side, renderMenu, onSettled, children, ...options }: 
 
 const styles = StyleSheet.create({
   menu: { bottom: 0, position: 'absolute', top: 0 },
+  title: { height: 1 },
   frame: {
     backgroundColor: 'white',
     elevation: 1,

@@ -3,6 +3,7 @@ import { type ComponentType, memo, useMemo } from 'react';
 
 import { UserService } from '#/action/userService';
 import { lazyPage } from '#/app/gate/lazyPage';
+import { guardedPage } from '#/app/gate/PageBoundary';
 import type { Editions } from '#/app/start/edition';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
@@ -63,7 +64,7 @@ export const RootStackNavigator = memo(function RootStackNavigator({
   }, [currentTab, navBar, navBarIcon, navBarTitle]);
 
   return (
-    <Stack.Navigator screenOptions={createNavigatorConfigsV6({ headerShown: false })}>
+    <Stack.Navigator screenLayout={guardedPage} screenOptions={createNavigatorConfigsV6({ headerShown: false })}>
       {first === 'TierGroupScreen' && <Stack.Screen name="TierGroupScreen" component={lazyPage('TierGroupScreen')} />}
       {first === 'Register' && (
         <Stack.Screen name="Register" component={lazyPage('Register')} initialParams={{ hideBackButton: true }} />

@@ -34,13 +34,14 @@ test('links and notifications wait for a shell, and only the innermost follows t
   arrive({ kind: 'notification', notif: { id: '1', body: '' } });
   expect(followed.splice(0)).toEqual(['outer tap']);
 
-  // The app is mounted again.
+  // Android has closed the window, and another link opens a new one.
   leaveOuter();
+  jest.spyOn(links, 'initial').mockResolvedValue('pelorin://stores');
   followLinks('Pelorin');
-  expect(await waitingLink()).toBeUndefined();
+  expect(await waitingLink()).toBe('pelorin://stores');
   shell('next');
   await settled();
-  expect(followed).toEqual([]);
+  expect(followed).toEqual(['next pelorin://stores']);
 });
 
 test('the restart of a broken app does not follow the same link again', async () => {

@@ -18,7 +18,7 @@ const loggable = isLoggable('logger');
 let waiting: Arrival | undefined;
 /** All mounted shells. The first-run pages can contain another one, and the innermost gets the arrivals. */
 const shells: ((arrival: Arrival) => void)[] = [];
-/** The link that started the app is only followed once, even if the app is mounted again. */
+/** Until the link that opened the window is known. */
 let launch: Promise<void> | undefined;
 
 async function deliver(): Promise<void> {
@@ -39,7 +39,11 @@ export function arrive(arrival: Arrival): void {
   void deliver();
 }
 
-/** Listens to links. It ignores those of others, such as the sign-in providers. */
+/**
+ * Follows the link that opened the window, and all that come later. It ignores those of others, such as the sign-in
+ * providers. On Android, the back button can close the window while the code goes on running. The next window then has
+ * a link of its own.
+ */
 export function followLinks(appName: string): () => void {
   const take = (url: string | null) => {
     if (!url) return;
@@ -47,7 +51,7 @@ export function followLinks(appName: string): () => void {
     if (loggable) getLogger('logger').info(`[DeepLinkService] ${isOwn ? 'handle url' : 'ignore'}`, maskUrl(url));
     if (isOwn) arrive({ kind: 'link', url });
   };
-  launch ??= isPlainStart()
+  launch = isPlainStart()
     // After the restart of a broken app, phones give it the same link once more.
     .then((isPlain) => (isPlain ? null : links.initial()))
     .then(take, () => undefined);

@@ -8,7 +8,10 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import { crashLog } from '#/platform/crashLog';
 import { lifecycle } from '#/platform/lifecycle';
 import { os } from '#/platform/os';
+import { measureDevice, noteFirstInsets } from '#/resource/deviceMeasures';
+import { createDimens } from '#/resource/dimens';
 import { R } from '#/resource/registry';
+import { useInsets } from '#/uikit/page/useInsets';
 
 import { App } from './App';
 import type { Edition, Editions } from './edition';
@@ -44,6 +47,12 @@ export function AppContainer({ currentApp, listResource }: Editions) {
       NavigationService.isReadyRef.current = false;
     };
   }, [currentApp, listResource, store]);
+
+  const insets = useInsets();
+  useLayoutEffect(() => {
+    if (!edition || !noteFirstInsets(insets)) return;
+    Object.assign(R.Dimens, createDimens(measureDevice), edition.resources.Dimens);
+  }, [edition, insets]);
 
   useEffect(
     () =>

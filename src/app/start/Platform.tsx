@@ -1,6 +1,8 @@
 import '#/platform/gestures';
 
 import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { getLogger } from '#/core/log/AppLogger';
@@ -33,7 +35,10 @@ export function Platform({ children, ...container }: PlatformProps) {
   if (!isRestored) return null;
   return (
     <Provider store={store}>
-      <AppContainer {...container} />
+      {/* Without first metrics, it waits for the window's own. */}
+      <SafeAreaProvider initialMetrics={initialWindowMetrics} style={StyleSheet.absoluteFill}>
+        <AppContainer {...container} />
+      </SafeAreaProvider>
       {children}
     </Provider>
   );

@@ -34,6 +34,16 @@ import { WelcomeView } from './signIn/WelcomeView';
 
 const Stack = createStackNavigator<Routes>();
 
+/** The pages show no title, but screen readers say one. */
+const titles = {
+  Welcome: 'title_sign_in_or_up',
+  SignUp: 'sign_up',
+  SignIn: 'sign_in',
+  Confirm: 'title_confirm_account',
+  Verify: 'title_check_mail',
+} as const;
+type SignInPage = keyof typeof titles;
+
 /** How far the header moves up when the keyboard opens. */
 const LIFT = 108;
 /** Every keyboard is at least this high. If the window has lost more of its height, a keyboard is open. */
@@ -80,7 +90,7 @@ function useShellValue(callback: SignInShell['callback']): SignInShell {
 /** The sign-in shell: header and frame of all screens for sign-in and sign-up. */
 export function LoginScreen() {
   const [inProcess, setInProcess] = useState(false);
-  const [isDisplayWelcomeView, setDisplayWelcomeView] = useState(true);
+  const [page, setPage] = useState<SignInPage>('Welcome');
   const [coveredHeight, setCoveredHeight] = useState(0);
   const shell = useShellValue(setInProcess);
   const contentTop = useContentTop(coveredHeight);
@@ -104,7 +114,7 @@ export function LoginScreen() {
         aria-busy={inProcess}
         style={[styles.column, { marginTop: contentTop, paddingBottom: coveredHeight }]}
       >
-        {!(R.Constants.useCustomWelcomeView && isDisplayWelcomeView) && <Header />}
+        {!(R.Constants.useCustomWelcomeView && page === 'Welcome') && <Header title={R.I18n.t(titles[page])} />}
         <SignInShellProvider value={shell}>
           <Stack.Navigator
             screenLayout={guardedPage}
@@ -115,7 +125,7 @@ export function LoginScreen() {
                 backgroundColor: Layout.showBackgroundLogin ? 'transparent' : Colors.loginBackground,
               },
             })}
-            screenListeners={({ route }) => ({ focus: () => setDisplayWelcomeView(route.name === 'Welcome') })}
+            screenListeners={({ route }) => ({ focus: () => setPage(route.name as SignInPage) })}
           >
             {Enums.SOCIAL_BUTTON_INFO.length > 0 && <Stack.Screen name="Welcome" component={WelcomeView} />}
             <Stack.Screen name="SignUp" component={SignUpView} />
@@ -133,12 +143,12 @@ export function LoginScreen() {
   );
 }
 
-function Header() {
+function Header({ title }: { title: string }) {
   const { MAX_WIDTH, LoginHeaderRatio, StatusBarHeight } = R.Dimens;
   const { bg_header, ic_empty, ic_logo } = R.Images;
   return (
     <PageTitle
-      title={R.I18n.t('app_name')}
+      title={title}
       style={[styles.header, { backgroundColor: R.Colors.loginBackground, height: LoginHeaderRatio * MAX_WIDTH }]}
     >
       <Picture source={bg_header} resizeMode="stretch" style={StyleSheet.absoluteFill} />

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { CardView } from '#/uikit/layout/CardView';
@@ -24,7 +25,7 @@ export function IdentityCard(props: IdentityCardProps) {
   const { title, titleColor, titleTestID, closeColor, closeTextColor, onClosePress, cardElevation } = props;
   return (
     <CardView cornerRadius={16} cardElevation={cardElevation} style={[styles.card, props.style]}>
-      <AppText testID={titleTestID} style={[styles.title, { color: titleColor }]} text={title} />
+      <AppText {...repeatsLabel} testID={titleTestID} style={[styles.title, { color: titleColor }]} text={title} />
       {props.children}
       <PressArea
         testID={R.IDs.closeButton}

@@ -1,10 +1,11 @@
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { Animated, Pressable, StyleSheet, type TextInput, type TextInputProps } from 'react-native';
+import { Animated, StyleSheet, type TextInput, type TextInputProps } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { hexToRgbA } from '#/core/utils/color';
 import { ellipsisString } from '#/core/utils/text';
 import { R } from '#/resource/registry';
+import { PressArea } from '#/uikit/buttons/PressArea';
 import { moveTo } from '#/uikit/motion/motion';
 import { AppText, LARGEST_TEXT_SCALE } from '#/uikit/text/AppText';
 
@@ -66,12 +67,13 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
 
   const placeholderColor = (labelColor && dimmed(labelColor, placeholderColorDimRatio)) || textColor || '#000000';
   return (
-    <Pressable
+    <PressArea
       testID={testID && `${testID}_placeholder`}
       // Keyboards and screen readers use the input itself. Only a field without an input is a button.
       {...(usingTextLabel
-        ? { role: 'button' as const, 'aria-label': [label, value || placeholder].filter(Boolean).join(' ') }
-        : { accessible: false, tabIndex: -1 as const })}
+        ? { label: [label, value || placeholder].filter(Boolean).join(' ') }
+        : { role: 'none' as const, accessible: false, tabIndex: -1 as const })}
+      pressedColor="transparent"
       onPress={() => {
         field.current?.focus();
         onPressCallback?.();
@@ -108,7 +110,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
           {...input}
           ref={field}
           placeholder={zipCodeButtonWidth > 0 ? ellipsisString(placeholder, SHORT_PLACEHOLDER, '...') : placeholder}
-          // On phones, a touch on the input does not reach the `Pressable` around it.
+          // On phones, a touch on the input does not reach the area around it.
           onPress={onPressCallback}
           onChangeText={(text) => {
             setTyped(text);
@@ -125,7 +127,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
           style={[styles.text, styles.input, { color: textColor, fontFamily, paddingRight: zipCodeButtonWidth + 5 }]}
         />
       )}
-    </Pressable>
+    </PressArea>
   );
 }
 

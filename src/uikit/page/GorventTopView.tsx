@@ -1,4 +1,4 @@
-import { StatusBar, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { isIphoneX } from '#/core/utils/device';
 import { os } from '#/platform/os';
@@ -8,16 +8,19 @@ import { AppText } from '#/uikit/text/AppText';
 
 import { PageTitle } from './PageTitle';
 import { type TopBarContentProps, TopBarSlots } from './TopBarSlots';
+import { useStatusBarHeight } from './useInsets';
 
-/** Height of the phone's status bar above the logo. */
-function statusBarHeight(): number {
-  if (os.branch === 'android') return StatusBar.currentHeight ?? 0;
+/** The part of the bar above the logo. */
+function useHeightAboveLogo(): number {
+  const statusBar = useStatusBarHeight();
+  if (os.branch === 'android') return statusBar;
   return isIphoneX() ? 44 : R.Dimens.StatusBarHeight;
 }
 
 /** The top bar in the gorvent look: the title beside the left buttons, or the logo across the whole bar. */
 export function GorventTopView(props: TopBarContentProps) {
   const { title, useTitleImage = false, imageTitle, isLongTitleStyle = false, left, right } = props;
+  const heightAboveLogo = useHeightAboveLogo();
   const drawn = (slots: TopBarContentProps['left']) => slots.filter((slot) => useTitleImage || slot);
   const longTitleWidth = R.Dimens.MAX_WIDTH - (R.Dimens.isSmallWidth ? 56 : 60);
   const titleStyle = { fontFamily: R.Fonts.titleTopbar, color: R.Colors.navBarTitle };
@@ -26,7 +29,7 @@ export function GorventTopView(props: TopBarContentProps) {
       {useTitleImage && (
         <PageTitle
           title={title}
-          style={[styles.band, { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - statusBarHeight() }]}
+          style={[styles.band, { width: R.Dimens.MAX_WIDTH, height: R.Dimens.TopBarHeight - heightAboveLogo }]}
         >
           <Picture
             source={imageTitle || R.Images.bg_frame_none}

@@ -4,10 +4,18 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { useTransitionEnd } from '#/core/navigation/useTransitionEnd';
-import { isTyping, moveFocus } from '#/platform/focus';
+import { isFocusLost, isTyping, moveFocus } from '#/platform/focus';
 
 /** The title of the page in front. It is part of the page, or of what several pages share, such as the bar over the tabs. */
 let titleInFront: View | undefined;
+
+/**
+ * After a sign-in, the button that led there is gone, and so is the focus. Called when a title comes to the front and
+ * when a page has closed, because either can be the last.
+ */
+function beginIfLost(): void {
+  if (titleInFront && isFocusLost() && !isTyping()) moveFocus(titleInFront);
+}
 
 interface PageTitleProps {
   /** What screen readers say. Undefined for a bar without a title. */
@@ -24,6 +32,7 @@ export function PageTitle({ title, style, children }: PageTitleProps) {
     const own = view.current;
     if (!isInFront || !own) return undefined;
     titleInFront = own;
+    beginIfLost();
     return () => {
       if (titleInFront === own) titleInFront = undefined;
     };
@@ -42,7 +51,10 @@ export function PageTitle({ title, style, children }: PageTitleProps) {
 /** Moves screen readers to the title in front, unless the member is typing. The returned function moves them back. */
 export const focusTitle = () => (titleInFront && !isTyping() ? moveFocus(titleInFront) : undefined);
 
-/** Screen readers begin an opened page at its title. When it closes, they return to the control that opened it. */
+/**
+ * Screen readers begin an opened page at its title. When it closes, they return to the control that opened it, or begin
+ * at the title of the page that is then in front.
+ */
 export function usePageFocus(): void {
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -55,6 +67,7 @@ export function usePageFocus(): void {
   useEffect(
     () => () => {
       if (!isTyping()) giveBack.current?.();
+      beginIfLost();
     },
     [],
   );

@@ -1,13 +1,12 @@
 import { createContext, useContext } from 'react';
-import { StatusBar } from 'react-native';
-import { type EdgeInsets, initialWindowMetrics, SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { type EdgeInsets, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { os } from '#/platform/os';
 
 const none: EdgeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** What system bars and round corners cover of the screen. Also works above the navigators, which provide it below. */
-export const useInsets = (): EdgeInsets => useContext(SafeAreaInsetsContext) ?? initialWindowMetrics?.insets ?? none;
+/** What system bars and round corners cover of the screen. */
+export const useInsets = (): EdgeInsets => useContext(SafeAreaInsetsContext) ?? none;
 
 /** Set for everything inside a frame that itself ends above the phone's lower bar, such as a page or the tabs. */
 export const EndsAboveBar = createContext(false);
@@ -21,5 +20,5 @@ export function useBottomInset(): number {
 /** Height of the phone's status bar. 0 in browsers. */
 export function useStatusBarHeight(): number {
   const { top } = useInsets();
-  return os.branch === 'ios' ? Math.max(20, top) : (StatusBar.currentHeight ?? 0);
+  return os.branch === 'ios' ? Math.max(20, top) : top;
 }

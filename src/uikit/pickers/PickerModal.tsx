@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { useInsets } from '#/uikit/page/useInsets';
@@ -41,6 +42,7 @@ export function PickerModal(props: PickerModalProps) {
         {children !== undefined && (
           <View style={[styles.panel, { width: R.Dimens.MARGIN_POPUP }]}>
             <AppText
+              {...repeatsLabel}
               role="heading"
               aria-level={1}
               style={[styles.title, { color: R.Colors.popupTitle, fontFamily: R.Fonts.bold }]}

@@ -1,6 +1,7 @@
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 
 import type { AlertPopup, PopupOption } from '#/core/handles/popup';
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { AppText, useTextScale } from '#/uikit/text/AppText';
@@ -23,13 +24,20 @@ export function PopupAlert({ config, loading, onOption }: PopupAlertProps) {
       <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent} alwaysBounceVertical={false}>
         {title ? (
           <AppText
+            {...repeatsLabel}
             role="heading"
             aria-level={1}
             style={[styles.title, { fontFamily: R.Fonts.bold, color: R.Colors.upgradeTitle }]}
             text={title}
           />
         ) : null}
-        {message ? <AppText style={[styles.message, { color: R.Colors.upgradeContent }]} text={message} /> : null}
+        {message ? (
+          <AppText
+            {...(!title && repeatsLabel)}
+            style={[styles.message, { color: R.Colors.upgradeContent }]}
+            text={message}
+          />
+        ) : null}
       </ScrollView>
       <View style={isStacked ? styles.column : styles.row}>
         {options.map((option, index) => {

@@ -5,6 +5,7 @@ import { Communication } from '#/core/communication';
 import type { MessagePopup } from '#/core/handles/popup';
 import { formatDateVSCurrentTime } from '#/core/utils/dates';
 import { Database } from '#/database/Database';
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { WebViewAutosize } from '#/uikit/layout/WebViewAutosize';
@@ -60,6 +61,7 @@ function Header({ message }: Pick<MessagePopup, 'message'>) {
     <View style={[styles.header, { backgroundColor: R.Colors.detailMessageHeader }]}>
       <AppText style={[styles.sender, bold]} text={Database.getSenderByFromId(message.fromId)?.fromName} />
       <AppText
+        {...repeatsLabel}
         role="heading"
         aria-level={1}
         testID={R.IDs.senderMessageDetail}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -24,7 +25,7 @@ export function ChargedCard({ coins, onClose }: { coins: string; onClose: () => 
           >
             <Icon name={R.IconName.ic_close_popup} size={32} color="white" />
           </PressArea>
-          <AppText style={[styles.text, { fontFamily: R.Fonts.bold }]} text={text} />
+          <AppText {...repeatsLabel} style={[styles.text, { fontFamily: R.Fonts.bold }]} text={text} />
           {logo !== 0 && <Picture source={logo} resizeMode="contain" style={styles.logo} />}
         </View>
       </View>

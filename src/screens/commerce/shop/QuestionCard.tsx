@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { Layer } from '#/uikit/popups/Layer';
@@ -29,7 +30,7 @@ export function QuestionCard({ visible, message, icon, stay, go }: QuestionCardP
       <View style={styles.ground}>
         <View style={styles.card}>
           <Icon name={icon} size={64} color={primary} />
-          <AppText style={styles.message} text={message} />
+          <AppText {...repeatsLabel} style={styles.message} text={message} />
           <View style={styles.buttons}>
             <ColoredButton
               {...button}

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
@@ -26,6 +27,7 @@ export function OrderTongPopup(props: OrderTongPopupProps) {
         <View style={styles.box}>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} bounces={false}>
             <AppText
+              {...repeatsLabel}
               style={[styles.title, !hasImage && styles.titleAlone, { fontFamily: R.Fonts.bold }]}
               text={title}
             />

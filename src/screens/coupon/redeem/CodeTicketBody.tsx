@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { BarCodeView } from '#/uikit/codes/BarCodeView';
 import { AppText } from '#/uikit/text/AppText';
@@ -10,7 +11,7 @@ export function CodeTicketBody({ item: { coupon }, notice }: { item: CouponInfo;
   const bold = { color: R.Colors.dark, fontFamily: R.Fonts.bold };
   return (
     <View style={styles.content}>
-      <AppText style={[styles.title, bold]} text={coupon.title} />
+      <AppText {...repeatsLabel} style={[styles.title, bold]} text={coupon.title} />
       {coupon.subtitle ? <AppText style={[styles.subtitle, bold]} text={coupon.subtitle} /> : null}
       <View style={[styles.rule, { backgroundColor: R.Colors.dark }]} />
       <BarCodeView

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { CouponInfo } from '#/database/records/coupon';
+import { repeatsLabel } from '#/platform/dialog';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
@@ -21,7 +22,12 @@ function Warning({ title, notice }: { title: string; notice?: string }) {
   );
   return (
     <View style={styles.content}>
-      <AppText numberOfLines={3} style={[styles.title, bold, { color: R.Colors.couponMain }]} text={title} />
+      <AppText
+        {...repeatsLabel}
+        numberOfLines={3}
+        style={[styles.title, bold, { color: R.Colors.couponMain }]}
+        text={title}
+      />
       <View style={[styles.rule, { backgroundColor: R.Colors.dark }]} />
       {notice ? (
         <AppText style={[styles.guide, bold, { color: R.Colors.couponTextGuide }]} text={notice} />
@@ -57,7 +63,12 @@ export function RedeemGuide({ item, typeOfRedeem, price, notice }: RedeemGuidePr
   return (
     <View style={styles.content}>
       <View style={styles.coupon}>
-        <AppText role="heading" style={[styles.guide, bold, { color: Colors.couponMain }]} text={item.coupon.title} />
+        <AppText
+          {...repeatsLabel}
+          role="heading"
+          style={[styles.guide, bold, { color: Colors.couponMain }]}
+          text={item.coupon.title}
+        />
         {isExchange && <AppText style={{ color: Colors.couponMain }} text={price} />}
       </View>
       {!Layout.hideRedeemBanner && !isExchange && (

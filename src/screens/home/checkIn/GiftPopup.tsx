@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { Layer } from '#/uikit/popups/Layer';
@@ -28,7 +29,11 @@ export function GiftPopup({ isShown, onClose }: { isShown: boolean; onClose: () 
             },
           ]}
         >
-          <AppText style={[styles.title, { color: Colors.cmsTitleText, fontFamily: R.Fonts.bold }]} text={title} />
+          <AppText
+            {...repeatsLabel}
+            style={[styles.title, { color: Colors.cmsTitleText, fontFamily: R.Fonts.bold }]}
+            text={title}
+          />
           <View style={styles.gift}>
             <Picture
               source={R.Images.img_cms_gift_popup}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
+import { repeatsLabel } from '#/platform/dialog';
 import { R } from '#/resource/registry';
 import { Layer } from '#/uikit/popups/Layer';
 import { useModalMotion } from '#/uikit/popups/useModalMotion';
@@ -39,6 +40,7 @@ export function ModalBox({ visible, title, titleColor, onRequestClose, onPressOu
       >
         <View style={styles.box}>
           <AppText
+            {...repeatsLabel}
             role="heading"
             aria-level={1}
             style={[styles.title, { color: titleColor, fontFamily: R.Fonts.bold }]}

@@ -1,9 +1,10 @@
 import { useRef } from 'react';
-import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { HiddenWhens } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
+import { PressArea } from '#/uikit/buttons/PressArea';
 import { type PointCurrencies, useCurrencies } from '#/uikit/points/currencies';
 import { useCurrentAccount } from '#/uikit/points/PointAccounts';
 
@@ -39,9 +40,8 @@ export function RankPointView(props: RankPointProps) {
   const pressedAt = useRef(-Infinity);
   return (
     <View style={[R.Layout.shadowStyle, styles.card, shadow && shadows[shadow], style]}>
-      <Pressable
-        role="button"
-        aria-label={R.I18n.t('tab_point')}
+      <PressArea
+        label={R.I18n.t('tab_point')}
         onPress={() => {
           if (Date.now() - pressedAt.current >= IGNORED_AFTER_BUTTON) switchTab?.(R.Enums.TAB_POSITION.POINT);
         }}
