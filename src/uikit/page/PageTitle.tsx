@@ -9,12 +9,15 @@ import { isFocusLost, isTyping, moveFocus } from '#/platform/focus';
 /** The title of the page in front. It is part of the page, or of what several pages share, such as the bar over the tabs. */
 let titleInFront: View | undefined;
 
+/** Moves screen readers to the title in front, unless the member is typing. The returned function moves them back. */
+export const focusTitle = () => (titleInFront && !isTyping() ? moveFocus(titleInFront) : undefined);
+
 /**
  * After a sign-in, the button that led there is gone, and so is the focus. Called when a title comes to the front and
  * when a page has closed, because either can be the last.
  */
 function beginIfLost(): void {
-  if (titleInFront && isFocusLost() && !isTyping()) moveFocus(titleInFront);
+  if (isFocusLost()) focusTitle();
 }
 
 interface PageTitleProps {
@@ -47,9 +50,6 @@ export function PageTitle({ title, style, children }: PageTitleProps) {
     </View>
   );
 }
-
-/** Moves screen readers to the title in front, unless the member is typing. The returned function moves them back. */
-export const focusTitle = () => (titleInFront && !isTyping() ? moveFocus(titleInFront) : undefined);
 
 /**
  * Screen readers begin an opened page at its title. When it closes, they return to the control that opened it, or begin
