@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import http, { type IncomingMessage, type ServerResponse } from 'node:http';
 import net from 'node:net';
 import path from 'node:path';
+import { createInterface } from 'node:readline';
 
 import { isFromTheApp, isFromThisMachine } from '#preview/http';
 import { startPreview } from '#preview/server';
@@ -35,9 +36,13 @@ const bundler = spawn(
       EXPO_OFFLINE: '1',
       BROWSER: 'none',
     },
-    stdio: ['ignore', 'inherit', 'inherit'],
+    stdio: ['ignore', 'pipe', 'inherit'],
   },
 );
+// Not the bundler's own address: the app has no platform there.
+createInterface({ input: bundler.stdout }).on('line', (line) => {
+  if (!line.startsWith('Waiting on ')) console.log(line);
+});
 bundler.on('exit', (code) => stop(`The bundler stopped (exit code ${code}).`));
 process.on('exit', () => bundler.kill());
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));

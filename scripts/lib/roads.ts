@@ -1,4 +1,5 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, statSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import path from 'node:path';
 
 import { chromium } from './chromium';
@@ -6,7 +7,8 @@ import { root } from './editions';
 import { program } from './program';
 import { webBuild, type WebBuildOptions } from './webBuild';
 
-const AT_ONCE = 4;
+/** A road keeps about two cores busy, with the browser, the platform and the test itself. */
+const AT_ONCE = Math.max(1, Math.floor(availableParallelism() / 2));
 /** Much longer than the slowest test of a road takes. */
 const MINUTES = 10;
 
@@ -39,6 +41,9 @@ export async function roads(word = ''): Promise<string> {
 
   const folder = path.join(root, 'tests', 'roads');
   const names = readdirSync(folder).filter((name) => name.endsWith('.road.ts') && name.includes(word));
+  // The longest files take longest. They begin, so that none of them is left alone at the end.
+  const sizeOf = (name: string) => statSync(path.join(folder, name)).size;
+  names.sort((one, other) => sizeOf(other) - sizeOf(one));
   if (!names.length) throw new Error(`No road's name holds "${word}".`);
   const settings = { CHROMIUM: browser, APP_BUILT: '1' };
   const outputs: string[] = [];

@@ -167,36 +167,32 @@ test.each<[string, Fate[]]>([
   ['on a good line, the app started anew after each chapter', []],
   ['while every third answer fails', ['refused', 'cut off', 'late']],
   ['while answers find the app killed', ['killed']],
-])(
-  "a member's whole life, %s",
-  async (_case, fates) => {
-    phone = createPhone(platform.origin, fates);
-    const endChapter = fates.length === 0 ? expectRestartToBringAllBack : async () => undefined;
-    await platform.control('reset', {});
-    await phone.start();
-    for (const chapter of Object.values(life)) {
-      await chapter();
-      await endChapter();
-    }
-    await expectAgreement();
-
-    // These answers arrive after the member has signed out, or after the next one has signed in.
-    for (const path of ['sessions/me/info', 'coupons', 'accounts', 'inboxes'])
-      await platform.control('next', { path: `/server/api/${path}`, delay: 300 });
-    const { Action, store } = phone.app;
-    for (const view of views) store.dispatch(view(Action)).catch(() => undefined);
-    await insist(
-      ({ signOutAction }) => signOutAction('me'),
-      () => user().sessionId === undefined,
-    );
-    expect(JSON.stringify(memory())).not.toMatch(former);
-
-    await insist(({ signInByEmailAction }) => signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
-    await insist(({ getAllFavouriteStore }) => getAllFavouriteStore(), Boolean);
-    await lookAround();
+])("a member's whole life, %s", async (_case, fates) => {
+  phone = createPhone(platform.origin, fates);
+  const endChapter = fates.length === 0 ? expectRestartToBringAllBack : async () => undefined;
+  await platform.control('reset', {});
+  await phone.start();
+  for (const chapter of Object.values(life)) {
+    await chapter();
     await endChapter();
-    await expectAgreement();
-    expect(JSON.stringify(memory())).not.toMatch(former);
-  },
-  60_000,
-);
+  }
+  await expectAgreement();
+
+  // These answers arrive after the member has signed out, or after the next one has signed in.
+  for (const path of ['sessions/me/info', 'coupons', 'accounts', 'inboxes'])
+    await platform.control('next', { path: `/server/api/${path}`, delay: 300 });
+  const { Action, store } = phone.app;
+  for (const view of views) store.dispatch(view(Action)).catch(() => undefined);
+  await insist(
+    ({ signOutAction }) => signOutAction('me'),
+    () => user().sessionId === undefined,
+  );
+  expect(JSON.stringify(memory())).not.toMatch(former);
+
+  await insist(({ signInByEmailAction }) => signInByEmailAction('hanako@pelorin.example', 'pelorin1'));
+  await insist(({ getAllFavouriteStore }) => getAllFavouriteStore(), Boolean);
+  await lookAround();
+  await endChapter();
+  await expectAgreement();
+  expect(JSON.stringify(memory())).not.toMatch(former);
+});

@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react';
+
 import { Analytics } from '#/core/analytics/Analytics';
 import { ApiService } from '#/core/api/ApiService';
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
@@ -123,13 +125,15 @@ test.each(Object.entries(dealings))('%s: no secret is written outside the secure
 });
 
 test('everything else is stored', async () => {
-  const written = (await everythingStored()).join('\n');
-  for (const trace of [
+  const traces = [
     String.raw`hanako@pelorin.example\",\"password\":\"***`,
     'Cannot open https://shop.example/?sessionId=***&from=app',
     '/api/platforms/suggestionStores?sessionId=***&mapX=35',
     '"baseEnvs":[{"name":"test"',
     'person-hanako',
-  ])
-    expect(written).toContain(trace);
+  ];
+  await waitFor(async () => {
+    const written = (await everythingStored()).join('\n');
+    expect(traces.filter((trace) => !written.includes(trace))).toEqual([]);
+  });
 });

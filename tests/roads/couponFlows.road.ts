@@ -12,7 +12,7 @@ const orderPath = '**/server/api/shopping/orders/place';
 
 /** The coupons of a signed-in member, in an edition where members can pick up goods. */
 async function openCoupons(phone: Phone) {
-  const { page, control, seen, button } = phone;
+  const { page, control, seen, button, text } = phone;
   await control('remote-config', { PELORIN_resources: [{ path: 'Constants.useMultipleTakeout', value: true }] });
   await phone.reopen();
   await signIn(page);
@@ -21,10 +21,19 @@ async function openCoupons(phone: Phone) {
     const { members } = await control<PlatformData>('data');
     return members['person-hanako']!.accounts['account-hanako']!;
   };
+  /** Holds the button for a moment, as slow fingers do: the page must not move under them. */
+  const goOn = () => seen('btn_order_forward').click({ delay: 250 });
   return {
     account,
-    /** Holds the button for a moment, as slow fingers do: the page must not move under them. */
-    goOn: () => seen('btn_order_forward').click({ delay: 250 }),
+    goOn,
+    async giveAddress() {
+      await seen('order_zipCode').fill('1500001');
+      await seen('btn_look_up_address').click();
+      await seen('order_givenName').fill('山田 花子');
+      await until(async () => (await seen('order_addressLine2').inputValue()) !== '');
+      await goOn();
+      await text('東京都渋谷区神宮前').waitFor();
+    },
     /** The button on the coupon's ticket. */
     async press(title: string) {
       await page.getByRole('tab', { name: '使えるクーポン' }).click();
@@ -54,12 +63,7 @@ test('a name is engraved, or nothing is ordered', async (context) => {
   await me.goOn();
   await text('刻印するお名前', { exact: true }).waitFor();
   await me.goOn();
-  await seen('order_zipCode').fill('1500001');
-  await seen('btn_look_up_address').click();
-  await seen('order_givenName').fill('山田 花子');
-  await until(async () => (await seen('order_addressLine2').inputValue()) !== '');
-  await me.goOn();
-  await text('東京都渋谷区神宮前').waitFor();
+  await me.giveAddress();
   const withoutOptions = { status: 0, data: [{ id: 'product-tongs' }] };
   for (const [json, reason] of [
     [refused, 'エラーが発生しました'],
@@ -109,7 +113,7 @@ test('who never hears the answer of a draw is led to the prize', async (context)
     await route.abort();
   });
   await button('PLAY', { exact: true }).click();
-  await text(/に抽選しました。\n当たった場合は/).waitFor();
+  await text(/に抽選しました。\n当たっていれば/).waitFor();
   await button('OK').click();
   await page.getByRole('tab', { name: '使えるクーポン', selected: true }).waitFor();
   await text(/【当選】特選和.*1皿プレゼント/).waitFor();
@@ -134,12 +138,7 @@ for (const size of ['usual', 'small'] as const) {
     await me.goOn();
     await text('刻印するお名前', { exact: true }).waitFor();
     await me.goOn();
-    await seen('order_zipCode').fill('1500001');
-    await seen('btn_look_up_address').click();
-    await seen('order_givenName').fill('山田 花子');
-    await until(async () => (await seen('order_addressLine2').inputValue()) !== '');
-    await me.goOn();
-    await text('東京都渋谷区神宮前').waitFor();
+    await me.giveAddress();
     // Booked, but the answer is lost.
     await page.route(
       orderPath,

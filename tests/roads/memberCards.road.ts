@@ -8,7 +8,7 @@ import { holdCode } from './holdCode';
 import { openPhone, type sizes } from './phone';
 import { readMessages } from './sendMessage';
 import { signIn } from './signIn';
-import { PATIENCE, until } from './until';
+import { until } from './until';
 
 type Size = keyof typeof sizes;
 
@@ -40,7 +40,7 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
     query: 'gallery=none',
     expectedErrors,
   });
-  const { control, seen } = phone;
+  const { control, seen, button, site } = phone;
   await control('remote-config', {
     [isKitchen ? 'KITCHEN_resources' : 'PELORIN_resources']: [...memberCardTab, ...resources],
   });
@@ -49,16 +49,32 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
   const accountId = Object.keys(accounts)[0]!;
   await readMessages(phone);
   await phone.reopen();
+  const contracts = async () => (await control<PlatformData>('data')).members[memberId]!.accounts[accountId]!.contracts;
+  const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS).length;
   return {
     ...phone,
     memberId,
+    contracts,
+    /** How many cards for drinks the member has bought. */
+    bought,
+    /** Pays for a card for drinks, but the answer is lost. */
+    async payUnheard() {
+      await button(/ドリンクパス/).click();
+      await button(/毎日一杯パス/).click();
+      await button('購入する').click();
+      await seen('agree_button').click();
+      const pay = site.getByRole('button', { name: '支払う' });
+      await pay.waitFor();
+      await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
+      await pay.click();
+      await until(async () => (await bought()) > 0);
+    },
     /** Opens an entry of the drawer menu. */
     async menu(key: string) {
       await seen('btn_top_left').click();
       await seen(`btn_setting_${key}`).click();
     },
     member: async () => (await control<PlatformData>('data')).members[memberId]!,
-    contracts: async () => (await control<PlatformData>('data')).members[memberId]!.accounts[accountId]!.contracts,
     changeContracts: (contracts: object) =>
       control('data', { members: { [memberId]: { accounts: { [accountId]: { contracts } } } } }),
   };
@@ -67,28 +83,17 @@ async function openCards(context: TestContext, size: Size, { resources = [], has
 for (const size of bothSizes) {
   test(`a card is bought once, though the app was closed before it heard of the payment, and gets a face (${size})`, async (context) => {
     const phone = await openCards(context, size);
-    const { page, control, seen, button, text, site, contracts, memberId } = phone;
+    const { page, control, seen, button, text, bought, memberId } = phone;
     await control('data', { members: { [memberId]: { avatarMediaId: '' } } });
     await signIn(page);
-    await button(/ドリンクパス/).click();
-    await button(/毎日一杯パス/).click();
-    await button('購入する').click();
-    await seen('agree_button').click();
-    const pay = site.getByRole('button', { name: '支払う' });
-    await pay.waitFor();
-
-    // The payment is done, but its answer is lost.
-    await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
-    await pay.click();
-    const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
-    await until(async () => (await bought()).length > 0);
+    await phone.payUnheard();
     await phone.reopen();
     await text(/に完了しています/).waitFor();
     await button('OK').click();
     await text('毎日一杯パス').waitFor();
     await page.evaluate(() => window.navigationService.navigate('MemberCardCameraScreen'));
     await seen('face_guide').waitFor();
-    assert.equal((await bought()).length, 1);
+    assert.equal(await bought(), 1);
     const chooser = page.waitForEvent('filechooser');
     await seen('btn_open_photo_library').click();
     await (await chooser).setFiles('preview/media/avatar-2.png');
@@ -130,10 +135,17 @@ for (const size of bothSizes) {
     await button('OK').click();
     await button(/使用中/).click();
     await card.getByRole('timer', { name: /^[01]:\d\d$/ }).waitFor();
-    await card.waitFor({ state: 'detached', timeout: 2 * PATIENCE });
+    // These minutes pass on the platform alone, whose time the app takes from each answer.
+    await page.route('**/server/**', async (route) => {
+      const response = await route.fetch();
+      const date = new Date(Date.now() + 120_000).toUTCString();
+      await route.fulfill({ response, headers: { ...response.headers(), date } });
+    });
+    await card.waitFor({ state: 'detached' });
     await button(/使用する/).waitFor();
     await text('19').waitFor();
     assert.equal((await uses())[SALAD]?.length, 1);
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 
   test(`a renewal ends when the platform says so, or when it has done so unheard (${size})`, async (context) => {
@@ -162,18 +174,9 @@ for (const size of bothSizes) {
 }
 
 test('a card is bought once, though the connection is lost for two seconds while it is paid', async (context) => {
-  const { page, control, seen, button, text, site, setOnline, contracts } = await openCards(context, 'small');
+  const { page, button, text, setOnline, bought, payUnheard } = await openCards(context, 'small');
   await signIn(page);
-  await button(/ドリンクパス/).click();
-  await button(/毎日一杯パス/).click();
-  await button('購入する').click();
-  await seen('agree_button').click();
-  const pay = site.getByRole('button', { name: '支払う' });
-  await pay.waitFor();
-  await control('next', { path: '/customer/views/shopping/payment', method: 'POST', drop: true });
-  await pay.click();
-  const bought = async () => Object.values(await contracts()).filter(({ productId }) => productId === DRINKS);
-  await until(async () => (await bought()).length > 0);
+  await payUnheard();
   await setOnline(false);
   await page.waitForTimeout(2000);
   await setOnline(true);
@@ -181,11 +184,11 @@ test('a card is bought once, though the connection is lost for two seconds while
   await button('OK').click();
   await page.getByRole('tab', { name: /MEMBER/ }).waitFor();
   await text('毎日一杯パス').waitFor();
-  assert.equal((await bought()).length, 1);
+  assert.equal(await bought(), 1);
 });
 
 test('a card is not sold a second time, though the platform lists the first purchase late', async (context) => {
-  const { page, control, seen, button, text, site, contracts } = await openCards(context, 'small');
+  const { page, control, seen, button, text, site, bought } = await openCards(context, 'small');
   await signIn(page);
   const choose = async () => {
     await button(/ドリンクパス/).click();
@@ -204,7 +207,7 @@ test('a card is not sold a second time, though the platform lists the first purc
   await text('この会員カードはご購入済みです。').waitFor();
   await button(/ドリンクパス/).waitFor();
   await control('next', { path, times: 0 });
-  assert.equal(Object.values(await contracts()).filter(({ productId }) => productId === DRINKS).length, 1);
+  assert.equal(await bought(), 1);
 });
 
 test('a further card is bought by brand, and stands among those that the member holds', async (context) => {

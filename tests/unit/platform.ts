@@ -84,6 +84,24 @@ type Platform = Awaited<ReturnType<typeof openPlatform>>;
 /** Signs in a member of the platform's seed by the first part of their email address. */
 export const signIn = (name: string) => store.dispatch(signInByEmailAction(`${name}@pelorin.example`, 'pelorin1'));
 
+/** Holds back the platform's answers at this path until `letGo` is called. `isThere` resolves with the first one. */
+export function holdAnswer(path: string) {
+  const { fetch } = globalThis;
+  let letGo = () => {};
+  const isFree = new Promise<void>((resolve) => (letGo = resolve));
+  const isThere = new Promise<void>((resolve) => {
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+      const answer = await fetch(address, init);
+      if (String(address).includes(path)) {
+        resolve();
+        await isFree;
+      }
+      return answer;
+    });
+  });
+  return { isThere, letGo };
+}
+
 /**
  * Gives each test of the file a fresh platform and, if there is a `member`, signs them in. Each test ends signed out.
  */

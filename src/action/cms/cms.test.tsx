@@ -1,6 +1,5 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { Pressable, Text, View } from 'react-native';
-import { Provider } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
 import type { CmsContentItem } from '#/core/api/types/cms';
@@ -19,6 +18,7 @@ import {
   SaveCMSExternalAction,
 } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { fetchCMSContent, fetchCMSExternalsFromConfigs } from './cmsActions';
 import { CMSLink } from './CMSLink';
@@ -137,15 +137,13 @@ test('a press opens the content; without content, the child handles the press', 
   const own = jest.fn();
   let arrive: (reply: ReturnType<typeof answer>) => void = () => undefined;
   getCMSContent.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
-  render(
-    <Provider store={store}>
-      <CMSLink sectionKey="KEY" title="link">
-        <Pressable onPress={own}>
-          <Text>button</Text>
-        </Pressable>
-        <View />
-      </CMSLink>
-    </Provider>,
+  renderPage(
+    <CMSLink sectionKey="KEY" title="link">
+      <Pressable onPress={own}>
+        <Text>button</Text>
+      </Pressable>
+      <View />
+    </CMSLink>,
   );
   fireEvent.click(screen.getByText('button'));
   expect(own).toHaveBeenCalledTimes(1);

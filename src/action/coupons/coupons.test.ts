@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react';
+
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import { ConnectivityChangeAction } from '#/store/actionTypes';
@@ -18,24 +20,18 @@ const platform = freshPlatform('hanako');
 const user = () => store.getState().user;
 const ids = () => Database.getCoupons().map(({ couponId }) => couponId);
 
-/** Waits for work that an action starts without waiting for it. */
-async function until(done: () => boolean): Promise<void> {
-  for (let i = 0; i < 200 && !done(); i++) await new Promise((resolve) => setTimeout(resolve, 10));
-  expect(done()).toBe(true);
-}
-
 test('the badge tells of new coupons until the member has seen the list', async () => {
   await store.dispatch(fetchCouponSummary());
   expect(user().numOfUnopenedCoupon).toBe(1);
   await store.dispatch(fetchAllCoupons());
-  await until(() => user().numOfUnopenedCoupon === 0);
+  await waitFor(() => expect(user().numOfUnopenedCoupon).toBe(0));
 });
 
 test('a redeemed coupon leaves the list and enters the history', async () => {
   const fetched = store.dispatch(fetchAllCoupons()).then(ids);
   // The coupons are stored when the action resolves. Badge and products follow later.
   expect(await fetched).toContain('coupon-welcome');
-  await until(() => 'coupon-tongs' in user().couponProductMapping);
+  await waitFor(() => expect(user().couponProductMapping).toHaveProperty('coupon-tongs'));
   expect(user().couponProductMapping['coupon-tongs']?.id).toBe('product-tongs');
 
   await store.dispatch(useCouponV4('coupon-welcome', undefined, 'store-001'));
@@ -71,11 +67,11 @@ test.each<[string, string, () => Promise<unknown>]>([
 
 test('a product stays known if the next search for it is refused', async () => {
   await store.dispatch(fetchAllCoupons());
-  await until(() => 'coupon-tongs' in user().couponProductMapping);
+  await waitFor(() => expect(user().couponProductMapping).toHaveProperty('coupon-tongs'));
   const known = user().couponProductMapping;
   await platform.control('next', { path: '/server/api/shopping/products/search', body: { status: 7 } });
   await store.dispatch(fetchAllCoupons());
-  await until(() => user().couponProductMapping !== known);
+  await waitFor(() => expect(user().couponProductMapping).not.toBe(known));
   expect(user().couponProductMapping).toEqual(known);
 });
 

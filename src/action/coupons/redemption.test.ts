@@ -2,21 +2,14 @@ import { Database } from '#/database/Database';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { R } from '#/resource/registry';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments, readingTime, signIn } from '#tests/unit/platform';
-import { readNews } from '#tests/unit/readNews';
-import { showPage } from '#tests/unit/showPage';
+import { bookingContract, bookingPlatform, readNews, putInFront } from '#tests/unit/bookings';
+import { holdAnswer, moments, readingTime, signIn } from '#tests/unit/platform';
 
 import { bookings } from '../bookings';
 import { fetchAllCoupons } from './couponActions';
 import { type CouponUse, redeemCoupon, redemptionFailureKey, refetchCoupons, settledUses } from './redemption';
 
-// Pauses end at once, but the clock moves on by their length.
-jest.mock('#/core/utils/waiting', () => ({
-  ...jest.requireActual<object>('#/core/utils/waiting'),
-  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
-}));
-
-const platform = freshPlatform('hanako');
+const platform = bookingPlatform();
 const beer: CouponUse = { couponId: 'coupon-beer' };
 const redeem = (use = beer) => store.dispatch(redeemCoupon(use));
 const fail = (fault: object) => platform.control('next', { path: '/server/api/coupons/redeem', ...fault });
@@ -39,24 +32,21 @@ async function booked(couponId = 'coupon-beer'): Promise<number> {
 
 const error = (status: number, errorMsg: string) => ({ status: 400, body: { status, errorMsg } });
 
-test.each<[string, object | undefined, string, number]>([
-  ['no fault', undefined, 'used', 1],
-  ['the answer is lost', { drop: true }, 'used', 1],
-  ['the request is lost', { drop: 'request' }, 'used', 1],
-  ['the platform fails at its work', { status: 500, body: { status: 500, errorMsg: 'BROKEN' } }, 'used', 1],
-  ['a gateway gives up on a booking', { status: 504 }, 'used', 1],
-  ['it cannot be used', error(13, 'any'), 'coupon_cannot_be_used', 0],
-  ['the request is no use', error(400, 'any'), 'coupon_cannot_be_used', 0],
-  ['too few points', error(20, 'REWARD_REDEEMABLE_BALANCE_NOT_AVAILABLE'), 'other', 0],
-  ['turned away at the door', { status: 503 }, 'SERVICE_TEMPORARILY_UNAVAILABLE', 0],
-  ['no answer, ever', { drop: true, times: 99 }, 'coupon_use_unknown', 1],
-])('%s: the member learns what the platform has booked', async (_case, fault, told, times) => {
-  if (fault) await fail(fault);
+const press = async () => {
   const redemption = await redeem();
-  const text = redemption.kind === 'used' ? 'used' : redemptionFailureKey(redemption);
-  if (told === 'other') expect(redemption.kind).toBe('refused');
-  else expect(text).toBe(told);
-  expect(await booked()).toBe(times);
+  return redemption.kind === 'used' ? { kind: 'done' } : redemption;
+};
+bookingContract(platform, 'coupons/redeem', press, booked);
+
+test.each([
+  ['it cannot be used', error(13, 'any'), 'coupon_cannot_be_used'],
+  ['the request is no use', error(400, 'any'), 'coupon_cannot_be_used'],
+  ['turned away at the door', { status: 503 }, 'SERVICE_TEMPORARILY_UNAVAILABLE'],
+  ['no answer, ever', { drop: true, times: 99 }, 'coupon_use_unknown'],
+])('%s: the member reads what became of the use', async (_case, fault, text) => {
+  await fail(fault);
+  const redemption = await redeem();
+  expect('error' in redemption && redemptionFailureKey(redemption)).toBe(text);
 });
 
 test('after a lost answer the next press repeats the same use, and the member chooses whether to use another', async () => {
@@ -102,9 +92,9 @@ test('two presses are one use, of which nothing is left to tell after a restart'
 
 test('who has left the page before the answer hears from news what became of the use, and only from them', async () => {
   const leave = async () => {
-    showPage('coupon');
+    putInFront('coupon');
     const answer = redeem({ ...beer, title: 'a beer' });
-    showPage('home');
+    putInFront('home');
     return answer;
   };
   expect(await leave()).toMatchObject({ kind: 'used' });
@@ -160,9 +150,11 @@ test('a use stands in the history before the platform lists it, and does not set
 });
 
 test('coupons that were asked for before a use, and come after it, do not offer it again', async () => {
-  await platform.control('next', { path: '/server/api/coupons/eligible/mine', delay: 1000 });
+  const coupons = holdAnswer('/coupons/eligible/mine');
   const late = store.dispatch(fetchAllCoupons());
+  await coupons.isThere;
   expect(await redeem({ couponId: 'coupon-welcome' })).toMatchObject({ kind: 'used' });
+  coupons.letGo();
   await late;
   expect(Database.checkUnavailableCouponClaim('coupon-welcome')).toBe(true);
 });
@@ -172,13 +164,13 @@ test('a use from one account keeps those of the other in the history', async () 
   const first = members['person-hanako']!.accounts['account-hanako']!;
   const second = { ...first, id: 'account-second' };
   await platform.control('data', { members: { 'person-hanako': { accounts: { 'account-second': second } } } });
-  mockMoments();
+  moments();
   await signIn('hanako');
   const accounts = () => [...new Set(Database.getCouponsHistory().map(({ accountId }) => accountId))].sort();
   for (const accountId of ['account-hanako', 'account-second', 'account-hanako']) {
     expect(await redeem({ ...beer, accountId })).toMatchObject({ kind: 'used' });
     await store.dispatch(refetchCoupons({ accountId }));
-    mockMoments();
+    moments();
   }
   expect(accounts()).toEqual(['account-hanako', 'account-second']);
 });

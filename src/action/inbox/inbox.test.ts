@@ -1,7 +1,7 @@
 import { Database } from '#/database/Database';
 import { ActionOnMessageAction, FetchMessagesAction } from '#/store/actionTypes';
 import { store } from '#/store/store';
-import { freshPlatform, moments, signIn } from '#tests/unit/platform';
+import { freshPlatform, holdAnswer, moments, signIn } from '#tests/unit/platform';
 
 import { signOutAction } from '../signIn/signOut';
 import { fetchMessageHeaders, getMessageById, markAllReadEmail, updateStatusMessages } from './inboxActions';
@@ -132,17 +132,18 @@ describe('the inbox', () => {
   });
 
   test('an unreadable mail is stored as a blank, and one that arrives after the sign-out is not stored', async () => {
-    const next = { path: `/server/api/inboxes/me/getMessageById/${id(2)}` };
     await platform.control('next', {
-      ...next,
+      path: `/server/api/inboxes/me/getMessageById/${id(2)}`,
       body: { status: 0, id: id(2), mailContent: 'Content-Transfer-Encoding: base64\n\n***' },
     });
     await store.dispatch(getMessageById('me', 'me', id(2), false));
     expect(await Database.getMessageBody(id(2))).toBe(' ');
 
-    await platform.control('next', { ...next, delay: 200 });
+    const answer = holdAnswer('/getMessageById/');
     const late = store.dispatch(getMessageById('me', 'me', id(2), false)).catch(() => undefined);
+    await answer.isThere;
     await store.dispatch(signOutAction('me'));
+    answer.letGo();
     await late;
     expect([Database.getMessages().length, await Database.getMessageBody(id(2))]).toEqual([0, undefined]);
   });

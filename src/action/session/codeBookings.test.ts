@@ -5,19 +5,12 @@ import { noteServerTime } from '#/core/serverClock';
 import { R } from '#/resource/registry';
 import { entryOf } from '#/store/selectors/membership';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
-import { readNews } from '#tests/unit/readNews';
-import { showPage } from '#tests/unit/showPage';
+import { bookingPlatform, readNews, putInFront } from '#tests/unit/bookings';
+import { moments, readingTime } from '#tests/unit/platform';
 import { everythingStored } from '#tests/unit/storage';
 
 import { bookings } from '../bookings';
 import { checkIn, createQRTransaction, type QRTransactionOptions } from './qrTransaction';
-
-// Pauses end at once, but the clock moves on by their length.
-jest.mock('#/core/utils/waiting', () => ({
-  ...jest.requireActual<object>('#/core/utils/waiting'),
-  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
-}));
 
 interface PlatformData {
   members: { [id: string]: { accounts: { [id: string]: Account } } };
@@ -28,7 +21,7 @@ interface Account {
   balances: { [currencyId: string]: { redeemable: number } };
 }
 
-const platform = freshPlatform('hanako');
+const platform = bookingPlatform();
 const accountId = 'account-hanako';
 const scan = (code: string, options: QRTransactionOptions = {}) => store.dispatch(createQRTransaction(code, options));
 const fail = (path: string, fault: object) =>
@@ -131,7 +124,7 @@ describe('a visit whose store the platform cannot name', () => {
     jest.useFakeTimers({ now: Date.now() });
     const visit = scan('PLRSHOP005');
     await jest.advanceTimersByTimeAsync(3000);
-    mockMoments();
+    moments();
     await visit;
     expect(await visited(length)).toEqual(['store-005']);
   });
@@ -182,9 +175,9 @@ test('in a chain of several retailers, a visit counts at the retailer of its sto
 });
 
 test('who has left the camera before the answer hears where the visit was booked', async () => {
-  showPage('camera');
+  putInFront('camera');
   const answer = scan('PLRSHOP001');
-  showPage('home');
+  putInFront('home');
   await answer;
   expect(await readNews()).toEqual(['booked: 焼肉 ペロリン 新宿東口店へのご来店']);
 });
@@ -244,7 +237,7 @@ test.each<[string, (date: string) => string, string[]]>([
     noteServerTime(new Date().toUTCString());
     return { ...reply, histories: histories.map((entry) => ({ ...entry, date: write(entry.date) })) };
   });
-  mockMoments(61 * 60_000);
+  moments(61 * 60_000);
   await bookings.look([accountId]);
   expect(await readNews()).toEqual(news);
 });

@@ -2,7 +2,7 @@ import { ApiService } from '#/core/api/ApiService';
 import { type AlertPopup, Popup, type PopupInstance, registerPopup } from '#/core/handles/popup';
 import { sleep } from '#/core/utils/waiting';
 import { store } from '#/store/store';
-import { freshPlatform, moments, signIn } from '#tests/unit/platform';
+import { freshPlatform, holdAnswer, moments, signIn } from '#tests/unit/platform';
 
 import { fetchAllCoupons } from '../coupons/couponActions';
 import { deleteMeAction, signOutAction } from '../signIn/signOut';
@@ -101,25 +101,24 @@ test('a member whose only account is gone has lost the session as well', async (
 
 test('a failed request of an earlier session does not ask the next member', async () => {
   await endSessions();
-  await platform.control('next', {
-    path: '/server/api/accounts',
-    delay: 300,
-    status: 401,
-    body: { message: 'UNKNOWN_SESSION' },
-  });
+  const refusal = holdAnswer('/accounts/account-hanako');
   const late = store.dispatch(fetchHistory());
+  await refusal.isThere;
   await store.dispatch(signOutAction('me'));
   moments();
   await signIn('taro');
+  refusal.letGo();
   await failing(late);
   expect([store.getState().user.id, message()]).toEqual(['person-taro', undefined]);
 });
 
 test('members are not asked while they sign out', async () => {
-  await platform.control('next', { path: '/server/api/persons/me', method: 'DELETE', delay: 200 });
+  const farewell = holdAnswer('/persons/me');
   const leaving = store.dispatch(deleteMeAction());
+  await farewell.isThere;
   await endSessions();
   await failing(store.dispatch(fetchHistory()));
   expect(message()).toBeUndefined();
+  farewell.letGo();
   await Promise.allSettled([leaving]);
 });

@@ -2,7 +2,6 @@ import { waitFor } from '@testing-library/react';
 
 import { AuthenticationHolder } from '#/core/api/AuthenticationHolder';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { sleep } from '#/core/utils/waiting';
 import { cookies } from '#/platform/cookies';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { preferences } from '#/platform/preferences';
@@ -14,7 +13,7 @@ import {
   UserSaveUserSocialProfileAction,
 } from '#/store/actionTypes';
 import { store } from '#/store/store';
-import { moments, signIn, freshPlatform } from '#tests/unit/platform';
+import { freshPlatform, holdAnswer, moments, signIn } from '#tests/unit/platform';
 
 import { upgradeNativeAppAction } from '../nativeUpgrade';
 import { getSessionInfo } from '../session/sessionInfo';
@@ -99,7 +98,8 @@ test('a sign-out does not wait long for a platform that never answers', async ()
   jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => undefined));
   jest.useFakeTimers({ now: Date.now() });
   const leaving = store.dispatch(signOutAction('me'));
-  await jest.advanceTimersByTimeAsync(5000);
+  // The app gives up after five seconds. What it plans to store then would be lost with these timers.
+  await jest.advanceTimersByTimeAsync(6000);
   moments();
   await leaving;
   expect([user().isLoggedIn, waiting().length]).toEqual([false, 1]);
@@ -172,11 +172,12 @@ test('a session that the platform no longer knows can be signed out', async () =
 
 test('an answer that arrives after the sign-out changes nothing', async () => {
   await signIn('hanako');
-  await fail('sessions/me/info', { delay: 300 });
+  const answer = holdAnswer('/sessions/me/info');
   const refresh = store.dispatch(getSessionInfo());
-  await sleep(50);
+  await answer.isThere;
   await store.dispatch(signOutAction('me'));
   const after = user();
+  answer.letGo();
   await refresh;
   expect(user()).toBe(after);
 });

@@ -2,20 +2,13 @@ import { subscriptionState } from '#/core/events/subscriptionState';
 import { serverNow } from '#/core/serverClock';
 import { beginOfUse, withUse } from '#/store/selectors/cardUses';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
-import { readNews } from '#tests/unit/readNews';
-import { showPage } from '#tests/unit/showPage';
+import { bookingContract, bookingPlatform, readNews, putInFront } from '#tests/unit/bookings';
+import { holdAnswer, readingTime } from '#tests/unit/platform';
 
 import { bookCardUse, bookCardUseByCode } from './cardUse';
 import { fetchSubscriptions } from './subscriptionActions';
 
-// Pauses end at once, but the clock moves on by their length.
-jest.mock('#/core/utils/waiting', () => ({
-  ...jest.requireActual<object>('#/core/utils/waiting'),
-  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
-}));
-
-const platform = freshPlatform('hanako');
+const platform = bookingPlatform();
 const SALAD = 'product-pass-salad';
 const refetch = () => store.dispatch(fetchSubscriptions());
 beforeEach(refetch);
@@ -38,22 +31,12 @@ async function booked(): Promise<number> {
   return contracts.flatMap(({ uses }) => (uses as { [id: string]: number[] })[SALAD] ?? []).length;
 }
 
-test.each<[string, object | undefined, string, number]>([
-  ['no fault', undefined, 'done', 1],
-  ['the answer is lost', { drop: true }, 'done', 1],
-  ['the platform fails at its work', { status: 500, body: { status: 500, errorMsg: 'BROKEN' } }, 'done', 1],
-  ['the platform says no', { status: 400, body: { status: 1, errorMsg: 'any' } }, 'refused', 0],
-  ['no answer, ever', { drop: true, times: 99 }, 'unknown', 1],
-])('%s: the member learns what the platform has booked', async (_case, fault, kind, times) => {
-  if (fault) await fail(fault);
-  expect(await use()).toMatchObject({ kind });
-  expect(await booked()).toBe(times);
-});
+bookingContract(platform, 'transactions/create', use, booked);
 
 test('who has left the page before the answer hears that the card was used', async () => {
-  showPage('card');
+  putInFront('card');
   const answer = use();
-  showPage('home');
+  putInFront('home');
   await answer;
   expect(await readNews()).toEqual(['booked: ランチ定期券']);
 });
@@ -71,9 +54,11 @@ test('after a lost answer the next press repeats the same use, at any store, eve
 });
 
 test('cards that were asked for before a use, and come after it, show the use', async () => {
-  await platform.control('next', { path: '/server/api/shopping/account/', delay: 1000 });
+  const cards = holdAnswer('/shopping/account/');
   const late = refetch();
+  await cards.isThere;
   expect(await use()).toMatchObject({ kind: 'done' });
+  cards.letGo();
   await late;
   expect(beginOfUse(store.getState().subscription.listSubscription[0], SALAD)).toBeGreaterThan(0);
 });

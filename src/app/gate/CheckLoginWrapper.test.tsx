@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { legacy_createStore as createStore } from 'redux';
 
 import { R } from '#/resource/registry';
 import type { RootState } from '#/store/slices/slices';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { CheckLoginWrapper, type GatedScreenProps, type GateOptions } from './CheckLoginWrapper';
 import { useMemberEffect } from './useMemberEffect';
@@ -43,11 +43,7 @@ function Screen({ isGated }: GatedScreenProps) {
 function open(options: GateOptions, user: Member) {
   const store = createState(user);
   const Gated = CheckLoginWrapper(Screen, options);
-  const view = render(
-    <Provider store={store}>
-      <Gated />
-    </Provider>,
-  );
+  const view = renderPage(<Gated />, store);
   const become = (next: Member) => act(() => void store.dispatch({ type: 'member', user: next }));
   return { ...view, become };
 }

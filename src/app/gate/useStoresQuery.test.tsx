@@ -1,15 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import * as storeList from '#/action/stores/storeList';
 import { FetchStoreListAction } from '#/store/actionTypes';
 import { memberChanged } from '#/store/signedInMember';
-import { store } from '#/store/store';
+import { inPage } from '#tests/unit/renderPage';
 
 import { useStoresQuery } from './useStoresQuery';
-
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
 test('each opening asks; a list behind other pages does not, whoever signs in there', async () => {
   const ask = jest.spyOn(storeList, 'fetchStoreListAction').mockResolvedValue(FetchStoreListAction.of({}));
@@ -18,7 +14,7 @@ test('each opening asks; a list behind other pages does not, whoever signs in th
   const open = (accountId: string) =>
     renderHook((account) => useStoresQuery(account, { enabled: () => isInFront }), {
       initialProps: accountId,
-      wrapper,
+      wrapper: inPage(),
     });
   const settle = () => act(() => new Promise((resolve) => setTimeout(resolve)));
 

@@ -1,6 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
-import { render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen, waitFor } from '@testing-library/react';
 import { legacy_createStore as createStore } from 'redux';
 
 import type { Routes } from '#/core/navigation/routes';
@@ -8,24 +7,18 @@ import { os } from '#/platform/os';
 import * as picture from '#/platform/picture';
 import { preferences } from '#/platform/preferences';
 import { R } from '#/resource/registry';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { CacheableImageView } from './CacheableImageView';
-
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-  useNavigation: () => ({}),
-}));
 
 const site = 'https://media.pelorin.example';
 
 function open(url: string, isConnected: boolean) {
   const route = { params: { url, title: 'Ranks', textEmpty: 'No picture' } };
   const page = { route, navigation: {} } as unknown as StackScreenProps<Routes, 'ImageView'>;
-  return render(
-    <Provider store={createStore(() => ({ connection: { isConnected } }))}>
-      <CacheableImageView {...page} />
-    </Provider>,
+  return renderPage(
+    <CacheableImageView {...page} />,
+    createStore(() => ({ connection: { isConnected } })),
   );
 }
 

@@ -1,10 +1,9 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 
-import { store } from '#/store/store';
-import { Layer, LayerHost } from '#/uikit/popups/Layer';
+import { Layer } from '#/uikit/popups/Layer';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { arrive } from './arrivals';
 import { Deeplink } from './Deeplink';
@@ -19,14 +18,7 @@ function Panel() {
 }
 
 test('a link closes the layers that would cover its page', async () => {
-  render(
-    <Provider store={store}>
-      <LayerHost>
-        <Panel />
-        <Deeplink />
-      </LayerHost>
-    </Provider>,
-  );
+  renderPage([<Panel key="panel" />, <Deeplink key="link" />]);
   const panel = screen.getByText('a panel of the tab in front');
   await act(async () => arrive({ kind: 'link', url: 'pelorin://rank_detail' }));
   await waitFor(() => expect(panel.isConnected).toBe(false));

@@ -1,16 +1,12 @@
 import {
-  createNavigatorFactory,
   DrawerRouter,
-  NavigationContainer,
   type NavigationProp,
   type ParamListBase,
   StackRouter,
   TabRouter,
   useNavigation,
-  useNavigationBuilder,
 } from '@react-navigation/native';
-import { act, render, waitFor } from '@testing-library/react';
-import type { ComponentType, ReactNode } from 'react';
+import { act, waitFor } from '@testing-library/react';
 
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { NavigationService, navigationRef } from '#/core/navigation/NavigationService';
@@ -19,29 +15,12 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
+import { plainNavigator, renderNavigation } from '#tests/unit/navigators';
 
 import { ShoppingPaymentService } from './ShoppingPaymentService';
 
 const mockLaunch = jest.fn();
 jest.mock('#/core/communication', () => ({ Communication: { launchURL: (url: string) => mockLaunch(url) } }));
-
-/** A navigator without any design, which only renders its routes. */
-function plain(router: unknown, routes: { [name: string]: ComponentType }) {
-  const { Navigator, Screen } = createNavigatorFactory((props: { children: ReactNode }) => {
-    const { state, descriptors, NavigationContent } = useNavigationBuilder(
-      router as typeof StackRouter,
-      props as never,
-    );
-    return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-  })() as unknown as { Navigator: ComponentType<{ children: ReactNode }>; Screen: ComponentType<object> };
-  return () => (
-    <Navigator>
-      {Object.entries(routes).map(([name, component]) => (
-        <Screen key={name} {...{ name, component }} />
-      ))}
-    </Navigator>
-  );
-}
 
 const Page = () => null;
 let orderingPage: NavigationProp<ParamListBase>;
@@ -49,12 +28,12 @@ function OrderingPage() {
   orderingPage = useNavigation();
   return null;
 }
-const App = plain(StackRouter, {
-  Main: plain(DrawerRouter, {
-    Home: plain(StackRouter, {
-      Main: plain(TabRouter, {
-        STORES: plain(StackRouter, { Main: Page, Detail: Page }),
-        DELIVERY: plain(StackRouter, { DeliveryHome: Page, DeliveryWebPage: OrderingPage }),
+const App = plainNavigator(StackRouter, {
+  Main: plainNavigator(DrawerRouter, {
+    Home: plainNavigator(StackRouter, {
+      Main: plainNavigator(TabRouter, {
+        STORES: plainNavigator(StackRouter, { Main: Page, Detail: Page }),
+        DELIVERY: plainNavigator(StackRouter, { DeliveryHome: Page, DeliveryWebPage: OrderingPage }),
       }),
       OnlineShoppingScreen: OrderingPage,
     }),
@@ -65,17 +44,7 @@ const shop = 'https://members.pelorin.example/shop/products';
 const paymentPage = 'https://pay.wallet-one.example/start?token=abc';
 const member = ['retailer', 'account'] as const;
 
-function openApp() {
-  return render(
-    <NavigationContainer
-      ref={navigationRef}
-      navigationInChildEnabled
-      onStateChange={(state) => state && NavigationService.saveNavigationState(state)}
-    >
-      <App />
-    </NavigationContainer>,
-  );
-}
+const openApp = () => renderNavigation(App);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 150)));
 const comeBack = async (link: string) => {
   act(() => expect(ShoppingPaymentService.handleDeeplink(parseUrl(link), ...member)).toBe(true));

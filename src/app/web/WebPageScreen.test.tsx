@@ -1,12 +1,11 @@
-import { act, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, screen } from '@testing-library/react';
 import { legacy_createStore as createStore } from 'redux';
 
 import { eventListener } from '#/core/events/appEvents';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import type { WebPageParameters } from '#/core/navigation/routes';
 import { lifecycle } from '#/platform/lifecycle';
-import { LayerHost } from '#/uikit/popups/Layer';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { WebPageScreen } from './WebPageScreen';
 import type { WebStackProps } from './webStack';
@@ -17,11 +16,6 @@ jest.mock('./WebPageNavigator', () => ({
     page = screenProps;
     return null;
   },
-}));
-jest.mock('@react-navigation/native', () => ({
-  ...jest.requireActual('@react-navigation/native'),
-  useIsFocused: () => true,
-  useNavigation: () => ({}),
 }));
 
 const steps: string[] = [];
@@ -39,12 +33,9 @@ function open(parameters: WebPageParameters) {
     goBack: step('back'),
     popToTop: step('to the top'),
   };
-  const view = render(
-    <Provider store={createStore(() => ({ connection: { isConnected: true } }))}>
-      <LayerHost>
-        <WebPageScreen {...({ navigation, route } as unknown as Parameters<typeof WebPageScreen>[0])} />
-      </LayerHost>
-    </Provider>,
+  const view = renderPage(
+    <WebPageScreen {...({ navigation, route } as unknown as Parameters<typeof WebPageScreen>[0])} />,
+    createStore(() => ({ connection: { isConnected: true } })),
   );
   return { ...view, close: () => void routes.pop() };
 }

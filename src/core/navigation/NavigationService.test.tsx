@@ -1,88 +1,19 @@
-import {
-  createNavigatorFactory,
-  DrawerRouter,
-  NavigationContainer,
-  StackRouter,
-  TabRouter,
-  useNavigationBuilder,
-  type DefaultNavigatorOptions,
-  type NavigationState,
-  type ParamListBase,
-} from '@react-navigation/native';
-import { act, render } from '@testing-library/react';
-import type { ComponentType } from 'react';
+import { DrawerRouter, StackRouter, TabRouter } from '@react-navigation/native';
+import { act } from '@testing-library/react';
+
+import { plainNavigator, renderNavigation } from '#tests/unit/navigators';
 
 import { NavigationService, navigationRef } from './NavigationService';
 
-type NavigatorProps = DefaultNavigatorOptions<
-  ParamListBase,
-  undefined,
-  NavigationState,
-  object,
-  Record<string, never>,
-  unknown
->;
-
-/** A navigator that keeps its state and renders its routes without any design. */
-function plain(router: unknown) {
-  function Navigator(props: NavigatorProps) {
-    const { state, descriptors, NavigationContent } = useNavigationBuilder(
-      router as typeof StackRouter,
-      props as never,
-    );
-    return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-  }
-  return createNavigatorFactory(Navigator)() as unknown as {
-    Navigator: ComponentType<{ children: React.ReactNode }>;
-    Screen: ComponentType<{ name: string; component: ComponentType }>;
-  };
-}
-const Root = plain(StackRouter);
-const Drawer = plain(DrawerRouter);
-const Main = plain(StackRouter);
-const Tabs = plain(TabRouter);
-const Coupons = plain(StackRouter);
-
 const Page = () => null;
-const CouponTab = () => (
-  <Coupons.Navigator>
-    <Coupons.Screen name="CouponStoreList" component={Page} />
-    <Coupons.Screen name="CouponList" component={Page} />
-    <Coupons.Screen name="CouponDetail" component={Page} />
-  </Coupons.Navigator>
-);
-const TabScreen = () => (
-  <Tabs.Navigator>
-    <Tabs.Screen name="HOME" component={Page} />
-    <Tabs.Screen name="COUPON" component={CouponTab} />
-  </Tabs.Navigator>
-);
-const MainStack = () => (
-  <Main.Navigator>
-    <Main.Screen name="Main" component={TabScreen} />
-    <Main.Screen name="Login" component={Page} />
-    <Main.Screen name="Profile" component={Page} />
-  </Main.Navigator>
-);
-const DrawerScreen = () => (
-  <Drawer.Navigator>
-    <Drawer.Screen name="Home" component={MainStack} />
-  </Drawer.Navigator>
-);
+const Coupons = plainNavigator(StackRouter, { CouponStoreList: Page, CouponList: Page, CouponDetail: Page });
+const Tabs = plainNavigator(TabRouter, { HOME: Page, COUPON: Coupons });
+const App = plainNavigator(StackRouter, {
+  Main: plainNavigator(DrawerRouter, {
+    Home: plainNavigator(StackRouter, { Main: Tabs, Login: Page, Profile: Page }),
+  }),
+});
 
-function mount() {
-  render(
-    <NavigationContainer
-      ref={navigationRef}
-      navigationInChildEnabled
-      onStateChange={(state) => state && NavigationService.saveNavigationState(state)}
-    >
-      <Root.Navigator>
-        <Root.Screen name="Main" component={DrawerScreen} />
-      </Root.Navigator>
-    </NavigationContainer>,
-  );
-}
 const chain = () => NavigationService.getArrayCurrentRouteState();
 const go = (step: () => void) => act(async () => step());
 
@@ -99,7 +30,7 @@ test('before there is a container, nothing happens and no error is logged', () =
 });
 
 test('moves through all levels of the app', async () => {
-  mount();
+  renderNavigation(App);
   await go(() => NavigationService.switchTab('COUPON'));
   expect(chain()).toEqual(['Main', 'Home', 'Main', 'COUPON', 'CouponStoreList']);
   expect(NavigationService.getCurrentTabState()).toMatchObject({ type: 'tab', index: 1 });

@@ -1,10 +1,10 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import { Text, View } from 'react-native';
-import { Provider } from 'react-redux';
 
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import * as crash from '#/core/log/recordCrash';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { block } from './blocks/block';
 import { homeSampleStore } from './blocks/homeSamples';
@@ -48,11 +48,7 @@ test('blocks come and go with the sign-in, each in its place and once', () => {
     ],
   };
   const complaints = jest.spyOn(console, 'error');
-  render(
-    <Provider store={store}>
-      <DynamicComponent mapComponents={blocks} component={tree} />
-    </Provider>,
-  );
+  renderPage(<DynamicComponent mapComponents={blocks} component={tree} />, store);
   for (let round = 0; round < 2; round++) {
     expect(words()).toEqual(['visitors', 'all', 'nobody', 'the tree wins']);
     act(() => void store.dispatch({ type: 'LOGGED_IN', data: { person: { id: 'hanako' }, accounts: [] } }));
@@ -74,13 +70,12 @@ test('hidden children keep their position, for layouts that tell their children 
     return <View />;
   };
   const children = [word('first'), word('second', ['not_login']), word('third')];
-  render(
-    <Provider store={homeSampleStore('visitor')}>
-      <DynamicComponent
-        mapComponents={{ ...blocks, slots: { component: Slots } }}
-        component={{ name: 'slots', children }}
-      />
-    </Provider>,
+  renderPage(
+    <DynamicComponent
+      mapComponents={{ ...blocks, slots: { component: Slots } }}
+      component={{ name: 'slots', children }}
+    />,
+    homeSampleStore('visitor'),
   );
   expect(places).toEqual([true, false, true]);
 });
@@ -94,13 +89,12 @@ test('a block that can never be drawn is tried less and less, and reported once'
     tries += 1;
     throw new Error('no picture');
   };
-  render(
-    <Provider store={homeSampleStore('visitor')}>
-      <DynamicComponent
-        mapComponents={{ ...blocks, broken: { component: Broken } }}
-        component={{ name: 'column', children: [{ name: 'broken' }, word('stays')] }}
-      />
-    </Provider>,
+  renderPage(
+    <DynamicComponent
+      mapComponents={{ ...blocks, broken: { component: Broken } }}
+      component={{ name: 'column', children: [{ name: 'broken' }, word('stays')] }}
+    />,
+    homeSampleStore('visitor'),
   );
   const atFirst = tries;
   const wait = () => act(() => jest.advanceTimersByTime(5000));

@@ -1,8 +1,7 @@
-import { render } from '@testing-library/react';
-import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { R } from '#/resource/registry';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { LastCheckinView } from './LastCheckinView';
 import { PointUnitView } from './PointUnitView';
@@ -18,12 +17,13 @@ test('shows the balance of the currency at each place, and the last check-in', (
   const account = { rewardsBalance: [{ currency: coin, redeemableBalance: 5 }] };
   const user = { isLoggedIn: true, accounts: [{ account, retailer }], stampList: [], lastCheckedInStore: 'ginza' };
   const draw = (state: object) =>
-    render(
-      <Provider store={legacy_createStore(() => ({ store: { stores: [] }, user, ...state }))}>
+    renderPage(
+      <>
         <PointUnitView label="first" currencyPriority={0} />
         <PointUnitView currencyPriority={2} />
         <LastCheckinView />
-      </Provider>,
+      </>,
+      legacy_createStore(() => ({ store: { stores: [] }, user, ...state })),
     ).container.textContent;
 
   expect(draw({})).toBe('first0P5C');

@@ -1,9 +1,7 @@
-import { render } from '@testing-library/react';
 import { Text } from 'react-native';
-import { Provider } from 'react-redux';
 
 import { R } from '#/resource/registry';
-import { store } from '#/store/store';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { Point, type PointLayoutName } from '../Point';
 import type { PointValues } from '../pointBlocks';
@@ -34,17 +32,19 @@ function draw(name: PointLayoutName) {
   const { TopView, ContentView, BottomView, BottomEmptyView, ConditionPointView, FloatingView, BottomPointView } =
     slots;
   const places = [TopView, ContentView, BottomPointView, BottomView ?? BottomEmptyView, ConditionPointView];
-  return render(
-    <Provider store={store}>
+  return renderPage(
+    <>
       {Background?.children()}
       {[...places, FloatingView].map((slot, index) => (
         <div key={index}>{slot?.()}</div>
       ))}
-    </Provider>,
+    </>,
   ).container.textContent;
 }
 
 const names = Object.keys(Point.Layout) as PointLayoutName[];
+
+afterEach(() => Object.setPrototypeOf(Point.Components, Object.prototype));
 
 test.each(names)('%s draws for members and visitors, whatever the card offers', (name) => {
   for (const isLoggedIn of [false, true]) {
@@ -57,5 +57,4 @@ test.each(names)('%s draws for members and visitors, whatever the card offers', 
   );
   Object.setPrototypeOf(Point.Components, blocks);
   expect(draw(name)).not.toBe('');
-  Object.setPrototypeOf(Point.Components, Object.prototype);
 });

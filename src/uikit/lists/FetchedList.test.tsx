@@ -1,7 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act, render } from '@testing-library/react';
+import { act } from '@testing-library/react';
 import type { ContextType, ReactElement, ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { Failure } from '#/core/failure';
 import { Toast } from '#/core/handles/toast';
@@ -10,6 +9,7 @@ import { ConnectivityChangeAction } from '#/store/actionTypes';
 import { useAppQuery } from '#/store/queries';
 import { memberChanged } from '#/store/signedInMember';
 import { persistor, store } from '#/store/store';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { FetchedList } from './FetchedList';
 
@@ -28,7 +28,7 @@ function Rows({ rows = [] }: { rows?: string[] }) {
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(10));
 async function open(children: ReactNode) {
-  const { container } = render(<Provider store={store}>{children}</Provider>);
+  const { container } = renderPage(children);
   await settle();
   return () => container.textContent ?? '';
 }

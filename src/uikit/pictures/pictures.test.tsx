@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { Permission, type PermissionCallback } from '#/core/permission';
@@ -8,6 +7,7 @@ import { Picture } from '#/platform/picture';
 import { RefreshControl } from '#/platform/refreshControl';
 import { R } from '#/resource/registry';
 import { SliderBanner } from '#/uikit/carousel/SliderView';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { AvatarView } from './AvatarView';
 import { CameraControlBar } from './CameraControlBar';
@@ -19,10 +19,9 @@ test.each([
 ])('the photo %p (replaceable: %p) takes %i presses', (avatarURI, allowReuploadAvatar, presses) => {
   R.Constants.allowReuploadAvatar = allowReuploadAvatar;
   const onPress = jest.fn();
-  render(
-    <Provider store={legacy_createStore(() => ({ user: { avatarURI } }))}>
-      <AvatarView avatarOnPress={onPress} />
-    </Provider>,
+  renderPage(
+    <AvatarView avatarOnPress={onPress} />,
+    legacy_createStore(() => ({ user: { avatarURI } })),
   );
   screen.queryAllByRole('button').forEach((photo) => fireEvent.click(photo));
   expect(onPress).toHaveBeenCalledTimes(presses);

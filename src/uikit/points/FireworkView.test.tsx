@@ -1,8 +1,8 @@
-import { act, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react';
 import { legacy_createStore } from 'redux';
 
 import type { RewardBalance } from '#/core/api/types/session';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { FireworkView } from './FireworkView';
 
@@ -25,11 +25,7 @@ test.each<[string, object, object, boolean]>([
   const store = legacy_createStore((state: object = before, action: { type: string }) =>
     action.type === 'news' ? after : state,
   );
-  const { container } = render(
-    <Provider store={store}>
-      <FireworkView source={{}} />
-    </Provider>,
-  );
+  const { container } = renderPage(<FireworkView source={{}} />, store);
   act(() => jest.advanceTimersByTime(1000));
   expect(container.textContent).toBe('');
   act(() => void store.dispatch({ type: 'news' }));

@@ -1,8 +1,8 @@
-import { act, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act } from '@testing-library/react';
 import { legacy_createStore } from 'redux';
 
 import { remindOfReachedRanks } from '#/action/reachedRanks';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { PointAccountsProvider } from './PointAccounts';
 
@@ -13,11 +13,7 @@ test('a reminder of a reached rank is repeated until one has arrived', async () 
   const remind = jest.mocked(remindOfReachedRanks);
   remind.mockResolvedValueOnce(false).mockResolvedValueOnce(false).mockResolvedValue(true);
   const store = legacy_createStore(() => ({ user: {}, gallery: {}, config: {} }));
-  render(
-    <Provider store={store}>
-      <PointAccountsProvider>{null}</PointAccountsProvider>
-    </Provider>,
-  );
+  renderPage(<PointAccountsProvider>{null}</PointAccountsProvider>, store);
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(remind).toHaveBeenCalledTimes(3);
   jest.useRealTimers();

@@ -11,6 +11,7 @@ const member: BarFacts = {
   hasMemberCard: false,
   hasTakeoutStore: false,
 };
+const newcomer = { ...member, hasAccount: false };
 const visitor = { ...member, isLoggedIn: false, isRegistered: false, hasAccount: false };
 const pages = (...names: (string | [string, object])[]): TabStack => ({
   index: names.length - 1,
@@ -54,7 +55,7 @@ test.each<[string, TabKey, TabStack | undefined, BarFacts, Partial<BarContent>]>
     member,
     { ...deep, hasEditButton: true },
   ],
-  ['not without an account', 'SETTINGS', pages('MainSetting', 'ProfileSetting'), visitor, deep],
+  ['not without an account', 'SETTINGS', pages('MainSetting', 'ProfileSetting'), newcomer, deep],
   ['the shop has a bar of its own', 'ONLINE_SHOP', undefined, member, { size: 'strip' }],
   ['its sign-in prompt has none', 'ONLINE_SHOP', undefined, visitor, { size: 'full' }],
   [

@@ -1,6 +1,4 @@
 import { renderHook, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { bookings, bookingTexts } from '#/action/bookings';
 import { setPageCode } from '#/app/gate/lazyPage';
@@ -9,6 +7,7 @@ import { sleep } from '#/core/utils/waiting';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { persistor, store } from '#/store/store';
 import { freshPlatform } from '#tests/unit/platform';
+import { inPage } from '#tests/unit/renderPage';
 
 import { useBookings } from './useBookings';
 
@@ -37,11 +36,8 @@ test('unread news are shown after a restart, even if the code of their pages is 
     .spyOn(Popup, 'showPopup')
     .mockImplementation(async (popup) => (popup as AlertPopup).options?.[0]?.onPress?.());
 
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { unmount } = renderHook(() => useBookings(store as never), { wrapper });
-  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ title: 'a tip' })]]), {
-    timeout: 30_000,
-  });
-  await waitFor(async () => expect(await keyValueStore.getItem('Bookings')).toBe('[]'), { timeout: 30_000 });
+  const { unmount } = renderHook(() => useBookings(store as never), { wrapper: inPage() });
+  await waitFor(() => expect(show.mock.calls).toEqual([[expect.objectContaining({ title: 'a tip' })]]));
+  await waitFor(async () => expect(await keyValueStore.getItem('Bookings')).toBe('[]'));
   unmount();
-}, 60_000);
+});

@@ -1,12 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { returningMembers } from '#/action/session/expiredSession';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 import { LoggedOutAction, UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { inPage } from '#tests/unit/renderPage';
 
 import { useReturningMember } from './useReturningMember';
 
@@ -28,8 +27,7 @@ test.each([
   const signIn = (member: string) =>
     act(() => void store.dispatch(UserLoggedInAction.of({ id: member, sessionId: 'me' })));
   signIn('hanako');
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { unmount } = renderHook(() => useReturningMember(main as never), { wrapper });
+  const { unmount } = renderHook(() => useReturningMember(main as never), { wrapper: inPage() });
 
   returningMembers.tell('hanako');
   expect(comeToFront).toHaveBeenCalled();

@@ -133,7 +133,7 @@ test('a first start does not wait for brands that never come', async () => {
   jest.spyOn(ApiService, 'getBrands').mockReturnValue(new Promise(() => undefined));
   await fetchInitialData(store, () => undefined);
   expect(store.getState().store.stores.length).toBeGreaterThan(0);
-}, 60_000);
+});
 
 test("neither the member's picture nor the rules of their currency are needed for a sign-in", async () => {
   await fail('media', 'rewardCurrencies');

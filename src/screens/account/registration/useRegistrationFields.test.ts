@@ -1,9 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
-import { createElement, type PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { legacy_createStore as createStore } from 'redux';
 
 import type { RegistrationField } from '#/core/api/types/registration';
+import { inPage } from '#tests/unit/renderPage';
 
 import { fieldsToAnswer, useRegistrationFields } from './useRegistrationFields';
 
@@ -47,8 +46,7 @@ test('numbers in the fields become texts', () => {
 test('a looked-up address still arrives after the platform has sent the fields again', () => {
   const sent = () => ({ user: { customerData: [{ id: 'address' }], requiredRegistrationFields: true } });
   const store = createStore(sent);
-  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
-  const { result } = renderHook(useRegistrationFields, { wrapper });
+  const { result } = renderHook(useRegistrationFields, { wrapper: inPage(store) });
   const { fields, answer } = result.current;
   act(() => void store.dispatch({ type: 'ANEW' }));
   act(() => answer(fields[0]!, '渋谷区'));

@@ -1,12 +1,11 @@
 import { renderHook, waitFor } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { fetchMessageHeaders } from '#/action/inbox/inboxActions';
 import { Database } from '#/database/Database';
 import { LocalDatabase } from '#/database/LocalDatabase';
 import { store } from '#/store/store';
 import { freshPlatform, moments } from '#tests/unit/platform';
+import { inPage } from '#tests/unit/renderPage';
 
 import { useMessage } from './useMessage';
 
@@ -17,13 +16,12 @@ jest.mock('#/core/utils/waiting', () => ({
 
 const platform = freshPlatform('hanako');
 const id = 'message-person-hanako-1';
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
 /** Opens the message, and returns how often its body was asked for until it was visible. */
 async function requestsToRead(): Promise<number> {
   const path = `/getMessageById/${id}`;
   const { length: before } = await platform.requests(path);
-  const { result, unmount } = renderHook(() => useMessage(id), { wrapper });
+  const { result, unmount } = renderHook(() => useMessage(id), { wrapper: inPage() });
   await waitFor(() => expect(result.current.content).toContain('肉の日'));
   await waitFor(() => expect(result.current.query.isFetching).toBe(false));
   unmount();

@@ -1,11 +1,8 @@
-import { NavigationContext } from '@react-navigation/native';
-import { render } from '@testing-library/react';
 import type { ReactElement } from 'react';
-import { Provider } from 'react-redux';
 
 import { R } from '#/resource/registry';
-import { store } from '#/store/store';
 import { freshPlatform } from '#tests/unit/platform';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { PurchaseHistoryScreen } from './PurchaseHistoryScreen';
 
@@ -13,19 +10,12 @@ import { PurchaseHistoryScreen } from './PurchaseHistoryScreen';
 jest.mock('#/uikit/lists/LongList', () => ({ LongList: ({ empty }: { empty: ReactElement }) => empty }));
 
 const platform = freshPlatform('hanako');
-const navigation = { isFocused: () => true, addListener: () => () => undefined } as never;
 
 test.each([
   ['after a refusal, members read that the fetch has failed', { status: 7 }, 'UNSPECIFIED_ERROR'],
   ['members without orders read that there are none', { status: 0 }, 'empty_purchase_history'],
 ] as const)('%s', async (_case, body, text) => {
   await platform.refuse('shopping/orders/search', body);
-  const page = render(
-    <Provider store={store}>
-      <NavigationContext value={navigation}>
-        <PurchaseHistoryScreen />
-      </NavigationContext>
-    </Provider>,
-  );
+  const page = renderPage(<PurchaseHistoryScreen />);
   await page.findByText(R.I18n.t(text), { exact: false });
 });

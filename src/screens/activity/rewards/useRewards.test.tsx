@@ -1,17 +1,14 @@
 import { act, renderHook } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { mapToCouponInfos } from '#/action/coupons/couponInfos';
 import { Database } from '#/database/Database';
 import { R } from '#/resource/registry';
 import { UserLoggedInAction, UserSaveRewardListAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { inPage } from '#tests/unit/renderPage';
 
 import { asReward, priceOf, type Reward } from './rewards';
 import { useCurrentReward } from './useRewards';
-
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 
 const saveGifts = (...prices: number[]) =>
   void store.dispatch(
@@ -39,7 +36,7 @@ test.each<[string, (...prices: number[]) => void, () => Reward]>([
   store.dispatch(UserLoggedInAction.of({ id: 'hanako', sessionId: 'me' }));
   save(100);
   const opened = read();
-  const { result } = renderHook(() => useCurrentReward(opened), { wrapper });
+  const { result } = renderHook(() => useCurrentReward(opened), { wrapper: inPage() });
   const shown = () => ({ price: priceOf(result.current.reward), isGone: result.current.isGone });
   await act(async () => save(200));
   expect(shown()).toEqual({ price: 200, isGone: false });

@@ -1,15 +1,9 @@
-import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
-import { readNews } from '#tests/unit/readNews';
+import { bookingPlatform, readNews } from '#tests/unit/bookings';
+import { readingTime } from '#tests/unit/platform';
 
 import { coinCharges } from './charges';
 
-// Pauses end at once, but the clock moves on by their length.
-jest.mock('#/core/utils/waiting', () => ({
-  ...jest.requireActual<object>('#/core/utils/waiting'),
-  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
-}));
-
-const platform = freshPlatform('hanako');
+const platform = bookingPlatform();
 const what = { accountId: 'account-hanako', name: 'coins' };
 const visit = async (isSure = false) => (await coinCharges.visit(what, isSure)).kind;
 async function leave(how: 'looked' | 'paid' | 'told') {

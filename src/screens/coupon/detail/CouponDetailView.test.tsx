@@ -1,12 +1,11 @@
-import { NavigationContext } from '@react-navigation/native';
-import { fireEvent, render } from '@testing-library/react';
+import { fireEvent } from '@testing-library/react';
 import type { ComponentProps } from 'react';
-import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { Database } from '#/database/Database';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import { renderPage } from '#tests/unit/renderPage';
 
 import type { CouponController } from '../CouponController';
 import { CouponsContext } from '../useCoupons';
@@ -23,7 +22,6 @@ const listed = (given: Partial<CouponInfo>) =>
     coupon: { id: 'beer', title: 'beer', displayUsage: 'SHOW', storeInfos: [], redeemSettings: {} },
   }) as unknown as CouponInfo;
 
-const navigation = { isFocused: () => true, addListener: () => () => undefined } as never;
 const state = { store: { stores: [], retailers: [] }, user: { accounts: [] } };
 
 function open(item: CouponInfo, lists: { data?: CouponInfo[]; history?: CouponInfo[] }) {
@@ -31,15 +29,14 @@ function open(item: CouponInfo, lists: { data?: CouponInfo[]; history?: CouponIn
   const controller = { view: {}, subscribe: () => () => undefined, pressRedeem } as unknown as CouponController;
   const props = { route: { params: { item } } } as ComponentProps<typeof CouponDetailView>;
   const page = () => (
-    <Provider store={legacy_createStore(() => state)}>
-      <NavigationContext value={navigation}>
-        <CouponsContext value={{ controller, data: [], history: [], ...lists }}>
-          <CouponDetailView {...props} />
-        </CouponsContext>
-      </NavigationContext>
-    </Provider>
+    <CouponsContext value={{ controller, data: [], history: [], ...lists }}>
+      <CouponDetailView {...props} />
+    </CouponsContext>
   );
-  const { rerender, ...drawn } = render(page());
+  const { rerender, ...drawn } = renderPage(
+    page(),
+    legacy_createStore(() => state),
+  );
   return { ...drawn, pressRedeem, redraw: () => rerender(page()) };
 }
 

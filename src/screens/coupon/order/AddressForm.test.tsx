@@ -1,11 +1,11 @@
-import { act, fireEvent, render } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 import { useState } from 'react';
-import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { ApiService } from '#/core/api/ApiService';
 import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { emptyAddress } from './address';
 import { AddressForm } from './AddressForm';
@@ -24,11 +24,7 @@ function open() {
   Object.assign(ApiService, { getAddressByZipcode: lookUp });
   const told = jest.spyOn(Toast, 'tell').mockClear();
   const store = legacy_createStore(() => ({ connection: { isConnected: true } }));
-  const { getByTestId } = render(
-    <Provider store={store}>
-      <Form />
-    </Provider>,
-  );
+  const { getByTestId } = renderPage(<Form />, store);
   const input = (name: string) => getByTestId(`order_${name}`) as HTMLInputElement;
   const type = (postcode: string) => fireEvent.change(input('zipCode'), { target: { value: postcode } });
   return { answers, lookUp, told, input, type, press: () => fireEvent.click(getByTestId('btn_look_up_address')) };

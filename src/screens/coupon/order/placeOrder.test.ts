@@ -2,18 +2,12 @@ import type { CouponOrder } from '#/core/api/types/shopping';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
 import { store } from '#/store/store';
-import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
-import { readNews } from '#tests/unit/readNews';
+import { bookingContract, bookingPlatform, readNews } from '#tests/unit/bookings';
+import { readingTime } from '#tests/unit/platform';
 
 import { orderFailureText, placeOrder, productOf } from './placeOrder';
 
-// Pauses end at once, but the clock moves on by their length.
-jest.mock('#/core/utils/waiting', () => ({
-  ...jest.requireActual<object>('#/core/utils/waiting'),
-  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
-}));
-
-const platform = freshPlatform('hanako');
+const platform = bookingPlatform();
 const path = '/server/api/shopping/orders/place';
 
 const order: CouponOrder = {
@@ -35,15 +29,12 @@ const orderedFor = async () => {
   return members['person-hanako']?.accounts['account-hanako']?.orders.map(({ address }) => address?.givenName);
 };
 
-test('after a lost answer, the request is repeated and one order is placed', async () => {
-  const before = (await orderedFor())?.length ?? 0;
-  await platform.control('next', { path, drop: true, times: 2 });
-  expect(await placeOrder(order, 'sauce')).toMatchObject({ kind: 'done' });
-  expect(await orderedFor()).toHaveLength(before + 1);
-  const ids = (await platform.requests('orders/place')).map(({ headers }) => headers['x-request-id']);
-  expect(ids).toHaveLength(3);
-  expect(new Set(ids).size).toBe(1);
-});
+bookingContract(
+  platform,
+  'shopping/orders/place',
+  () => placeOrder(order, 'sauce'),
+  async () => (await orderedFor())!.length,
+);
 
 test('an order with an unknown outcome is settled before the coupon pays for another one', async () => {
   // The platform places the order, and the phone gives up after its last retry.

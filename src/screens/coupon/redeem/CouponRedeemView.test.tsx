@@ -1,13 +1,12 @@
-import { act, fireEvent, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent } from '@testing-library/react';
 import { legacy_createStore } from 'redux';
 
 import type { Redemption } from '#/action/coupons/redemption';
 import { Failure } from '#/core/failure';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
-import { LayerHost } from '#/uikit/popups/Layer';
 import { Toast } from '#/uikit/popups/Toast';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { CouponRedeemView } from './CouponRedeemView';
 
@@ -26,14 +25,12 @@ test('two taps are one use, and after a refusal the popup closes with a delay, e
   const use = jest.fn(() => new Promise<Redemption>((resolve) => (answer = resolve)));
   const close = jest.fn();
   const popup = (item: CouponInfo) => (
-    <Provider store={state}>
-      <LayerHost>
-        <CouponRedeemView visible item={item} onPerformRedeem={use} onClosePress={close} />
-      </LayerHost>
+    <>
+      <CouponRedeemView visible item={item} onPerformRedeem={use} onClosePress={close} />
       <Toast />
-    </Provider>
+    </>
   );
-  const { getByTestId, getByText, rerender } = render(popup(coupon('beer')));
+  const { getByTestId, getByText, rerender } = renderPage(popup(coupon('beer')), state);
   const button = getByTestId('coupon_redeem_button_');
   act(() => {
     button.click();

@@ -1,12 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import { Profiler } from 'react';
-import { Provider } from 'react-redux';
 
 import { subscriptionState } from '#/core/events/subscriptionState';
 import type { HomeLayoutNode } from '#/resource/homeLayout';
 import { R } from '#/resource/registry';
 import type { AppStore } from '#/store/store';
 import { PointAccountsProvider } from '#/uikit/points/PointAccounts';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { buildBlock } from '../DynamicComponent';
 import { type HomeActions, HomeActionsProvider } from '../homeActionsContext';
@@ -34,18 +34,17 @@ beforeEach(() => {
 
 function draw(nodes: HomeLayoutNode<string>[], member: HomeSample | AppStore = 'usual'): AppStore {
   const store = typeof member === 'string' ? homeSampleStore(member) : member;
-  render(
-    <Provider store={store}>
-      <PointAccountsProvider>
-        <HomeActionsProvider value={actions}>
-          {nodes.map((node) => (
-            <Profiler key={node.name} id={node.name} onRender={(name) => drawn.add(name)}>
-              {buildBlock(blocks, store.getState().user.isLoggedIn, node)}
-            </Profiler>
-          ))}
-        </HomeActionsProvider>
-      </PointAccountsProvider>
-    </Provider>,
+  renderPage(
+    <PointAccountsProvider>
+      <HomeActionsProvider value={actions}>
+        {nodes.map((node) => (
+          <Profiler key={node.name} id={node.name} onRender={(name) => drawn.add(name)}>
+            {buildBlock(blocks, store.getState().user.isLoggedIn, node)}
+          </Profiler>
+        ))}
+      </HomeActionsProvider>
+    </PointAccountsProvider>,
+    store,
   );
   return store;
 }

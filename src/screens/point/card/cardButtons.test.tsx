@@ -1,9 +1,9 @@
-import { fireEvent, render } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { fireEvent } from '@testing-library/react';
 import { legacy_createStore } from 'redux';
 
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
+import { renderPage } from '#tests/unit/renderPage';
 
 import { CouponButton, ExchangeButton } from './cardButtons';
 import { type Card, CardProvider } from './cardContext';
@@ -22,14 +22,13 @@ test.each([
     const card = { state: { ...cards[1], data }, props: { retailers: [] } } as unknown as Card;
     const store = legacy_createStore(() => ({ user: {}, connection: {} }));
     const dispatch = jest.spyOn(store, 'dispatch');
-    const { getAllByRole } = render(
-      <Provider store={store}>
-        <CardProvider value={card}>
-          <CouponButton />
-          <ExchangeButton />
-          {featureButtons(card, { hasShadow: false, vertical: false })}
-        </CardProvider>
-      </Provider>,
+    const { getAllByRole } = renderPage(
+      <CardProvider value={card}>
+        <CouponButton />
+        <ExchangeButton />
+        {featureButtons(card, { hasShadow: false, vertical: false })}
+      </CardProvider>,
+      store,
     );
     for (const button of getAllByRole('button')) fireEvent.click(button);
     const selection = { type: 'CHANGED_RETAILER', data: { retailerSelected: 'retailer of second' } };

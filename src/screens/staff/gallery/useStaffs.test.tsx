@@ -1,14 +1,12 @@
 import { act, renderHook } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { ApiService } from '#/core/api/ApiService';
 import { ConnectivityChangeAction, UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { inPage } from '#tests/unit/renderPage';
 
 import { useStaffs } from './useStaffs';
 
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve)));
 
 beforeAll(() => persistor.ready);
@@ -23,7 +21,7 @@ test('a tip fetches the staff each time; the gallery and the pictures are fetche
   ]);
   const open = async (isForTip: boolean) => {
     const { result, unmount } = renderHook(() => useStaffs({ id: 'store', retailerId: 'retailer' }, { isForTip }), {
-      wrapper,
+      wrapper: inPage(),
     });
     await settle();
     expect(result.current.staffs).toEqual([{ id: 'waiter' }]);

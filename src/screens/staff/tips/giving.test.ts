@@ -1,16 +1,10 @@
 import { bookings } from '#/action/bookings';
-import { freshPlatform, moments as mockMoments, readingTime } from '#tests/unit/platform';
-import { readNews } from '#tests/unit/readNews';
+import { bookingContract, bookingPlatform, readNews } from '#tests/unit/bookings';
+import { readingTime } from '#tests/unit/platform';
 
 import { give, openAmount } from './giving';
 
-// Pauses take no real time, but they move the clock.
-jest.mock('#/core/utils/waiting', () => ({
-  ...jest.requireActual<object>('#/core/utils/waiting'),
-  sleep: (milliseconds: number) => Promise.resolve(mockMoments(milliseconds)),
-}));
-
-const platform = freshPlatform('hanako');
+const platform = bookingPlatform();
 const PATH = '/server/api/rewards/create';
 const way = {
   accountId: 'account-hanako',
@@ -45,18 +39,7 @@ const look = async () => {
   return readNews();
 };
 
-test.each<[string, object | undefined, string, number]>([
-  ['no fault', undefined, 'done', 1],
-  ['the answer is lost', { drop: true }, 'done', 1],
-  ['the request is lost', { drop: 'request' }, 'done', 1],
-  ['the platform gives, and then fails', { status: 500, body: { status: 500 }, works: true }, 'done', 1],
-  ['refused', { status: 400, body: { status: 20, errorMsg: 'LIMIT' } }, 'refused', 0],
-])('%s: the giver learns the outcome of the gift', async (_case, fault, kind, gifts) => {
-  if (fault) await platform.control('next', { path: PATH, ...fault });
-  expect(await give(way, 10, isHere)).toMatchObject({ kind });
-  expect(await openAmount(way)).toBeUndefined();
-  expect(await arrived()).toBe(gifts);
-});
+bookingContract(platform, 'rewards/create', () => give(way, 10, isHere), received);
 
 test('a gift without an answer is remembered over a restart, and sending it again books no second one', async () => {
   await platform.control('next', { path: PATH, drop: 'request', times: 4 });

@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react';
-import type { ReactNode } from 'react';
-import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 
 import { ApiService } from '#/core/api/ApiService';
@@ -9,6 +7,7 @@ import { phone } from '#/platform/phoneControls.web';
 import { R } from '#/resource/registry';
 import { UserLoggedInAction } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
+import { inPage } from '#tests/unit/renderPage';
 
 import { useShopSearch } from './useShopSearch';
 
@@ -17,7 +16,6 @@ const state = legacy_createStore(() => ({
   user: { accounts: [{ retailer: { id: 'joined' } }], locationStatus: 3 },
   storeWistel: { data: [] },
 }));
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={state}>{children}</Provider>;
 
 beforeEach(() => {
   R.load({});
@@ -34,7 +32,7 @@ test('the list shows the shops for the last text, even if an older answer arrive
       }),
   );
   Object.assign(ApiService, { searchStores: search });
-  const { result } = renderHook(() => useShopSearch({ clearText: () => undefined }), { wrapper });
+  const { result } = renderHook(() => useShopSearch({ clearText: () => undefined }), { wrapper: inPage(state) });
   const type = (text: string, pause = 500) =>
     act(async () => {
       result.current.changedText(text);
@@ -66,7 +64,7 @@ test('only shops around the present position are near the member', async () => {
   const find = async (_session: string, { mapX }: { mapX: number }) => ({ status: 0, data: [{ id: `at ${mapX}` }] });
   Object.assign(ApiService, { findNearestStores: find });
   const { result } = renderHook(() => useShopSearch({ clearText: () => undefined }), {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    wrapper: inPage(),
   });
   const shownAt = async (latitude?: number) => {
     phone.setPosition(latitude === undefined ? null : { latitude, longitude: 139 });
