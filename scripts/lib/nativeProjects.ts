@@ -139,6 +139,7 @@ const files = {
   build: 'android/app/build.gradle',
   application: 'android/app/src/main/java/com/example/pelorin/MainApplication.kt',
   activity: 'android/app/src/main/java/com/example/pelorin/MainActivity.kt',
+  picker: 'node_modules/expo-image-picker/ios/MediaHandler.swift',
 };
 
 const needed: [file: string, ...texts: string[]][] = [
@@ -172,6 +173,8 @@ const needed: [file: string, ...texts: string[]][] = [
   [files.application, 'addCustomFont(this, "NotoSansJP-Regular"'],
   // Otherwise, a store's link books another visit when the app is opened from the recent apps.
   [files.activity, 'FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY', 'setIntent(intent)'],
+  // From `patches/`. Asked in the other order, iOS 27.1 ends the app when a member picks a photo.
+  [files.picker, 'if options.mediaTypes.contains(.livePhotos) && itemProvider.canLoadObject'],
 ];
 
 /**
