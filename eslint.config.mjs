@@ -1,9 +1,12 @@
 import { readdirSync } from 'node:fs';
 
+import query from '@tanstack/eslint-plugin-query';
 import importX from 'eslint-plugin-import-x';
 import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
 import reactHooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
+
+import { noNumberBeforeAnd } from './config/lint/noNumberBeforeAnd.mjs';
 
 // From the bottom up: a room may import the rooms before it, never those after it.
 const rooms = [
@@ -50,6 +53,40 @@ const resolvingForms = {
   from: ['./src/core/api/ApiService.ts', './src/core/api/client.ts'],
   message: 'Use `api` from #/core/api/api: it fails if the platform refuses.',
 };
+const plainPaths = {
+  selector:
+    ":matches(ImportExpression[source.type!='Literal'], CallExpression[callee.name='require'][arguments.0.type!='Literal'])",
+  message: 'Write the path as a plain string: the rules about paths see no other.',
+};
+/** What types cannot tell. */
+const slips = [
+  {
+    selector:
+      "CallExpression[callee.object.name='api'][callee.property.name=/^(useCouponV4|createReward|createTransaction|orderPlace)$/]:not(:has(> Identifier[name='requestId']))",
+    message:
+      'Book through a kind of `bookings`, with the id that `book` hands over: a repeated request would book twice.',
+  },
+  {
+    selector:
+      ":matches(MemberExpression[object.name='R'], VariableDeclarator[init.name='R']):not(:function *):not(PropertyDefinition *)",
+    message: 'The edition is loaded later: read R while drawing.',
+  },
+  {
+    selector:
+      "CallExpression[callee.name='useAppSelector'] > ArrowFunctionExpression > .body:matches(Identifier[name='user'], MemberExpression[property.name='user'][object.type='Identifier'])",
+    message: '`user` is new every five seconds: select what you show.',
+  },
+  {
+    selector:
+      "CallExpression[callee.property.name='catch'] > ArrowFunctionExpression > ArrayExpression[elements.length=0]",
+    message: 'Members would read that there are none. Let it fail, or use `unlessRefused`.',
+  },
+  {
+    selector:
+      "JSXOpeningElement[name.name='Pressable']:has(JSXAttribute[name.name='role'] > Literal[value=/^(button|link)$/]):not(:has(Literal[value='btn_close']))",
+    message: 'Use PressArea: screen readers return to it when what it opens closes.',
+  },
+];
 const restrictedPaths = (...more) => ({ 'import-x/no-restricted-paths': ['error', { zones: [...zones, ...more] }] });
 
 export default tseslint.config(
@@ -57,7 +94,8 @@ export default tseslint.config(
   {
     files: ['**/*.{ts,tsx}'],
     extends: [tseslint.configs.recommended],
-    plugins: { 'import-x': importX, 'react-hooks': reactHooks },
+    plugins: { 'import-x': importX, 'react-hooks': reactHooks, query, house: { rules: { noNumberBeforeAnd } } },
+    languageOptions: { parserOptions: { projectService: true } },
     settings: {
       'import-x/resolver-next': [createTypeScriptImportResolver({ project: './tsconfig.json' })],
       'import-x/parsers': { '@typescript-eslint/parser': ['.ts', '.tsx'] },
@@ -84,19 +122,24 @@ export default tseslint.config(
         'error',
         { fixStyle: 'inline-type-imports', disallowTypeAnnotations: false },
       ],
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'describe', 'it'] }] },
+      ],
+      // `access` reads the state when it is called.
+      'query/exhaustive-deps': ['error', { allowlist: { variables: ['access'] } }],
+      'house/noNumberBeforeAnd': 'error',
       '@typescript-eslint/no-unused-vars': ['error', { ignoreRestSiblings: true, argsIgnorePattern: '^_' }],
       // Pictures and native modules that would slow down the start are required where they are used.
       '@typescript-eslint/no-require-imports': 'off',
       'no-console': ['error', { allow: ['debug', 'warn', 'error'] }],
-      'no-restricted-syntax': [
-        'error',
-        {
-          selector:
-            ":matches(ImportExpression[source.type!='Literal'], CallExpression[callee.name='require'][arguments.0.type!='Literal'])",
-          message: 'Write the path as a plain string: the rules about paths see no other.',
-        },
-      ],
+      'no-restricted-syntax': ['error', plainPaths],
     },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['**/*.test.*'],
+    rules: { 'no-restricted-syntax': ['error', plainPaths, ...slips] },
   },
   {
     // Only the facilities import native libraries.

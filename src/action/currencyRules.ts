@@ -37,8 +37,8 @@ export async function fetchValidationCurrenciesRulesAction(currencyId?: string):
 
 export const fetchValidationCurrenciesRulesOrThrow = memberAction(
   'fetchValidationCurrenciesRules',
-  ({ getState }, givers: readonly AccountEntry[] | undefined = getState().user.accounts) =>
-    fetchValidationCurrenciesRulesAction(tipCurrencyIdOf(givers)),
+  ({ getState }, currencyId: string | undefined = tipCurrencyIdOf(getState().user.accounts)) =>
+    fetchValidationCurrenciesRulesAction(currencyId),
 );
 
 /** Never fails: without an answer the stored rules stay. */

@@ -14,7 +14,7 @@ test('a later start finds the committed rows, in the order in which they were fi
   const file = openEntityFile('order');
   expect(await file.load()).toEqual({ version: 0, tables: {}, texts: [] });
   const changing = { name: 'old', at: new Date(5) };
-  file.commit(
+  void file.commit(
     [
       { table: 'Store', key: 'b', row: changing },
       { table: 'Store', key: 'a', row: { name: 'a' } },
@@ -65,7 +65,7 @@ test('a file from before there were texts keeps its rows', async () => {
 test('a transaction that cannot be written completely changes nothing', async () => {
   const file = openEntityFile('whole');
   await file.load();
-  file.commit([{ table: 'Store', key: 'a', row: {} }], 14);
+  void file.commit([{ table: 'Store', key: 'a', row: {} }], 14);
   const unwritable = { table: 'Store', key: 'b', row: { call: () => undefined } };
   await expect(file.commit([{ table: 'Store' }, unwritable], 15)).rejects.toThrow();
   await file.commit([{ table: 'Store', key: 'd', row: {} }], 14);

@@ -24,10 +24,7 @@ const Default: SplashSlots = {
   Logo: () => Components.viewBaseLogo?.(),
 };
 
-/** Read before any edition is loaded. An edition can fill these two places, but not add more. */
-const stackedAnimations = Object.keys(R.Animation).filter((name): name is `anim_splash_0${1 | 2}` =>
-  name.startsWith('anim_splash_0'),
-);
+const stackedAnimations = ['anim_splash_01', 'anim_splash_02'] as const;
 
 /** Several animations, one above the other. */
 const Humvar: SplashSlots = {

@@ -55,6 +55,7 @@ export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = tr
       child,
       undefined,
       child.props.children,
+      // eslint-disable-next-line no-restricted-syntax -- notes the press by itself
       <Pressable role="link" aria-label={title} style={StyleSheet.absoluteFill} hitSlop={hitSlop} onPress={press} />,
     );
   });

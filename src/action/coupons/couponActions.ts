@@ -184,6 +184,7 @@ export const useCouponV4 = memberAction(
   ) => {
     const ownerId = accountId || currentAccountId(getState());
     if (!ownerId) throw new Failure('unexpected', "User hasn't been registered");
+    // eslint-disable-next-line no-restricted-syntax -- the edition handles lost answers
     const { usageDetails } = await api.useCouponV4(ownerId, couponId, storeId, quantity, distributionId, claimId);
     return UseCouponAction.of(usageDetails ?? {});
   },

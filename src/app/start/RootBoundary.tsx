@@ -24,6 +24,7 @@ export class RootBoundary extends Component<PropsWithChildren, { hasFailed: bool
     return (
       <View style={styles.screen}>
         <Text style={styles.text}>{R.I18n.t('screen_cannot_be_shown')}</Text>
+        {/* eslint-disable-next-line no-restricted-syntax -- the restart page stands on as little code as possible */}
         <Pressable
           role="button"
           style={styles.button}

@@ -287,9 +287,9 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
 
         /** The last booking with the same `fields`, as long as its outcome is unknown. */
         async open(what: What, fields = kind.key): Promise<What | undefined> {
-          const all = (await notes.all().catch(() => [])) as readonly Note<What>[];
+          const all = (await notes.all().catch(() => undefined)) as readonly Note<What>[] | undefined;
           const isSame = (other: What) => fields.every((field) => other[field] === what[field]);
-          return all.find((note) => note.kind === kind.name && note.state === 'open' && isSame(note.what))?.what;
+          return all?.find((note) => note.kind === kind.name && note.state === 'open' && isSame(note.what))?.what;
         },
 
         /**
@@ -354,8 +354,8 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
 
     /** The next news for these accounts. It stays the same until `read` is called, even after a restart. Never throws. */
     async news(accountIds: readonly string[]): Promise<News | undefined> {
-      const known = await notes.all().catch(() => []);
-      const note = known.find(
+      const known = await notes.all().catch(() => undefined);
+      const note = known?.find(
         ({ kind, state, what, key }) =>
           kinds.has(kind) && isNews(state) && accountIds.includes(what.accountId) && !isBusy(key),
       );

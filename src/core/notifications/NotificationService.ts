@@ -98,7 +98,7 @@ export const NotificationService = {
   },
 
   checkPermission(callback: (permissions: { alert: boolean }) => void): void {
-    push
+    void push
       .permission()
       .catch(() => 'denied' as const)
       .then((permission) => callback({ alert: permission === 'authorized' }));

@@ -11,11 +11,11 @@ import type { Fetch } from '#/uikit/lists/FetchedList';
 
 import { type CouponStore, SegmentMode } from './coupons';
 
-function fetchSegment({ dispatch }: StoreAccess, mode: number, store?: CouponStore): Promise<unknown> {
-  if (mode === SegmentMode.HISTORY) return dispatch(refetchHistory());
+function fetchSegment({ dispatch }: StoreAccess, isHistory: boolean, accountId = '', storeId = ''): Promise<unknown> {
+  if (isHistory) return dispatch(refetchHistory());
   if (!R.Constants.fetchCouponByStore) return dispatch(fetchListedCoupons());
-  if (!store) return dispatch(fetchCouponSummary());
-  return dispatch(fetchAllCoupons({ fetchCouponByStore: { accountId: store.accountId, storeId: store.id } }));
+  if (!storeId) return dispatch(fetchCouponSummary());
+  return dispatch(fetchAllCoupons({ fetchCouponByStore: { accountId, storeId } }));
 }
 
 interface ListInFront {
@@ -37,11 +37,12 @@ interface ListInFront {
 export function useCouponFetch(mode: number, { store, isInFront = false, isEmpty = false }: ListInFront = {}): Fetch {
   const access = useAppStore();
   const isSeen = useIsFocused() && isInFront;
+  const { accountId, id: storeId } = store ?? {};
   const isOfStore = store !== undefined && R.Constants.fetchCouponByStore;
   const isHistory = mode === SegmentMode.HISTORY;
   const { error, errorUpdatedAt, isFetching, isPaused, refetch } = useMemberQuery({
-    queryKey: ['coupons', isHistory, store?.id],
-    queryFn: () => fetchSegment(access, mode, store),
+    queryKey: ['coupons', isHistory, accountId, storeId],
+    queryFn: () => fetchSegment(access, isHistory, accountId, storeId),
     enabled: isSeen && (isEmpty || isOfStore || isHistory),
     staleTime: isEmpty ? 0 : FRESH_FOR,
     refetchOnMount: isOfStore ? 'always' : true,

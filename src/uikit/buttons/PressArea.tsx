@@ -26,6 +26,7 @@ export function PressArea(props: PressAreaProps) {
   const { label, hitSlop, isFinal, pressedColor, onPress, style, children, ...others } = props;
   const [cameUpAt] = useState(() => performance.now());
   return (
+    // eslint-disable-next-line no-restricted-syntax -- the base of all others
     <Pressable
       role="button"
       aria-label={label}

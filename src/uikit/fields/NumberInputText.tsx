@@ -105,6 +105,7 @@ function StepButton({ kind, disabled, onPress }: StepButtonProps) {
   const isPlus = kind === 'plus';
   const resting = disabled ? numberInputDisable : light_black;
   return (
+    // eslint-disable-next-line no-restricted-syntax -- opens nothing
     <Pressable
       role="button"
       aria-label={R.I18n.t(isPlus ? 'amount_increase' : 'amount_decrease')}

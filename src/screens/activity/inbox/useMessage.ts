@@ -17,7 +17,7 @@ export function useMessage(id: string) {
   // Rows change in place, so only the list tells when to draw again.
   useSyncExternalStore(messages.subscribe, messages.read);
   const message = Database.getMessageById(id);
-  const { subject = '', receivedTime = 0, readMark = false, readMarkLocal = true } = message ?? {};
+  const { subject = '', receivedTime = 0, readMark = false } = message ?? {};
   const { data: stored } = useMemberQuery({
     // Reads it again when the body is fetched in the background, or deleted because the platform has changed it.
     queryKey: ['storedMessage', id, Database.hasMessageBody(id)],
@@ -30,6 +30,7 @@ export function useMessage(id: string) {
     queryFn: async () => {
       await sleep(DELAY);
       const { sessionId = '', inboxId = '' } = getState().user;
+      const { readMarkLocal = true } = Database.getMessageById(id) ?? {};
       const { data } = await dispatch(getMessageById(sessionId, inboxId, id, readMarkLocal));
       return data.message?.mailContent ?? '';
     },

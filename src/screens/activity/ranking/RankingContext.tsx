@@ -39,7 +39,7 @@ function useRankings(accountId = '', retailerId = '') {
   const dispatch = useAppDispatch();
   const [openedAt] = useState(Date.now);
   const query = useMemberQuery({
-    queryKey: ['ranking', accountId],
+    queryKey: ['ranking', accountId, retailerId],
     queryFn: async (): Promise<Rankings> => {
       const isStillSignedIn = noteMember();
       const [boards, schedules] = await Promise.all([fetchBoards(accountId), fetchSchedules(retailerId)]);

@@ -14,7 +14,7 @@ export function useOffers() {
   const retailerId = useAppSelector((state) => entryOf(state, accountId)?.retailer.id);
   const products = useAppSelector(({ product }) => product.listProduct);
   const query = useAppQuery({
-    queryKey: ['coins', accountId],
+    queryKey: ['coins', accountId, retailerId],
     async queryFn() {
       if (accountId) await dispatch(getChargeInfo(accountId));
       return dispatch(fetchProducts(retailerId));

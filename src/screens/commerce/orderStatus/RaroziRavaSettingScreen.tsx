@@ -56,12 +56,12 @@ export function RaroziRavaStatusView({ order }: { order: SpecialOrder }) {
 
 /** Tells where the member's tongs are. After a failure, closing the popup also closes the page. */
 export function RaroziRavaSettingScreen({ navigation }: StackScreenProps<Routes, 'RaroziRavaSettingScreen'>) {
-  const store = useAppStore();
+  const access = useAppStore();
   const query = useMemberQuery({
     queryKey: ['specialOrder'],
     async queryFn() {
-      requireConnection(store);
-      return findSpecialOrder(store.getState());
+      requireConnection(access);
+      return findSpecialOrder(access.getState());
     },
     // Otherwise it would wait for a connection. This way it fails, and the popup says why.
     networkMode: 'always',

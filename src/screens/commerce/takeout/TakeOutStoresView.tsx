@@ -45,7 +45,7 @@ function LastOrders({ shoppingType }: { shoppingType: string }) {
   const accountId = useAppSelector(firstAccountId);
   const retailerId = useAppSelector((state) => firstAccount(state)?.retailer.id) ?? '';
   useMemberQuery({
-    queryKey: ['lastOrders', accountId, shoppingType],
+    queryKey: ['lastOrders', accountId, retailerId, shoppingType],
     queryFn: async () => {
       const schedule = {
         retailerId,

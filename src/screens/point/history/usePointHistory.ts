@@ -16,7 +16,7 @@ export function usePointHistory(accountId: string, needsTotals: boolean) {
   // Database rows change in place. Without copies, the list would not notice a change.
   const records = useMemo(() => rows.map(deepCopyObject<PointHistoryRow>), [rows]);
   const query = useMemberQuery({
-    queryKey: ['pointHistory', accountId],
+    queryKey: ['pointHistory', accountId, needsTotals],
     queryFn: () => {
       if (needsTotals) dispatch(getSessionInfo()).catch(() => undefined);
       return dispatch(fetchHistory(accountId));

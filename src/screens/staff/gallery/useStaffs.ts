@@ -31,6 +31,7 @@ const fetchStaffs = followedBy(
 export function useStaffs(store: PlatformStore | undefined, { isForTip = false } = {}) {
   const dispatch = useAppDispatch();
   const staffs = useAppSelector(({ photoGallery }) => photoGallery.staffsMapping[store?.id ?? '']) ?? nobody;
+  // eslint-disable-next-line query/exhaustive-deps -- the gallery and the tip share what was fetched
   const query = useMemberQuery({
     queryKey: ['staffs', store?.id],
     queryFn: async ({ client, queryKey }) => {

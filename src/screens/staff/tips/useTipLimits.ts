@@ -20,7 +20,7 @@ export function useTipLimits(givers?: readonly AccountEntry[]) {
     queryKey: ['tipRules', currencyId],
     // `patiently`, because the sign-in may have sent this request just now. Null if the retailer has no such currency.
     queryFn: async () =>
-      (await patiently(() => dispatch(fetchValidationCurrenciesRulesOrThrow(givers)), noteMember())) ?? null,
+      (await patiently(() => dispatch(fetchValidationCurrenciesRulesOrThrow(currencyId)), noteMember())) ?? null,
     enabled: isUnknown,
   });
   return { validation: useCurrenciesRulesValidation(givers), query: isUnknown ? query : fetched };

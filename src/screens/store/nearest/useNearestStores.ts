@@ -56,7 +56,7 @@ export function useNearestStores() {
   }, []);
 
   const query = useMemberQuery({
-    queryKey: ['nearestStores', position?.latitude, position?.longitude],
+    queryKey: ['nearestStores', position],
     queryFn: async () => (await dispatch(findNearestStores(position, false))).stores,
     subscribed: isFocused,
     staleTime: REPEATED_AFTER,

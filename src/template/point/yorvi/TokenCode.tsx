@@ -23,7 +23,7 @@ function tell({ message }: { message: string }): void {
 export function TokenCode() {
   const { qrKey, timeLeft, fetching, refreshable, refreshToken } = useQRToken({ onError: tell });
   const refresh = () => {
-    if (refreshable) refreshToken();
+    if (refreshable) void refreshToken();
     else Toast.tell('DUPLICATE_REQUEST');
   };
   const countdown = () => (
