@@ -22,6 +22,7 @@ import {
   getTopRanking,
   refreshCustomerInfo,
   searchAccount,
+  searchAccountSimple,
   skipRegister,
   useSubscription,
 } from './forEditions';
@@ -32,22 +33,17 @@ import {
   markAllReadEmail,
   updateStatusMessages,
 } from './inbox/inboxActions';
-import { getAvatar, getPlatformTheme } from './media';
+import { getAvatar, getPlatformTheme, uploadAvatar } from './media';
 import { upgradeNativeAppAction } from './nativeUpgrade';
 import { generateDataRanking, generateDataScheduleRanking, getDetailRanking } from './ranking';
+import { checkProcessTierChanges } from './reachedRanks';
 import { updateRegistrationFieldsAction } from './registration';
-import {
-  checkProcessTierChanges,
-  getAddressByZipcode,
-  getFieldsRegister,
-  getTierGroup,
-  searchAccountSimple,
-  uploadAvatar,
-} from './session/accountServices';
 import { fetchHistory, fetchPurchaseHistory } from './session/history';
 import { generatePin, getStatusByPin } from './session/pin';
 import { createQRTransaction, createQRTransactionAction } from './session/qrTransaction';
+import { getAddressByZipcode, getFieldsRegister } from './session/registrationForm';
 import { getSessionInfo } from './session/sessionInfo';
+import { getTierGroup } from './session/tierGroups';
 import { forceFetchMediaInNextSessionInfo } from './session/tierThemes';
 import { fetchProducts, getChargeInfo } from './shopping/productActions';
 import { getAndMapLastOrderToTakeSchedules } from './shopping/shippingActions';

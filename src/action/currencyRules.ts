@@ -1,10 +1,10 @@
 import { api } from '#/core/api/api';
 import type { AccountEntry } from '#/core/api/types/session';
 import { isRefusal, refusal } from '#/core/failure';
-import type { CurrencyRule } from '#/core/handles/state';
 import { R } from '#/resource/registry';
 import { type StateAction, UserSaveValidationCurrenciesRules } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
+import type { CurrencyRule } from '#/store/memberRecords';
 import { memberAction } from '#/store/thunk';
 
 import { readJsonSettings } from './jsonSettings';

@@ -55,6 +55,15 @@ export async function searchAccount(
   return (await unlessRefused(api.searchAccountStaff(retailerId, storeId, integrationKey))) ?? null;
 }
 
+/** One account, by its member number or its id. */
+export async function searchAccountSimple(
+  retailerId: string,
+  logicalId?: string,
+  accountId?: string,
+): Promise<FoundAccount[] | null> {
+  return (await unlessRefused(api.searchAccountSimple(retailerId, logicalId, accountId))) ?? null;
+}
+
 async function listOrNull<Entry>(name: string, fetching: Promise<Entry[]>): Promise<Entry[] | null> {
   const list = await optional(name, fetching);
   return list?.length ? list : null;

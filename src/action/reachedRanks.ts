@@ -1,9 +1,13 @@
+import { anyStatus } from '#/core/api/api';
+import type { ApiResponse } from '#/core/api/types/response';
 import { kindOf } from '#/core/failure';
 import { R } from '#/resource/registry';
 import { logFailure } from '#/store/thunk';
 
 import type { PointAccountView } from './pointAccount';
-import { checkProcessTierChanges } from './session/accountServices';
+
+export const checkProcessTierChanges = (accountId: string): Promise<ApiResponse> =>
+  anyStatus.checkProcessTierChanges(accountId);
 
 /**
  * A reached rank waits until the platform books it. Some editions remind the platform, at least of a member's first

@@ -10,6 +10,7 @@ import { memberChanged } from '#/store/signedInMember';
 import { fetchValidationCurrenciesRulesAction } from './currencyRules';
 import { ProfileEvents } from './profileEvents';
 import { generateDataRanking } from './ranking';
+import { getValidation } from './useCurrenciesRulesValidation';
 import { UserService } from './userService';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
@@ -111,6 +112,15 @@ test.each([
   ApiService.fetchValidationCurrenciesRules = jest.fn().mockResolvedValue({ status: 0, validation });
   const action = await fetchValidationCurrenciesRulesAction('point');
   expect(action?.data.currenciesRules).toEqual([{ currencyId: 'point', validation: expected }]);
+});
+
+test('limits of a tip follow the currency of the first account', () => {
+  const accounts = [{ retailer: { currencyRules: [{ currency: { id: 'tip' } }] } }] as unknown as AccountEntry[];
+  const limits = { minimumPerTime: 10, maximumPerTime: 500, unit: 10 };
+  const none = { minimumPerTime: 0, maximumPerTime: 0, unit: 0 };
+  expect(getValidation([{ currencyId: 'other' }, { currencyId: 'tip', validation: limits }], accounts)).toBe(limits);
+  expect(getValidation([{ currencyId: 'other', validation: limits }], accounts)).toBeUndefined();
+  expect([getValidation([], accounts), getValidation([{ currencyId: 'tip' }], [])]).toEqual([none, none]);
 });
 
 test('a ranking by visits has its own units, and no line for a member who is not ranked', () => {

@@ -2,7 +2,6 @@ import { Analytics } from '#/core/analytics/Analytics';
 import type { AccountEntry, Person } from '#/core/api/types/session';
 import type { TierGroup, TierThemeMedia } from '#/core/api/types/tier';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import { registerFetchAvatar } from '#/core/handles/avatar';
 import { getLogger } from '#/core/log/AppLogger';
 import type { WebPageOpener } from '#/core/navigation/routes';
 import { localNotifications } from '#/platform/localNotifications';
@@ -129,5 +128,3 @@ export const UserService = {
   openEditProfilePage,
   goToEditProfilePage,
 };
-
-registerFetchAvatar(async (mediaId) => (await getAvatar(mediaId)) ?? undefined);

@@ -19,7 +19,6 @@ import type {
 } from '#/core/api/types/shopping';
 import type { Brand, Genre } from '#/core/api/types/store';
 import type { TierGroup } from '#/core/api/types/tier';
-import type { CurrencyRule } from '#/core/handles/state';
 import type { LocationResult } from '#/core/location/userLocation';
 import type { Routes } from '#/core/navigation/routes';
 import type { ParsedNotification } from '#/core/notifications/NotificationService';
@@ -32,6 +31,7 @@ import type { Environment } from '#/resource/environment';
 
 import type {
   AccountStampList,
+  CurrencyRule,
   DetailRankingEntry,
   GoogleProfile,
   LeftSession,

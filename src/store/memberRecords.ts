@@ -62,3 +62,16 @@ export interface LeftSession {
   /** Name of the environment that opened it. */
   environment?: string;
 }
+
+/** How many points a member may give at one time. */
+export interface TipValidation {
+  textShort?: string;
+  minimumPerTime: number;
+  maximumPerTime: number;
+  unit: number;
+}
+
+export interface CurrencyRule {
+  currencyId: string;
+  validation?: TipValidation;
+}

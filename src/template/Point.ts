@@ -7,7 +7,7 @@ import type { PointLayout } from '#/resource/templateLayouts';
 import { Default } from './point/Default';
 import { Actions, Components, Values } from './point/material';
 import { SemiTopViews } from './point/SemiTopViews';
-import type { PointActions, PointComponents, PointSlots, PointValues } from './pointBlocks';
+import type { PointSlots } from './pointBlocks';
 import type { TemplateEntry } from './template';
 
 /** Places of the background picture. */
@@ -130,4 +130,4 @@ export const Point = {
   BackgroundStyle,
   LOGO_POSITION,
   SemiTopViews,
-} satisfies TemplateEntry<PointComponents, PointValues, PointActions, PointSlots> & Record<string, unknown>;
+} satisfies TemplateEntry<PointSlots> & Record<string, unknown>;

@@ -63,7 +63,7 @@ export const Reward = {
   Layout,
   Components,
   Values,
-} satisfies TemplateEntry<RewardComponents, RewardValues, never, RewardSlots>;
+} satisfies TemplateEntry<RewardSlots>;
 
 const styles = StyleSheet.create({
   tips: { padding: 8, paddingBottom: 0 },

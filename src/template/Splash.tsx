@@ -46,7 +46,7 @@ export const Splash = {
   Template: { Layout: Default } as { Layout?: Partial<SplashSlots> },
   Layout,
   Components,
-} satisfies TemplateEntry<SplashComponents, never, never, SplashSlots>;
+} satisfies TemplateEntry<SplashSlots>;
 
 const styles = StyleSheet.create({
   column: { flex: 1, alignSelf: 'stretch' },

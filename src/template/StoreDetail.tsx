@@ -108,7 +108,7 @@ export const StoreDetail = {
   Layout,
   Components,
   Values,
-} satisfies TemplateEntry<StoreDetailComponents, StoreDetailValues, never, StoreDetailSlots>;
+} satisfies TemplateEntry<StoreDetailSlots>;
 
 const styles = {
   fill: { flex: 1 },

@@ -45,4 +45,4 @@ export const SubscriptionDetail = {
   Layout,
   Values: { props: {}, state: {} } as SubscriptionDetailValues,
   Actions: {} as Partial<SubscriptionDetailActions>,
-} satisfies TemplateEntry<never, SubscriptionDetailValues, SubscriptionDetailActions, SubscriptionDetailSlots, Flags>;
+} satisfies TemplateEntry<SubscriptionDetailSlots>;

@@ -21,4 +21,4 @@ export const SubscriptionList = {
   Layout,
   Values: { props: {}, state: {} } as Values,
   Actions: {} as Partial<SubscriptionListActions>,
-} satisfies TemplateEntry<never, Values, SubscriptionListActions, SubscriptionListSlots>;
+} satisfies TemplateEntry<SubscriptionListSlots>;

@@ -111,4 +111,4 @@ export const SubscriptionMain = {
   Layout,
   Values: { props: {}, state: nothingPressed } as SubscriptionMainValues,
   Actions: {} as Partial<SubscriptionMainActions>,
-} satisfies TemplateEntry<never, SubscriptionMainValues, SubscriptionMainActions, SubscriptionMainSlots, Flags>;
+} satisfies TemplateEntry<SubscriptionMainSlots>;

@@ -73,7 +73,7 @@ test('the pictures and the camera that a page opens cover it, and back closes on
     const { ReactNativeWebView } = window as unknown as { ReactNativeWebView: { postMessage(text: string): void } };
     ReactNativeWebView.postMessage(JSON.stringify({ command: 'openImages', images }));
   });
-  const bar = await page.getByRole('slider', { name: '店内' }).boundingBox();
+  const bar = await page.getByRole('slider', { name: 'ページ' }).boundingBox();
   assert.equal(bar && bar.y + bar.height, page.viewportSize()?.height);
   await back();
   await again.waitFor();

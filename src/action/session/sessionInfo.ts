@@ -66,7 +66,7 @@ function refreshCompanions({ dispatch, getState }: MemberAccess, accounts: Accou
   if (R.Constants.enableCallingOnlineShoppingAPI && accounts.some(isUnknownShop)) {
     void dispatch(fetchOnlineShoppingStatus(accounts));
   }
-  const mediaId = person && avatarFieldOf(person)?.value;
+  const mediaId = avatarFieldOf(person)?.value;
   if ((mediaId || undefined) === avatarMediaId) return;
   getAvatar(mediaId || undefined).then(dispatch, (error: unknown) => logFailure('getAvatar', error));
 }

@@ -9,9 +9,9 @@ export function lastCheckedInStoreOf(accounts: readonly AccountEntry[]): string 
 }
 
 /** The registration answer that holds the media id of the member's picture. */
-export function avatarFieldOf({ data }: Person): RegistrationField | undefined {
+export function avatarFieldOf(person: Person | undefined): RegistrationField | undefined {
   return (
-    data?.find(({ behavior }) => behavior === 'AVATAR') ??
-    data?.find(({ integrationKey }) => integrationKey === R.Constants.subscriptionPicKey)
+    person?.data?.find(({ behavior }) => behavior === 'AVATAR') ??
+    person?.data?.find(({ integrationKey }) => integrationKey === R.Constants.subscriptionPicKey)
   );
 }

@@ -6,6 +6,7 @@ import { cookies } from '#/platform/cookies';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { preferences } from '#/platform/preferences';
 import { signInProviders } from '#/platform/signIn';
+import { R } from '#/resource/registry';
 import {
   ConnectivityChangeAction,
   UserLoggedInAction,
@@ -48,6 +49,12 @@ test('a sign-in loads the member, their stores and their account, and registers 
   moments(24 * 3600_000);
   await store.dispatch(updatePushTokenAction('me', 'phone'));
   expect(await platform.requests('/updatePushToken')).toHaveLength(2);
+});
+
+test("a sign-in brings the member's picture, whatever key its field has", async () => {
+  jest.replaceProperty(R.Constants, 'subscriptionPicKey', 'OTHER');
+  await signIn('hanako');
+  expect(user().avatarURI).toMatch('avatar-1');
 });
 
 test.each([

@@ -63,7 +63,7 @@ export const endLeftSessions = (): Thunk<Promise<void>> => async (dispatch, getS
 };
 
 /** Otherwise, messages that the member has read or deleted would come back with the next sign-in. */
-async function sendMarks(dispatch: AppDispatch): Promise<void> {
+async function sendLastMarks(dispatch: AppDispatch): Promise<void> {
   try {
     // Two calls: each sends one change per message, and a message may be both read and deleted.
     await dispatch(updateStatusMessages());
@@ -108,7 +108,7 @@ export const signOutAction = (sessionId: string, done?: () => void): Thunk<Promi
     const isStillSignedIn = noteMember();
     const held = AuthenticationHolder.authentication;
     const tellPlatform = async () => {
-      await sendMarks(dispatch);
+      await sendLastMarks(dispatch);
       return isEnded({ sessionId, token: user.jwtToken, environment: user.sessionHome });
     };
     const succeed = await Promise.race([tellPlatform(), sleep(PATIENCE).then(() => false)]);

@@ -14,6 +14,7 @@ import { optional } from '#/store/thunk';
 
 import { fetchValidationCurrenciesRulesAction, tipCurrencyIdOf } from '../currencyRules';
 import { getAvatar } from '../media';
+import { avatarFieldOf } from '../session/sessionRecords';
 import { getAllFavouriteStoreAction } from '../stores/favouriteStores';
 import { fetchRetailerMediaAction, fetchStoreListAction } from '../stores/storeList';
 
@@ -95,11 +96,11 @@ async function chooseFor(member: SessionMember, storeList: StoreList): Promise<C
 
 /** Loads everything that the first screens show to a member, besides the session. */
 export async function loadStartUpData(member: SessionMember) {
-  const { enableRetailerBackground, retailerMediaDisplayTypes, subscriptionPicKey } = R.Constants;
+  const { enableRetailerBackground, retailerMediaDisplayTypes } = R.Constants;
   const storeList: Actions = [await fetchStoreListAction(false, member.accounts[0]?.account.id)].flat();
   const stores = storeList.find((action) => action !== undefined && FetchStoreListAction.match(action))?.data ?? {};
   const { registration, retailerSelected, favourites = [] } = await chooseFor(member, stores);
-  const avatarMediaId = member.person.data?.find(({ integrationKey }) => integrationKey === subscriptionPicKey)?.value;
+  const avatarMediaId = avatarFieldOf(member.person)?.value;
   const [media, avatar, currencyRules] = await Promise.all([
     enableRetailerBackground ? fetchRetailerMediaAction(stores.retailers ?? [], retailerMediaDisplayTypes) : [],
     avatarMediaId ? optional('Profile picture', getAvatar(avatarMediaId)) : undefined,

@@ -46,7 +46,10 @@ export const findNearestStores = appAction(
   },
 );
 
-/** Fetches which retailers have their online shop open. If one request fails, the stored answers stay. */
+/**
+ * Fetches which retailers have their online shop open. A retailer whose setting the platform refuses is left out. If a
+ * request fails otherwise, the stored answers stay.
+ */
 export const fetchOnlineShoppingStatus = memberAction(
   'fetchOnlineShoppingStatus',
   async ({ getState }, accounts: readonly AccountEntry[] = getState().user.accounts ?? []) => {

@@ -70,7 +70,7 @@ function WithHandle({ ref, navigation, children }: WithHandleProps) {
   useImperativeHandle(ref, () => navigation, [navigation]);
   // A new stack that begins with several pages does not report them, so the bar over the tabs would miss the way back.
   useEffect(() => {
-    if (navigation.getState().index > 0) navigation.dispatch(CommonActions.reset);
+    if (navigation.getState().index > 0) navigation.dispatch((state) => CommonActions.reset(state));
   }, [navigation]);
   return children;
 }

@@ -6,7 +6,7 @@ import type { StoreSegmentKey, TabKey } from '#/resource/enums';
 import type { HomeTabLayout } from '#/resource/homeLayout';
 
 /** The navigation of the main stack, which contains the tabs and the pages above them. */
-export type MainNavigation = StackNavigationProp<Routes, 'Main'>;
+export type MainNavigation = StackNavigationProp<Routes>;
 
 /** Controls the mounted main screen from outside the tabs. */
 export interface MainScreenHandle {

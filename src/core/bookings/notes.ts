@@ -41,8 +41,10 @@ const isNote = (value: unknown): value is Note => {
 async function load(): Promise<readonly Note[]> {
   const text = await readPatiently(() => keyValueStore.getItem(storageKey));
   try {
-    const list: unknown = JSON.parse(text ?? '[]');
-    return Array.isArray(list) ? list.filter(isNote) : [];
+    const list = JSON.parse(text ?? '[]') as unknown[];
+    const notes = list.filter(isNote);
+    if (notes.length < list.length) getLogger().error('Damaged bookings were left out:', list.length - notes.length);
+    return notes;
   } catch {
     getLogger().error('The list of bookings is damaged');
     return [];

@@ -1,8 +1,5 @@
 import { act, renderHook } from '@testing-library/react';
 
-import type { CoreState } from '#/core/handles/state';
-
-import { getValidation } from './useCurrenciesRulesValidation';
 import { usePrevious } from './usePrevious';
 import { useThrottle } from './useThrottle';
 
@@ -35,15 +32,4 @@ test('the previous value is the one of the render before', () => {
     seen.push(result.current);
   }
   expect(seen).toEqual([undefined, 'A', 'B']);
-});
-
-test('limits of a tip follow the currency of the first account', () => {
-  const accounts = [
-    { retailer: { currencyRules: [{ currency: { id: 'tip' } }] } },
-  ] as unknown as CoreState['user']['accounts'];
-  const limits = { minimumPerTime: 10, maximumPerTime: 500, unit: 10 };
-  const none = { minimumPerTime: 0, maximumPerTime: 0, unit: 0 };
-  expect(getValidation([{ currencyId: 'other' }, { currencyId: 'tip', validation: limits }], accounts)).toBe(limits);
-  expect(getValidation([{ currencyId: 'other', validation: limits }], accounts)).toBeUndefined();
-  expect([getValidation([], accounts), getValidation([{ currencyId: 'tip' }], [])]).toEqual([none, none]);
 });

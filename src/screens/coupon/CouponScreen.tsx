@@ -24,7 +24,7 @@ export function CouponScreen({ navigation }: StackScreenProps<Routes, 'CouponScr
   });
   return (
     <Page title={R.I18n.lookup('tab_coupon') ?? ''} onBack={NavigationService.goBack}>
-      <GatedCoupons rootNavigation={navigation as never} />
+      <GatedCoupons rootNavigation={navigation} />
     </Page>
   );
 }

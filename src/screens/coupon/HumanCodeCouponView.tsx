@@ -35,7 +35,7 @@ export function HumanCodeCouponView({ navigation, route }: StackScreenProps<Rout
   const { initial, title = '' } = firstPage(route.params, navigation.goBack);
   return (
     <Page title={openedTitle ?? title} onBack={NavigationService.goBack}>
-      <GatedCoupons rootNavigation={navigation as never} initial={initial} close={navigation.goBack} />
+      <GatedCoupons rootNavigation={navigation} initial={initial} close={navigation.goBack} />
     </Page>
   );
 }

@@ -230,10 +230,10 @@ export function createHomeActions(access: HomeAccess): HomeActions {
     },
   };
 
-  const buttonActions: { [type: string]: (button: { type: string }) => void } = {
+  const buttonActions: { [type: string]: (button: HomeButtonConfig) => void } = {
     point_history: actions.openPointHistory,
     point_exchange: openExchange,
-    browser: (button) => openLinkWithCMS(button as HomeButtonConfig),
+    browser: (link) => openLinkWithCMS(link),
     take_out: actions.openTakeout,
     earn_point: actions.openCheckIn,
     shopping_online: () => switchTab('ONLINE_SHOP'),

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import type { SubscriptionContract } from '#/core/api/types/shopping';
-import type { HomeListButtonConfig } from '#/resource/buttons';
+import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons';
 
 import type { HomeCmsItem } from './homeCms.types';
 
@@ -33,7 +33,7 @@ export interface HomeActions {
   openContent(item: HomeCmsItem | undefined): void;
   openLink(url: string): void;
   /** An entry of `R.Enums.HOME_BOTTOM_BUTTONS`. */
-  pressButton(button: { type: string }): void;
+  pressButton(button: HomeButtonConfig & { type: string }): void;
   /** An entry of `R.Enums.BOTTOM_BUTTONS_HOME_VIEW`. */
   pressListButton(button: HomeListButtonConfig): void;
 }

@@ -5,7 +5,6 @@ import type { RegistrationField } from '#/core/api/types/registration';
 import type { AccountEntry, Person } from '#/core/api/types/session';
 import type { Product, Purchase } from '#/core/api/types/shopping';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
-import type { CurrencyRule } from '#/core/handles/state';
 import { LOCATION_STATUS, type LocationError, type LocationStatus } from '#/core/location/userLocation';
 import { shallowEqual } from '#/core/utils/comparison';
 import type { DeliveryAddress } from '#/database/records/deliveryAddress';
@@ -16,6 +15,7 @@ import { R } from '#/resource/registry';
 import type { ActionData } from '../actionData';
 import type {
   AccountStampList,
+  CurrencyRule,
   DetailRankingEntry,
   GoogleProfile,
   OnlineShopAccess,

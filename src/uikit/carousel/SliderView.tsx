@@ -2,11 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
 import { Picture } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Covered } from '#/uikit/layout/Covered';
 import { useLaterView } from '#/uikit/layout/laterView';
-import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
+import { MissingPicture } from '#/uikit/pictures/MissingPicture';
 import { Icon } from '#/uikit/text/Icon';
 
 /** A content of the chain with a `mediaURL`, or another picture with a `type` and a `uri`. */

@@ -4,9 +4,9 @@ import { type ColorValue, type StyleProp, StyleSheet, type TextStyle, View } fro
 import { Analytics } from '#/core/analytics/Analytics';
 import type { MessageRow, SenderRow } from '#/database/records/inbox';
 import { Picture } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 

@@ -4,6 +4,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
 import { cardNumberOf } from '#/store/selectors/cardNumber';
+import { BorderPanel } from '#/uikit/layout/BorderPanel';
 import { AppText } from '#/uikit/text/AppText';
 
 import { Avatar } from './Avatar';
@@ -34,11 +35,14 @@ export function AvatarView(props: AvatarViewProps) {
   const title = { color: Colors.customerNameTitleText, fontFamily: Fonts.customerNameTitle };
   const size = height - 32;
   return (
-    <View testID="viewCustomer" style={[{ backgroundColor: Colors.memberCardActiveBg }, style, { height, width }]}>
-      {borderStyle.map(({ size: borderWidth, padding }) => (
-        <View key={padding} style={[styles.ring, { borderColor, borderWidth, inset: padding }]} />
-      ))}
-      <View style={styles.row}>
+    <BorderPanel
+      width={width}
+      height={height}
+      borderColor={borderColor}
+      borderStyle={borderStyle}
+      style={[{ backgroundColor: Colors.memberCardActiveBg }, style]}
+    >
+      <View testID="viewCustomer" style={[styles.row, { height }]}>
         <View style={styles.texts}>
           <View style={[styles.name, os.branch === 'ios' ? styles.onBaseline : styles.onBottom]}>
             <AppText
@@ -68,13 +72,12 @@ export function AvatarView(props: AvatarViewProps) {
         </View>
         <Avatar disabled={isInert} onPress={avatarOnPress} width={size} height={size} />
       </View>
-    </View>
+    </BorderPanel>
   );
 }
 
 const styles = StyleSheet.create({
-  ring: { pointerEvents: 'none', position: 'absolute' },
-  row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 8, paddingHorizontal: 16 },
   texts: { alignItems: 'center', flex: 1, justifyContent: 'center' },
   name: { flexDirection: 'row', gap: 4, maxWidth: '100%' },
   onBaseline: { alignItems: 'baseline' },

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { type AccessibilityActionEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
+import { PageSlider } from '#/uikit/carousel/PageSlider';
 import { usePages } from '#/uikit/carousel/usePages';
 import { useInsets, useStatusBarHeight } from '#/uikit/page/useInsets';
 import { Layer } from '#/uikit/popups/Layer';
@@ -28,9 +29,6 @@ export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
   const [current, setCurrent] = useState(0);
   const pages = usePages({ count: images.length, width: place.width, onSnapToItem: setCurrent });
   const { displayName } = images[current] ?? {};
-  const position = `${current + 1}/${images.length}`;
-  const turn = ({ nativeEvent }: AccessibilityActionEvent) =>
-    pages.scrollTo({ index: current + (nativeEvent.actionName === 'increment' ? 1 : -1) });
   return (
     <Layer visible label={displayName} onRequestClose={closeGallery}>
       <View style={[styles.gallery, { backgroundColor: R.Colors.white }]}>
@@ -43,21 +41,14 @@ export function ImagesGallery({ images, closeGallery }: ImagesGalleryProps) {
         <View style={styles.shade}>
           <PictureViewer pictures={images} place={place} pages={pages} current={current} />
         </View>
-        <View
-          // Screen readers turn the pages here.
-          accessible
-          accessibilityRole="adjustable"
-          aria-label={displayName ?? position}
-          aria-valuemin={1}
-          aria-valuemax={images.length}
-          aria-valuenow={current + 1}
-          aria-valuetext={position}
-          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-          onAccessibilityAction={turn}
+        <PageSlider
+          count={images.length}
+          index={current}
+          onChange={(index) => pages.scrollTo({ index })}
           style={[styles.bar, { height: countHeight, paddingBottom: bottom }]}
         >
-          <AppText style={styles.text} text={position} />
-        </View>
+          <AppText style={styles.text} text={`${current + 1}/${images.length}`} />
+        </PageSlider>
       </View>
     </Layer>
   );

@@ -6,8 +6,6 @@ import { R } from '#/resource/registry';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
-export { usePictureAddress } from '#/platform/pictureAddress';
-
 interface MissingPictureProps {
   /** Name of an icon, or of a picture in `R.Images`. */
   icon?: string;

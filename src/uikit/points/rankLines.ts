@@ -13,16 +13,23 @@ export interface RankLine {
 
 export const filled = (lines: readonly RankLine[]) => lines.filter(({ text }) => text !== '');
 
-/** A line for each hint. Some editions write the first two in one line. */
-export function rankLines(texts: RankTexts): RankLine[] {
+/** The hints in the order in which members read them. */
+export function rankHints(texts: RankTexts): RankLine[] {
   const { expirationDate = '', percentToNextRank = '', keepTargets = '', isHighestRank } = texts;
   const expiration: RankLine = { of: 'expiration', text: expirationDate };
   const condition: RankLine = { of: 'condition', text: percentToNextRank };
   const keep: RankLine = { of: 'keep', text: keepTargets };
-  if (R.Layout.rankConditionInline) {
-    return filled([{ of: 'condition', text: `${expirationDate} ${percentToNextRank}` }, keep]);
-  }
   return filled([...(isHighestRank ? [condition, expiration] : [expiration, condition]), keep]);
+}
+
+/** A line for each hint. Some editions write the first two in one line. */
+export function rankLines(texts: RankTexts): RankLine[] {
+  if (!R.Layout.rankConditionInline) return rankHints(texts);
+  const { expirationDate = '', percentToNextRank = '', keepTargets = '' } = texts;
+  return filled([
+    { of: 'condition', text: `${expirationDate} ${percentToNextRank}` },
+    { of: 'keep', text: keepTargets },
+  ]);
 }
 
 /** The same hints in two lines at most. `join` writes two of them in one line. */

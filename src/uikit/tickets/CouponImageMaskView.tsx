@@ -2,9 +2,9 @@ import { useEffect, useMemo, useState } from 'react';
 import Svg, { Image, Rect } from 'react-native-svg';
 
 import { pictureSize } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
-import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 
 import { CutOut } from './CutOut';
 import { DEFAULT_PADDING } from './FixedTicket';

@@ -1,8 +1,8 @@
 import { DrawerActions } from '@react-navigation/native';
 import { Keyboard } from 'react-native';
 
-import { getFieldsRegister } from '#/action/session/accountServices';
 import { generatePin, getStatusByPin } from '#/action/session/pin';
+import { getFieldsRegister } from '#/action/session/registrationForm';
 import { ErrorMessageFactory } from '#/core/errorMessageFactory';
 import { kindOf, nameOfError } from '#/core/failure';
 import { NavigationService } from '#/core/navigation/NavigationService';

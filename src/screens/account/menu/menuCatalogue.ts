@@ -108,14 +108,12 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       key: 'point_history',
       icon: IconName.ic_history,
       requireLogin: true,
-      routeName: 'PointHistory',
       callback: (navigation) => navigation?.navigate('PointHistory'),
     },
     {
       key: 'purchase_history',
       icon: IconName.ic_history_subscription,
       requireLogin: true,
-      routeName: 'PurchaseHistory',
       callback: (navigation) => navigation?.navigate('PurchaseHistory'),
     },
     {
@@ -131,7 +129,6 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       key: 'rank_detail',
       icon: IconName.ic_rank,
       requireLogin: Layout.isHasTierGroup,
-      routeName: 'ImageView',
       callback: actions._rankDetailOnPress,
     },
     { key: 'contact_us', icon: IconName.ic_contact_us, requireLogin: false, callback: actions.contact },
@@ -152,7 +149,6 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       key: 'appointment_history',
       icon: IconName.ic_appointment_history,
       requireLogin: true,
-      routeName: 'WebPage',
       callback: actions.openBookings,
     },
     { key: 'privacy_policy', icon: IconName.ic_privacy, requireLogin: false, url: PRIVACY_URL },
@@ -177,7 +173,6 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       title: 'store_drawer_menu_title',
       icon: Icon.hasIcon(IconName.ic_address_stroke) ? IconName.ic_address_stroke : IconName.ic_store,
       requireLogin: false,
-      routeName: 'StoreListScreen',
       callback: actions.openStores,
     },
     {
@@ -192,7 +187,6 @@ export function createCatalogue(host: MenuHost, actions: ReturnType<typeof creat
       title: 'store_drawer_menu_title',
       icon: IconName.ic_store,
       requireLogin: false,
-      routeName: 'FavoriteStores',
       callback: (navigation) => navigation?.navigate('FavoriteStores'),
     },
     {

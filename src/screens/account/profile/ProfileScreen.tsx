@@ -30,14 +30,11 @@ function useEditButton(isOffered: boolean, open: typeof UserService.openEditProf
   };
 }
 
-/** The profile as a page of its own, such as from the drawer. */
-export function ProfileScreen() {
-  const isRegistered = useAppSelector(({ user }) => user.isDataRegistered);
-  const rightButton = useEditButton(isRegistered, UserService.openEditProfilePage);
+function ProfilePage({ title, rightButton }: { title?: string; rightButton?: TopBarButton }) {
   return (
     <Page
-      title={R.I18n.t('profile')}
-      topBar={{ rightButton }}
+      title={title}
+      topBar={title !== undefined && { rightButton }}
       statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SETTING}
       scrolls="page"
       scrollProps={{ testID: R.IDs.scrollViewProfile, showsVerticalScrollIndicator: false }}
@@ -45,6 +42,13 @@ export function ProfileScreen() {
       <ProfileView />
     </Page>
   );
+}
+
+/** The profile as a page of its own, such as from the drawer. */
+export function ProfileScreen() {
+  const isRegistered = useAppSelector(({ user }) => user.isDataRegistered);
+  const rightButton = useEditButton(isRegistered, UserService.openEditProfilePage);
+  return <ProfilePage title={R.I18n.t('profile')} rightButton={rightButton} />;
 }
 
 /** The same page in the settings. Here, only members who have joined a retailer can edit the profile. */
@@ -56,14 +60,9 @@ export function ProfileSetting() {
   );
   const rightButton = useEditButton(canEdit && !R.Constants.registerViaRetailer, UserService.goToEditProfilePage);
   return (
-    <Page
+    <ProfilePage
       title={isInTab ? undefined : (params?.title ?? R.I18n.t('profile_setting'))}
-      topBar={!isInTab && { rightButton }}
-      statusBar={R.Enums.STATUS_BAR_CONTENT_MODE.SETTING}
-      scrolls="page"
-      scrollProps={{ testID: R.IDs.scrollViewProfile, showsVerticalScrollIndicator: false }}
-    >
-      <ProfileView />
-    </Page>
+      rightButton={rightButton}
+    />
   );
 }

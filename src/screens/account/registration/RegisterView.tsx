@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { updateRegistrationFieldsAction } from '#/action/registration';
-import { getAddressByZipcode } from '#/action/session/accountServices';
+import { getAddressByZipcode } from '#/action/session/registrationForm';
 import { Analytics } from '#/core/analytics/Analytics';
 import { patiently } from '#/core/api/patiently';
 import type { RegistrationField } from '#/core/api/types/registration';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { getTierGroupOrThrow } from '#/action/session/accountServices';
+import { getTierGroupOrThrow } from '#/action/session/tierGroups';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';

@@ -2,7 +2,6 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useMemo } from 'react';
 
 import { ScreenStack } from '#/app/gate/ScreenStack';
-import type { MainNavigation } from '#/app/gate/shell';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
@@ -12,9 +11,6 @@ import type { InboxHost } from './inboxHost';
 /** The inbox above the tabs, for editions that open it from the top bar. */
 export function InboxScreen({ navigation, route }: StackScreenProps<Routes, 'InboxScreen'>) {
   const barTitle = route.params?.title ?? R.I18n.t('tab_inbox');
-  const host = useMemo<InboxHost>(
-    () => ({ rootNavigation: navigation as unknown as MainNavigation, barTitle }),
-    [navigation, barTitle],
-  );
+  const host = useMemo<InboxHost>(() => ({ rootNavigation: navigation, barTitle }), [navigation, barTitle]);
   return <ScreenStack screens={inboxPages} screenProps={host} />;
 }

@@ -5,7 +5,7 @@ import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 
-import type { CardNavigation, CardSale } from './sale';
+import type { CardSale } from './sale';
 
 const pages: Screens<CardSale> = {
   MemberCardCategory: { passes: all, isOffered: () => R.Layout.showMemberCardSubscriptionCategory },
@@ -22,7 +22,7 @@ export function MemberCardContainer({
 }: StackScreenProps<Routes, 'MemberCardScreen' | 'MemberCard'>) {
   const { barStyle, item, title, selectedCategory, onPurchasedSuccess } = route.params ?? {};
   const sale = {
-    rootNavigation: navigation as unknown as CardNavigation,
+    rootNavigation: navigation,
     barStyle,
     item,
     title,

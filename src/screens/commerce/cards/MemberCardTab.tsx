@@ -2,13 +2,13 @@ import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useAvatar } from '#/action/useAvatar';
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
 import { type TabProps } from '#/app/gate/shell';
 import { useMemberEffect } from '#/app/gate/useMemberEffect';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { useAvatar } from '#/core/hooks/useAvatar';
 import { R } from '#/resource/registry';
 import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
 import type { SubscriptionRecord } from '#/store/slices/subscription';

@@ -18,7 +18,7 @@ import type { SubscriptionFlowParameters } from '../routes';
 import { categoriesHasProductSelector, hasCardsSelector } from './brands';
 import { useCardFetch } from './cardFetch';
 import { brandTitle } from './cardTitle';
-import type { CardNavigation, CardSale } from './sale';
+import type { CardSale } from './sale';
 
 const pages: Screens<CardSale> = {
   SelectBrand: {},
@@ -58,7 +58,7 @@ export function SubscriptionFlow({ navigation, route: { params = {} } }: StackSc
   const { product } = params;
   const sale = useMemo(
     (): CardSale => ({
-      rootNavigation: navigation as unknown as CardNavigation,
+      rootNavigation: navigation,
       item: product,
       paymentTitle: R.I18n.t('purchase_agreement'),
       onBeforePurchasedSuccess: (purchase) => showHeldCards(purchase.navigation),

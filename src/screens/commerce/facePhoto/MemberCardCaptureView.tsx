@@ -2,7 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { uploadAvatar } from '#/action/session/accountServices';
+import { uploadAvatar } from '#/action/media';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';

@@ -164,7 +164,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
             setCutOff(true);
           },
           onShouldStartLoadWithRequest: (address) =>
-            ShoppingPaymentService.handleRequest(address, navigation as never, { accountId, retailerId }),
+            ShoppingPaymentService.handleRequest(address, navigation, { accountId, retailerId }),
           forwardWebRef: page.forwardWebRef,
           forwardWebNavigationState: page.forwardWebNavigationState,
           selfBack: true,

@@ -1,4 +1,4 @@
-import { getFieldsRegister } from '#/action/session/accountServices';
+import { getFieldsRegister } from '#/action/session/registrationForm';
 import type { GateOptions, RegistrationConfigs } from '#/app/gate/CheckLoginWrapper';
 import { Toast } from '#/core/handles/toast';
 import { R } from '#/resource/registry';

@@ -38,7 +38,7 @@ export function useTakeoutOrder() {
       const ownId = accountOfRetailer(getState().user.accounts, store.retailerId)?.id ?? '';
       const accountId = ownId || guestAccountId(getState());
       const open = () => {
-        const page = TakeOutScheduleHelper.openTakeoutScreen(store, navigation as never, accountId, { couponId });
+        const page = TakeOutScheduleHelper.openTakeoutScreen(store, navigation, accountId, { couponId });
         return page && 'cookies' in page ? (page.cookies as { [name: string]: string }) : undefined;
       };
       // Guests have no `ownId`, and no cart of their own that must be emptied.

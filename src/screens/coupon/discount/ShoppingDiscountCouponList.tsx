@@ -16,7 +16,7 @@ import { LongList } from '#/uikit/lists/LongList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Spinner } from '#/uikit/progress/Spinner';
 
-import { type CouponStore, type ListedCoupon, SegmentMode } from '../coupons';
+import { type CouponStore, keyOfCoupon, type ListedCoupon, SegmentMode } from '../coupons';
 import { CouponItemView } from '../list/CouponItemView';
 import { couponIcon } from '../parts/CouponPicture';
 import type { ShoppingDiscountParameters } from '../routes';
@@ -29,7 +29,6 @@ type ShoppingDiscountCouponListProps = ShoppingDiscountParameters & {
 };
 
 const none: CouponClaimEntry[] = [];
-const keyOf = ({ accountId, couponId, claimId }: ListedCoupon) => `${accountId} ${couponId} ${claimId}`;
 
 function useStoreInfo(storeId: string | undefined): CouponStore | undefined {
   const store = useAppSelector(({ store: { stores } }) => stores.find(({ id }) => id === storeId));
@@ -137,7 +136,7 @@ export function ShoppingDiscountCouponList({ route, ...own }: ShoppingDiscountCo
         ) : (
           <LongList
             rows={rows}
-            keyOf={keyOf}
+            keyOf={keyOfCoupon}
             renderRow={renderRow}
             contentContainerStyle={styles.content}
             empty={<EmptyView icon={couponIcon()} text={R.I18n.t('empty_coupon')} />}

@@ -1,8 +1,9 @@
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Picture } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { R } from '#/resource/registry';
-import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
+import { MissingPicture } from '#/uikit/pictures/MissingPicture';
 import { Icon } from '#/uikit/text/Icon';
 
 interface CouponPictureProps {

@@ -3,10 +3,10 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { pairsOf } from '#/core/utils/list';
 import { Picture } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { LongList } from '#/uikit/lists/LongList';
-import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 

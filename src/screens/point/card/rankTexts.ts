@@ -1,14 +1,14 @@
 import { R } from '#/resource/registry';
-import { filled, type RankLine } from '#/uikit/points/rankLines';
+import { filled, rankHints, type RankLine } from '#/uikit/points/rankLines';
 
 import type { ShownAccount } from './cardContext';
 
 /** All hints about the rank in one line. */
-export function rankSentence(account: ShownAccount): string {
-  const { expirationDate = '', percentToNextRank = '', keepTargets = '', isHighestRank } = account;
-  const parts = isHighestRank ? [percentToNextRank, expirationDate] : [expirationDate, percentToNextRank];
-  return [...parts, expirationDate && keepTargets].filter(Boolean).join('・');
-}
+export const rankSentence = (account: ShownAccount): string =>
+  rankHints(account)
+    .filter(({ of }) => of !== 'keep' || account.expirationDate)
+    .map(({ text }) => text)
+    .join('・');
 
 function stampCondition(account: ShownAccount): string {
   const { nextExpirationDate, waitingNextRank, percentToNextRank = '', isHighestRank, expirationDate } = account;

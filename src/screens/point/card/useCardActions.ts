@@ -1,4 +1,4 @@
-import { getFieldsRegister } from '#/action/session/accountServices';
+import { getFieldsRegister } from '#/action/session/registrationForm';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';

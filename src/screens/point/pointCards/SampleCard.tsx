@@ -70,7 +70,7 @@ export function SampleCard({ layout, member }: SampleCardProps) {
               {({ navigation }) => (
                 <PointAccountsProvider>
                   <PointCard
-                    navigation={navigation as never}
+                    navigation={navigation}
                     screenProps={
                       {
                         rootNavigation: navigation,

@@ -38,7 +38,7 @@ function beginsWithAreas(): boolean {
 /** The staff of the stores: who they are, their photos, and tips for them. */
 export function GalleryNavigator({ navigation }: StackScreenProps<Routes, 'StaffGalleryFlow'>) {
   const host = useMemo<TipHost>(
-    () => ({ rootNavigation: navigation as never, popToTop: () => navigation.popToTop() }),
+    () => ({ rootNavigation: navigation, popToTop: () => navigation.popToTop() }),
     [navigation],
   );
   return (

@@ -2,9 +2,9 @@ import { useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import type { RedeemableObject } from '#/action/userService';
-import type { TipValidation } from '#/core/handles/state';
 import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
+import type { TipValidation } from '#/store/memberRecords';
 import { AppButton } from '#/uikit/buttons/AppButton';
 import { NumberInputText } from '#/uikit/fields/NumberInputText';
 import { AppText } from '#/uikit/text/AppText';

@@ -20,7 +20,7 @@ const screens: Screens<TipHost> = {
 export function TipScreen({ navigation, route }: StackScreenProps<Routes, 'TipScreen'>) {
   const { selectedStore, popToTop } = route.params ?? {};
   const host = useMemo<TipHost>(
-    () => ({ rootNavigation: navigation as never, popToTop, selectedStore }),
+    () => ({ rootNavigation: navigation, popToTop, selectedStore }),
     [navigation, popToTop, selectedStore],
   );
   return (

@@ -1,4 +1,4 @@
-import type { TipValidation } from '#/core/handles/state';
+import type { TipValidation } from '#/store/memberRecords';
 
 const NO_LIMITS: TipValidation = { minimumPerTime: 0, maximumPerTime: 0, unit: 0 };
 

@@ -1,9 +1,9 @@
 import { fetchValidationCurrenciesRulesOrThrow, tipCurrencyIdOf } from '#/action/currencyRules';
+import { useCurrenciesRulesValidation } from '#/action/useCurrenciesRulesValidation';
 import { patiently } from '#/core/api/patiently';
 import type { AccountEntry } from '#/core/api/types/session';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
-import { useCurrenciesRulesValidation } from '#/core/hooks/useCurrenciesRulesValidation';
 import { useMemberQuery } from '#/store/queries';
 import { noteMember } from '#/store/signedInMember';
 import { fetched } from '#/uikit/lists/FetchedList';

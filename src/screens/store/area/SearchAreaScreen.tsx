@@ -46,8 +46,10 @@ export function SearchAreaScreen({ screenProps }: { screenProps?: SearchHost }) 
     <ScreenStack<AreaSearchProps>
       screens={screens}
       screenProps={{
-        onStoreClicked: (store, done) =>
-          void (onStoreSelected ? choose(store, done) : setTimeout(() => choose(store, done), OPEN_AFTER)),
+        onStoreClicked(store, done) {
+          if (onStoreSelected) choose(store, done);
+          else setTimeout(() => choose(store, done), OPEN_AFTER);
+        },
         storeSelectedAction: parameters.storeSelectedAction,
         forOrders: type === SEARCH_STORE_TYPE.TAKEOUT,
         checkOutOfService,

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useState } from 'react';
 
-import { getFieldsRegister } from '#/action/session/accountServices';
+import { getFieldsRegister } from '#/action/session/registrationForm';
 import { createAccountInPlatForm } from '#/action/stores/favouriteStores';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';

@@ -4,7 +4,6 @@ import { useMemo } from 'react';
 import { useStoresQuery } from '#/app/gate/useStoresQuery';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
-import type { StoreRecord } from '#/database/records/store';
 import { R } from '#/resource/registry';
 import { firstAccountId } from '#/store/selectors/membership';
 import { mapStores, shoppingStoreEnableTakeout } from '#/store/selectors/StoreUtils';
@@ -31,7 +30,7 @@ export function SearchStoreListScreen() {
         iconColor: searchAreaNavIcon,
       }}
     >
-      <StoreAreaList<StoreRecord>
+      <StoreAreaList
         query={query}
         stores={stores}
         sortedAreas={sortedAreas}

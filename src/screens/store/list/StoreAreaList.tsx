@@ -11,10 +11,10 @@ import { StoreRow } from '#/uikit/stores/StoreRow';
 import { StoreAreaGroups } from './AreaGroupPages';
 import { StoreSectionHeader } from './StoreSectionHeader';
 
-export interface StoreAreaListProps<Store> {
-  stores: readonly Store[];
+interface StoreAreaListProps {
+  stores: readonly PlatformStore[];
   query: Fetch;
-  onStorePress: (store: Store) => void;
+  onStorePress: (store: PlatformStore) => void;
   /** The platform's order. Areas that are missing here come first. */
   sortedAreas?: readonly AreaRecord[];
   /** The member wants to order, so a store that takes no orders now cannot be chosen. */
@@ -41,7 +41,7 @@ function Header({ area, brand }: Headed) {
 }
 
 /** The stores by area and brand. In some editions, the member chooses an area first. */
-export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListProps<Store>) {
+export function StoreAreaList(props: StoreAreaListProps) {
   const { stores, sortedAreas, onStorePress, checkOutOfService, query } = props;
   const groups = useMemo(() => groupByArea(stores, sortedAreas), [stores, sortedAreas]);
   const sections = useMemo(
@@ -59,16 +59,16 @@ export function StoreAreaList<Store extends PlatformStore>(props: StoreAreaListP
     [groups],
   );
   const renderRow = useCallback(
-    (store: Store, index: number) => (
+    (store: PlatformStore, index: number) => (
       <StoreRow store={store} index={index} onPress={onStorePress} checkOutOfService={checkOutOfService} />
     ),
     [onStorePress, checkOutOfService],
   );
   if (R.Layout.groupByAreaInCustomeStoreList) {
-    return <StoreAreaGroups groups={groups} query={query} onStorePress={onStorePress as never} />;
+    return <StoreAreaGroups groups={groups} query={query} onStorePress={onStorePress} />;
   }
   return (
-    <FetchedList<Store, Headed>
+    <FetchedList<PlatformStore, Headed>
       query={query}
       sections={sections}
       keyOf={idOf}

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 
 import { type MainNavigation } from '#/app/gate/shell';
+import type { PlatformStore } from '#/core/api/types/store';
 import { Communication } from '#/core/communication';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
@@ -24,8 +25,8 @@ export function StoresBottomButtons({ rootNavigation }: { rootNavigation: MainNa
       type: Enums.SEARCH_STORE_TYPE.FAVORITE,
       noFavoriteStore: true,
       // `pop` closes the search and shows the store in this tab.
-      storeSelectedAction: (item: object) =>
-        navigation.navigate('Detail', { item: item as never, title: R.I18n.t('store_detail') }, { pop: true }),
+      storeSelectedAction: (item: PlatformStore) =>
+        navigation.navigate('Detail', { item, title: R.I18n.t('store_detail') }, { pop: true }),
     };
     switch (type) {
       case 'search_area':

@@ -21,7 +21,7 @@ import { LURVO } from './LURVO';
 const { Actions } = SubscriptionMain;
 
 /** Uses the card and shows it to the staff. */
-async function subscrible(card: SubscriptionRecord, { id }: ProductRecord): Promise<void> {
+async function redeemAndShow(card: SubscriptionRecord, { id }: ProductRecord): Promise<void> {
   const { useSubscription: redeem } = Actions;
   const used = withUse(card, id, serverNow(), (_usage, index) => index === 0);
   if (!(await redeem?.(used, undefined, undefined, undefined, id))) return;
@@ -51,7 +51,7 @@ function ButtonItem({ card, product, remaining }: ButtonItemProps) {
     }
     setBusy(true);
     try {
-      await subscrible(card, product);
+      await redeemAndShow(card, product);
     } finally {
       setBusy(false);
     }

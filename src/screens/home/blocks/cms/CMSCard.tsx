@@ -3,9 +3,10 @@ import { type ImageStyle, PixelRatio, type StyleProp, StyleSheet, View, type Vie
 
 import { shallowEqual } from '#/core/utils/comparison';
 import { Picture } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
-import { MissingPicture, usePictureAddress } from '#/uikit/pictures/MissingPicture';
+import { MissingPicture } from '#/uikit/pictures/MissingPicture';
 
 import type { HomeCmsItem } from '../../homeCms.types';
 

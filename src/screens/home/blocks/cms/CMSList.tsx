@@ -4,10 +4,10 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { isForMembers } from '#/action/cms/memberAddress';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { Picture } from '#/platform/picture';
+import { usePictureAddress } from '#/platform/pictureAddress';
 import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { HStack } from '#/uikit/layout/HStack';
-import { usePictureAddress } from '#/uikit/pictures/MissingPicture';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
