@@ -29,7 +29,7 @@ export { useSearchMapMarkers } from '#/uikit/map/useSearchMapMarkers';
 export { UIKit } from '#/uikit/UIKit';
 
 // Only editions use these.
-export { getRankInfo } from '#/action/pointAccount';
+export { getRankInfo } from '#/store/selectors/pointAccount';
 export {
   withFocusedNavigationState,
   withFocusUpdateView,

@@ -5,9 +5,8 @@ import { R } from '#/resource/registry';
 import { type StateAction, UserSaveValidationCurrenciesRules } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
 import type { CurrencyRule } from '#/store/memberRecords';
+import { readJsonSettings } from '#/store/selectors/jsonSettings';
 import { memberAction } from '#/store/thunk';
-
-import { readJsonSettings } from './jsonSettings';
 
 type RulesAction = StateAction<'SAVE_CURRENCIES_RULES'>;
 

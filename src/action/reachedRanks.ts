@@ -2,9 +2,8 @@ import { anyStatus } from '#/core/api/api';
 import type { ApiResponse } from '#/core/api/types/response';
 import { kindOf } from '#/core/failure';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 import { logFailure } from '#/store/thunk';
-
-import type { PointAccountView } from './pointAccount';
 
 export const checkProcessTierChanges = (accountId: string): Promise<ApiResponse> =>
   anyStatus.checkProcessTierChanges(accountId);

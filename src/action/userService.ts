@@ -7,11 +7,11 @@ import type { WebPageOpener } from '#/core/navigation/routes';
 import { localNotifications } from '#/platform/localNotifications';
 import { R } from '#/resource/registry';
 import type { StateAction } from '#/store/actionTypes';
+import { findDataWithinPriorityCurrency } from '#/store/selectors/currencyPriority';
 import { noteMember } from '#/store/signedInMember';
 import type { UserState } from '#/store/slices/user';
 
 import { apiError } from './actionUtils';
-import { findDataWithinPriorityCurrency } from './currencyPriority';
 import { getAvatar as fetchAvatar } from './media';
 import { EDIT_PROFILE, ProfileEvents } from './profileEvents';
 

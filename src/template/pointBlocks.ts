@@ -2,9 +2,9 @@ import type { NavigationProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import type { ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import type { Toast } from '#/core/handles/toast';
 import type { Routes } from '#/core/navigation/routes';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 import type { RootState } from '#/store/slices/slices';
 import type { ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 import type { PointCurrencies, PointCurrency } from '#/uikit/points/currencies';

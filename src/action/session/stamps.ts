@@ -4,9 +4,8 @@ import type { AccountEntry } from '#/core/api/types/session';
 import { Failure, unlessRefused } from '#/core/failure';
 import { readTime } from '#/core/utils/dates';
 import type { AccountStampList } from '#/store/memberRecords';
+import { findDataWithinPriorityCurrency } from '#/store/selectors/currencyPriority';
 import { getAppState } from '#/store/store';
-
-import { findDataWithinPriorityCurrency } from '../currencyPriority';
 
 const timeOf = ({ date }: RewardAccumulation): number =>
   typeof date === 'string' ? readTime(date).getTime() : (date ?? 0);

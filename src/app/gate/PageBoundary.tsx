@@ -2,7 +2,6 @@ import { type NavigationProp, type ParamListBase, useNavigation } from '@react-n
 import { type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { startPlain } from '#/app/start/plainStart';
 import { useIsShown } from '#/core/hooks/useIsShown';
 import { useAnnouncement } from '#/platform/useAnnouncement';
 import { R } from '#/resource/registry';
@@ -11,6 +10,8 @@ import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
 import { usePageFocus } from '#/uikit/page/PageTitle';
 import { AppText } from '#/uikit/text/AppText';
+
+import { startPlain } from './plainStart';
 
 type Navigation = NavigationProp<ParamListBase>;
 

@@ -3,7 +3,7 @@ import { links } from '#/platform/links';
 import { type Arrival, arrive, followLinks, receiveArrivals, waitingLink } from './arrivals';
 
 jest.mock('#/core/utils/whenIdle', () => ({ whenIdle: async () => undefined }));
-jest.mock('#/app/start/plainStart', () => ({ isPlainStart: jest.fn(async () => false) }));
+jest.mock('#/app/gate/plainStart', () => ({ isPlainStart: jest.fn(async () => false) }));
 
 const settled = () => new Promise(setImmediate);
 
@@ -48,7 +48,7 @@ test('the restart of a broken app does not follow the same link again', async ()
   jest.resetModules();
   const phone: typeof import('#/platform/links') = require('#/platform/links');
   jest.spyOn(phone.links, 'initial').mockResolvedValue('pelorin://qrtransaction?qrKey=K');
-  jest.mocked(require('#/app/start/plainStart').isPlainStart).mockResolvedValue(true);
+  jest.mocked(require('#/app/gate/plainStart').isPlainStart).mockResolvedValue(true);
   const restarted: typeof import('./arrivals') = require('./arrivals');
   restarted.followLinks('Pelorin');
   expect(await restarted.waitingLink()).toBeUndefined();

@@ -1,4 +1,4 @@
-import { isPlainStart } from '#/app/start/plainStart';
+import { isPlainStart } from '#/app/gate/plainStart';
 import { getLogger, isLoggable } from '#/core/log/AppLogger';
 import { maskUrl } from '#/core/log/masking';
 import type { ParsedNotification } from '#/core/notifications/NotificationService';

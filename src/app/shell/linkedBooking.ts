@@ -1,4 +1,3 @@
-import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { storeOfCode } from '#/action/session/codeBookings';
 import { createQRTransaction, type QRTransactionOptions } from '#/action/session/qrTransaction';
 import type { AccountEntry } from '#/core/api/types/session';
@@ -9,6 +8,7 @@ import { Toast } from '#/core/handles/toast';
 import { bookingOf, type ParsedUrl } from '#/core/utils/links';
 import { R } from '#/resource/registry';
 import { firstAccount } from '#/store/selectors/membership';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
 import { noteMember } from '#/store/signedInMember';
 
 import type { LinkAccess } from './linkAccess';

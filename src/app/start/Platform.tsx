@@ -15,7 +15,7 @@ import { settleDeviceKey } from './startUp/deviceKey';
 // `RootBoundary` imports them from here. With a dynamic import of their own, shared code would move into the first
 // bundle.
 export { recordCrash } from '#/core/log/recordCrash';
-export { startPlain } from './plainStart';
+export { startPlain } from '#/app/gate/plainStart';
 
 interface PlatformProps extends Editions {
   children?: ReactNode;

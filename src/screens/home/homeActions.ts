@@ -1,9 +1,7 @@
 import { CommonActions, type NavigationProp } from '@react-navigation/native';
 
-import { currentIndexOf } from '#/action/accountBinding';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { addressFor, isForMembers, memberOf } from '#/action/cms/memberAddress';
-import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { fetchProductAndSubscription } from '#/action/subscriptions/subscriptionActions';
 import { UserService } from '#/action/userService';
 import type { HomeTabProps } from '#/app/gate/shell';
@@ -27,7 +25,9 @@ import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons'
 import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
+import { currentIndexOf } from '#/store/selectors/accountBinding';
 import { entryOf, firstAccount, firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
 

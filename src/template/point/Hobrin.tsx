@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 import type { PointSlots } from '../pointBlocks';
 import { Default, nothing } from './Default';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
-import { getRewardBalanceInfo } from '#/action/pointAccount';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { openExchange, openRankDetail } from '#/core/navigation/commonPages';
 import { os } from '#/platform/os';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { getRewardBalanceInfo } from '#/store/selectors/pointAccount';
 
 import type { PointSlots } from '../pointBlocks';
 import { Default, nothing } from './Default';

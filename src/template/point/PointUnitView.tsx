@@ -1,9 +1,9 @@
 import { type ComponentProps, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { getRewardBalanceInfo } from '#/action/pointAccount';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { R } from '#/resource/registry';
+import { getRewardBalanceInfo } from '#/store/selectors/pointAccount';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
 import { AppText } from '#/uikit/text/AppText';
 

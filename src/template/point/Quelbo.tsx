@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 import { firstAccountId } from '#/store/selectors/membership';
+import { CMSLink } from '#/uikit/buttons/CMSLink';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 import { AppText } from '#/uikit/text/AppText';
 

@@ -1,8 +1,8 @@
 import { Children } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 import type { PointSlots } from '../pointBlocks';
 import { centredBalance } from './centredBalance';

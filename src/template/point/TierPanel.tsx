@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type ImageStyle, StyleSheet, View } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import { openRankDetail } from '#/core/navigation/commonPages';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { BorderPanel } from '#/uikit/layout/BorderPanel';
 

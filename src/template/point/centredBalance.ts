@@ -1,6 +1,6 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 import { Components } from './material';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 import { Components } from './material';
 

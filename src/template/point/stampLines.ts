@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 import { Components } from './material';
 

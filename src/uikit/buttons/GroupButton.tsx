@@ -1,10 +1,10 @@
 import { StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import type { ButtonDescription } from '#/resource/buttons';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 
+import { CMSLink } from './CMSLink';
 import { ColoredButton, type ColoredButtonProps } from './ColoredButton';
 
 export interface GroupButtonInfo extends ButtonDescription {

@@ -1,12 +1,18 @@
 import { createContext, type ReactNode, useContext, useEffect, useLayoutEffect, useSyncExternalStore } from 'react';
 
-import { type AccountBinding, bindAccounts, currentIndexOf, hasRisen, noAccounts } from '#/action/accountBinding';
-import type { PointAccountView } from '#/action/pointAccount';
 import { remindOfReachedRanks } from '#/action/reachedRanks';
 import { createListeners } from '#/core/events/listeners';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { useIsForeground } from '#/core/hooks/useIsForeground';
 import { useLazyRef } from '#/core/hooks/useLazyRef';
+import {
+  type AccountBinding,
+  bindAccounts,
+  currentIndexOf,
+  hasRisen,
+  noAccounts,
+} from '#/store/selectors/accountBinding';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 import type { RootState } from '#/store/slices/slices';
 
 interface Callbacks {

@@ -1,5 +1,5 @@
-import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 export type RankTexts = Partial<
   Pick<PointAccountView, 'percentToNextRank' | 'expirationDate' | 'keepTargets' | 'isHighestRank'>

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 
+import { isPlainStart } from '#/app/gate/plainStart';
 import { fetchRemoteConfig, type RemoteConfigResult } from '#/core/config/remoteConfig';
 import { Failure } from '#/core/failure';
 import { useAppStore } from '#/core/hooks/useAppStore';
@@ -7,7 +8,6 @@ import { lifecycle } from '#/platform/lifecycle';
 import { onReconnection } from '#/platform/reconnection';
 import { logFailure } from '#/store/thunk';
 
-import { isPlainStart } from '../plainStart';
 import { textOfFailure } from './failures';
 import { fetchInitialData } from './initialData';
 import { applyRemoteValues, applyStoredValues, askForUpdate } from './remoteValues';

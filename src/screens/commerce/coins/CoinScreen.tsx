@@ -1,6 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 
-import { earningOf } from '#/action/pointAccount';
 import { all } from '#/app/gate/feature';
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
 import type { Product } from '#/core/api/types/shopping';
@@ -10,6 +9,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
 import { currentOrFirstAccountId } from '#/store/selectors/membership';
+import { earningOf } from '#/store/selectors/pointAccount';
 import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
 

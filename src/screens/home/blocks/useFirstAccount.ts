@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-import type { PointAccountView } from '#/action/pointAccount';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 import { usePointAccounts } from '#/uikit/points/PointAccounts';
 
 /**

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
-import type { PointAccountView } from '#/action/pointAccount';
 import type { CmsContentItem } from '#/core/api/types/cms';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 import type { ProductRecord, SubscriptionRecord } from '#/store/slices/subscription';
 import type { PointValues } from '#/template/pointBlocks';
 

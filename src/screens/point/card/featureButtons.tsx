@@ -1,7 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import { openLinkWithCMS } from '#/action/cms/cmsLinker';
 import { ConfigLoader } from '#/core/config/ConfigLoader';
 import { NavigationService } from '#/core/navigation/NavigationService';
@@ -13,6 +12,7 @@ import type { TabKey } from '#/resource/enums';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
 import { T } from '#/template/registry';
+import { CMSLink } from '#/uikit/buttons/CMSLink';
 
 import { CardButton, type ExtraProps } from './CardButton';
 import { ExchangeButton, GeneralButton, type LookProps, ScanButton } from './cardButtons';

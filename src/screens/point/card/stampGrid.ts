@@ -1,7 +1,7 @@
-import { findDataWithinPriorityCurrency } from '#/action/currencyPriority';
-import type { PointAccountView } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
 import type { StampLayout } from '#/resource/templateLayouts';
+import { findDataWithinPriorityCurrency } from '#/store/selectors/currencyPriority';
+import type { PointAccountView } from '#/store/selectors/pointAccount';
 
 import type { ShownAccount } from './cardContext';
 

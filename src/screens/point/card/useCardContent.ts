@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
-import { currentIndexOf } from '#/action/accountBinding';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useUsedProducts } from '#/core/hooks/useUsedProducts';
 import { R } from '#/resource/registry';
+import { currentIndexOf } from '#/store/selectors/accountBinding';
 import type { RootState } from '#/store/slices/slices';
 import type { PointCardState, PointValues } from '#/template/pointBlocks';
 import { T } from '#/template/registry';

@@ -1,7 +1,7 @@
-import { findDataWithinPriorityCurrency } from '#/action/currencyPriority';
-import { getRewardBalanceInfo } from '#/action/pointAccount';
 import { R } from '#/resource/registry';
+import { findDataWithinPriorityCurrency } from '#/store/selectors/currencyPriority';
 import { firstAccount } from '#/store/selectors/membership';
+import { getRewardBalanceInfo } from '#/store/selectors/pointAccount';
 import type { UserState } from '#/store/slices/user';
 
 export interface HistoryTotals {

@@ -2,7 +2,6 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { UserService } from '#/action/userService';
 import { TipContext } from '#/app/gate/appContexts';
 import { useConnectionCheck } from '#/core/connectionCheck';
@@ -12,6 +11,7 @@ import { useAppStore } from '#/core/hooks/useAppStore';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { entryOf } from '#/store/selectors/membership';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
 import { ProfilePanel } from '#/uikit/layout/ProfilePanel';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';

@@ -2,13 +2,13 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { switchTabWhenFinishProcessRelatedPoint } from '#/action/pointAccount';
 import { getSessionInfo } from '#/action/session/sessionInfo';
 import { UserService } from '#/action/userService';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
 import { FetchedPlace } from '#/uikit/lists/FetchedList';
 import { Page } from '#/uikit/page/Page';
 import { AppText } from '#/uikit/text/AppText';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import type { MainNavigation } from '#/app/gate/shell';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
+import { CMSLink } from '#/uikit/buttons/CMSLink';
 import { PressArea } from '#/uikit/buttons/PressArea';
 
 import { openTitledPage } from './openTitledPage';

@@ -1,10 +1,10 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import { Picture } from '#/platform/picture';
 import type { HomeButtonConfig } from '#/resource/buttons';
 import { R } from '#/resource/registry';
+import { CMSLink } from '#/uikit/buttons/CMSLink';
 import { ColoredButton, type ColoredButtonProps } from '#/uikit/buttons/ColoredButton';
 
 import { useHomeActions } from '../../homeActionsContext';

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import { Picture } from '#/platform/picture';
 import type { HomeButtonConfig } from '#/resource/buttons';
 import { R } from '#/resource/registry';
+import { CMSLink } from '#/uikit/buttons/CMSLink';
 import { PressArea } from '#/uikit/buttons/PressArea';
 
 import { useHomeActions } from '../../homeActionsContext';

@@ -1,8 +1,8 @@
 import { type ComponentProps, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { CMSLink } from '#/action/cms/CMSLink';
 import { R } from '#/resource/registry';
+import { CMSLink } from '#/uikit/buttons/CMSLink';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { PointUnitText } from '#/uikit/points/PointUnitText';
 import { useStandings } from '#/uikit/points/useStandings';

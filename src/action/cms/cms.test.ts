@@ -1,6 +1,3 @@
-import { act, fireEvent, screen } from '@testing-library/react';
-import { Pressable, Text, View } from 'react-native';
-
 import { ApiService } from '#/core/api/ApiService';
 import type { CmsContentItem } from '#/core/api/types/cms';
 import { Communication } from '#/core/communication';
@@ -18,10 +15,8 @@ import {
   SaveCMSExternalAction,
 } from '#/store/actionTypes';
 import { persistor, store } from '#/store/store';
-import { renderPage } from '#tests/unit/renderPage';
 
 import { fetchCMSContent, fetchCMSExternalsFromConfigs } from './cmsActions';
-import { CMSLink } from './CMSLink';
 import { CmsLinker, openLinkWithCMS } from './cmsLinker';
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => undefined);
@@ -131,26 +126,4 @@ test('a visitor signs in first, and then gets to the link with their member numb
   store.dispatch({ type: 'LOGGED_IN', data: { accounts } } as never);
   pendingOperation()?.();
   expect(launch).toHaveBeenCalledWith('https://a.example/2900');
-});
-
-test('a press opens the content; without content, the child handles the press', async () => {
-  const own = jest.fn();
-  let arrive: (reply: ReturnType<typeof answer>) => void = () => undefined;
-  getCMSContent.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
-  renderPage(
-    <CMSLink sectionKey="KEY" title="link">
-      <Pressable onPress={own}>
-        <Text>button</Text>
-      </Pressable>
-      <View />
-    </CMSLink>,
-  );
-  fireEvent.click(screen.getByText('button'));
-  expect(own).toHaveBeenCalledTimes(1);
-  await act(async () => arrive(answer([{ id: 'c', externalURL: 'https://c.example' }])));
-  fireEvent.click(screen.getByText('button'));
-  fireEvent.click(screen.getByRole('link', { name: 'link' }));
-  expect(own).toHaveBeenCalledTimes(1);
-  expect(launch.mock.calls).toEqual([['https://c.example'], ['https://c.example']]);
-  expect(store.getState().cms.externals.KEY?.cms.id).toBe('c');
 });

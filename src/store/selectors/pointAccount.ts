@@ -5,11 +5,11 @@ import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { formatDate } from '#/core/utils/dates';
 import type { MediaRecord } from '#/database/records/media';
 import { R } from '#/resource/registry';
-import { firstAccount } from '#/store/selectors/membership';
 import type { UserState } from '#/store/slices/user';
 
 import { findDataWithinPriorityCurrency } from './currencyPriority';
 import { readJsonSettings } from './jsonSettings';
+import { firstAccount } from './membership';
 import { rankKeepingOf, rankUpgradeOf, rewardTargetOf } from './rankProgress';
 
 /** The part of the member's state from which a point card is made. */

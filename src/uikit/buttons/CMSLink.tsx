@@ -1,11 +1,11 @@
 import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
-import { type GestureResponderEvent, type Insets, Pressable, StyleSheet, type View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
+import { openLinkWithCMS } from '#/action/cms/cmsLinker';
+import { useCMSExternal } from '#/action/cms/useCMSExternal';
 import { getLogger } from '#/core/log/AppLogger';
-import { notePressed } from '#/platform/focus';
 
-import { openLinkWithCMS } from './cmsLinker';
-import { useCMSExternal } from './useCMSExternal';
+import { PressArea } from './PressArea';
 
 type Press = (event?: unknown) => unknown;
 
@@ -20,7 +20,7 @@ interface Props {
   /** Opened while the section has no content. */
   defaultURL?: string;
   title?: string;
-  hitSlop?: number | Insets;
+  hitSlop?: number;
   /** If false, the children keep their own presses. The section's content is still refreshed. */
   pressable?: boolean;
   children?: ReactNode;
@@ -37,11 +37,6 @@ export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = tr
     return undefined;
   };
 
-  const press = ({ currentTarget }: GestureResponderEvent) => {
-    notePressed(currentTarget as unknown as View);
-    openLink();
-  };
-
   return Children.map(children, (child) => {
     if (!isValidElement<ChildProps>(child)) return child;
     const { onPress, onClicked } = child.props;
@@ -55,8 +50,7 @@ export function CMSLink({ sectionKey, defaultURL, title, hitSlop, pressable = tr
       child,
       undefined,
       child.props.children,
-      // eslint-disable-next-line no-restricted-syntax -- notes the press by itself
-      <Pressable role="link" aria-label={title} style={StyleSheet.absoluteFill} hitSlop={hitSlop} onPress={press} />,
+      <PressArea role="link" label={title} style={StyleSheet.absoluteFill} hitSlop={hitSlop} onPress={openLink} />,
     );
   });
 }
