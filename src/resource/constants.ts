@@ -236,6 +236,10 @@ export const Constants = {
 
   // Coupons
   usingCouponFeature: true,
+  /**
+   * Lists the coupons of all accounts, as the badge counts them. Chains of several retailers need it. Otherwise only those
+   * of the current account are fetched.
+   */
   fetchCouponAllAccount: false,
   fetchCouponByStore: false,
   fetchCouponsHistory: true,

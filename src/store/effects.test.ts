@@ -110,18 +110,26 @@ describe('coupons', () => {
     expect([user.couponSaveDate, user.couponHistorySaveDate]).toEqual([1003, 1000]);
   });
 
-  test('the coupons of an account leave with it', () => {
+  test('the coupons of an account and their part of the badge leave with it', () => {
     const accounts = (...ids: string[]) =>
       ids.map((id) => ({ account: { id }, retailer: { id: `retailer of ${id}` }, customer: {} }));
+    const news = (accountId: string, number: number) => ({ accountId, number, numberOfUnreadExchangeCoupon: 0 });
     const left = (...ids: string[]) => {
       const signIn: StateAction = {
         type: 'LOGGED_IN',
         data: { id: 'p', sessionId: 's', accounts: accounts('a', 'b') },
       };
-      after(initial, signIn, claims('1'), { type: 'REFRESH_ACCOUNT', data: { accounts: accounts(...ids) } });
-      return LocalDatabase.rows('CouponClaims').length;
+      const couponSummaryByAccount = [news('a', 2), news('b', 1)];
+      const badge: StateAction = { type: 'FETCH_COUPON_SUMMARY', data: { couponSummaryByAccount } };
+      const refresh: StateAction = { type: 'REFRESH_ACCOUNT', data: { accounts: accounts(...ids) } };
+      const { user } = after(initial, signIn, claims('1'), badge, refresh);
+      return [LocalDatabase.rows('CouponClaims').length, user.numOfUnopenedCoupon];
     };
-    expect([left('a', 'b'), left('a'), left('b')]).toEqual([1, 1, 0]);
+    expect([left('a', 'b'), left('a'), left('b')]).toEqual([
+      [1, 3],
+      [1, 2],
+      [0, 1],
+    ]);
   });
 
   test('coupons that cannot be saved change neither rows nor state', () => {

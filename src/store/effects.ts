@@ -11,6 +11,7 @@ import type { ActionType } from './actionTypes';
 import { saveEach, saveMessages, unreadMessages } from './inboxRows';
 import { updateMediaFiles } from './mediaFiles';
 import { memberChanged } from './signedInMember';
+import { getCouponSummaryByAccount } from './slices/couponSummary';
 import { sessionOf } from './slices/leftSessions';
 import type { RootState } from './slices/slices';
 
@@ -32,16 +33,18 @@ function clearNotifications(): void {
   cleared.catch((error: unknown) => getLogger().warn('Notifications could not be removed', error));
 }
 
+/** The platform refuses every use of these coupons, so the list and the badge go on without them. */
+function forgetCoupons(endedIds: ReadonlySet<string>, { user }: RootState): Findings {
+  attempt(() => LocalDatabase.remove('CouponClaims', ({ accountId }) => endedIds.has(accountId)));
+  const left = user.couponSummaryByAccount.filter(([accountId]) => !endedIds.has(accountId));
+  const { total, summary } = getCouponSummaryByAccount(undefined, left);
+  return { user: { couponSummaryByAccount: summary, numOfUnopenedCoupon: total } };
+}
+
 /** Synchronous: the rows are saved when the call returns. */
-function followAccounts({ user }: RootState, before: RootState): void {
-  const { accounts } = user;
+function followAccounts(after: RootState, before: RootState): Findings | void {
+  const { accounts } = after.user;
   if (!accounts || accounts === before.user.accounts) return;
-  const ids = new Set(accounts.map(({ account }) => account.id));
-  // The platform refuses every use of their coupons.
-  const ended = before.user.accounts?.filter(({ account }) => !ids.has(account.id)) ?? [];
-  for (const { account } of ended) {
-    attempt(() => LocalDatabase.remove('CouponClaims', ({ accountId }) => accountId === account.id));
-  }
   const retailers = accounts.flatMap(({ retailer }) => (retailer ? { ...retailer, type: 'RETAILER' } : []));
   const stores = accounts.flatMap(({ checkedInStore, retailer }) =>
     checkedInStore ? { ...checkedInStore, type: 'STORE', retailerId: retailer?.id } : [],
@@ -49,6 +52,10 @@ function followAccounts({ user }: RootState, before: RootState): void {
   const saving = [StoreService.updateRetailers(retailers), StoreService.updateStores(stores)];
   // The service logs its own failures.
   for (const each of saving) each.catch(() => undefined);
+
+  const endedIds = new Set(before.user.accounts?.map(({ account }) => account.id));
+  for (const { account } of accounts) endedIds.delete(account.id);
+  return endedIds.size > 0 ? forgetCoupons(endedIds, after) : undefined;
 }
 
 /**
@@ -59,7 +66,7 @@ export const effects: { readonly [Type in ActionType]?: Effect<Type> } = {
   // Sign-in and sign-out
   LOGGED_IN(_data, after, before) {
     memberChanged();
-    followAccounts(after, before);
+    return followAccounts(after, before);
   },
   FINISH_REGISTRATION: (_data, after, before) => followAccounts(after, before),
   FINISH_ADD_ACCOUNT: (_data, after, before) => followAccounts(after, before),

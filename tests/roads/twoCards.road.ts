@@ -7,16 +7,21 @@ import type { ReceivedRequest } from '#preview/state';
 import { holdCode } from './holdCode';
 import { openPhone, type Phone } from './phone';
 import { readMessages } from './sendMessage';
+import { openShops } from './shops';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const resources = {
   'Constants.multiRetailer': true,
+  'Constants.fetchCouponAllAccount': true,
   'Constants.usingCouponByQuarvel': true,
   'Constants.pointExchangeType': 'coupon',
 };
 
-/** Gives the member a card at a second retailer, which has a store and coupons of its own. */
-async function joinHanare({ control }: Phone): Promise<void> {
+const SECOND_STORE = '離れ 鎌倉店';
+
+/** Gives the member and a friend cards at a second retailer, which has a store and coupons of its own. */
+async function joinHanare({ control }: Pick<Phone, 'control'>): Promise<void> {
   const { retailers, stores, coupons, members } = await control<PlatformData>('data');
   const [retailer, store] = [Object.values(retailers)[0]!, Object.values(stores)[0]!];
   const account = members['person-hanako']!.accounts['account-hanako']!;
@@ -27,7 +32,16 @@ async function joinHanare({ control }: Phone): Promise<void> {
   const balance = (redeemable: number) => ({ redeemable, earned: redeemable, expiresAt: null });
   await control('data', {
     retailers: { hanare: { ...retailer, id: 'hanare', name: '離れ' } },
-    stores: { kamakura: { ...store, id: 'kamakura', retailerId: 'hanare', name: '離れ 鎌倉店' } },
+    stores: {
+      kamakura: {
+        ...store,
+        id: 'kamakura',
+        retailerId: 'hanare',
+        name: SECOND_STORE,
+        namePublic: SECOND_STORE,
+        receiving: true,
+      },
+    },
     storeKeys: { HANARE01: { storeId: 'kamakura', kind: 'poster' } },
     coupons: {
       starter: { ...coupon, id: 'starter', title: '離れの先付', displayUsage: 'SHOW', redeemSettings: {} },
@@ -54,6 +68,9 @@ async function joinHanare({ control }: Phone): Promise<void> {
           },
         },
       },
+      'person-taro': {
+        accounts: { friend: { ...account, id: 'friend', retailerId: 'hanare', logicalId: '20002223' } },
+      },
     },
   });
 }
@@ -74,6 +91,7 @@ async function openCards(context: TestContext) {
   const { length: count } = await control<ReceivedRequest[]>('requests');
   return {
     ...phone,
+    badgeIs: (number: number) => page.waitForFunction((wanted) => window.__phone.badge === wanted, number),
     /** Afterwards, the second card is in front and the current one. */
     async visitSecond() {
       await page.evaluate(() => window.__phone.openLink('kitchen://qrtransaction?qrKey=HANARE01'));
@@ -118,14 +136,6 @@ test('the tap service gets the account of the coupon and its retailer', async (c
   assert.deepEqual(await namedTo(/QUARVEL_DOMAIN|quarvel/), ['hanare', 'second']);
 });
 
-test('a look at the coupons clears the badge for both cards', async (context) => {
-  const { page } = await openCards(context);
-  const badgeIs = (count: number) => page.waitForFunction((wanted) => window.__phone.badge === wanted, count);
-  await badgeIs(1);
-  await page.getByRole('tab', { name: 'クーポン' }).click();
-  await badgeIs(0);
-});
-
 test('the exchange offers the coupons of a card for the points of this card', async (context) => {
   const { page, text, seen, button, visitSecond, cards, namedTo } = await openCards(context);
   await visitSecond();
@@ -148,4 +158,62 @@ test('who does not fill in the form of the second card stays signed in', async (
   await button('キャンセル').click();
   await seen('view_container_register').waitFor({ state: 'detached' });
   await title('離れ').waitFor();
+});
+
+test('points go from the card in use to a friend at its retailer', async (context) => {
+  const { page, button, seen, visitSecond, cards, namedTo } = await openCards(context);
+  await visitSecond();
+  const [first, second] = await cards();
+  await page.evaluate(() => window.__phone.openLink('kitchen://tip_friend'));
+  await button('IDで検索').click();
+  await page.getByPlaceholder('会員IDを入力').fill('20002223');
+  await page.getByPlaceholder('会員IDを入力').press('Enter');
+  await button('鈴木 太郎').click();
+  await seen('btn_tip_user').click();
+  const confirm = page.getByRole('dialog').getByRole('button', { name: '贈る', exact: true });
+  await confirm.click();
+  await confirm.waitFor({ state: 'detached' });
+  await until(async () => (await cards())[1]!.points < second!.points);
+  assert.deepEqual((await cards())[0], first);
+  assert.deepEqual(await namedTo(/search\/simple/), ['hanare']);
+});
+
+test('the coupons and the badge are those of both cards, until one card ends', async (context) => {
+  const { page, control, text, badgeIs } = await openCards(context);
+  await badgeIs(1);
+  await page.getByRole('tab', { name: 'クーポン' }).click();
+  await text('和牛カルビ1皿プレゼント').waitFor();
+  await badgeIs(0);
+  const changeFirst = (account: unknown) =>
+    control('data', { members: { 'person-hanako': { accounts: { 'account-hanako': account } } } });
+  const { members } = await control<PlatformData>('data');
+  const [claim] = Object.keys(members['person-hanako']!.accounts['account-hanako']!.claims);
+  await changeFirst({ claims: { [claim!]: { fresh: true } } });
+  await page.getByRole('tab', { name: 'ポイント' }).click();
+  await page.evaluate(() => window.__phone.background());
+  await page.evaluate(() => window.__phone.foreground());
+  await badgeIs(1);
+  await changeFirst(null);
+  await badgeIs(0);
+  await page.getByRole('tab', { name: 'クーポン' }).click();
+  await text('離れの先付').waitFor();
+  assert.equal(await text('和牛カルビ1皿プレゼント').count(), 0);
+});
+
+test('a payment in another app returns to the order of the second card', async (context) => {
+  const shops = await openShops(context, 'usual', resources);
+  const { page, site, press, reopen, openTab, findStore, control } = shops;
+  await joinHanare(shops);
+  await reopen();
+  await openTab('TAKEOUT');
+  await findStore('新宿・渋谷・原宿', SECOND_STORE);
+  await press('カートに入れる');
+  await press('ウォレットアプリで支払う');
+  await page.waitForFunction(() => window.__phone.links.length > 0);
+  const [wallet = ''] = await page.evaluate(() => window.__phone.links);
+  const paid = `pelorin://payment/success?${new URL(wallet).searchParams}&shoppingType=TAKE_OUT`;
+  await page.evaluate((link) => window.__phone.openLink(link), paid);
+  await site.getByText('ご注文番号').waitFor();
+  const { accounts } = (await control<PlatformData>('data')).members['person-hanako']!;
+  assert.equal(accounts.second!.orders.length, 1);
 });

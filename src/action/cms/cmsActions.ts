@@ -7,7 +7,7 @@ import type { CmsExternal } from '#/database/records/cmsExternal';
 import { R } from '#/resource/registry';
 import { SaveCMSContentAction, SaveCMSExternalAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { accountOfRetailer, currentAccountId, firstRetailerId } from '#/store/selectors/membership';
+import { accountOfRetailer, entryOf, firstRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { appAction, required } from '#/store/thunk';
 
@@ -111,13 +111,10 @@ export const fetchCMSExternalsFromConfigs =
 export const createCMSTransaction =
   (contentId: string): Thunk<Promise<AccountIdResponse>> =>
   async (_dispatch, getState) => {
-    const state = getState();
-    const accountId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
-    const entry = state.user.accounts?.find(({ account }) => account.id === accountId);
-    const retailerId = required(entry?.retailer.id ?? firstRetailerId(state), 'RETAILER_NOT_FOUND');
+    const { account, retailer } = required(entryOf(getState()), 'ACCOUNT_NOT_FOUND');
     return anyStatus.createTransaction({
-      retailerId,
-      accountId,
+      retailerId: retailer.id,
+      accountId: account.id,
       posModeForOperationType: 'CMS',
       posModeQuery: [{ name: 'contentId', value: contentId }],
     });

@@ -15,7 +15,7 @@ import {
   UserSaveHumanCodeCoupon,
 } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { currentAccountId, entryOf, selectedRetailerId } from '#/store/selectors/membership';
+import { currentAccountId, currentRetailerId, entryOf } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure, memberAction, required } from '#/store/thunk';
 
@@ -45,18 +45,20 @@ function requireFeature(): void {
 function targetsOf(state: RootState, options: FetchCouponsOptions): CouponTarget[] {
   const { user } = state;
   const { filterOnStoreId, fetchCouponByStore, fetchCouponAllAccount } = options;
-  const currentId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
+  const accountId = required(currentAccountId(state), 'ACCOUNT_NOT_FOUND');
   const accounts = required(user.accounts, 'ACCOUNT_NOT_FOUND');
-  const accountIds = accounts.map(({ account }) => account.id);
   const ofAllAccounts = R.Constants.fetchCouponAllAccount || fetchCouponAllAccount;
   if (ofAllAccounts && accounts.length === 0) throw new Failure('unexpected', 'ACCOUNT_NOT_FOUND');
   if (R.Constants.fetchCouponByStore && !fetchCouponByStore && !filterOnStoreId && !fetchCouponAllAccount) {
     throw new Failure('unexpected', 'ignore fetchAllCoupons');
   }
-  if (ofAllAccounts) return accountIds.map((accountId) => ({ accountId }));
+  if (ofAllAccounts) {
+    // The list begins with the coupons of the current account.
+    const accountIds = new Set([accountId, ...accounts.map(({ account }) => account.id)]);
+    return [...accountIds].map((id) => ({ accountId: id }));
+  }
   if (fetchCouponByStore) return [fetchCouponByStore];
-  // The badge counts the coupons of all accounts. The list begins with those of the current one.
-  if (!filterOnStoreId) return [...new Set([currentId, ...accountIds])].map((accountId) => ({ accountId }));
+  if (!filterOnStoreId) return [{ accountId }];
   return user.favoriteStores
     .filter(({ id }) => id === filterOnStoreId)
     .map((store) => ({ accountId: store.accountId, storeId: store.id }));
@@ -195,8 +197,7 @@ export const fetchCouponCategories = memberAction('fetchCouponCategories', async
   if (!api.getCouponCategories) {
     throw new Failure('unexpected', 'getCouponCategories not found in ApiService');
   }
-  const ownId = entryOf(getState())?.retailer.id;
-  const retailerId = required(ownId ?? selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  const retailerId = required(currentRetailerId(getState()), 'RETAILER_NOT_FOUND');
   try {
     const couponCategories = await api.getCouponCategories(retailerId);
     return couponCategories.length > 0 ? UserFetchCouponCategoryAction.of({ couponCategories }) : undefined;

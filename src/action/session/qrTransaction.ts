@@ -9,7 +9,7 @@ import { crypto } from '#/platform/crypto';
 import { R } from '#/resource/registry';
 import type { AppAction } from '#/store/actionTypes';
 import type { Thunk } from '#/store/dispatch';
-import { firstAccount } from '#/store/selectors/membership';
+import { entryOf, firstAccount } from '#/store/selectors/membership';
 import { noteMember } from '#/store/signedInMember';
 import type { RootState } from '#/store/slices/slices';
 import { logFailure, required } from '#/store/thunk';
@@ -188,15 +188,15 @@ export const createQRTransaction =
     try {
       const state = getState();
       const options = optionsFor(state, given);
-      const first = required(firstAccount(state), 'ACCOUNT_NOT_FOUND');
-      const [rule] = first.retailer.currencyRules ?? [];
+      // A code that can join the member to a retailer means the same visit for every account.
+      const isForAccount = options.mode !== 'MULTI_QR_TRANSACTION' && options.accountId;
+      const entry = isForAccount ? entryOf(state, options.accountId) : firstAccount(state);
+      const { account, retailer } = required(entry, 'ACCOUNT_NOT_FOUND');
+      const [rule] = retailer.currencyRules ?? [];
       if (rule && !rule.currency) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
       const currencyId = rule?.currency?.id ?? '';
-      // A code that can join the member to a retailer means the same visit for every account.
-      const isForAccount = options.mode !== 'MULTI_QR_TRANSACTION';
-      const accountId = (isForAccount && options.accountId) || first.account.id;
-      const result = await bookCode(QRKey, options, accountId, (requestId) =>
-        send(QRKey, { ...options, requestId }, accountId, currencyId, state.user.sessionId),
+      const result = await bookCode(QRKey, options, account.id, (requestId) =>
+        send(QRKey, { ...options, requestId }, account.id, currencyId, state.user.sessionId),
       );
       return Array.isArray(result) && isStillSignedIn() ? dispatch(result as FavouriteActions) : result;
     } catch (error) {

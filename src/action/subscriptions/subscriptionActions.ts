@@ -91,7 +91,9 @@ const acceptsMemberCards = ({ enabledShoppingTypes }: StoreShoppingSettings): bo
 
 /** Fetches the stores where member cards can be used. */
 export const fetchAcceptingStores = appAction('fetchStoreSubscriptionSetting', async ({ getState }) => {
-  const retailerId = required(selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
+  // The cards are the first account's.
+  const ownId = firstAccount(getState())?.retailer.id;
+  const retailerId = required(ownId ?? selectedRetailerId(getState()), 'RETAILER_NOT_FOUND');
   const accepting = (await api.getShoppingStoresSettings(retailerId)).filter(acceptsMemberCards);
   return FetchStoreSubscriptionSettingAction.of({ listStoreEnable: accepting.map(({ storeId }) => storeId) });
 });

@@ -8,7 +8,7 @@ import { hasTab } from '#/core/navigation/tabs';
 import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import type { DeepLinkPath } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { entryOf, firstAccount, selectedRetailerId } from '#/store/selectors/membership';
+import { firstAccount, selectedRetailer, selectedRetailerId } from '#/store/selectors/membership';
 
 import { arrive } from './arrivals';
 import type { LinkAccess } from './linkAccess';
@@ -18,13 +18,6 @@ interface Target {
   needsAccount: boolean;
   open: (link: ParsedUrl, access: LinkAccess) => void;
 }
-
-function shownRetailer({ store }: LinkAccess) {
-  const { retailers, retailerSelected } = store.getState().store;
-  return retailers.find(({ id }) => id === retailerSelected) ?? retailers[0];
-}
-
-const retailerId = ({ store }: LinkAccess): string => selectedRetailerId(store.getState()) ?? '';
 
 const HEADER_NAME = /^[\w!#$%&'*+.^`|~-]+$/;
 /** Characters that would end the header or cannot be encoded. */
@@ -46,14 +39,14 @@ function openPointExchange({ store }: LinkAccess): void {
 const targets: { [Host in DeepLinkPath]: Target } = {
   rank_detail: {
     needsAccount: false,
-    open: (_link, access) => openRankDetail(shownRetailer(access), 'ic_rank'),
+    open: (_link, { store }) => openRankDetail(selectedRetailer(store.getState()), 'ic_rank'),
   },
   cms_content: {
     needsAccount: false,
-    open: ({ query }, access) =>
+    open: ({ query }, { store }) =>
       NavigationService.navigate('RootWebPage', {
         url: contentPageUrl(),
-        headers: { 'X-ARG-retailerId': retailerId(access), ...linkHeaders(query) },
+        headers: { 'X-ARG-retailerId': selectedRetailerId(store.getState()) ?? '', ...linkHeaders(query) },
         useTopBar: true,
         topBarTitle: query.cmstitle,
         attachWithTopViewLeftButton: true,
@@ -67,7 +60,7 @@ const targets: { [Host in DeepLinkPath]: Target } = {
   payment: {
     needsAccount: true,
     open(link, { store }) {
-      const entry = entryOf(store.getState()) ?? firstAccount(store.getState());
+      const entry = firstAccount(store.getState());
       if (entry) ShoppingPaymentService.handleDeeplink(link, entry.retailer.id, entry.account.id);
     },
   },

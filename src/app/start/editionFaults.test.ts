@@ -13,6 +13,7 @@ test('each fault that the compiler cannot see has its line, and what is right ha
     I18n: { locale: 'ja-JP', fallbacks: true },
     Colors: { primary: '#12345', button: '@primry', navBar: '#FFD000', tabbar: '@navBar.50', loginLine: undefined },
     Images: { ic_stamp: 7 },
+    Constants: { multiRetailer: true },
     Enums: {
       TAB_POSITION: { HOME: 0, POINT: 1, DEFAULT: 0 },
       TAB_TITLE: { POINT: 'tab_point', HOME: 'tab_home' },
@@ -48,6 +49,7 @@ test('each fault that the compiler cannot see has its line, and what is right ha
     'Colors.button: "@primry" is no colour',
     'Enums.NAVIGATION_BUTTON: "pin" needs the picture Images.ic_pin',
     'Enums.TAB_TITLE: the titles must stand in the order of the tabs',
+    'Constants.fetchCouponAllAccount: members with several cards miss coupons without it',
     'Enums.HOME_BOTTOM_BUTTONS[1][0].icon: there is no icon "ic_rewrd"',
     'Enums.HOME_BOTTOM_BUTTONS[1][0].image: there is no picture "ic_pn" in Images',
     'Enums.HOME_BOTTOM_BUTTONS[1][0].textColor: "wite" is no colour',

@@ -81,6 +81,12 @@ function faultsOfTitles(): string[] {
   return isOrdered ? [] : ['Enums.TAB_TITLE: the titles must stand in the order of the tabs'];
 }
 
+function faultsOfCoupons(): string[] {
+  const { multiRetailer, fetchCouponAllAccount, fetchCouponByStore } = R.Constants;
+  const isComplete = !multiRetailer || fetchCouponAllAccount || fetchCouponByStore;
+  return isComplete ? [] : ['Constants.fetchCouponAllAccount: members with several cards miss coupons without it'];
+}
+
 const isEmpty = (list: unknown): boolean => Array.isArray(list) && list.length === 0;
 const contents = () => isEmpty(R.Constants.dynamicSectionKeys) && 'Constants.dynamicSectionKeys';
 const buttons = (props: Table) => isEmpty(props.buttons ?? R.Enums.HOME_BOTTOM_BUTTONS) && 'Enums.HOME_BOTTOM_BUTTONS';
@@ -204,6 +210,7 @@ export function faultsOfEdition({ Icon, Colors = {}, Enums, Layout, Locales: tex
     ...faultsOfTopBar(),
     ...faultsOfTabs(),
     ...faultsOfTitles(),
+    ...faultsOfCoupons(),
     ...tablesIn(Enums, 'Enums').flatMap(faultsOfLook),
     ...tablesIn(Layout, 'Layout').flatMap(faultsOfBlock),
     ...faultsOfCard(),

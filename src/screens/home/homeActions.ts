@@ -26,7 +26,13 @@ import type { LocaleKey } from '#/resource/locales/locales';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
 import { currentIndexOf } from '#/store/selectors/accountBinding';
-import { entryOf, firstAccount, firstRetailer, selectedRetailerId } from '#/store/selectors/membership';
+import {
+  currentAccountId,
+  currentRetailerId,
+  firstAccount,
+  firstRetailer,
+  selectedRetailerId,
+} from '#/store/selectors/membership';
 import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
@@ -162,9 +168,8 @@ export function createHomeActions(access: HomeAccess): HomeActions {
 
   function openOnlineShop(topBarTitle: string): void {
     const state = getState();
-    const entry = entryOf(state);
     openWebPage({
-      ...shopPage(entry?.retailer.id ?? selectedRetailerId(state) ?? '', entry?.account.id),
+      ...shopPage(currentRetailerId(state) ?? '', currentAccountId(state)),
       topBarTitle,
       attachWithTopViewLeftButton: true,
       useMainTopBar: true,

@@ -24,10 +24,6 @@ export const firstAccountId = (state: MemberState): string | undefined => firstA
  */
 export const currentAccountId = ({ user }: MemberState): string | undefined => user.currentAccountId || undefined;
 
-/** For pages that must not stay empty if the member has no account at the selected retailer. */
-export const currentOrFirstAccountId = (state: MemberState): string | undefined =>
-  currentAccountId(state) ?? firstAccountId(state);
-
 /**
  * For whatever names an account together with its retailer: both come from one entry. That is the entry of the given
  * account, such as a coupon's, or else of the current one.
@@ -36,6 +32,12 @@ export const entryOf = (state: MemberState, accountId?: string): AccountEntry | 
   const id = accountId || currentAccountId(state);
   return state.user.accounts?.find(({ account }) => account.id === id);
 };
+
+/** For pages that must not stay empty if the member has no account at the selected retailer. */
+export const currentOrFirstAccount = (state: MemberState): AccountEntry | undefined =>
+  entryOf(state) ?? firstAccount(state);
+export const currentOrFirstAccountId = (state: MemberState): string | undefined =>
+  currentOrFirstAccount(state)?.account.id;
 
 /** The retailer of a store from any screen. Some stores have the whole retailer, some only its id. */
 export const retailerIdOf = ({ retailerId, retailer }: Pick<PlatformStore, 'retailerId' | 'retailer'>) =>
@@ -51,6 +53,15 @@ export const accountOfRetailer = (
 export const firstRetailer = ({ store }: Pick<RetailerState, 'store'>) => store.retailers[0];
 export const firstRetailerId = (state: RetailerState): string | undefined => firstRetailer(state)?.id;
 
-/** For contents of the retailer that the member has selected, or of the first one. They may have no account there. */
+/**
+ * For contents of the retailer that the member has selected, or of the first one. It need not be the retailer of the
+ * current account: a visit changes only the account.
+ */
+export const selectedRetailer = ({ store }: RetailerState) =>
+  store.retailers.find(({ id }) => id === store.retailerSelected) ?? store.retailers[0];
 export const selectedRetailerId = (state: RetailerState): string | undefined =>
   state.store.retailerSelected || firstRetailerId(state);
+
+/** The retailer of the current account. Without such an account, the selected one. */
+export const currentRetailerId = (state: MemberState & RetailerState): string | undefined =>
+  entryOf(state)?.retailer.id ?? selectedRetailerId(state);

@@ -89,14 +89,12 @@ test('a favourite appears once, in its latest version', () => {
   expect(add(add(initial, 'old'), 'new').favoriteStores).toEqual([{ id: 'a', accountId: '1', title: 'new' }]);
 });
 
-test('the coupon badge adds up the counts of all accounts that have not ended', () => {
+test('the coupon badge adds up the counts of all accounts', () => {
   const state: UserState = {
     ...initial,
-    accounts: accounts('1', '2', '3'),
     couponSummaryByAccount: [
       ['1', 2],
       ['2', [1, 5]],
-      ['ended', 1],
     ],
   };
   const incoming = [

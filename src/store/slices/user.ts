@@ -320,9 +320,7 @@ export const user = createSlice(initial, {
 
   // Coupons (`effects.ts` sets the dates of their saves)
   FETCH_COUPON_SUMMARY(state, { couponSummaryByAccount: incoming }) {
-    const ids = state.accounts && new Set(state.accounts.map(({ account }) => account.id));
-    const open = state.couponSummaryByAccount.filter(([accountId]) => !ids || ids.has(accountId));
-    const { total, summary } = getCouponSummaryByAccount(incoming, open);
+    const { total, summary } = getCouponSummaryByAccount(incoming, state.couponSummaryByAccount);
     return { ...state, couponSummaryByAccount: summary, numOfUnopenedCoupon: total };
   },
   FETCH_COUPON_CATEGORIES: (state, { couponCategories = [] }) => ({ ...state, couponCategories }),

@@ -22,7 +22,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes, WebPageParameters } from '#/core/navigation/routes';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
-import { entryOf, firstAccount } from '#/store/selectors/membership';
+import { currentOrFirstAccount, entryOf } from '#/store/selectors/membership';
 
 import { type CouponReward, exchangeWay, infoOf, isCouponReward, priceOf, type Reward } from './rewards';
 import { useClosePage } from './useClosePage';
@@ -110,7 +110,7 @@ export function useExchange(reward: Reward, currencyId: string) {
 
   const openTapService = async () => {
     const state = getState();
-    const entry = entryOf(state, isCouponReward(reward) ? reward.accountId : undefined) ?? firstAccount(state);
+    const entry = isCouponReward(reward) ? entryOf(state, reward.accountId) : currentOrFirstAccount(state);
     if (!entry) return;
     const url = await getQuarvelDomain(entry.retailer.id);
     if (!navigation.isFocused()) return;

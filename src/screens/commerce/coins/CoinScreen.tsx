@@ -8,7 +8,7 @@ import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { R } from '#/resource/registry';
-import { currentOrFirstAccountId } from '#/store/selectors/membership';
+import { currentOrFirstAccount } from '#/store/selectors/membership';
 import { earningOf } from '#/store/selectors/pointAccount';
 import type { RootState } from '#/store/slices/slices';
 import { Page } from '#/uikit/page/Page';
@@ -29,8 +29,7 @@ const screens: Screens<CoinProps> = { CoinList: { passes: all }, CoinInput: { pa
 
 /** What the member's account gets for money. */
 function earningSelector({ user }: Pick<RootState, 'user'>) {
-  const accountId = currentOrFirstAccountId({ user });
-  const entry = user.accounts?.find(({ account }) => account.id === accountId);
+  const entry = currentOrFirstAccount({ user });
   return entry ? earningOf(entry.retailer) : { rate: 0, rateUnit: '' };
 }
 

@@ -9,7 +9,7 @@ import { useConnectionCheck } from '#/core/connectionCheck';
 import { useAppStore } from '#/core/hooks/useAppStore';
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
-import { currentOrFirstAccountId, entryOf } from '#/store/selectors/membership';
+import { currentOrFirstAccount } from '#/store/selectors/membership';
 
 import { usePaymentPage } from '../usePaymentPage';
 import { depositOf } from './charge';
@@ -25,14 +25,15 @@ export function useCharge() {
 
   const pay = async (product: Product, quantity: number) => {
     if (!isConnected()) return;
-    const accountId = currentOrFirstAccountId(getState()) ?? '';
+    const entry = currentOrFirstAccount(getState());
+    const accountId = entry?.account.id ?? '';
     const close = NavigationService.goBack;
     const page = await enter({ payments: coinCharges, what: { accountId, name: R.I18n.t('coin_title') }, close });
     if (!page) return;
     navigation.navigate('WebPage', {
       url: `${ConfigLoader.activeEnv()?.CUSTOMER_URL ?? ''}/views/shopping/creditCard`,
       headers: shopHeaders({
-        retailerId: entryOf(getState(), accountId)?.retailer.id ?? '',
+        retailerId: entry?.retailer.id ?? '',
         accountId,
         productId: product.id,
         quantity,

@@ -4,14 +4,14 @@ import { fetchProducts, getChargeInfo } from '#/action/shopping/productActions';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import { useAppQuery } from '#/store/queries';
-import { currentOrFirstAccountId, entryOf } from '#/store/selectors/membership';
+import { currentOrFirstAccount } from '#/store/selectors/membership';
 import { useFailureNotice } from '#/uikit/lists/FetchedList';
 
 /** What can be charged. The query also fetches how much the member may still charge. */
 export function useOffers() {
   const dispatch = useAppDispatch();
-  const accountId = useAppSelector(currentOrFirstAccountId);
-  const retailerId = useAppSelector((state) => entryOf(state, accountId)?.retailer.id);
+  const accountId = useAppSelector((state) => currentOrFirstAccount(state)?.account.id);
+  const retailerId = useAppSelector((state) => currentOrFirstAccount(state)?.retailer.id);
   const products = useAppSelector(({ product }) => product.listProduct);
   const query = useAppQuery({
     queryKey: ['coins', accountId, retailerId],

@@ -2,7 +2,7 @@ import { api } from '#/core/api/api';
 import { Failure, refusedAs } from '#/core/failure';
 import type { LocaleKey } from '#/resource/locales/locales';
 import { R } from '#/resource/registry';
-import { currentAccountId, firstRetailerId } from '#/store/selectors/membership';
+import { entryOf } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 const PRODUCT_CODE = 'GOLD_TONG';
@@ -18,17 +18,16 @@ export interface SpecialOrder {
 }
 
 /** The newest order; empty for a member who has none. */
-export async function findSpecialOrder({ user, store }: Pick<RootState, 'user' | 'store'>): Promise<SpecialOrder> {
-  const accountId = currentAccountId({ user });
-  const retailerId = firstRetailerId({ store });
-  if (!accountId || !retailerId) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
-  const orders = api.fetchPurchaseHistory(accountId, [PRODUCT_CODE]);
+export async function findSpecialOrder({ user }: Pick<RootState, 'user'>): Promise<SpecialOrder> {
+  const entry = entryOf({ user });
+  if (!entry) throw new Failure('unexpected', 'UNSPECIFIED_ERROR');
+  const orders = api.fetchPurchaseHistory(entry.account.id, [PRODUCT_CODE]);
   const [order] = await refusedAs('error_has_occurred', orders);
   const item = order?.items?.[0];
   if (!order || !item?.product) return {};
   const { id } = item.product;
   const known = Object.values(user.couponProductMapping).find((product) => product.id === id);
-  const product = known ?? (await refusedAs('error_has_occurred', api.searchCouponProduct(retailerId, id)))[0];
+  const product = known ?? (await refusedAs('error_has_occurred', api.searchCouponProduct(entry.retailer.id, id)))[0];
   return {
     image: product?.media?.[0]?.mediaURL,
     shippingType: order.shippingType?.type,

@@ -1,5 +1,5 @@
 import { shopHeaders } from '#/action/shopping/shopHeaders';
-import { accountOfRetailer, firstAccount, firstAccountId } from '#/store/selectors/membership';
+import { firstAccount } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 
 import { DELIVERY_TAG } from './orderSwitch';
@@ -18,9 +18,10 @@ type Headers = { [name: string]: string };
 /** The headers for the shop's page if its opener gives none. They name the member, or the guest. */
 export function defaultHeaders(state: Pick<RootState, 'user'>, own: OwnArguments): Headers {
   const { accounts, accessOnlineShopInfo: guest } = state.user;
+  const entry = own.retailerId ? accounts?.find(({ retailer }) => retailer.id === own.retailerId) : firstAccount(state);
   return shopHeaders({
-    retailerId: own.retailerId ?? firstAccount(state)?.retailer.id ?? guest.retailerId ?? '',
-    accountId: accountOfRetailer(accounts, own.retailerId)?.id ?? firstAccountId(state) ?? guest.accountId ?? '',
+    retailerId: own.retailerId ?? entry?.retailer.id ?? guest.retailerId ?? '',
+    accountId: entry?.account.id ?? guest.accountId ?? '',
     storeId: own.storeId ?? guest.storeId,
     couponId: own.couponId,
     shoppingMode: own.mode || undefined,

@@ -7,7 +7,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { shallowEqual } from '#/core/utils/comparison';
 import { os } from '#/platform/os';
 import { R } from '#/resource/registry';
-import { currentOrFirstAccountId } from '#/store/selectors/membership';
+import { currentOrFirstAccount } from '#/store/selectors/membership';
 import { FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 import { Page } from '#/uikit/page/Page';
@@ -68,7 +68,7 @@ function Totals({ accountId, isRaised }: { accountId: string; isRaised: boolean 
 
 /** The points that an account has earned and spent, newest first. */
 export function PointHistoryScreen({ route }: StackScreenProps<Routes, 'PointHistory'>) {
-  const currentAccountId = useAppSelector(currentOrFirstAccountId) ?? '';
+  const currentAccountId = useAppSelector((state) => currentOrFirstAccount(state)?.account.id) ?? '';
   const accountId = route.params?.currentAccountId || currentAccountId;
   const showHeader = R.Constants.showHeaderInPointHistory;
   const { records, query } = usePointHistory(accountId, showHeader);

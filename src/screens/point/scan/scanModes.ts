@@ -9,7 +9,7 @@ import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { PlatformStore } from '#/core/api/types/store';
 import { eventListener } from '#/core/events/appEvents';
 import { Failure } from '#/core/failure';
-import { entryOf, firstAccountId, selectedRetailerId } from '#/store/selectors/membership';
+import { currentRetailerId, firstAccountId } from '#/store/selectors/membership';
 import type { StoreAccess } from '#/store/thunk';
 
 import type { ScanMode, ScanParameters } from '../routes';
@@ -26,7 +26,7 @@ function requireAccountId({ getState }: StoreAccess): string {
 
 /** Members can only give points to others at the same retailer. */
 function requireRetailerId({ getState }: StoreAccess): string {
-  const id = entryOf(getState())?.retailer.id ?? selectedRetailerId(getState());
+  const id = currentRetailerId(getState());
   if (!id) throw new Failure('unexpected', 'RETAILER_NOT_FOUND');
   return id;
 }
@@ -58,12 +58,12 @@ export async function bookProduct(job: ScanJob, qrKey: string): Promise<unknown>
 export const findFriend = async (job: ScanJob, memberNumber: string): Promise<FoundAccount> =>
   firstOf(await api.searchAccountSimple(requireRetailerId(job), memberNumber));
 
-/** The member whose app shows the code. Undefined for the member's own code. */
+/** The member whose app shows the code. Undefined for the member's own code, which is that of their first card. */
 export async function findMember(job: ScanJob, code: string): Promise<FoundAccount | undefined> {
   const retailer = requireRetailerId(job);
   const accountId = (await api.qrCodeRead?.(retailer, code))?.accountId;
   if (!accountId) return firstOf([]);
-  if (accountId === entryOf(job.getState())?.account.id) return undefined;
+  if (job.getState().user.accounts?.some(({ account }) => account.id === accountId)) return undefined;
   return firstOf(await api.searchAccountSimple(retailer, '', accountId));
 }
 

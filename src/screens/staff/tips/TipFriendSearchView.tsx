@@ -9,7 +9,7 @@ import type { Routes } from '#/core/navigation/routes';
 import { R } from '#/resource/registry';
 import { useMemberQuery } from '#/store/queries';
 import { cardNumberOf } from '#/store/selectors/cardNumber';
-import { entryOf, firstRetailerId } from '#/store/selectors/membership';
+import { currentRetailerId } from '#/store/selectors/membership';
 import type { RootState } from '#/store/slices/slices';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { Line } from '#/uikit/layout/Line';
@@ -25,7 +25,7 @@ const nobody: FoundAccount[] = [];
 /** Finds other members by number. Accounts are compared too, in case members type their own number in another form. */
 async function findMembers({ user, store }: RootState, memberNumber: string): Promise<FoundAccount[]> {
   // Members can only give points to others at the same retailer.
-  const retailerId = entryOf({ user })?.retailer.id ?? firstRetailerId({ store });
+  const retailerId = currentRetailerId({ user, store });
   if (!retailerId || memberNumber === cardNumberOf(user)) return nobody;
   const found = await api.searchAccountSimple(retailerId, memberNumber);
   return found.filter(({ id }) => !user.accounts?.some(({ account }) => account.id === id));

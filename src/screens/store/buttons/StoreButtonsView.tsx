@@ -4,7 +4,7 @@ import type { PlatformStore } from '#/core/api/types/store';
 import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { StoreButtonFeature } from '#/resource/enums';
 import { R } from '#/resource/registry';
-import { currentOrFirstAccountId } from '#/store/selectors/membership';
+import { firstAccount } from '#/store/selectors/membership';
 import { ColoredButton } from '#/uikit/buttons/ColoredButton';
 
 import { accountIdOfStore } from '../storeAccount';
@@ -34,12 +34,10 @@ const isRow = (entry: unknown): entry is readonly StoreButtonFeature[] => Array.
 export function StoreButtonsView(props: StoreButtonsViewProps) {
   const { storeData, storeContactButtons: configured, last = false, fullWidth = false } = props;
   const { containerStyle, paddingButtonStyle } = props;
-  // An order at a store belongs to the account with its retailer.
-  const accountId = useAppSelector(
-    (state) => accountIdOfStore(state.user.accounts, storeData) || (currentOrFirstAccountId(state) ?? ''),
-  );
+  const accountId = useAppSelector(({ user }) => accountIdOfStore(user.accounts, storeData));
+  const hasAccount = useAppSelector((state) => firstAccount(state) !== undefined);
   const bookingURL = useAppSelector(({ user }) => user.bookingURL);
-  const facts = { store: storeData, accountId, bookingURL };
+  const facts = { store: storeData, hasAccount, accountId, bookingURL };
   const actions = useStoreActions(facts, props);
   if (configured.length === 0) return null;
 

@@ -41,10 +41,10 @@ test.each<Case>([
   { kind: 'delivery', store: { ...inApp('DELIVERY'), deliveryUrl }, hasTab: true, shown: false },
   { kind: 'delivery', store: { ...inApp('DELIVERY'), receiving: true }, hasTab: true, shown: true },
   { kind: 'tip', shown: false },
-  { kind: 'tip', member: { accountId: 'me' }, shown: true },
+  { kind: 'tip', member: { hasAccount: true }, shown: true },
   { kind: 'unknown' as never, shown: false },
 ])('%j', ({ kind, store, member, constants, hasTab, shown }) => {
   R.load({ Constants: constants, Enums: { TAB_POSITION: { HOME: 0, ...(hasTab && { DELIVERY: 1 }) } } });
-  const facts = { store: { id: 'a', ...store }, accountId: '', bookingURL: '', ...member };
+  const facts = { store: { id: 'a', ...store }, hasAccount: false, accountId: '', bookingURL: '', ...member };
   expect(availableFeatures([kind], facts)).toEqual(shown ? [kind] : []);
 });

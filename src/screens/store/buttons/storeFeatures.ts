@@ -8,7 +8,9 @@ import { shoppingStoreEnableDelivery, shoppingStoreEnableTakeout } from '#/store
 /** What a store's buttons depend on. */
 export interface FeatureFacts {
   store: PlatformStore;
-  /** The member's account, or '' for visitors. */
+  /** False for visitors. */
+  hasAccount: boolean;
+  /** The member's account with the store's retailer, or ''. An order needs it. */
   accountId: string;
   /** The member's booking page for all stores, or ''. It replaces the booking pages of the stores. */
   bookingURL: string;
@@ -89,7 +91,7 @@ export const storeFeatures: Record<StoreButtonFeature, Feature> = {
     }),
   },
   tip: {
-    isAvailable: ({ store, accountId }) => Boolean(store.id && accountId),
+    isAvailable: ({ store, hasAccount }) => Boolean(store.id) && hasAccount,
     face: () => ({
       title: R.I18n.t('staff_list'),
       icon: R.IconName.ic_tip_staff,

@@ -27,7 +27,7 @@ export interface StoreNavigation {
 
 /** What a press on each of a store's buttons does. */
 export function useStoreActions(
-  { store, accountId, bookingURL }: FeatureFacts,
+  { store, hasAccount, accountId, bookingURL }: FeatureFacts,
   { rootNavigation, navigation }: StoreNavigation,
 ): Record<StoreButtonFeature, () => void> {
   const dispatch = useAppDispatch();
@@ -99,13 +99,13 @@ export function useStoreActions(
     staff_introduce() {
       const open = () =>
         rootNavigation.navigate('StaffGalleryFlow', { screen: 'GalleryStoreDetail', params: { store } });
-      if (accountId) return open();
+      if (hasAccount) return open();
       setOperation(open);
       rootNavigation.navigate('Login');
     },
 
     thank_you() {
-      if (accountId) rootNavigation.navigate('ThankYouView', { storeId: store.id });
+      if (hasAccount) rootNavigation.navigate('ThankYouView', { storeId: store.id });
       else rootNavigation.navigate('Login');
     },
   };
