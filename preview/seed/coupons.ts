@@ -104,10 +104,10 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
       validFromDay: 3,
       validForDays: 31,
     }),
-    coupon('secret', {
+    coupon('horumon', {
       title: '店長のおすすめホルモン 1皿無料',
-      subtitle: '合言葉でもらえるクーポン',
-      description: '店内のポスターに書かれた合言葉を入力すると表示されます。',
+      subtitle: 'オンライン注文限定',
+      description: 'テイクアウトかデリバリーのご注文時に、クーポン番号をご入力ください。',
       mediaUrl: '/_media/dish-horumon.jpg',
       displayUsage: 'CODE_ONLY',
       humanCode: 'PERORIN29',
@@ -159,8 +159,8 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
     }),
     coupon('gift-sauce', {
       title: '秘伝のもみだれ プレゼント',
-      subtitle: '店舗受け取りもできます',
-      description: 'ペロリンの味をご家庭で。店舗でのお受け取り、またはご自宅へのお届けをお選びいただけます。',
+      subtitle: 'ご家庭でペロリンの味を',
+      description: 'お肉にもみ込んで焼くだけで、お店の味になります。',
       mediaUrl: '/_media/goods-sauce.jpg',
       redeemStrategy: 'FREE_SHOPPING_ORDER',
       redeemSettings: { productId: 'product-sauce', shippingTypeTag: 'POINTEXCHANGE' },
@@ -180,7 +180,7 @@ export const coupons: { [id: string]: Coupon } = Object.fromEntries(
     coupon('exchange-sauce', {
       title: '秘伝のもみだれ',
       subtitle: '300ポイントで交換',
-      description: 'ご家庭でもペロリンの味を。店舗でのお受け取り、またはご自宅へのお届けをお選びいただけます。',
+      description: 'お肉にもみ込んで焼くだけで、ご家庭でもペロリンの味になります。',
       mediaUrl: '/_media/goods-sauce.jpg',
       displayUsage: 'POINT_EXCHANGE',
       redeemStrategy: 'FREE_SHOPPING_ORDER',

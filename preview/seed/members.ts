@@ -77,12 +77,7 @@ function addProfile(data: PlatformData, profile: Profile, now: number): { member
 /** One entry of each kind that a history can have, oldest first. */
 function addHistory(data: PlatformData, account: Account, now: number): void {
   const points = mainCurrency(data);
-  const balance = account.balances[points.id];
-  if (!balance) return;
-  const final = { ...balance };
-  const visitsAtEnd = account.balances[VISIT_ID];
-  account.balances[VISIT_ID] = { redeemable: 0, earned: 0, expiresAt: null };
-  balance.redeemable = 800;
+  const final = structuredClone(account.balances);
   const store = data.stores['store-001'];
   const at = (days: number, hours = 0) => now - days * DAY - hours * HOUR;
   const earn = (days: number, amount: number, paid: number, bonus: number) => {
@@ -187,13 +182,14 @@ function addHistory(data: PlatformData, account: Account, now: number): void {
     });
     account.history.sort((a, b) => b.date.localeCompare(a.date));
   }
-  // These entries do not add up to the balance in the profile. So shift all balances until the last one matches it.
-  const difference = final.redeemable - balance.redeemable;
+  // These entries do not add up to the balances in the profile. So shift them until the last ones match.
+  const balanceIn = (balances: Account['balances'], id = '') => balances[id]?.redeemable ?? 0;
   for (const entry of account.history) {
-    if (entry.currency?.id === points.id) entry.redeemableBalance = (entry.redeemableBalance ?? 0) + difference;
+    const id = entry.currency?.id;
+    const difference = balanceIn(final, id) - balanceIn(account.balances, id);
+    if (id) entry.redeemableBalance = (entry.redeemableBalance ?? 0) + difference;
   }
-  account.balances[points.id] = final;
-  if (visitsAtEnd) account.balances[VISIT_ID] = visitsAtEnd;
+  account.balances = final;
 }
 
 function addCards(data: PlatformData, account: Account, now: number): void {

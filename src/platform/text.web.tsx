@@ -42,9 +42,12 @@ function FittedText({ minimumFontScale = 0.3, style, ...props }: TextProps) {
     if (!view) return;
     // Each write makes the browser lay out the page again before the next text can be measured.
     if (view.style.getPropertyValue('--fit')) view.style.removeProperty('--fit');
-    for (let scale = 0.95; isCut(view, numberOfLines) && scale >= minimumFontScale; scale -= 0.05) {
+    let scale = 0.95;
+    for (; isCut(view, numberOfLines) && scale >= minimumFontScale; scale -= 0.05) {
       view.style.setProperty('--fit', String(scale));
     }
+    // Widths are measured in whole pixels. A text that is half a pixel too wide would get an ellipsis.
+    view.style.textOverflow = scale < minimumFontScale ? '' : 'clip';
   });
   useLayoutEffect(() => fit());
   useLayoutEffect(() => {

@@ -272,6 +272,7 @@ export const Constants = {
   headerStoresView: { title: '', url: '', testID: '', backgroundStyle: {} } as StoreListHeader,
 
   // Take-out
+  /** Members choose the store of each order. Without this, goods that coupons pay for are only delivered. */
   useMultipleTakeout: false,
   enableTakeOutByStore: false,
   checkEnableTakeOutUsingStoreReceiving: false,

@@ -183,13 +183,13 @@ const troubles: { [name: string]: Trouble } = {
   },
   'the app is closed in the middle': {
     title: '店長のおすすめホルモン 1皿無料',
-    couponId: 'coupon-secret',
+    couponId: 'coupon-horumon',
     // Booked, but the answer never comes.
     arrange: ({ page }) => page.route(redeemPath, async (route) => void (await route.fetch()), { times: 1 }),
     async act(phone, me) {
-      const before = await me.booked('coupon-secret');
+      const before = await me.booked('coupon-horumon');
       await me.confirm();
-      await until(async () => (await me.booked('coupon-secret')) > before);
+      await until(async () => (await me.booked('coupon-horumon')) > before);
       await phone.reopen();
     },
     told: 'に使用しました',
@@ -231,7 +231,7 @@ test('whatever happens on the way, app and platform agree on what was used', asy
       const expired = Object.values(claims).filter((claim) => claim.couponId === couponId && claim.expiresAt! < now);
       const uses = couponUses.filter((use) => use.couponId === couponId).length;
       assert.ok(uses <= before + 1, 'used twice');
-      assert.equal(uses > before, !told || couponId === 'coupon-secret' || name.startsWith('another'));
+      assert.equal(uses > before, !told || couponId === 'coupon-horumon' || name.startsWith('another'));
 
       await leavePages(phone);
       for (const [segment, count] of [

@@ -20,6 +20,25 @@ test('an order in a tab for one store ends at its dishes, also after a payment i
   await site.getByText('新宿東口店').waitFor();
 });
 
+test('a coupon on a page above the tabs begins its order in the tab', async (context) => {
+  const { page, site, text, button } = await openShops(context, 'usual', {
+    // Without a tab for coupons, they are above the tabs.
+    'Enums.TAB_POSITION': { HOME: 0, TAKEOUT: 1, DEFAULT: 0, DEFAULT_NOT_LOGIN: 0 },
+    'Constants.useMultipleTakeout': false,
+    'Constants.blacklistCouponList': [],
+    'Layout.couponStoreList': true,
+    'Layout.grusvelCoupon': true,
+  });
+  await page.evaluate(() => {
+    const data = { referenceId: '', referenceType: 'COUPON' };
+    window.__phone.push({ messageId: '1', data }, { tapped: true });
+  });
+  await text('恵比寿店').click();
+  await button('アプリで注文する').click();
+  await site.getByText('恵比寿店').waitFor();
+  await site.getByText('クーポンを1枚適用しました').waitFor();
+});
+
 for (const size of bothSizes) {
   test(`the shop and a tab for one store keep their page (${size})`, async (context) => {
     const values = { 'Constants.useMultipleTakeout': false };

@@ -152,7 +152,7 @@ test('a typed code unlocks its coupon', async () => {
       'person-hanako': {
         accounts: {
           'account-hanako': {
-            claims: { secret: { id: 'secret', couponId: 'coupon-secret', usesLeft: 1, timesUsed: 0 } },
+            claims: { secret: { id: 'secret', couponId: 'coupon-horumon', usesLeft: 1, timesUsed: 0 } },
           },
         },
       },
@@ -164,7 +164,7 @@ test('a typed code unlocks its coupon', async () => {
     validateHumanCode({ code, success, failed });
     return [...success.mock.calls, ...failed.mock.calls].flat(2);
   };
-  expect([...new Set(answer('PERORIN29'))]).toEqual(['coupon-secret']);
+  expect([...new Set(answer('PERORIN29'))]).toEqual(['coupon-horumon']);
   expect(answer('perorin')).toEqual(['code_invalid']);
   store.dispatch(ConnectivityChangeAction.of({ isConnected: false }));
   expect(answer('')).toEqual(['error_no_internet_connection']);

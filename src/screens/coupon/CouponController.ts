@@ -17,7 +17,7 @@ import { Communication } from '#/core/communication';
 import { checkConnection } from '#/core/connectionCheck';
 import { createListeners } from '#/core/events/listeners';
 import { Toast } from '#/core/handles/toast';
-import { NavigationService } from '#/core/navigation/NavigationService';
+import { returnToTab } from '#/core/navigation/tabs';
 import { serverNow } from '#/core/serverClock';
 import type { CouponInfo } from '#/database/records/coupon';
 import { announce } from '#/platform/announce';
@@ -235,8 +235,8 @@ export class CouponController implements StoreAccess {
     if ('url' in start) return void Communication.launchURL(start.url);
     const { storeInfo: store, couponId: id, accountId } = item;
     const retailerId = store && retailerIdOf(store);
-    this.closeHost?.();
-    NavigationService.switchTab(start.tab, { coupon: { id, accountId, storeId: store?.id, retailerId } });
+    const coupon = { id, accountId, storeId: store?.id, retailerId };
+    returnToTab(this.rootNavigation, start.tab, { coupon });
   };
 
   // What the steps share

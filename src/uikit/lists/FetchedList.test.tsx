@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { act } from '@testing-library/react';
+import { act, fireEvent, screen } from '@testing-library/react';
 import type { ContextType, ReactElement, ReactNode } from 'react';
 
 import { Failure } from '#/core/failure';
@@ -13,9 +13,20 @@ import { renderPage } from '#tests/unit/renderPage';
 
 import { FetchedList } from './FetchedList';
 
+interface ListProps {
+  rows: string[];
+  empty: ReactElement;
+  refreshing: boolean;
+  onRefresh: () => void;
+}
+
 // `LongList` measures its size, and the browser of unit tests has no layout.
 jest.mock('./LongList', () => ({
-  LongList: ({ rows, empty }: { rows: string[]; empty: ReactElement }) => (rows.length > 0 ? rows.join() : empty),
+  LongList: ({ rows, empty, refreshing, onRefresh }: ListProps) => (
+    <div role="list" aria-busy={refreshing} onClick={onRefresh}>
+      {rows.length > 0 ? rows.join() : empty}
+    </div>
+  ),
 }));
 
 const ask = jest.fn<Promise<string>, []>();
@@ -83,6 +94,23 @@ test('older rows stay, and a toast tells of the failure, but not over another to
   expect(ask).toHaveBeenCalledTimes(2);
   expect(told.mock.calls).toEqual([[{ message: R.I18n.t('error_network_request_failed') }]]);
   expect(closed).not.toHaveBeenCalled();
+});
+
+test('over rows, only a pull of the member shows the spinner', async () => {
+  const answers: ((rows: string) => void)[] = [];
+  ask.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  await open(<Rows rows={['old']} />);
+  const list = screen.getByRole('list');
+  const isBusy = () => list.getAttribute('aria-busy') === 'true';
+  expect([answers.length, isBusy()]).toEqual([1, false]);
+  answers[0]?.('rows');
+  await settle();
+  fireEvent.click(list);
+  await settle();
+  expect([answers.length, isBusy()]).toEqual([2, true]);
+  answers[1]?.('rows');
+  await settle();
+  expect(isBusy()).toBe(false);
 });
 
 test('an error in the app counts as a failure, an action without an account does not', async () => {

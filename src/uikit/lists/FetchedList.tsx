@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ReactElement, useCallback, useContext, useEffect, useRef } from 'react';
+import { type ReactElement, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useConnectionCheck } from '#/core/connectionCheck';
@@ -102,15 +102,19 @@ export function FetchedList<Row, Section = unknown>({ query, ...list }: FetchedL
   const hasRows = (rows ?? sections).length > 0;
   const checkConnection = useConnectionCheck();
   useFailureNotice(query, hasRows);
+  const [isPulled, setPulled] = useState(false);
   const pull = () => {
     onRefresh?.();
-    if (checkConnection()) void query.refetch({ cancelRefetch: false });
+    if (!checkConnection()) return;
+    setPulled(true);
+    void query.refetch({ cancelRefetch: false }).finally(() => setPulled(false));
   };
   return (
     <LongList
       {...(list as LongListProps<Row, Section>)}
       empty={<FetchedPlace query={query}>{empty}</FetchedPlace>}
-      refreshing={query.isFetching && (hasRows || !query.isLoading)}
+      // The spinner would cover the first row, so members only see it over rows if they have asked for new ones.
+      refreshing={query.isFetching && (hasRows ? isPulled : !query.isLoading)}
       onRefresh={pull}
     />
   );

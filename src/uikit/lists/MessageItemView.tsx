@@ -135,7 +135,8 @@ export function MessageItemView(props: MessageItemViewProps) {
             <View style={styles.name}>
               <MatchedText {...matched(0)} text={fromName} style={[styles.text, props.highlightTextStyle]} />
             </View>
-            <AppText style={[styles.text, { color: dateColor }]} text={dateTime} />
+            {/* Large letters are for the sender's name, which would lose its end to a large date. */}
+            <AppText maxFontSizeMultiplier={1.2} style={[styles.text, { color: dateColor }]} text={dateTime} />
             {!message.readMarkLocal && (
               <View
                 role="img"

@@ -5,6 +5,7 @@ import { useLazyRef } from '#/core/hooks/useLazyRef';
 import { Timer } from '#/core/timer';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { moveTo } from '#/uikit/motion/motion';
+import { useInsets } from '#/uikit/page/useInsets';
 
 export interface PopoverHandle {
   /** Like `hide`, it does nothing if the bubble is already in that state. */
@@ -13,7 +14,7 @@ export interface PopoverHandle {
 }
 
 export interface PopoverProps {
-  /** The point at the arrow's tip. The bubble is below it. */
+  /** The point at the arrow's tip. The bubble is below it, or above it if there is no room below. */
   anchorPoint?: { x: number; y: number };
   backgroundColor?: ColorValue;
   /** Hides by itself after `autoDismissDuration` milliseconds. */
@@ -31,12 +32,13 @@ export interface PopoverProps {
 const easing = Easing.bezier(0.445, 0.05, 0.55, 0.95);
 const AUTO_HIDE = 'auto_hide_timeout';
 
-/** A bubble over the content, with an arrow that points up. It opens when it is mounted. */
+/** A bubble over the content, with an arrow that points to its anchor. It opens when it is mounted. */
 export function Popover(props: PopoverProps) {
   const { anchorPoint = { x: 0, y: 0 }, backgroundColor = 'white', children, ref } = props;
   const { enableAutoDismiss = false, autoDismissDuration = 3000, onHide } = props;
   const window = useWindowDimensions();
-  const [width, setWidth] = useState(0);
+  const { bottom } = useInsets();
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
   const showValue = useLazyRef(() => new Animated.Value(0));
   const bubble = useRef({ shown: false }).current;
   const latest = useRef({ onHide });
@@ -77,15 +79,21 @@ export function Popover(props: PopoverProps) {
 
   // The frame extends by the window's width on both sides of the anchor. So the bubble is centred on the anchor from
   // the start, and can be as wide as its content.
-  const frame = { top: anchorPoint.y, left: anchorPoint.x - window.width, width: 2 * window.width };
+  const isAbove = anchorPoint.y + height > window.height - bottom;
+  const top = anchorPoint.y - (isAbove ? height : 0);
+  const frame = { top, left: anchorPoint.x - window.width, width: 2 * window.width };
   return (
     <View style={[styles.frame, frame]}>
       <Animated.View
         // Invisible until its width is known, because it may be in the wrong place before.
-        style={[styles.popover, { opacity: width > 0 ? showValue : 0, transform: [{ scale: showValue }] }]}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={[
+          styles.popover,
+          isAbove && styles.above,
+          { opacity: width > 0 ? showValue : 0, transform: [{ scale: showValue }] },
+        ]}
+        onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
       >
-        <View style={[styles.arrow, { borderBottomColor: backgroundColor }]} />
+        <View style={[styles.arrow, isAbove && styles.down, { borderBottomColor: backgroundColor }]} />
         <View style={[styles.bubble, { backgroundColor }]}>{children?.(width)}</View>
       </Animated.View>
     </View>
@@ -95,6 +103,7 @@ export function Popover(props: PopoverProps) {
 const styles = StyleSheet.create({
   frame: { position: 'absolute', alignItems: 'center', pointerEvents: 'box-none' },
   popover: { alignItems: 'center', pointerEvents: 'box-none', transformOrigin: 'top' },
+  above: { flexDirection: 'column-reverse', transformOrigin: 'bottom' },
   arrow: {
     width: 0,
     height: 0,
@@ -104,5 +113,6 @@ const styles = StyleSheet.create({
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',
   },
+  down: { transform: [{ rotate: '180deg' }] },
   bubble: { padding: 8, borderRadius: 2 },
 });

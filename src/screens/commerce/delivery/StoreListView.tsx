@@ -62,7 +62,7 @@ export function StoreCard({ item, onPress }: { item: DeliveryStore; onPress: (it
           <LogoHolder source={{ uri: store.logoUrl }} thumbnail={Images.ic_placeholder} style={styles.logo} />
           <View style={styles.texts}>
             <AppText
-              numberOfLines={1}
+              numberOfLines={2}
               style={[styles.name, { color: Colors.light_black, fontFamily: Fonts.bold }]}
               text={store.namePublic}
             />
@@ -79,7 +79,7 @@ export function StoreCard({ item, onPress }: { item: DeliveryStore; onPress: (it
 const Fact = ({ name, value }: { name: string; value: string | undefined }) => (
   <View style={styles.fact}>
     <AppText style={styles.detail} text={name} />
-    <AppText numberOfLines={1} style={[styles.value, { fontFamily: R.Fonts.bold }]} text={value} />
+    <AppText adjustsFontSizeToFit numberOfLines={2} style={[styles.value, { fontFamily: R.Fonts.bold }]} text={value} />
   </View>
 );
 

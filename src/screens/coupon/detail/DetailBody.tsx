@@ -46,6 +46,7 @@ function Description({ item, phase }: { item: ListedCoupon; phase: CouponPhase }
       <WebViewAutosize
         htmlString={descriptionHtml}
         defaultHeight={16}
+        animated={false}
         fontSize={12}
         webStyle="margin:0"
         scrollEnabled={false}

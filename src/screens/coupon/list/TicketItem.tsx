@@ -35,6 +35,7 @@ import {
   TimeLine,
   stateWord,
   UprightText,
+  useFit,
   UsesLeft,
   useTicketScale,
 } from './itemParts';
@@ -51,6 +52,7 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
   const { humanCode, subtitle } = coupon;
   const { IconName } = R;
   const sub = { color: R.Colors.couponSub };
+  const fit = useFit();
   if (isFreeShoppingOrderCoupon(coupon)) {
     return (
       <>
@@ -65,7 +67,7 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
   return (
     <>
       <ItemTitle text={coupon.title} />
-      {subtitle ? <AppText numberOfLines={1} style={[styles.subtitle, sub]} text={subtitle} /> : null}
+      {subtitle ? <AppText {...fit} numberOfLines={1} style={[styles.subtitle, sub]} text={subtitle} /> : null}
       <View style={styles.space} />
       {coupon.redeemSettings.allowMultipleUsagesAtOnce && !isPast(phase) && <UsesLeft value={item.redeemsLeft} />}
       <View style={styles.space} />
@@ -81,10 +83,15 @@ function Info({ item, phase }: { item: ListedCoupon; phase: CouponPhase }) {
       <TimeLine item={item} icon={isRedeemTime ? IconName.ic_redeem : IconName.ic_available} />
       {place === 'line' && humanCode ? (
         <ItemLine icon={IconName.ic_redeem}>
-          <AppText numberOfLines={2} style={[styles.number, sub]}>
-            {`${R.I18n.t('coupon_number')}: `}
-            <AppText style={{ color: R.Colors.couponHumanCode, fontFamily: R.Fonts.humanCodeValue }} text={humanCode} />
-          </AppText>
+          <View style={styles.numberLine}>
+            <AppText style={[styles.number, sub]} text={`${R.I18n.t('coupon_number')}:`} />
+            <AppText
+              adjustsFontSizeToFit
+              numberOfLines={1}
+              style={[styles.number, { color: R.Colors.couponHumanCode, fontFamily: R.Fonts.humanCodeValue }]}
+              text={humanCode}
+            />
+          </View>
         </ItemLine>
       ) : null}
       {!R.Layout.couponStoreList && <StoreLine item={item} icon={ownStore} />}
@@ -195,6 +202,7 @@ const styles = StyleSheet.create({
   code: { alignItems: 'flex-start', flexDirection: 'column', gap: 0, justifyContent: 'center', marginBottom: 2 },
   codeLabel: { fontSize: 8 },
   codeValue: { flexGrow: 0, fontSize: 16, textAlign: 'left' },
+  numberLine: { columnGap: 4, flexDirection: 'row', flexShrink: 1, flexWrap: 'wrap' },
   number: { flexShrink: 1, fontSize: 10, lineHeight: 14 },
   stub: { alignItems: 'center', width: STUB },
   usage: { height: USAGE_HEIGHT, width: 32 },

@@ -28,6 +28,12 @@ export interface CouponItemProps {
 /** Tickets grow with the member's text size, as their texts do. */
 export const useTicketScale = (): number => Math.max(1, useTextScale());
 
+/** Lets a text that does not fit shrink to this part of the size that it has without the member's setting. */
+export const useFit = (smallest = 1) => ({
+  adjustsFontSizeToFit: true,
+  minimumFontScale: smallest / useTicketScale(),
+});
+
 /** Part of test ids. Testers' tools depend on this spelling. */
 export const stateWord: { [Phase in CouponPhase]: string } = {
   usable: 'normal',
@@ -52,8 +58,7 @@ export function ItemPicture({ item, phase }: { item: CouponInfo; phase: CouponPh
 
 export function ItemTitle({ text }: { text: string }) {
   const look = { color: R.Colors.couponMain, fontFamily: R.Fonts.bold };
-  const fit = { adjustsFontSizeToFit: true, balanced: true, minimumFontScale: 0.8, numberOfLines: 2 };
-  return <AppText {...fit} style={[styles.title, look]} text={text} />;
+  return <AppText {...useFit(0.8)} balanced numberOfLines={2} style={[styles.title, look]} text={text} />;
 }
 
 export function ItemLine({ icon, children }: { icon?: string; children: ReactNode }) {
@@ -86,7 +91,7 @@ export function StoreLine({ item, icon }: { item: CouponInfo; icon?: string }) {
 export function ItemTag({ text }: { text: string }) {
   return (
     <View style={[styles.tag, { backgroundColor: R.Colors.couponTagPerAccount }]}>
-      <AppText numberOfLines={1} style={styles.tagText} text={text} />
+      <AppText {...useFit()} numberOfLines={1} style={styles.tagText} text={text} />
     </View>
   );
 }

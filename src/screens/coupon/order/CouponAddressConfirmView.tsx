@@ -6,7 +6,7 @@ import { R } from '#/resource/registry';
 import { AddressPanel } from '#/uikit/layout/AddressPanel';
 
 import { useOrderFlow, useWayForNotifications } from './orderFlow';
-import { OrderPanel } from './OrderPanel';
+import { OrderPanel, PricePanel } from './OrderPanel';
 import { deliveryOrder } from './orders';
 import { OrderStep, StepLabel } from './OrderStep';
 
@@ -24,6 +24,7 @@ export function CouponAddressConfirmView({ route }: StackScreenProps<Routes, 'Co
   return (
     <OrderStep isFinal guide={guide} forwardTitle={R.I18n.t('btn_decide')} onForward={() => place(deliveryOrder)}>
       <OrderPanel label={inputLabel} text={showCouponName ? title : choice.input || title} />
+      <PricePanel />
       {choice.deliveryAddress && (
         <View>
           <StepLabel text={deliveryLabel} />

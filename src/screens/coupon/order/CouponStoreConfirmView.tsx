@@ -1,7 +1,7 @@
 import { R } from '#/resource/registry';
 
 import { useOrderFlow, useWayForNotifications } from './orderFlow';
-import { OrderPanel } from './OrderPanel';
+import { OrderPanel, PricePanel } from './OrderPanel';
 import { pickUpOrder } from './orders';
 import { OrderStep } from './OrderStep';
 
@@ -17,6 +17,7 @@ export function CouponStoreConfirmView() {
       onForward={() => place(pickUpOrder)}
     >
       <OrderPanel label={R.I18n.t('delivery_product_label')} text={coupon.coupon.title} />
+      <PricePanel />
       <OrderPanel label={R.I18n.t('coupon_store_name_title')} text={choice.store?.namePublic} />
     </OrderStep>
   );

@@ -1,9 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
+import { priceInPoints } from '#/action/coupons/pointCoupons';
 import { R } from '#/resource/registry';
 import { Panel } from '#/uikit/layout/Panel';
 import { AppText } from '#/uikit/text/AppText';
 
+import { useOrderFlow } from './orderFlow';
 import { StepLabel } from './OrderStep';
 
 /** A choice of the member with its label. */
@@ -16,6 +18,12 @@ export function OrderPanel({ label, text }: { label: string; text?: string }) {
       </Panel>
     </View>
   );
+}
+
+/** What the goods cost, if members pay for them with points. */
+export function PricePanel() {
+  const price = priceInPoints(useOrderFlow().coupon);
+  return price > 0 && <OrderPanel label={R.I18n.t('exchange_point_title')} text={String(price)} />;
 }
 
 const styles = StyleSheet.create({

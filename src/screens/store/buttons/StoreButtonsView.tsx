@@ -104,6 +104,7 @@ function FeatureButton(props: FeatureButtonProps) {
       iconColor={Colors.buttonText}
       backgroundColor={color}
       borderRadiusSize={Dimens.storeContactButtonRadius}
+      paddingHorizontal={4}
       hitSlop={last ? undefined : 6}
       onClicked={onClicked}
       style={!last && styles.small}

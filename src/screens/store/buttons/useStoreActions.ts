@@ -1,4 +1,4 @@
-import { type NavigationProp, StackActions } from '@react-navigation/native';
+import type { NavigationProp } from '@react-navigation/native';
 
 import { openAppointmentWebsite } from '#/action/appointments';
 import { sendEventTrackingAction } from '#/action/stores/storeActions';
@@ -7,10 +7,9 @@ import { Analytics } from '#/core/analytics/Analytics';
 import { Communication } from '#/core/communication';
 import { useAppDispatch } from '#/core/hooks/useAppDispatch';
 import { useAppStore } from '#/core/hooks/useAppStore';
-import { NavigationService } from '#/core/navigation/NavigationService';
 import { setOperation } from '#/core/navigation/pendingOperation';
 import type { Routes } from '#/core/navigation/routes';
-import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { hasTab, returnToTab, switchTab } from '#/core/navigation/tabs';
 import type { StoreButtonFeature } from '#/resource/enums';
 import { isPlatformPage } from '#/resource/platformDomain';
 import { R } from '#/resource/registry';
@@ -35,11 +34,9 @@ export function useStoreActions(
   const openPage = (url: string, topBarTitle: string) =>
     rootNavigation.navigate('WebPage', { url, useTopBar: true, topBarTitle });
 
-  /** Closes the pages above the tabs. Signed-in members start their order at this store. */
-  const openTab = (tab: 'TAKEOUT' | 'DELIVERY', withStore = true) => {
-    if (rootNavigation.getState()?.index) rootNavigation.dispatch(StackActions.popToTop());
-    NavigationService.switchTab(tab, withStore && getState().user.isLoggedIn ? { store } : undefined);
-  };
+  /** Signed-in members start their order at this store. */
+  const openTab = (tab: 'TAKEOUT' | 'DELIVERY', withStore = true) =>
+    returnToTab(rootNavigation, tab, withStore && getState().user.isLoggedIn ? { store } : undefined);
 
   return {
     phone() {

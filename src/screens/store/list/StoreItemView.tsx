@@ -51,7 +51,7 @@ function HeadStore({ store, onPress, ...navigation }: StoreItemViewProps) {
         <View style={styles.titleLine}>
           <StorePicture url={store.logoUrl} style={styles.logo} />
           <AppText
-            numberOfLines={1}
+            numberOfLines={2}
             style={[styles.name, { color: Colors.storeNameText, fontFamily: Fonts.bold }]}
             text={store.namePublic}
           />
@@ -60,7 +60,7 @@ function HeadStore({ store, onPress, ...navigation }: StoreItemViewProps) {
           <StorePicture url={store.bannerUrl} style={{ height: 98, width: Dimens.MAX_WIDTH < NARROW ? 98 : 130 }} />
           <View style={styles.texts}>
             <AppText numberOfLines={2} style={detail} text={store.address} />
-            <AppText numberOfLines={3} style={detail} text={store.businessHours} />
+            <AppText numberOfLines={4} style={detail} text={store.businessHours} />
           </View>
         </View>
       </PressArea>
