@@ -5,10 +5,10 @@ import { checkConnection } from '#/core/connectionCheck';
 import { Failure } from '#/core/failure';
 import { Popup } from '#/core/handles/popup';
 import { Toast } from '#/core/handles/toast';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/core/navigation/tabs';
 import { bookingOf, type ParsedUrl } from '#/core/utils/links';
 import { R } from '#/resource/registry';
 import { firstAccount } from '#/store/selectors/membership';
-import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
 import { noteMember } from '#/store/signedInMember';
 
 import type { LinkAccess } from './linkAccess';

@@ -36,3 +36,13 @@ export function returnToTab(
   if (mainStack.getState()?.index) mainStack.dispatch(StackActions.popToTop());
   switchTab(tab, parameters);
 }
+
+/** Shows the member their points after something was booked. */
+export function switchTabWhenFinishProcessRelatedPoint(): void {
+  const { TAB_REDIRECT_CHECKEDIN } = R.Enums;
+  switchTab(
+    TAB_REDIRECT_CHECKEDIN
+      ? TAB_REDIRECT_CHECKEDIN.find((candidate) => candidate !== undefined)
+      : (positionOf('POINT') ?? positionOf('HOME')),
+  );
+}

@@ -33,7 +33,7 @@ import {
   firstRetailer,
   selectedRetailerId,
 } from '#/store/selectors/membership';
-import { switchTabWhenFinishProcessRelatedPoint } from '#/store/selectors/pointAccount';
+import { switchTabWhenFinishProcessRelatedPoint } from '#/core/navigation/tabs';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
 

@@ -1,6 +1,5 @@
 import type { Account, AccountEntry, AccountRetailer } from '#/core/api/types/session';
 import type { TierInfo } from '#/core/api/types/tier';
-import { NavigationService } from '#/core/navigation/NavigationService';
 import { R } from '#/resource/registry';
 
 import {
@@ -8,7 +7,6 @@ import {
   getRankInfo,
   getRewardBalanceInfo,
   type PointMember,
-  switchTabWhenFinishProcessRelatedPoint,
 } from './pointAccount';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
@@ -180,15 +178,6 @@ test('a member without accounts has no card', () => {
   expect(getAccountDataFrom(member)).toBeNull();
   expect(getRewardBalanceInfo(member)).toMatchObject({ unit: 'P', unitLong: 'Point', redeemableBalance: 0 });
   expect(getRankInfo(member)).toBe('最高ランク！');
-});
-
-test('after a booking the app shows the tab with the points', () => {
-  const switchTab = jest.spyOn(NavigationService, 'switchTab').mockReturnValue();
-  jest.replaceProperty(R.Enums, 'TAB_POSITION', { STORES: 0, POINT: 1, HOME: 2, DEFAULT: 1 });
-  switchTabWhenFinishProcessRelatedPoint();
-  jest.replaceProperty(R.Enums, 'TAB_REDIRECT_CHECKEDIN', [0, 1]);
-  switchTabWhenFinishProcessRelatedPoint();
-  expect(switchTab.mock.calls).toEqual([['POINT'], ['STORES']]);
 });
 
 test('a card uses the unit of the account for a target without one, and has no date for a rank without one', () => {

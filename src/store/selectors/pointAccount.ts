@@ -1,7 +1,6 @@
 import type { RewardAccumulation } from '#/core/api/types/point';
 import type { AccountEntry, AccountRetailer, RewardBalance, RewardCurrency } from '#/core/api/types/session';
 import type { Tier } from '#/core/api/types/tier';
-import { positionOf, switchTab } from '#/core/navigation/tabs';
 import { formatDate } from '#/core/utils/dates';
 import type { MediaRecord } from '#/database/records/media';
 import { R } from '#/resource/registry';
@@ -227,14 +226,4 @@ export function getRewardBalanceInfo(
 export function getRankInfo(member: PointMember): string {
   const entry = firstAccount({ user: member });
   return entry ? rankUpgradeOf(entry).hint : R.I18n.t('next_rank_highest');
-}
-
-/** Shows the member their points after something was booked. */
-export function switchTabWhenFinishProcessRelatedPoint(): void {
-  const { TAB_REDIRECT_CHECKEDIN } = R.Enums;
-  switchTab(
-    TAB_REDIRECT_CHECKEDIN
-      ? TAB_REDIRECT_CHECKEDIN.find((candidate) => candidate !== undefined)
-      : (positionOf('POINT') ?? positionOf('HOME')),
-  );
 }
