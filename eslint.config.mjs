@@ -64,7 +64,7 @@ const slips = [
     selector:
       "CallExpression[callee.object.name='api'][callee.property.name=/^(useCouponV4|createReward|createTransaction|orderPlace)$/]:not(:has(> Identifier[name='requestId']))",
     message:
-      'Book through a kind of `bookings`, with the id that `book` hands over: a repeated request would book twice.',
+      'Book through a kind of `bookings`, with the `requestId` that `book` hands over: a repeated request would book twice.',
   },
   {
     selector:
@@ -73,12 +73,12 @@ const slips = [
   },
   {
     selector:
-      "CallExpression[callee.name='useAppSelector'] > ArrowFunctionExpression > .body:matches(Identifier[name='user'], MemberExpression[property.name='user'][object.type='Identifier'])",
+      "CallExpression[callee.name=/^use(App)?Selector$/] > ArrowFunctionExpression > .body:matches(Identifier[name=/^(state|user)$/], MemberExpression[property.name='user'][object.type='Identifier'])",
     message: '`user` is new every five seconds: select what you show.',
   },
   {
     selector:
-      "CallExpression[callee.property.name='catch'] > ArrowFunctionExpression > ArrayExpression[elements.length=0]",
+      ":matches(CallExpression[callee.property.name='catch'] > :function, TryStatement:has(AwaitExpression) > CatchClause) ArrayExpression[elements.length=0]:not(Property > *)",
     message: 'Members would read that there are none. Let it fail, or use `unlessRefused`.',
   },
   {
@@ -126,6 +126,7 @@ export default tseslint.config(
         'error',
         { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'describe', 'it'] }] },
       ],
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: { variables: false } }],
       // `access` reads the state when it is called.
       'query/exhaustive-deps': ['error', { allowlist: { variables: ['access'] } }],
       'house/noNumberBeforeAnd': 'error',

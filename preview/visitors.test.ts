@@ -24,9 +24,9 @@ type Headers = { [name: string]: string };
 function send(method: string, path: string, headers: Headers, body = ''): Promise<{ status?: number; text: string }> {
   return new Promise((resolve, reject) => {
     const { port } = preview;
-    const sent = request({ host: '127.0.0.1', port, path, method, headers }, async (answer) => {
-      const chunks = await answer.toArray();
-      resolve({ status: answer.statusCode, text: Buffer.concat(chunks as Buffer[]).toString() });
+    const sent = request({ host: '127.0.0.1', port, path, method, headers }, (answer) => {
+      const chunks = answer.toArray() as Promise<Buffer[]>;
+      resolve(chunks.then((all) => ({ status: answer.statusCode, text: Buffer.concat(all).toString() })));
     });
     sent.on('error', reject).end(body);
   });

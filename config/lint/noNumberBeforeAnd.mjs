@@ -11,13 +11,15 @@ export const noNumberBeforeAnd = {
   create(context) {
     const { getTypeAtLocation } = ESLintUtils.getParserServices(context);
     const has = (type, flags) => (type.flags & flags) !== 0;
-    const isEmpty = (type) => has(type, ts.TypeFlags.Undefined | ts.TypeFlags.Null);
+    const drawsNothing = (type) => has(type, ts.TypeFlags.Undefined | ts.TypeFlags.Null | ts.TypeFlags.BooleanLike);
     const isNumber = (type) =>
       type.isUnion()
-        ? type.types.every((one) => isEmpty(one) || isNumber(one)) && !type.types.every(isEmpty)
+        ? type.types.every((one) => drawsNothing(one) || isNumber(one)) && !type.types.every(drawsNothing)
         : has(type, ts.TypeFlags.NumberLike);
     return {
-      "JSXExpressionContainer > LogicalExpression[operator='&&']"({ left }) {
+      ":matches(JSXExpressionContainer > LogicalExpression, LogicalExpression[right.type=/^JSX/])[operator='&&']"({
+        left,
+      }) {
         if (isNumber(getTypeAtLocation(left))) context.report({ node: left, messageId: 'number' });
       },
     };

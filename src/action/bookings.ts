@@ -90,7 +90,10 @@ export async function showNews(news: News): Promise<boolean> {
 const failureOf = ({ kind, error }: Extract<Answer<unknown>, { error: unknown }>): unknown =>
   kind === 'refused' ? error : new Failure('cutOff', 'booking_unknown', { cause: error });
 
-/** Returns the result of a booking. If there is none, throws an error with a text for the member. */
+/**
+ * Returns the result of a booking. If there is none, throws an error with a text for the member. The text is empty if a
+ * popup tells them.
+ */
 export function confirmed<Result>(answer: Answer<Result>): Result {
   if (answer.kind === 'done') return answer.result;
   throw failureOf(answer);

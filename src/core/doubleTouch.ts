@@ -3,7 +3,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { touchedPlace } from '#/platform/touchedPlace';
 import type { Place } from '#/platform/touchedPlace.types';
 
-/** For so long, the member may not have seen what has come up. */
+/** It may take members this long to see that something else has come up. */
 const GLANCE = 1000;
 /** Two touches of a shaking hand are not further apart than this. */
 const SPREAD = 44;
@@ -35,7 +35,7 @@ export function isDoubleTouch(press: GestureResponderEvent, cameUpAt?: number): 
   }
   const now = performance.now();
   if (!isSame || now - Math.max(cameUpAt, changedAt) >= GLANCE) return false;
-  // Who goes on touching has not looked up yet.
+  // The wait begins again with each touch.
   changedAt = now;
   return true;
 }

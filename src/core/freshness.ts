@@ -57,7 +57,7 @@ export class Refresher {
     if (this.isInFront() && isDue(this.last)) this.fetch();
   };
 
-  /** Fetches when the app wakes up, and what has failed when the phone is online again. Returns the end of it. */
+  /** Fetches when the app wakes up, and what has failed when the phone is online again. The returned function ends it. */
   watch(): () => void {
     const ends = [
       onWakingUp(this.comeBack),

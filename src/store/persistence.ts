@@ -198,7 +198,7 @@ export function persist(store: PersistedStore): Persistor {
     const hasMessages = LocalDatabase.rows('Message').length > 0;
     stored = hasMessages ? state : { ...state, inbox: defaults.inbox };
     store.dispatch({ type: 'RESTORED', state: stored });
-    store.subscribe(write);
+    store.subscribe(() => void write());
     const { isLoggedIn, sessionId, jwtToken } = stored.user;
     // The session cannot be read, the last run stored only part of a sign-in or sign-out, or the phone was restored
     // from a backup without secrets.

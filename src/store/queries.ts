@@ -21,7 +21,7 @@ import { onMemberChange } from './signedInMember';
 import { logFailure } from './thunk';
 
 onlineManager.setEventListener((setOnline) => connectivity.subscribe(setOnline));
-// The library asks again when the app comes to the front. Here, so does a page or tab.
+// The library asks again when the app comes to the front. This adds pages and tabs that come to the front.
 focusManager.setEventListener((comeToFront) => {
   const look = () => comeToFront();
   const ends = [onWakingUp(look), navigationRef.addListener('state', look)];

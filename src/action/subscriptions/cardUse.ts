@@ -2,7 +2,6 @@ import type { SubscriptionContract } from '#/core/api/types/shopping';
 import type { Answer } from '#/core/askUntilKnown';
 import type { Booked } from '#/core/bookings/notes';
 import { subscriptionState } from '#/core/events/subscriptionState';
-import { NavigationService } from '#/core/navigation/NavigationService';
 import type { Thunk } from '#/store/dispatch';
 import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
 import { firstAccountId } from '#/store/selectors/membership';
@@ -56,10 +55,8 @@ const cardUses = bookings.of<UsedCard>({
 export const bookCardUseByCode =
   (card: SubscriptionContract, qrKey: string): Thunk<Promise<Answer<unknown>>> =>
   (dispatch, getState) =>
-    cardUses.book(
-      { ...usedCard(card, firstAccountId(getState()) ?? ''), planId: card.product?.id },
-      (requestId) => dispatch(sendCardUse(card, { qrKey, requestId })),
-      NavigationService.watchPage(),
+    cardUses.book({ ...usedCard(card, firstAccountId(getState()) ?? ''), planId: card.product?.id }, (requestId) =>
+      dispatch(sendCardUse(card, { qrKey, requestId })),
     );
 
 /**
@@ -69,10 +66,8 @@ export const bookCardUseByCode =
 export const bookCardUse =
   (used: SubscriptionRecord, productId = '', storeId?: string): Thunk<Promise<Answer<BookedUse>>> =>
   async (dispatch, getState) => {
-    const answer = await cardUses.book(
-      usedCard(used, firstAccountId(getState()) ?? '', productId),
-      (requestId) => dispatch(sendCardUse(used, { storeId, productId, requestId })),
-      NavigationService.watchPage(),
+    const answer = await cardUses.book(usedCard(used, firstAccountId(getState()) ?? '', productId), (requestId) =>
+      dispatch(sendCardUse(used, { storeId, productId, requestId })),
     );
     if (answer.kind === 'done') return { kind: 'done', result: { seconds: lengthOfUse(getState()) } };
     // An earlier use may still be valid. Then the card shows it.

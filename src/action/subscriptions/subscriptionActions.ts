@@ -23,16 +23,6 @@ export const fetchSubscriptions = memberAction('fetchSubscriptions', async ({ ge
   return FetchSubscriptionAction.of({ subscriptions: await listAfterUses(() => loadSubscriptions(ownerId)) });
 });
 
-/** Never fails: the cards can be shown without their categories. */
-async function loadCategories(retailerId: string) {
-  try {
-    return await api.fetchCategories(retailerId);
-  } catch (error) {
-    logFailure('fetchCategories', error);
-    return [];
-  }
-}
-
 export const fetchProductAndSubscription = memberAction(
   'fetchProductAndSubscription',
   async ({ getState }, retailerId?: string, accountId?: string) => {
@@ -43,7 +33,11 @@ export const fetchProductAndSubscription = memberAction(
       FetchProductSubscriptionAction.of({
         products: await api.fetchProducts(sellerId),
         subscriptions: await loadSubscriptions(ownerId),
-        categories: await loadCategories(sellerId),
+        // The cards can be shown without them.
+        categories: await api.fetchCategories(sellerId).catch((error) => {
+          logFailure('fetchCategories', error);
+          return getState().subscription.listCategory;
+        }),
       }),
     );
   },

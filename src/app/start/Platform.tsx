@@ -35,7 +35,7 @@ export function Platform({ children, ...container }: PlatformProps) {
   if (!isRestored) return null;
   return (
     <Provider store={store}>
-      {/* Without first metrics, it waits for the window's own. */}
+      {/* If the initial metrics are missing, it draws nothing until the window has some. */}
       <SafeAreaProvider initialMetrics={initialWindowMetrics} style={StyleSheet.absoluteFill}>
         <AppContainer {...container} />
       </SafeAreaProvider>

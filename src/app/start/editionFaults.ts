@@ -151,7 +151,7 @@ const faultsOfCard = (): string[] =>
         .map((picture) => `Layout.pointLayout: the card "${name}" needs the picture Images.${picture}`),
     );
 
-/** Texts that each chain has to write, because the core's name or promise what only one has, and when they are shown. */
+/** Texts that each chain has to write, and when they are shown. The core's own are examples from one chain. */
 const samples: { [Key in LocaleKey]?: () => boolean } = {
   app_name: () => true,
   signature: () => true,
@@ -179,7 +179,7 @@ function faultsOfSamples(texts: Texts): string[] {
 /** The core's own texts, copied at import, because an edition's texts are written over them. */
 const coreTexts = Object.values(Locales).map((table) => ({ ...table }));
 
-/** Values that the app also offers to these texts, though the core's own do without. */
+/** Placeholders that editions may use in these texts, although the core's own texts do not. */
 const moreValues: { [Key in LocaleKey]?: string } = {
   highest_rank_hint: '{{action}}{{condition}}',
   keep_rank_view: '{{rank}}{{remain}}',

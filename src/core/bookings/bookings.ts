@@ -174,7 +174,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
     return error !== undefined && (isListed === false || isAnswer(error)) ? 'fail' : undefined;
   }
 
-  /** Looks for a booking while the member waits. Undefined if nothing follows from that. */
+  /** Looks for a booking while the member waits. Undefined if that tells nothing new. */
   async function lookNow(note: Note, error?: unknown): Promise<Note | undefined> {
     const event = eventOf(note, await Promise.race([isListed(note), sleep(SHORT_LOOK).then(() => undefined)]), error);
     return event && after(note.state, event) ? follow(note, event) : undefined;
@@ -214,7 +214,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
     }, isRepeat);
     if (answer.kind === 'unknown') {
       const known = await lookNow(note, isRepeat ? answer.error : undefined);
-      // Then the member reads one text, the true one.
+      // The lists know the outcome, so the page does not say that it is unknown.
       return known ? { ...inNews(known), isRepeat } : { answer, left: note, isRepeat };
     }
     // Stored before the member is told. If the app ends in between, it tells them after its restart.
@@ -233,7 +233,7 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
 
     /** Registers a kind of booking and returns its functions. */
     of<What extends Booked>(kind: Kind<What, Access>) {
-      // They would read each other's notes.
+      // Two kinds with one name would read each other's notes.
       if (kinds.has(kind.name)) throw new Error(`Two kinds of bookings are called "${kind.name}"`);
       kinds.set(kind.name, kind as unknown as Kind<Booked, Access>);
       const keyOf = (what: What): string => JSON.stringify([kind.name, ...kind.key.map((field) => what[field] ?? '')]);
@@ -262,11 +262,11 @@ export function createBookings<Access>(access: Access, hearTime: () => Promise<u
         }
         const isSeen = () => press.isThere() && lifecycle.phase() === 'active';
         const answer = send({ kind: kind.name, key, what }, ask, isSeen).then((sent) => {
-          // What news tell is no answer to the next press.
+          // If news tell the outcome, the next press does not get this answer.
           press.answeredAt = sent.left && isNews(sent.left.state) ? -Infinity : Date.now();
           if (sent.isRepeat) {
             press.again = () => {
-              // Its answer is not the next one's.
+              // Otherwise, `book` would return the last answer.
               press.answeredAt = -Infinity;
               return book(what, ask, () => false);
             };

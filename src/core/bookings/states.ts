@@ -10,7 +10,7 @@ export type State =
   | 'stuck'
   /** As `open`, but its id is too old to be sent again. */
   | 'lost'
-  /** As `stuck` or `lost`, and the member has read so. The next press is a new wish, unless the lists show this one. */
+  /** As `stuck` or `lost`, and the member has read that. The next press is a new wish, unless the lists show this one. */
   | 'doubted'
   /** Booked, but the member has not read it yet. */
   | 'booked'
@@ -35,6 +35,7 @@ export type Event =
   /** The member knows how it went. */
   | 'read';
 
+/** After a change, run the long test: `STORIES=100000 npm run unit -- core/bookings`. */
 const table: { [state in State]: { [event in Event]?: State } } = {
   over: { press: 'open' },
   // Found by the lists if the app was closed in the moment of the payment.

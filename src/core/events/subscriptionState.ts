@@ -18,7 +18,7 @@ export const subscriptionState = {
     return () => {};
   },
 
-  /** After these seconds, the card tells again what is left. Without them, the mark stays until the sign-out. */
+  /** Marks the product as used for these seconds. Without them, until the sign-out. */
   trackProductUsed(id: string, seconds?: number): void {
     if (!usedProducts.includes(id)) change([...usedProducts, id]);
     if (!seconds) return;

@@ -9,7 +9,7 @@ import { R } from '#/resource/registry';
 interface Payment<What extends Booked> {
   payments: Pick<ReturnType<typeof bookings.of<What>>, 'visit' | 'pay' | 'leave'>;
   what: What;
-  /** Closes the payment page when it must not load again, such as after a payment that went through unheard. */
+  /** Closes the payment page when it must not load again, such as after a payment that went through. */
   close: () => void;
 }
 

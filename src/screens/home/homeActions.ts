@@ -19,7 +19,7 @@ import {
 import { NavigationService } from '#/core/navigation/NavigationService';
 import { signInFirst } from '#/core/navigation/pendingOperation';
 import type { ParametersOf, RouteName, Routes, WebPageParameters } from '#/core/navigation/routes';
-import { hasTab, switchTab } from '#/core/navigation/tabs';
+import { hasTab, switchTab, switchTabWhenFinishProcessRelatedPoint } from '#/core/navigation/tabs';
 import { parseUrl } from '#/core/utils/links';
 import type { HomeButtonConfig, HomeListButtonConfig } from '#/resource/buttons';
 import type { LocaleKey } from '#/resource/locales/locales';
@@ -33,7 +33,6 @@ import {
   firstRetailer,
   selectedRetailerId,
 } from '#/store/selectors/membership';
-import { switchTabWhenFinishProcessRelatedPoint } from '#/core/navigation/tabs';
 import type { AppStore } from '#/store/store';
 import type { PointAccounts } from '#/uikit/points/PointAccounts';
 

@@ -110,7 +110,7 @@ export function FloatingTextInput(props: FloatingTextInputProps) {
           {...input}
           ref={field}
           placeholder={zipCodeButtonWidth > 0 ? ellipsisString(placeholder, SHORT_PLACEHOLDER, '...') : placeholder}
-          // On phones, a touch on the input does not reach the area around it.
+          // The area around the input has the same handler. On phones, it does not get the touches on the input.
           onPress={onPressCallback}
           onChangeText={(text) => {
             setTyped(text);

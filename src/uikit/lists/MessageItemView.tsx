@@ -135,7 +135,7 @@ export function MessageItemView(props: MessageItemViewProps) {
             <View style={styles.name}>
               <MatchedText {...matched(0)} text={fromName} style={[styles.text, props.highlightTextStyle]} />
             </View>
-            {/* Large letters are for the sender's name, which would lose its end to a large date. */}
+            {/* A larger date would cut off the sender's name. */}
             <AppText maxFontSizeMultiplier={1.2} style={[styles.text, { color: dateColor }]} text={dateTime} />
             {!message.readMarkLocal && (
               <View

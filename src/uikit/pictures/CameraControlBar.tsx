@@ -18,9 +18,9 @@ export interface CameraControlBarProps {
 async function pickPhoto(take: CameraControlBarProps['onOpenPhotoLibrary']): Promise<void> {
   const photos = await photoLibrary.pick().catch(() => {
     Permission.turnOnPermissionSetting('PickPhoto');
-    return [];
+    return undefined;
   });
-  const uri = photos[0]?.uri;
+  const uri = photos?.[0]?.uri;
   if (uri) take?.(uri);
 }
 

@@ -46,7 +46,7 @@ export function PopupAlert({ config, loading, onOption }: PopupAlertProps) {
           return (
             <PressArea
               key={index}
-              // Whatever it does: a popup that closes unread is never seen again.
+              // Also if it only closes the popup, whose text cannot be read afterwards.
               isFinal
               disabled={loading}
               label={option.text}

@@ -1,13 +1,8 @@
-import type { ReactElement } from 'react';
-
 import { R } from '#/resource/registry';
 import { freshPlatform } from '#tests/unit/platform';
 import { renderPage } from '#tests/unit/renderPage';
 
 import { PurchaseHistoryScreen } from './PurchaseHistoryScreen';
-
-// `LongList` measures its size, and the browser of unit tests has no layout.
-jest.mock('#/uikit/lists/LongList', () => ({ LongList: ({ empty }: { empty: ReactElement }) => empty }));
 
 const platform = freshPlatform('hanako');
 

@@ -28,7 +28,10 @@ async function fetchIsHeld({ dispatch, getState }: StoreAccess, purchase: CardPu
   return isHeld(getState(), purchase);
 }
 
-/** The payment page may never report the result. It opens only for who does not hold the card, so a contract proves it. */
+/**
+ * The payment page may never report the result. It opens only for members who do not hold the card, so a contract proves
+ * the payment.
+ */
 export const cardPurchases = bookings.of<CardPurchase>({
   name: 'cardPurchase',
   key: ['accountId', 'productId'],
