@@ -112,7 +112,11 @@ test('who never hears the answer of a draw is led to the prize', async (context)
     await route.fetch();
     await route.abort();
   });
+  const history = { path: '/api/coupons/redeemed/mine', status: 500, times: 99 };
+  await phone.control('next', history);
   await button('PLAY', { exact: true }).click();
+  await text(/^もう一度お試しください/).waitFor();
+  await phone.control('next', { ...history, times: 0 });
   await text(/に抽選しました。\n当たっていれば/).waitFor();
   await button('OK').click();
   await page.getByRole('tab', { name: '使えるクーポン', selected: true }).waitFor();

@@ -72,7 +72,7 @@ test('with large letters on a small phone, the sheet for the till shows its butt
   // As often as the app asks.
   await page.route('**/coupons/redeem', (route) => route.abort(), { times: 4 });
   await exchange.click();
-  await text(/^もう一度押してください。/).waitFor();
+  await text(/^もう一度お試しください。/).waitFor();
   // A press within a second of the answer would get the same answer.
   await page.waitForTimeout(1000);
   await exchange.click();

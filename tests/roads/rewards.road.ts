@@ -124,7 +124,7 @@ test('the next exchange is a new one, though the app was closed right after the 
   await phone.control('next', { path: redeemPath.slice(2), drop: true, times: 4 });
   await phone.control('next', { path: '/server/api/coupons/redeemed/mine', status: 500, times: 99 });
   await exchange();
-  await phone.text(/^もう一度押してください。/).waitFor();
+  await phone.text(/^もう一度お試しください。/).waitFor();
   // A press within a second of the answer would get the same answer.
   await phone.page.waitForTimeout(1000);
   await me.confirm();
@@ -145,7 +145,7 @@ test('who asks for another exchange after an outage hears first that the last on
   await me.choose(VOUCHER);
   await me.exchange();
   await me.confirm();
-  await phone.text(/^もう一度押してください。/).waitFor();
+  await phone.text(/^もう一度お試しください。/).waitFor();
   // A press within a second of the answer would get the same answer.
   await phone.page.waitForTimeout(1000);
   await me.confirm();

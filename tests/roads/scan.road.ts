@@ -164,8 +164,11 @@ test('a store can be checked in at by its number, once, and each try says what c
   const member = await openMember(context, 'small');
   const { page } = member;
   const before = await member.visits();
-  await openCamera(member, { useBypassCode: true });
-  await member.button('コード入力').click();
+  const openInput = async () => {
+    await openCamera(member, { useBypassCode: true });
+    await member.button('コード入力').click();
+  };
+  await openInput();
   const input = page.getByRole('textbox', { name: '店舗コードの入力はこちら' });
   const submit = member.button('登録する');
   await input.fill('99-99');
@@ -184,7 +187,10 @@ test('a store can be checked in at by its number, once, and each try says what c
   await member.text(/に記録しました/).waitFor();
   await member.button('OK').click();
   assert.equal(await member.visits(), before + 1);
-  // The member knows it now, so this is another visit.
+  // The page that has offered it closes. The member knows it now, so this is another visit.
+  await closed(member);
+  await openInput();
+  await input.fill('1003');
   await submit.click();
   await closed(member);
   assert.equal(await member.visits(), before + 2);

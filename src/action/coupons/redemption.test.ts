@@ -42,7 +42,7 @@ test.each([
   ['it cannot be used', error(13, 'any'), 'coupon_cannot_be_used'],
   ['the request is no use', error(400, 'any'), 'coupon_cannot_be_used'],
   ['turned away at the door', { status: 503 }, 'SERVICE_TEMPORARILY_UNAVAILABLE'],
-  ['no answer, ever', { drop: true, times: 99 }, 'coupon_use_unknown'],
+  ['no answer, ever', { drop: true, times: 99 }, 'booking_unknown'],
 ])('%s: the member reads what became of the use', async (_case, fault, text) => {
   await fail(fault);
   const redemption = await redeem();
@@ -70,6 +70,18 @@ test('after a lost answer the next press repeats the same use, and the member ch
   expect(await readNews()).toHaveLength(1);
   expect(await redeem()).toMatchObject({ kind: 'used' });
   expect(await booked()).toBe(3);
+});
+
+test('while three uses at once are open, the member cannot use one, which would be told as three', async () => {
+  const pair = { couponId: 'coupon-pair', title: 'a drink' };
+  await fail({ drop: 'request', times: 4 });
+  expect(await redeem({ ...pair, quantity: 3 })).toMatchObject({ kind: 'unknown' });
+  await readingTime();
+  expect(await redeem({ ...pair, quantity: 1 })).toMatchObject({ error: { message: 'booking_open' } });
+  expect(await booked('coupon-pair')).toBe(0);
+  await readingTime();
+  await redeem({ ...pair, quantity: 3 });
+  expect(await readNews()).toEqual(['booked: a drink 3回分']);
 });
 
 test('of two claims of one coupon, the chosen one is used', async () => {

@@ -72,7 +72,7 @@ export const redeemCoupon =
     const times = quantity && quantity > 1 ? ` ${R.I18n.t('coupon_used_at_once', { quantity })}` : '';
     const kind = { use: couponUses, exchange: exchanges, draw: draws }[purpose];
     const answer = await kind.book(
-      { couponId, accountId, claimId, name: title + times, storeId, quantity },
+      { couponId, accountId, claimId, name: title + times, storeId, quantity, amount: quantity },
       (requestId) => api.useCouponV4(accountId, couponId, storeId, quantity, distributionId, claimId, requestId),
       isThere,
     );
@@ -81,7 +81,7 @@ export const redeemCoupon =
 
 /** Locale key of the text for a use that did not succeed. */
 export function redemptionFailureKey({ kind, error }: Exclude<Redemption, { kind: 'used' }>): LocaleKey {
-  if (kind === 'unknown') return 'coupon_use_unknown';
+  if (kind === 'unknown') return 'booking_unknown';
   const status = error instanceof Failure ? error.status : undefined;
   if (status === 13 || status === 400) return 'coupon_cannot_be_used';
   return ErrorMessageFactory.get(error, false) as LocaleKey;

@@ -1,9 +1,10 @@
+import { signOutAction } from '#/action/signIn/signOut';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import { serverNow } from '#/core/serverClock';
 import { beginOfUse, withUse } from '#/store/selectors/cardUses';
 import { store } from '#/store/store';
 import { bookingContract, bookingPlatform, readNews, putInFront } from '#tests/unit/bookings';
-import { holdAnswer, readingTime } from '#tests/unit/platform';
+import { holdAnswer, readingTime, signIn } from '#tests/unit/platform';
 
 import { bookCardUse, bookCardUseByCode } from './cardUse';
 import { fetchSubscriptions } from './subscriptionActions';
@@ -67,6 +68,18 @@ test('a plan is marked after its use by code', async () => {
   const [card] = store.getState().subscription.listSubscription;
   expect(await store.dispatch(bookCardUseByCode(card!, 'PLRSHOP001'))).toMatchObject({ kind: 'done' });
   expect(subscriptionState.getProductUsed()).toEqual(['product-pass-lunch']);
+});
+
+test('the plan of the next member is not marked if the answer comes late', async () => {
+  const [card] = store.getState().subscription.listSubscription;
+  const { isThere, letGo } = holdAnswer('/transactions/create');
+  const answer = store.dispatch(bookCardUseByCode(card!, 'PLRSHOP001'));
+  await isThere;
+  await store.dispatch(signOutAction('me'));
+  await signIn('taro');
+  letGo();
+  expect(await answer).toMatchObject({ kind: 'done' });
+  expect(subscriptionState.getProductUsed()).toEqual([]);
 });
 
 test('while the use of one product is open, another product of the card is a use of its own', async () => {

@@ -4,7 +4,7 @@ import type { Booked } from '#/core/bookings/notes';
 import { subscriptionState } from '#/core/events/subscriptionState';
 import type { Thunk } from '#/store/dispatch';
 import { beginOfUse, lengthOfUse, secondsOfUseLeft } from '#/store/selectors/cardUses';
-import { firstAccountId } from '#/store/selectors/membership';
+import { entryOf, firstAccountId } from '#/store/selectors/membership';
 import type { SubscriptionRecord } from '#/store/slices/subscription';
 import { getAppState } from '#/store/store';
 
@@ -42,11 +42,13 @@ const cardUses = bookings.of<UsedCard>({
     const card = getState().subscription.listSubscription.find(({ id }) => id === what.cardId);
     return beginOfUse(card, what.productId) >= since;
   },
-  onBooked({ what: { planId }, tried }) {
+  onBooked({ what: { accountId, planId }, tried }) {
     noteUse();
+    // Another member may have signed in since.
+    if (!planId || !entryOf(getAppState(), accountId)) return;
     // The news of a use can come hours later.
     const seconds = secondsOfUseLeft(tried, lengthOfUse(getAppState()));
-    if (planId && seconds > 0) subscriptionState.trackProductUsed(planId, seconds);
+    if (seconds > 0) subscriptionState.trackProductUsed(planId, seconds);
   },
   texts: { ...useTexts, advice: 'coupon_use_advice', question: 'member_card_use_question' },
 });

@@ -531,7 +531,6 @@ export const en = {
   coupon_stamp_unavailable: 'Cannot be used now',
   coupon_use_done: 'You have used “{{name}}”.',
   coupon_cannot_be_used: 'This coupon cannot be used',
-  coupon_use_unknown: 'Please press again. It will count only once.',
   coupon_order_unknown: 'Please press again. It will be ordered only once.',
   coupon_order_not_engravable: 'Nothing was ordered: this item cannot be engraved.',
   coupon_policy: 'Notes',

@@ -73,13 +73,7 @@ test.each(Object.entries(Locales))('%s: texts ask for no other values than those
 function toldTexts(): string[] {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((name) => /\.tsx?$/.test(name));
   const calls = files.flatMap((name) => [...readFileSync(`src/${name}`, 'utf8').matchAll(/\btell\('(\w+)'/g)]);
-  const outcomes = [
-    'coupon_use_unknown',
-    'coupon_order_unknown',
-    'booking_unknown',
-    'booking_open',
-    'booking_not_noted',
-  ];
+  const outcomes = ['coupon_order_unknown', 'booking_unknown', 'booking_open', 'booking_not_noted'];
   return [...calls.map(([, key = '']) => key), ...outcomes];
 }
 

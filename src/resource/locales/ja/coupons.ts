@@ -77,7 +77,6 @@ export const couponTexts = {
   coupon_stamp_unavailable: '現在は使用できません',
   coupon_use_done: '「{{name}}」を使用しました。',
   coupon_cannot_be_used: 'このクーポンは使用できません',
-  coupon_use_unknown: 'もう一度押してください。2回分にはなりません。',
   coupon_order_unknown: 'もう一度押してください。2件にはなりません。',
   coupon_order_not_engravable: 'この商品は名入れできないため、申し込めません。',
   coupon_policy: 'ご利用上の注意',

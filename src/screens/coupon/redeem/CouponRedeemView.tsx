@@ -52,7 +52,7 @@ export function CouponRedeemView(props: CouponRedeemViewProps) {
   };
   /** The coupon that may have been used, without an answer. The member can press again, which repeats the same request. */
   const [unsureItem, setUnsureItem] = useState<CouponInfo>();
-  const notice = item && item === unsureItem ? R.I18n.t('coupon_use_unknown') : undefined;
+  const notice = item && item === unsureItem ? R.I18n.t('booking_unknown') : undefined;
   useAnnouncement(notice);
   const checkConnection = useConnectionCheck();
   const insets = useInsets();

@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack';
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
+import { ownReason } from '#/action/bookings';
 import { checkIn } from '#/action/session/qrTransaction';
 import { useConnectionCheck } from '#/core/connectionCheck';
 import { Toast } from '#/core/handles/toast';
@@ -31,13 +32,14 @@ export function BypassCodeView({ navigation, route }: StackScreenProps<Routes, '
     setSending(true);
     try {
       await dispatch(checkIn(code));
+      route.params?.completionSuccess?.();
     } catch (error) {
       Toast.tellFailure(error);
-      return;
+      // News tell the outcome. Here, another press could book a second visit.
+      if (ownReason(error) !== 'booking_in_news') return;
     } finally {
       setSending(false);
     }
-    route.params?.completionSuccess?.();
     if (isMounted() && navigation.isFocused()) navigation.popToTop();
   };
 
