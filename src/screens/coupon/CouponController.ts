@@ -132,13 +132,15 @@ export class CouponController implements StoreAccess {
   /** The member pressed the button of the popup (`CouponRedeemView`), which shows why a coupon could not be used. */
   readonly confirmPopup = async (use: CouponUse): Promise<Redemption> => {
     const redemption = await this.redeem(use);
-    // The member may have closed the popup before the answer.
-    const isOpen = this.view.popup !== undefined;
-    if (redemption.kind === 'used') {
+    // The member may have closed the popup before the answer, and opened that of another coupon.
+    const isOpen = this.view.popup?.item.couponId === use.couponId;
+    if (redemption.kind !== 'used') {
+      if (!isOpen) Toast.tell(redemptionFailureKey(redemption));
+    } else if (isOpen) {
       const { record } = redemption;
       const showsCode = R.Layout.showHumanCodePopupAfterUseCoupon && Boolean(record?.coupon.humanCode);
-      this.change({ popup: isOpen && record && showsCode ? { item: record, showsCode } : undefined });
-    } else if (!isOpen) Toast.tell(redemptionFailureKey(redemption));
+      this.change({ popup: record && showsCode ? { item: record, showsCode } : undefined });
+    }
     return redemption;
   };
 
