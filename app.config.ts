@@ -31,6 +31,7 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single' },
   extra: {
     flavor: readFlavor(),
+    launchColor: edition.splashColor,
     buildNumber,
     lineChannelId: setting('LINE_CHANNEL_ID') ?? '',
   },

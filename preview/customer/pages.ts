@@ -99,9 +99,9 @@ const recruit = (): SiteAnswer => ({
     <div class="card"><p>時給 1,250円〜／まかない付き／週2日から</p></div>`,
 });
 
-/** Replaces the site of the company that the app's menu links to. */
-const company = (): SiteAnswer => ({
-  title: 'Felvane',
+/** Replaces the site of a company that the app's menu links to. */
+const company = (title: string) => (): SiteAnswer => ({
+  title,
   body: html`<p>飲食店の会員アプリを企画・開発しています。</p>
     <div class="card">
       <p>ポイント、クーポン、お知らせ、ご予約。お店とお客さまをつなぐ仕組みを、ひとつのアプリにまとめます。</p>
@@ -227,7 +227,8 @@ export const notFound = (): SiteAnswer => ({
 
 export const pageRoutes: SiteRoute[] = [
   { method: 'GET', path: '/customer', answer: home },
-  { method: 'GET', path: '/customer/company', answer: company },
+  { method: 'GET', path: '/customer/company', answer: company('Felvane') },
+  { method: 'GET', path: '/customer/platform', answer: company('Vantari') },
   { method: 'GET', path: '/customer/p/:platformCode/policy', answer: policy },
   { method: 'GET', path: '/customer/p/:platformCode/privacy', answer: privacy },
   { method: 'GET', path: '/customer/p/:platformCode/withdrawal', answer: withdrawal },

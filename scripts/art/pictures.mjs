@@ -346,11 +346,12 @@ const core = {
   },
   'img_qr_default.png': { width: 580, height: 580, draw: qrPattern },
   // Two tabs, the second one selected. The app stretches it to the window's width, and mirrors it for the first tab.
+  // All editions share it, so it has no brand's colour.
   'ic_ranking_segment.png': {
     width: 1170,
     height: 180,
     draw: () => `<rect width="1170" height="138" fill="#F1F2F3"/><path d="M585 138V0H1170V138Z" fill="#FFFFFF"/>
-      <path d="M0 138H585" stroke="#D5D5D5" stroke-width="6"/><path d="M585 132H1170V144H906L878 174L850 144H585Z" fill="#BB2221"/>`,
+      <path d="M0 138H585" stroke="#D5D5D5" stroke-width="6"/><path d="M585 132H1170V144H906L878 174L850 144H585Z" fill="#808080"/>`,
   },
   'ic_kid_club.png': {
     width: 264,

@@ -6,8 +6,11 @@ import * as ExpoDevice from 'expo-device';
 import { buildFlavor } from './buildFlavor';
 import type { Device } from './device.types';
 
+const extra = Constants.expoConfig?.extra;
+
 export const device: Device = {
-  flavor: buildFlavor(Constants.expoConfig?.extra),
+  flavor: buildFlavor(extra),
+  launchColor: extra?.['launchColor'] as string | undefined,
   appVersion: Application.nativeApplicationVersion ?? '',
   buildVersion: Application.nativeBuildVersion ?? '',
   bundleIdentifier: Application.applicationId ?? '',

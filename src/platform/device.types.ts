@@ -7,6 +7,8 @@ export interface DeviceInformation {
   deviceModel: string;
 }
 export interface Device extends DeviceInformation {
+  /** The ground of the launch screen. */
+  launchColor?: string;
   /** Restarts the app's code from the beginning. */
   restart(): Promise<void>;
 }

@@ -7,6 +7,7 @@ const configuration = Constants.expoConfig;
 
 export const device: Device = {
   flavor: buildFlavor(configuration?.extra),
+  launchColor: configuration?.extra?.['launchColor'] as string | undefined,
   appVersion: configuration?.version ?? '1.0.0',
   buildVersion: String(configuration?.android?.versionCode ?? 1),
   bundleIdentifier: configuration?.android?.package ?? location.hostname,

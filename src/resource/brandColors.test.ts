@@ -27,6 +27,8 @@ test.each([
     [colors.buttonText, colors.button],
     [colors.requireLoginButtonText, colors.requireLoginButton],
     [colors.exchangePoint, colors.exchangeAmountBox],
+    [colors.customerNameTitleText, colors.pointBackground1],
+    [colors.stampColor, colors.pointBackground1],
     [colors.pointViewQRButtonTitle, colors.pointViewQRButtonBackground],
     [colors.buttonText, colors.storeReserveButton],
     [colors.navBarTitle, colors.navBar],

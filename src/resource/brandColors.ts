@@ -78,6 +78,7 @@ export function brandColors({
     pageIndicatorActive: ink,
     pageIndicatorInactive: ink === text ? mutedText : text,
     paginCircleCurrent: ink,
+    pagingCircle: line,
     popoverBackground: highlight,
     rippleColor: '@primary.20',
     sectionBackground: palette.light_grey,
@@ -223,10 +224,18 @@ export function brandColors({
     profilePanelFurigana: mutedText,
 
     // Point card
+    PointSubLogoName: ink,
+    PointSubLogoShadow: 'transparent',
+    pointBackground1: palette.white,
+    pointBorderColor1: ink,
     pointEarnBalance: ink,
+    pointLineColor: line,
     pointMapCover: highlight,
+    pointViewBackground: palette.white,
+    pointViewBgButtonTopChart: ink,
     pointViewButtonBackground: ink,
     pointViewButtonIcon: onInk,
+    pointViewButtonMember: ink,
     pointViewButtonOnlineShopping: ink,
     pointViewButtonSubscriptionBackground: '@primary.70',
     pointViewButtonSubscriptionIcon: onInk,
@@ -238,6 +247,9 @@ export function brandColors({
     pointViewGetPinButtonText: onInk,
     pointViewQRButtonBackground: ink,
     pointViewQRButtonTitle: onInk,
+    pointViewSubscriptionButtonBackground: ink,
+    pointViewTopFrame: ink,
+    stampColor: ink,
 
     // Point exchange and rewards
     exchangeAmountBox: primary,
@@ -289,6 +301,7 @@ export function brandColors({
     currentStoreTitleText: onInk,
     groupStoreHeader: onInk,
     searchHeaderBackground: ink,
+    searchTakeOutButtonBg: ink,
     searchRetailerLine: line,
     storeAddressText: mutedText,
     storeAreaHeader: ink,
@@ -350,6 +363,7 @@ export function brandColors({
     memberCommingNumber: ink,
     memberIconDarkLight: ink,
     subscriptionBrandCard: highlight,
+    subscriptionLabel: ink,
     usingSubscriptionAvatarBorder: primary,
 
     // Photo frames and camera

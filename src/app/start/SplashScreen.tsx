@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Animated, Image, StatusBar, StyleSheet } from 'react-native';
 
 import { useLazyRef } from '#/core/hooks/useLazyRef';
+import { device } from '#/platform/device';
 import { lifecycle } from '#/platform/lifecycle';
 import { R } from '#/resource/registry';
 import { Splash } from '#/template/Splash';
@@ -71,7 +72,12 @@ export function SplashScreen() {
       style={[
         StyleSheet.absoluteFill,
         styles.screen,
-        { opacity, pointerEvents: isLeaving ? 'none' : 'auto', zIndex: place === 'below' ? 0 : 1 },
+        {
+          backgroundColor: device.launchColor,
+          opacity,
+          pointerEvents: isLeaving ? 'none' : 'auto',
+          zIndex: place === 'below' ? 0 : 1,
+        },
       ]}
     >
       <StatusBar translucent backgroundColor="transparent" barStyle={R.Enums.STATUS_BAR_CONTENT_MODE.SPLASH} />

@@ -13,7 +13,7 @@ test('each fault that the compiler cannot see has its line, and what is right ha
     I18n: { locale: 'ja-JP', fallbacks: true },
     Colors: { primary: '#12345', button: '@primry', navBar: '#FFD000', tabbar: '@navBar.50', loginLine: undefined },
     Images: { ic_stamp: 7 },
-    Constants: { multiRetailer: true },
+    Constants: { multiRetailer: true, contactUrl: 'https://umineko.example' },
     Enums: {
       TAB_POSITION: { HOME: 0, POINT: 1, DEFAULT: 0 },
       TAB_TITLE: { POINT: 'tab_point', HOME: 'tab_home' },
@@ -22,6 +22,7 @@ test('each fault that the compiler cannot see has its line, and what is right ha
         { type: 'point_exchange', icon: 'ic_reward', image: 'ic_stamp', color: 'white' },
         [{ type: 'pin', icon: 'ic_rewrd', image: 'ic_pn', textColor: 'wite' }],
       ],
+      MENU: [['contact_us', 'QA']],
     },
     Locales: {
       ja: {
@@ -38,7 +39,12 @@ test('each fault that the compiler cannot see has its line, and what is right ha
         default: {
           name: 'scroll_layout',
           props: { stickyBottomViews: [{ name: 'cms_list' }] },
-          children: [{ name: 'slider' }, { name: 'feature_buttons' }, { name: 'buttons', props: { buttons: [] } }],
+          children: [
+            { name: 'slider' },
+            { name: 'feature_buttons' },
+            { name: 'buttons', props: { buttons: [] } },
+            { name: 'horizontal_buttons', props: { buttons: [{ type: 'pin', text: '会員番号' }] } },
+          ],
         },
       },
     },
@@ -56,10 +62,25 @@ test('each fault that the compiler cannot see has its line, and what is right ha
     'Layout.home.default.props.stickyBottomViews[0]: the block "cms_list" needs Constants.dynamicSectionKeys',
     'Layout.home.default.children[0]: the block "slider" needs an aspectRatio',
     'Layout.home.default.children[2]: the block "buttons" needs Enums.HOME_BOTTOM_BUTTONS',
+    'Layout.home.default.children[3]: the block "horizontal_buttons" needs "image" in each of Enums.HOME_BOTTOM_BUTTONS',
+    'Enums.MENU: the entry "QA" needs Constants.QAUrl',
     'Layout.pointLayout: the card "Tamsk" needs the picture Images.ic_tier_default',
     'Locales.ja.signature: the core only has a sample, "DEFAULT"',
     'Locales.ja.earn_point_and_get_reward_highest: the core only has a sample, "【餃子一人前】毎回無料！"',
+    'Locales.ja.remain_point: the core only has a sample, "…個貯めれば"',
     'Locales.ja.coupon_store_time: nothing fills a placeholder in "{{tiem}}まで"',
     'Locales.ja.coupon_store_name: nothing fills a placeholder in "{name}"',
   ]);
+});
+
+test('a card with links to sites needs those of the chain', () => {
+  const edition: Edition['resources'] = {
+    Icon,
+    I18n: { locale: 'ja-JP', fallbacks: true },
+    Layout: { pointLayout: { Layout: T.Point.Layout.Quendry } },
+  };
+  R.load(edition);
+  const fault = 'Enums.POINT_SUB_LOGOES: the card "Quendry" shows the links of another brand';
+  expect(faultsOfEdition(edition)).toContain(fault);
+  expect(faultsOfEdition({ ...edition, Enums: { POINT_SUB_LOGOES: [] } })).not.toContain(fault);
 });

@@ -3,7 +3,9 @@ import { processColor } from 'react-native';
 import { listTabs, type Tab } from '#/app/shell/main/tabs';
 import { tabScreens } from '#/app/shell/screens';
 import { positionOf, tabAt } from '#/core/navigation/tabs';
-import type { MenuKey } from '#/resource/enums';
+import type { HomeButtonConfig } from '#/resource/buttons';
+import type { ConstantTable } from '#/resource/constants';
+import type { EnumTable, MenuKey } from '#/resource/enums';
 import type { HomeBlockName } from '#/resource/homeLayout';
 import type { ImageRole } from '#/resource/images';
 import { type Language, Locales } from '#/resource/locales/languages';
@@ -89,7 +91,15 @@ function faultsOfCoupons(): string[] {
 
 const isEmpty = (list: unknown): boolean => Array.isArray(list) && list.length === 0;
 const contents = () => isEmpty(R.Constants.dynamicSectionKeys) && 'Constants.dynamicSectionKeys';
-const buttons = (props: Table) => isEmpty(props.buttons ?? R.Enums.HOME_BOTTOM_BUTTONS) && 'Enums.HOME_BOTTOM_BUTTONS';
+/** The blocks of buttons share one list, but read different fields of it. */
+const buttonsWith =
+  (...fields: (keyof HomeButtonConfig)[]) =>
+  (props: Table) => {
+    const buttons = (props.buttons ?? R.Enums.HOME_BOTTOM_BUTTONS) as EnumTable['HOME_BOTTOM_BUTTONS'];
+    const missing = fields.filter((field) => buttons.flat().some((button) => !button[field]));
+    if (missing.length > 0) return `"${missing.join('" and "')}" in each of Enums.HOME_BOTTOM_BUTTONS`;
+    return isEmpty(buttons) && 'Enums.HOME_BOTTOM_BUTTONS';
+  };
 
 /** What blocks of the home need from the edition. Without it, they show nothing. */
 const needs: { [Name in HomeBlockName]?: (props: Table) => string | false } = {
@@ -97,9 +107,9 @@ const needs: { [Name in HomeBlockName]?: (props: Table) => string | false } = {
   cms_list: contents,
   cms_list_segment: contents,
   cms_web: () => !R.Constants.dynamicSectionKeys.includes('HOME') && '"HOME" in Constants.dynamicSectionKeys',
-  buttons,
-  feature_buttons: buttons,
-  horizontal_buttons: buttons,
+  buttons: buttonsWith(),
+  feature_buttons: buttonsWith('type'),
+  horizontal_buttons: buttonsWith('type', 'image'),
   list_buttons: ({ items }) => isEmpty(items ?? R.Enums.BOTTOM_BUTTONS_HOME_VIEW) && 'Enums.BOTTOM_BUTTONS_HOME_VIEW',
 };
 
@@ -116,6 +126,18 @@ const hasMenuEntry = (key: MenuKey): boolean => {
   const entries = [MENU, DRAWER_MENU_DEFAULT, SETTING_MENU_DEFAULT].flat(2);
   return entries.some((entry) => (typeof entry === 'string' ? entry : entry.key) === key);
 };
+
+/** Menu entries that do nothing unless the edition sets one of these constants. */
+const addressesOfEntries: { [Key in MenuKey]?: readonly (keyof ConstantTable)[] } = {
+  contact_us: ['contactMail', 'contactUrl'],
+  QA: ['QAUrl'],
+  recruit: ['recruitUrl'],
+};
+
+const faultsOfMenu = (): string[] =>
+  Object.entries(addressesOfEntries)
+    .filter(([key, names]) => hasMenuEntry(key as MenuKey) && names.every((name) => !R.Constants[name]))
+    .map(([key, names]) => `Enums.MENU: the entry "${key}" needs Constants.${names.join(' or Constants.')}`);
 
 /** Pictures without which a point card has a hole, unless the platform has some for the member's rank. */
 const picturesOfCards: { [Name in PointLayoutName]?: readonly ImageRole[] } = {
@@ -151,6 +173,8 @@ const faultsOfCard = (): string[] =>
         .map((picture) => `Layout.pointLayout: the card "${name}" needs the picture Images.${picture}`),
     );
 
+const languageInUse = () => R.I18n.currentLocale().slice(0, 2) as Language;
+
 /** Texts that each chain has to write, and when they are shown. The core's own are examples from one chain. */
 const samples: { [Key in LocaleKey]?: () => boolean } = {
   app_name: () => true,
@@ -163,16 +187,20 @@ const samples: { [Key in LocaleKey]?: () => boolean } = {
   kellavo_rank_condition: () => hasBlock('kellavo_user_info') || hasBlock('kellavo_buttons'),
   member_card_home_subscription_category_title: () => hasBlock('subscription_buttons'),
   point_qr_scan_button_first_rank: () => hasCard('Faltro'),
+  // Counts stamps, but many chains' ranks ask for money or visits. The English text names no unit.
+  remain_point: () => hasCard('Tamsk') && !R.Layout.pointLayout?.TamskShowFullInfoRank && languageInUse() === 'ja',
   setting_menu_rarozi_rava: () => hasMenuEntry('rarozi_rava'),
   setting_menu_rarozi_rava_status_notorder: () => hasMenuEntry('rarozi_rava'),
 };
 
 function faultsOfSamples(texts: Texts): string[] {
-  const language = R.I18n.currentLocale().slice(0, 2) as Language;
+  const language = languageInUse();
   return Object.entries(samples).flatMap(([name, isShown]) => {
     const key = name as LocaleKey;
     const isSet = texts[language]?.[key] !== undefined;
-    return isSet || !isShown() ? [] : `Locales.${language}.${key}: the core only has a sample, "${R.I18n.t(key)}"`;
+    return isSet || !isShown()
+      ? []
+      : `Locales.${language}.${key}: the core only has a sample, "${R.I18n.t(key, { value: '…' })}"`;
   });
 }
 
@@ -213,7 +241,11 @@ export function faultsOfEdition({ Icon, Colors = {}, Enums, Layout, Locales: tex
     ...faultsOfCoupons(),
     ...tablesIn(Enums, 'Enums').flatMap(faultsOfLook),
     ...tablesIn(Layout, 'Layout').flatMap(faultsOfBlock),
+    ...faultsOfMenu(),
     ...faultsOfCard(),
+    ...(hasCard('Quendry') && !Enums?.POINT_SUB_LOGOES
+      ? ['Enums.POINT_SUB_LOGOES: the card "Quendry" shows the links of another brand']
+      : []),
     ...faultsOfSamples(texts),
     ...Object.entries(texts).flatMap(faultsOfTexts),
   ];

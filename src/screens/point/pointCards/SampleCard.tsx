@@ -15,15 +15,7 @@ import { type CardSample, cardSampleStore } from './cardSamples';
 
 /** Values that the layouts of other editions need and Pelorin does not set. */
 const otherEditions = {
-  Colors: {
-    pointBackground1: 'white',
-    pointBorderColor1: '#C8102E',
-    pointLineColor: '#D5D5D5',
-    pointMapCover: '#F6EADC',
-    pointStoreBackgroundHighlighted: '#FBEDE9',
-    pointViewBackground: 'white',
-    pointViewTopFrame: '#C8102E',
-  },
+  Colors: { pointMapCover: '#F6EADC' },
   Layout: { stampLayout: T.Stamp.Orlech },
 };
 
