@@ -16,19 +16,21 @@ export async function answerTime(
       const seen = {
         time: 0,
         look(start: number) {
-          const isShown = [...document.querySelectorAll(shown)].some((element) =>
-            element.checkVisibility({ opacityProperty: true }),
-          );
           requestAnimationFrame(() => {
-            if (isShown) seen.time = performance.now() - start;
-            else seen.look(start);
+            const isShown = [...document.querySelectorAll(shown)].some((element) =>
+              element.checkVisibility({ opacityProperty: true }),
+            );
+            if (!isShown) {
+              seen.look(start);
+              return;
+            }
+            // The layout is part of this frame, and reading a size makes the browser do it.
+            document.body.getBoundingClientRect();
+            seen.time = performance.now() - start;
           });
         },
       };
-      addEventListener(awaited, ({ timeStamp }) => requestAnimationFrame(() => seen.look(timeStamp)), {
-        capture: true,
-        once: true,
-      });
+      addEventListener(awaited, ({ timeStamp }) => seen.look(timeStamp), { capture: true, once: true });
       return seen;
     },
     [event, selector] as const,

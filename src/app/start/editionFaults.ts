@@ -2,6 +2,7 @@ import { processColor } from 'react-native';
 
 import { listTabs, type Tab } from '#/app/shell/main/tabs';
 import { tabScreens } from '#/app/shell/screens';
+import { AppInfo } from '#/core/appInfo';
 import { positionOf, tabAt } from '#/core/navigation/tabs';
 import type { HomeButtonConfig } from '#/resource/buttons';
 import type { ConstantTable } from '#/resource/constants';
@@ -204,8 +205,11 @@ function faultsOfSamples(texts: Texts): string[] {
   });
 }
 
-/** The core's own texts, copied at import, because an edition's texts are written over them. */
-const coreTexts = Object.values(Locales).map((table) => ({ ...table }));
+/**
+ * The core's own texts, copied at import, because an edition's texts are written over them. The app for members tells no
+ * faults, and its start does without the copy.
+ */
+const coreTexts = AppInfo.flavor.toLowerCase() === 'pro' ? [] : Object.values(Locales).map((table) => ({ ...table }));
 
 /** Placeholders that editions may use in these texts, although the core's own texts do not. */
 const moreValues: { [Key in LocaleKey]?: string } = {

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useMemo, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useCallback, useMemo, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type Screens, ScreenStack } from '#/app/gate/ScreenStack';
@@ -46,29 +46,40 @@ function CouponPopup({ controller }: { controller: CouponController }) {
   );
 }
 
+interface CouponsProviderProps {
+  controller: CouponController;
+  isGated: boolean;
+  children: ReactNode;
+}
+
+/** New coupons only draw what shows them again, not the whole stack. */
+function CouponsProvider({ controller, isGated, children }: CouponsProviderProps) {
+  const { data, history } = useCouponLists(isGated);
+  const coupons = useMemo(() => ({ controller, data, history }), [controller, data, history]);
+  return <CouponsContext value={coupons}>{children}</CouponsContext>;
+}
+
 /** All coupon screens in one stack, and the popup over them. `CouponController` holds what they know and do. */
 export function CouponArea({ isGated = false, initial, ...host }: CouponAreaProps) {
   const store = useAppStore();
   const controller = useLazyRef(() => new CouponController(store, host));
-  const { data, history } = useCouponLists(isGated);
   useCouponNews(controller);
   // The popup must not stay open over another tab.
   useFocusEffect(useCallback(() => controller.closePopup, [controller]));
 
-  const coupons = useMemo(() => ({ controller, data, history }), [controller, data, history]);
   const [screens] = useState<Screens>(() =>
     initial ? { ...pages, [initial.name]: { ...pages[initial.name], initialParams: initial.params } } : pages,
   );
   return (
     <View style={styles.area}>
-      <CouponsContext value={coupons}>
+      <CouponsProvider controller={controller} isGated={isGated}>
         <ScreenStack
           ref={controller.onStack}
           screens={screens}
           initialRouteName={initial?.name ?? (R.Layout.couponStoreList ? 'CouponStoreList' : 'CouponList')}
           options={options()}
         />
-      </CouponsContext>
+      </CouponsProvider>
       <CouponPopup controller={controller} />
     </View>
   );

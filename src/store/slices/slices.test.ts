@@ -7,6 +7,7 @@ import { cms } from './cms';
 import { gallery } from './gallery';
 import { photoGallery } from './photoGallery';
 import { pin } from './pin';
+import { store } from './store';
 import { subscription } from './subscription';
 
 describe('a PIN', () => {
@@ -157,4 +158,14 @@ test('photos are found by their folder until it is gone', () => {
     });
   expect([filled.staffThumbnail.s, folders('f', 'g').galleriesByStaff.s]).toEqual(['cover', { f: galleries[0] }]);
   expect([folders().staffThumbnail.s, folders().galleriesByStaff.s]).toEqual([undefined, {}]);
+});
+
+test('a fetch that brings the known stores changes nothing', () => {
+  const fetch = (address: string) => ({
+    type: 'FETCH_STORE_LIST',
+    data: { stores: [{ id: 's', address, brands: [{ id: 'b' }] }], retailers: [{ id: 'r' }], brands: [{ id: 'b' }] },
+  });
+  const known = store(undefined, fetch('渋谷'));
+  expect(store(known, fetch('渋谷'))).toBe(known);
+  expect(store(known, fetch('新宿')).stores).toMatchObject([{ address: '新宿' }]);
 });

@@ -1,5 +1,6 @@
 import type { Brand, Genre } from '#/core/api/types/store';
 import type { TierGroup } from '#/core/api/types/tier';
+import { shallowEqual } from '#/core/utils/comparison';
 import type { AreaRecord, BrandRecord, RetailerRecord, StoreRecord } from '#/database/records/store';
 
 import { createSlice } from './slice';
@@ -38,14 +39,18 @@ export function withStores(brands: readonly Brand[], stores: readonly StoreRecor
 
 export const store = createSlice(() => defaults, {
   CHANGED_RETAILER: (state, { retailerSelected }) => ({ ...state, retailerSelected }),
-  FETCH_STORE_LIST: (state, { stores, retailers, brands, genres, areas }) => ({
-    ...state,
-    stores: stores ?? [],
-    retailers: retailers ?? [],
-    brands: brands ? withStores(brands, stores) : state.brands,
-    genres: genres ?? state.genres,
-    areas: areas ?? state.areas,
-  }),
+  FETCH_STORE_LIST: (state, { stores, retailers, brands, genres, areas }) => {
+    const fetched = {
+      ...state,
+      stores: stores ?? [],
+      retailers: retailers ?? [],
+      brands: brands ? withStores(brands, stores) : state.brands,
+      genres: genres ?? state.genres,
+      areas: areas ?? state.areas,
+    };
+    // Most fetches bring nothing new. Another object would draw the point card and all coupons again.
+    return shallowEqual(fetched, state) ? state : fetched;
+  },
   FETCH_TIER_GROUP: (state, { tierGroups = [] }) => ({ ...state, tierGroups }),
   LOGGED_OUT: (state) => ({ ...state, retailerSelected: '' }),
   CHANGE_APP: () => defaults,
