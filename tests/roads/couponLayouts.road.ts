@@ -1,11 +1,14 @@
 import assert from 'node:assert/strict';
 import { type TestContext, test } from 'node:test';
 
+import type { Locator } from 'playwright-core';
+
 import type { PlatformData } from '#preview/data';
 
 import { holdCode } from './holdCode';
 import { openPhone } from './phone';
 import { signIn } from './signIn';
+import { until } from './until';
 
 const byStore = { 'Layout.couponStoreList': true };
 
@@ -50,6 +53,23 @@ test('coupons that are fetched by store are those of the store', async (context)
     .filter(({ path }) => path.endsWith('/coupons/eligible/mine'))
     .map(({ body }) => body?.storeId);
   if (!stores.length || stores.includes(undefined)) throw new Error(`Fetched for ${JSON.stringify(stores)}`);
+});
+
+test('the floating PIN button covers no button of a coupon', async (context) => {
+  const { page, button } = await openLayout(context, { 'Constants.useFloatingPinButton': true });
+  const isFree = async (redeem: Locator) => {
+    const { width = 0, height = 0 } = (await redeem.boundingBox()) ?? {};
+    await redeem.click({ trial: true, position: { x: width - 8, y: height - 8 } });
+  };
+  await button('使用する 和牛カルビ1皿プレゼント').hover();
+  const last = button('申し込む ペロリンくんタオル プレゼント');
+  await until(async () => {
+    await page.mouse.wheel(0, 1000);
+    return last.isVisible();
+  });
+  await isFree(last);
+  await button(/^名入れマイトング/).click();
+  await isFree(button('申し込む'));
 });
 
 test('a typed code unlocks a coupon', async (context) => {

@@ -2,6 +2,8 @@ import { test } from 'node:test';
 
 import type { Locator } from 'playwright-core';
 
+import type { PlatformData } from '#preview/data';
+
 import { openPhone, type Phone } from './phone';
 import { until } from './until';
 
@@ -85,4 +87,34 @@ test('a new member hears that the registration form has opened, and that the hom
   await press('設定');
   await press('登録');
   await begins('heading', 'ホーム');
+});
+
+test('in another chain, readers begin at the greeting, and at the title after the use of a coupon and a check-in', async (context) => {
+  const phone = await openPhone(context, { edition: 'tests/editions/kitchen' });
+  await phone.page.emulateMedia({ reducedMotion: 'reduce' });
+  const { press, openTab, fill, begins, hears } = reader(phone);
+  await openTab('クーポン');
+  await press(/ログイン/);
+  await begins('heading', '会員登録がお済みの方');
+  await press(/^メール/);
+  await begins('heading', '新規登録');
+  await press('ご登録済みの方はログイン');
+  await begins('heading', 'ログイン');
+  await fill('メールアドレス', 'hanako@pelorin.example');
+  await fill('パスワード', 'pelorin1');
+  await press('ログイン');
+  await begins('heading', 'クーポン');
+
+  await press(/^和牛カルビ1皿プレゼント/);
+  await begins('heading', '和牛カルビ1皿プレゼント');
+  await press(/使用する$/);
+  await press('使用済みにする');
+  await begins('heading', '和牛カルビ1皿プレゼント');
+
+  await press('レジ用の番号を表示');
+  const pins = async () => Object.keys((await phone.control<PlatformData>('data')).pins);
+  await until(async () => (await pins()).length > 0);
+  await phone.control('till', { pin: (await pins())[0] });
+  await hears('チェックインしました。');
+  await begins('heading', 'ポイント交換');
 });

@@ -145,8 +145,8 @@ test('the exchange offers the coupons of a card for the points of this card', as
   await text('離れのお食事券').click();
   await seen('gift_redeem_button').click();
   await button('使用済みにする').click();
-  await seen('gift_redeem_button').waitFor({ state: 'detached' });
-  assert.deepEqual(await namedTo(/coupons\/redeem/), ['second']);
+  await text(/に交換しました/).waitFor();
+  assert.deepEqual(await namedTo(/coupons\/redeem$/), ['second']);
   assert.deepEqual(await cards(), [first, { ...second!, uses: 1, points: 3010 }]);
 });
 

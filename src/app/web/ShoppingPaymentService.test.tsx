@@ -14,6 +14,7 @@ import { parseUrl } from '#/core/utils/links';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { Environment } from '#/resource/environment';
 import { R } from '#/resource/registry';
+import { store } from '#/store/store';
 import { T } from '#/template/registry';
 import { plainNavigator, renderNavigation } from '#tests/unit/navigators';
 
@@ -96,15 +97,21 @@ it.each<[string, () => void, object]>([
   expect(await keyValueStore.getItem('shoppingPaymentState')).toBe('');
 });
 
-it('comes back to the order of another card than the selected one', async () => {
+it.each([
+  ['of another card than the selected one', 'second', { 'X-ARG-accountId': 'second', 'X-ARG-retailerId': 'hanare' }],
+  [
+    'without the account of a member who has signed out',
+    'theirs',
+    { 'X-ARG-accountId': 'account', 'X-ARG-retailerId': 'retailer' },
+  ],
+])('comes back to the order %s', async (_case, accountId, cookies) => {
+  const accounts = [{ account: { id: 'second' }, retailer: { id: 'hanare' } }];
+  store.dispatch({ type: 'LOGGED_IN', data: { accounts } } as never);
   openApp();
   act(() => NavigationService.navigate('OnlineShoppingScreen'));
-  const owner = { retailerId: 'their retailer', accountId: 'their account' };
-  ShoppingPaymentService.handleRequest(paymentPage, orderingPage, owner);
+  ShoppingPaymentService.handleRequest(paymentPage, orderingPage, accountId);
   await comeBack('pelorin://payment/success?orderId=7');
-  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
-    cookies: { 'X-ARG-accountId': 'their account', 'X-ARG-retailerId': 'their retailer' },
-  });
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ cookies });
 });
 
 it('leaves the order when nothing was paid', async () => {

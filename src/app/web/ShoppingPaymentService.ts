@@ -12,6 +12,7 @@ import { type ParsedUrl, parseUrl } from '#/core/utils/links';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { TabKey } from '#/resource/enums';
 import { R } from '#/resource/registry';
+import { getAppState } from '#/store/store';
 import { T } from '#/template/registry';
 
 /** Where the member was when the payment page opened. */
@@ -20,15 +21,11 @@ interface Place {
   routes: string[];
   tab?: TabKey;
 }
-interface Owner {
-  accountId: string;
-  retailerId: string;
-}
 interface HandOff extends Place {
   /** The payment page that was opened outside the app. */
   url: string;
   /** Whose order it is. */
-  owner?: Owner;
+  accountId?: string;
 }
 
 const STORAGE_KEY = 'shoppingPaymentState';
@@ -81,11 +78,15 @@ async function restore(link: ParsedUrl, retailerId: string, accountId: string): 
   if (wanted[0] === 'Main' && wanted[1] === 'Home') wanted.shift();
   const [first, ...inner] = wanted;
   if (first !== undefined) {
-    const owner = saved?.owner ?? { accountId, retailerId };
+    // Not found if another member has signed in since.
+    const owner = getAppState().user.accounts?.find(({ account }) => account.id === saved?.accountId);
     const page: ShopParameters | undefined = isPaid
       ? {
           url: finishedOrderPage(link.query),
-          cookies: { 'X-ARG-accountId': owner.accountId, 'X-ARG-retailerId': owner.retailerId },
+          cookies: {
+            'X-ARG-accountId': owner?.account.id ?? accountId,
+            'X-ARG-retailerId': owner?.retailer.id ?? retailerId,
+          },
           canHideTopView: true,
           needPaddingTop: !place.tab,
         }
@@ -124,11 +125,11 @@ export const ShoppingPaymentService = {
   },
 
   /** Returns true if the ordering page may load the address. Payment pages open outside the app instead. */
-  handleRequest(url: string, navigation: NavigationProp<ParamListBase>, owner?: Owner): boolean {
+  handleRequest(url: string, navigation: NavigationProp<ParamListBase>, accountId?: string): boolean {
     const { hostname } = parseUrl(url);
     if (!hostname || !matchSomeRegex(R.Constants.shoppingPaymentHosts, hostname)) return true;
     const place = placeOf(navigation);
-    void ShoppingPaymentService.setState({ url, ...place, owner }).then(() => {
+    void ShoppingPaymentService.setState({ url, ...place, accountId }).then(() => {
       Communication.launchURL(url);
       // Log only the host: the full address can contain the payment's token.
       log.info('ShoppingPaymentService', 'handleRequest', 'state:', { url: hostname, ...place });
@@ -138,7 +139,7 @@ export const ShoppingPaymentService = {
 
   /**
    * Returns true if it handles the link. The order's page then opens a moment later. The given account is for orders
-   * whose owner is not stored.
+   * whose own account is unknown.
    */
   handleDeeplink(link: ParsedUrl, retailerId: string, accountId: string): boolean {
     if (!accountId || !link.query.orderId) {

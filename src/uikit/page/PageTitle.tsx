@@ -13,17 +13,17 @@ let titleInFront: View | undefined;
 export const focusTitle = () => (titleInFront && !isTyping() ? moveFocus(titleInFront) : undefined);
 
 /**
- * After a sign-in, the button that led there is gone, and so is the focus. Called when a title comes to the front and
- * when a page has closed, because either can be the last.
+ * After a sign-in or the use of a coupon, the button that led there is gone, and so is the focus. Called when a title
+ * comes to the front and when a page or the last layer has closed, because any of them can be the last.
  */
-function beginIfLost(): void {
+export function beginIfLost(): void {
   if (isFocusLost()) focusTitle();
 }
 
 interface PageTitleProps {
   /** What screen readers say. Undefined for a bar without a title. */
   title: string | undefined;
-  style: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 

@@ -9,6 +9,7 @@ import { lifecycle } from '#/platform/lifecycle';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { Boundary } from '#/uikit/layout/Boundary';
 import { Covered } from '#/uikit/layout/Covered';
+import { beginIfLost } from '#/uikit/page/PageTitle';
 
 interface LayerProps {
   visible: boolean;
@@ -114,9 +115,13 @@ function BrokenLayer({ id, onRequestClose }: Pick<OpenLayer, 'id' | 'onRequestCl
 /** The app with the open layers above it. Only the one in front can be used. */
 export function LayerHost({ children }: { children?: ReactNode }) {
   const open = useSyncExternalStore(listeners.add, () => layers);
+  const isCovered = open.length > 0;
+  useEffect(() => {
+    if (!isCovered) beginIfLost();
+  }, [isCovered]);
   return (
     <View style={styles.host}>
-      <Covered isCovered={open.length > 0} style={styles.host}>
+      <Covered isCovered={isCovered} style={styles.host}>
         {children}
       </Covered>
       {open.map(({ id, label, onRequestClose, children: content }, index) => (

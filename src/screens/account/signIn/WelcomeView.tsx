@@ -13,6 +13,7 @@ import { R } from '#/resource/registry';
 import { PressArea } from '#/uikit/buttons/PressArea';
 import { SocialButton } from '#/uikit/buttons/SocialButton';
 import { KeyboardScrollView } from '#/uikit/page/KeyboardScrollView';
+import { PageTitle } from '#/uikit/page/PageTitle';
 import { AppText } from '#/uikit/text/AppText';
 import { Icon } from '#/uikit/text/Icon';
 
@@ -93,13 +94,12 @@ export function WelcomeView() {
 function Greeting() {
   const { welcomeFontSize: fontSize, welcomeLineHeight: lineHeight, StatusBarHeight } = R.Dimens;
   const text = { color: R.Colors.welcomText, fontSize, lineHeight };
+  const title = R.I18n.t('sandwichRequireLoginTitle_01');
   return (
     <View style={[styles.greeting, { paddingTop: StatusBarHeight }]}>
-      <AppText
-        role="heading"
-        style={[styles.centred, text, { fontFamily: R.Fonts.bold }]}
-        text={R.I18n.t('sandwichRequireLoginTitle_01')}
-      />
+      <PageTitle title={title}>
+        <AppText style={[styles.centred, text, { fontFamily: R.Fonts.bold }]} text={title} />
+      </PageTitle>
       <AppText style={[styles.centred, text]} text={R.I18n.t('sandwichRequireLoginContent_01')} />
       {R.Layout.showPrivacyPolicyOnWelcome && <Agreement isWelcome />}
     </View>

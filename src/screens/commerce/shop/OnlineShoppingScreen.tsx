@@ -1,7 +1,7 @@
 import { type RouteProp, StackActions, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useCallback, useEffect, useState } from 'react';
-import { StatusBar, type StatusBarStyle, StyleSheet, View } from 'react-native';
+import { type StatusBarStyle, StyleSheet, View } from 'react-native';
 
 import { CheckLoginWrapper, type GatedScreenProps } from '#/app/gate/CheckLoginWrapper';
 import type { PageData } from '#/app/web/pageBridge';
@@ -46,8 +46,7 @@ export interface ShopProps {
 function useEdges({ canHideTopView, needPaddingTop }: ShopParameters) {
   const { top } = useInsets();
   const paddingBottom = useBottomInset();
-  const covered =
-    os.branch === 'ios' ? Math.max(top, isIphoneX() ? 44 : 20) : Math.max(24, StatusBar.currentHeight ?? 0, top);
+  const covered = Math.max(os.branch === 'android' ? 24 : isIphoneX() ? 44 : 20, top);
   return { paddingTop: canHideTopView && needPaddingTop ? covered : 0, paddingBottom };
 }
 
@@ -82,7 +81,6 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
   const edges = useEdges(parameters);
   const headers = useShopHeaders(cookies, order);
   const { storeId, accountId, isDelivery } = shopOrderOf(headers);
-  const retailerId = headers['X-ARG-retailerId'] ?? '';
   const [visit, setVisit] = useState(0);
   const [isAddressAsked, setAddressAsked] = useState(false);
   const [coupons, setCoupons] = useState({ isAsked: false, isVisible: false, couponIds: [] as string[] });
@@ -164,7 +162,7 @@ function ShopPage({ isGated, ...props }: ShopProps & GatedScreenProps) {
             setCutOff(true);
           },
           onShouldStartLoadWithRequest: (address) =>
-            ShoppingPaymentService.handleRequest(address, navigation, { accountId, retailerId }),
+            ShoppingPaymentService.handleRequest(address, navigation, accountId),
           forwardWebRef: page.forwardWebRef,
           forwardWebNavigationState: page.forwardWebNavigationState,
           selfBack: true,

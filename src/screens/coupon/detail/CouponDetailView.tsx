@@ -1,10 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack';
 import { useMemo, useState } from 'react';
+import { View } from 'react-native';
 
 import type { Routes } from '#/core/navigation/routes';
 import { Database } from '#/database/Database';
 import { couponLook } from '#/resource/couponLook';
 import { R } from '#/resource/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 import { Page } from '#/uikit/page/Page';
 import { CouponShape } from '#/uikit/tickets/CouponShape';
 
@@ -105,6 +107,7 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
       >
         <DetailBody item={item} index={index} phase={phase} />
       </CouponShape>
+      <View style={{ height: floatingPinRoom() }} />
     </Page>
   );
 }

@@ -7,6 +7,7 @@ import { useAppSelector } from '#/core/hooks/useAppSelector';
 import type { Routes } from '#/core/navigation/routes';
 import type { CouponInfo } from '#/database/records/coupon';
 import { R } from '#/resource/registry';
+import { floatingPinRoom } from '#/uikit/buttons/FloatingPinButton';
 import { type Fetch, FetchedList } from '#/uikit/lists/FetchedList';
 import { EmptyView } from '#/uikit/page/EmptyView';
 
@@ -61,7 +62,7 @@ export function CouponList({ data, storeInfo, mode, query }: CouponListProps) {
         keyOf={keyOfCoupon}
         renderRow={renderRow}
         empty={<EmptyView icon={icon} text={text} />}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, { paddingBottom: floatingPinRoom() || 8 }]}
         testID={R.IDs.couponListView}
       />
     </View>
@@ -70,5 +71,5 @@ export function CouponList({ data, storeInfo, mode, query }: CouponListProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { paddingBottom: 8, paddingTop: 4 },
+  content: { paddingTop: 4 },
 });

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { CouponRow } from '#/database/records/coupon';
+import { repeatsLabel } from '#/platform/dialog';
 import { Picture } from '#/platform/picture';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
@@ -29,7 +30,7 @@ export function LotteryReward({ coupon, onClose }: LotteryRewardProps) {
           <Picture source={R.Images.bg_gashapon} resizeMode="cover" style={StyleSheet.absoluteFill} />
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} bounces={false}>
             <AppText role="heading" style={title} text={R.I18n.t('lottery_congratulation')} />
-            <AppText style={title} text={R.I18n.t('lottery_reward_success')} />
+            <AppText {...repeatsLabel} style={title} text={R.I18n.t('lottery_reward_success')} />
             <View style={styles.box}>
               <CouponPicture url={coupon?.mediaURL} style={styles.picture} />
               {coupon?.title ? (

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { spelled } from '#/core/utils/text';
 import type { CouponInfo } from '#/database/records/coupon';
 import { QrCode } from '#/platform/codes';
+import { repeatsLabel } from '#/platform/dialog';
 import { useEffectEvent } from '#/platform/useEffectEvent';
 import { R } from '#/resource/registry';
 import { CloseDisc } from '#/uikit/buttons/CloseDisc';
@@ -34,6 +35,7 @@ function Section({ title, isMain = false, children }: SectionProps) {
     <>
       <View style={[styles.band, { backgroundColor: band }]}>
         <AppText
+          {...(isMain && repeatsLabel)}
           role="heading"
           numberOfLines={isMain && !Dimens.isSmallHeight ? 3 : 1}
           style={[
