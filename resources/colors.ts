@@ -1,10 +1,14 @@
 import { brandColors } from '#/resource/brandColors';
+import { BaseColors } from '#/resource/colors';
 import type { AppResources } from '#/resource/registry';
 
 const palette = brandColors({ primary: '#BF0200', bar: '#FFD000', highlight: '#FFE6BB' });
+const { shine } = BaseColors;
 
 export const colors = {
   ...palette,
+  shine,
+  couponTagPerAccount: palette.rose,
   emptyText: palette.grey,
   homeFeatureButton: palette.black,
   homeViewButtonBackground: palette.black,
@@ -12,6 +16,9 @@ export const colors = {
   navBarTitle: palette.black,
   pointEarnBalance: palette.white,
   pointMapCover: palette.black,
+  popoverBackground: shine,
+  rankingRowActiveBgColor: shine,
+  storeReserveButton: palette.carrot,
 } satisfies AppResources['Colors'];
 
 /** No code reads these colours, so changing them has no effect. */

@@ -31,6 +31,7 @@ test.each([
     [colors.stampColor, colors.pointBackground1],
     [colors.pointViewQRButtonTitle, colors.pointViewQRButtonBackground],
     [colors.buttonText, colors.storeReserveButton],
+    [colors.white, colors.couponTagPerAccount],
     [colors.navBarTitle, colors.navBar],
     [colors.tabbarText, colors.tabbar],
     [colors.tabbarSelectedText, colors.tabIndicator],

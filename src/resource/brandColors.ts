@@ -277,7 +277,7 @@ export function brandColors({
     couponSegment: palette.grey80,
     couponSegmentMultiBackground: '@grey30',
     couponSub: mutedText,
-    couponTagPerAccount: accent,
+    couponTagPerAccount: warning,
     couponTextGuide: ink,
     searchCouponCodeView: ink,
 

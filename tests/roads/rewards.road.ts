@@ -167,6 +167,20 @@ test('rewards that cannot be had are not said to be none, and come with the conn
   await phone.text(VOUCHER).waitFor();
 });
 
+test('after an exchange, the coupons that can be used are still in front', async (context) => {
+  const { phone, me } = await openRewards(context);
+  await phone.page.evaluate(() => window.__phone.openLink('pelorin://coupon'));
+  const usable = phone.page.getByRole('tab', { name: '使えるクーポン', selected: true });
+  await usable.waitFor();
+  await me.open();
+  await me.choose(VOUCHER);
+  await me.exchange();
+  await me.confirm();
+  await me.read();
+  await phone.page.getByTestId('reward_list').waitFor({ state: 'detached' });
+  await usable.waitFor();
+});
+
 test('a price that has changed is read before it is paid', async (context) => {
   const { phone, me } = await openRewards(context);
   await me.choose(VOUCHER);

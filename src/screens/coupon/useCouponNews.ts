@@ -31,9 +31,11 @@ function useSettledUses(controller: CouponController): void {
         // The popup may show another coupon at the till.
         if (couponId === controller.view.popup?.item.couponId) controller.closePopup();
         if (!isBooked) return;
-        const isDraw = Database.getCouponById(couponId)?.redeemStrategy === 'LOTTERY';
+        const { redeemStrategy, displayUsage } = Database.getCouponById(couponId) ?? {};
+        // The history leaves out what is bought with points.
+        if (displayUsage === 'POINT_EXCHANGE') return;
         // The news of a draw lead to the prize, which is one of the usable coupons.
-        if (isDraw) controller.updateSegmentMode(SegmentMode.ALL);
+        if (redeemStrategy === 'LOTTERY') controller.updateSegmentMode(SegmentMode.ALL);
         else controller.showHistory(recordOfOpenPage(controller, couponId));
       }),
     [controller],

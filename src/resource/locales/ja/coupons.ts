@@ -91,7 +91,7 @@ export const couponTexts = {
   lottery_reward_success: 'クーポンが当たりました',
   lottery_coupon_use: 'あと{{value}}回使えます',
   coupon_used_at_once: '{{quantity}}回分',
-  coupont_multiple_usage_guideline: 'ご利用になる枚数を選択してください',
+  coupont_multiple_usage_guideline: 'ご利用枚数を\n選択してください',
   coupon_discount_amount_per_usage: '{{value}}円割引',
   coupon_min_spent_per_discount_amount: '{{value}}円以上のお会計でご利用いただけます',
   enter_coupon_code: 'クーポンコードを入力',

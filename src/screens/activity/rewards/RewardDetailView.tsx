@@ -73,6 +73,7 @@ function ExchangeButton({ reward, unit, disabledReason, onPress }: ExchangeButto
       <AmountBox amount={priceOf(reward)} unit={unit} />
       <View style={styles.words}>
         <AppText
+          maxFontSizeMultiplier={1.2}
           style={{
             color: disabled ? pointExchangeDisableReedeemText : exchangeRedeemText,
             fontFamily: R.Fonts.fontButtonRedeem,
@@ -80,7 +81,9 @@ function ExchangeButton({ reward, unit, disabledReason, onPress }: ExchangeButto
           }}
           text={R.I18n.t('exchange_point_button')}
         />
-        {disabled && <AppText style={[styles.reason, { color: couponMain }]} text={disabledReason} />}
+        {disabled && (
+          <AppText maxFontSizeMultiplier={1.2} style={[styles.reason, { color: couponMain }]} text={disabledReason} />
+        )}
       </View>
     </PressArea>
   );

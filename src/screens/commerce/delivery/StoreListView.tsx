@@ -108,6 +108,7 @@ const styles = StyleSheet.create({
     gap: 16,
     justifyContent: 'space-between',
     minHeight: 40,
+    paddingVertical: 8,
   },
   value: { color: '#1A1A1A', flexShrink: 1, fontSize: 14 },
 });

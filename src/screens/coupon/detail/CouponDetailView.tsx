@@ -105,7 +105,8 @@ export function CouponDetailView({ route }: StackScreenProps<Routes, 'CouponDeta
           )
         }
       >
-        <DetailBody item={item} index={index} phase={phase} />
+        {/* The stamp of a use is at the top, so the body does not stay scrolled down. */}
+        <DetailBody key={phase} item={item} index={index} phase={phase} />
       </CouponShape>
       <View style={{ height: floatingPinRoom() }} />
     </Page>

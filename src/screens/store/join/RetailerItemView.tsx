@@ -36,7 +36,7 @@ export function RetailerItemView({ data, onPress, loading }: RetailerItemViewPro
       <Icon name={categoryIcon(category)} size={24} color={Colors.primary} />
       <View style={styles.texts}>
         <AppText
-          numberOfLines={1}
+          numberOfLines={2}
           style={[styles.name, { color: Colors.pointSearchStoreName, fontFamily: Fonts.bold }]}
           text={name || data.namePublic}
         />
@@ -60,7 +60,7 @@ export function RetailerItemView({ data, onPress, loading }: RetailerItemViewPro
 }
 
 const styles = StyleSheet.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: 62, paddingHorizontal: 8 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: 12, minHeight: 62, padding: 8 },
   texts: { flex: 1, gap: 2 },
   name: { fontSize: 16 },
   address: { fontSize: 12 },
