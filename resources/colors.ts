@@ -1,13 +1,10 @@
-import { brandColors } from '#/resource/brandColors';
-import { BaseColors } from '#/resource/colors';
+import { mainColors } from '#/resource/brandColors';
 import type { AppResources } from '#/resource/registry';
 
-const palette = brandColors({ primary: '#BF0200', bar: '#FFD000', highlight: '#FFE6BB' });
-const { shine } = BaseColors;
+const palette = mainColors({ primary: '#BF0200', bar: '#FFD000', highlight: '#FFE6BB' });
 
 export const colors = {
   ...palette,
-  shine,
   couponTagPerAccount: palette.rose,
   emptyText: palette.grey,
   homeFeatureButton: palette.black,
@@ -16,8 +13,8 @@ export const colors = {
   navBarTitle: palette.black,
   pointEarnBalance: palette.white,
   pointMapCover: palette.black,
-  popoverBackground: shine,
-  rankingRowActiveBgColor: shine,
+  popoverBackground: palette.shine,
+  rankingRowActiveBgColor: palette.shine,
   storeReserveButton: palette.carrot,
 } satisfies AppResources['Colors'];
 

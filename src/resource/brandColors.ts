@@ -33,11 +33,8 @@ export function isDark(color: string): boolean {
   return 0.299 * red + 0.587 * green + 0.114 * blue <= 150;
 }
 
-/**
- * The colours of all pages, made from a chain's own. Spread them in the edition's `Colors`, and change single ones after
- * them.
- */
-export function brandColors({
+/** The chain's colours, complete, and those for texts and buttons that must be readable. */
+function shadesOf({
   primary,
   bar,
   text = palette.dark,
@@ -55,12 +52,47 @@ export function brandColors({
   const ink = isDark(primary) ? primary : text;
   const onInk = isDark(primary) ? onPrimary : palette.white;
   return {
+    primary,
+    bar,
+    text,
+    onPrimary,
+    onBar,
+    selectedTab,
+    highlight,
+    mutedText,
+    line,
+    warning,
+    accent,
+    success,
+    ink,
+    onInk,
+  };
+}
+
+/** The colours that every chain sets. */
+export function mainColors(brand: Brand) {
+  const {
+    primary,
+    bar,
+    text,
+    onPrimary,
+    onBar,
+    selectedTab,
+    highlight,
+    mutedText,
+    line,
+    warning,
+    accent,
+    success,
+    ink,
+    onInk,
+  } = shadesOf(brand);
+  return {
     ...palette,
     green: success,
     light_yellow: highlight,
     orange: accent,
     red: warning,
-    shine: highlight,
     yellow: bar,
 
     // The brand colour and what every screen shares
@@ -68,19 +100,14 @@ export function brandColors({
     bottomAlert: warning,
     button: ink,
     buttonText: onInk,
-    companyName: ink,
     cornerColor: ink,
     emptyIcon: palette.grey,
     emptyText: mutedText,
-    favoriteColor: ink,
     floatingLabelText: '@loginForm.50',
     notifyIcon: ink,
     pageIndicatorActive: ink,
     pageIndicatorInactive: ink === text ? mutedText : text,
-    paginCircleCurrent: ink,
-    pagingCircle: line,
     popoverBackground: highlight,
-    rippleColor: '@primary.20',
     sectionBackground: palette.light_grey,
     sectionDivider: line,
     sectionTitle: mutedText,
@@ -104,8 +131,6 @@ export function brandColors({
     tabIndicator: isDark(selectedTab) ? palette.white : bar,
 
     // Popups, pickers and number inputs
-    decreaseButtonOnPress: warning,
-    increaseButtonOnPress: success,
     pickerItemText: text,
 
     // Upgrade prompt and account withdrawal
@@ -131,8 +156,6 @@ export function brandColors({
     loginBackground: bar,
     loginForm: onBar,
     loginWarning: warning,
-    textConditionPasswordInValid: warning,
-    textConditionPasswordValid: onBar,
     welcomText: onBar,
 
     // Login prompt
@@ -141,7 +164,6 @@ export function brandColors({
     requireLoginLogo: primary,
 
     // Registration, policy and tier groups
-    ageValidationText: warning,
     policyBottomText: text,
     policyButtonSkipText: text,
     registerBackground: bar,
@@ -154,9 +176,6 @@ export function brandColors({
     registerFieldText: onBar,
     registerNavigator: bar,
     registerTitle: onBar,
-    tierGroupBgButtonColor: ink,
-    tierGroupButtonColor: onInk,
-    tierGroupSelectedBorderColor: ink,
 
     // Segment bars
     retailerSegmentActive: primary,
@@ -165,25 +184,17 @@ export function brandColors({
     segmentItemInactiveBackground: palette.moon,
 
     // Home
-    cmsPopupGift: accent,
-    cmsPopupPoint: ink,
     homeBackground: palette.white,
-    homeCoinText: ink,
     homeFeatureButton: ink,
     homeNavBar: palette.white,
-    homeSubscriptionButtonTitle: ink,
     homeViewBannerBgHolder: palette.light_grey,
     homeViewBannerLogoHolder: palette.grey,
     homeViewBottomButtons: 'transparent',
-    homeViewButtonArrowIcon: ink,
     homeViewButtonBackground: ink,
     homeViewContentSeparateLine: palette.black,
-    homeViewCurrencyPoint: ink,
-    homeViewCurrencyUnit: ink,
     homeViewCustomerIDTitleText: text,
     homeViewCustomerNameTitleText: text,
     homeViewpercentToNextRankText: text,
-    homeViewRankingButton: highlight,
 
     // Member codes: PIN, QR code, barcode and scan
     expireTimePinText: text,
@@ -195,7 +206,6 @@ export function brandColors({
     // Point history
     pointHistoryItemCard: palette.light_grey,
     pointHistoryItemCurrency: '@sun',
-    pointHistoryItemExchange: accent,
     pointHistoryItemIcon: text,
     pointHistoryItemInfoText: text,
     pointHistoryItemRankup: text,
@@ -212,7 +222,6 @@ export function brandColors({
     currentRankTitleText: text,
     currentRankValueText: text,
     percentToNextRankText: text,
-    progressBarStraightBg: '@primary.40',
     progressPointBar: highlight,
     progressPointBarTint: primary,
     validDateText: text,
@@ -224,32 +233,12 @@ export function brandColors({
     profilePanelFurigana: mutedText,
 
     // Point card
-    PointSubLogoName: ink,
-    PointSubLogoShadow: 'transparent',
-    pointBackground1: palette.white,
-    pointBorderColor1: ink,
     pointEarnBalance: ink,
-    pointLineColor: line,
     pointMapCover: highlight,
-    pointViewBackground: palette.white,
-    pointViewBgButtonTopChart: ink,
     pointViewButtonBackground: ink,
     pointViewButtonIcon: onInk,
-    pointViewButtonMember: ink,
-    pointViewButtonOnlineShopping: ink,
-    pointViewButtonSubscriptionBackground: '@primary.70',
-    pointViewButtonSubscriptionIcon: onInk,
-    pointViewButtonSubscriptionText: onInk,
-    pointViewButtonTakeOut: ink,
     pointViewButtonText: onInk,
     pointViewCustomerNameTitleText: text,
-    pointViewGetPinButton: ink,
-    pointViewGetPinButtonText: onInk,
-    pointViewQRButtonBackground: ink,
-    pointViewQRButtonTitle: onInk,
-    pointViewSubscriptionButtonBackground: ink,
-    pointViewTopFrame: ink,
-    stampColor: ink,
 
     // Point exchange and rewards
     exchangeAmountBox: primary,
@@ -279,7 +268,6 @@ export function brandColors({
     couponSub: mutedText,
     couponTagPerAccount: warning,
     couponTextGuide: ink,
-    searchCouponCodeView: ink,
 
     // Inbox
     deleteMessageButton: warning,
@@ -287,28 +275,23 @@ export function brandColors({
     detailMessageHeader: palette.light_grey,
     firstLineMessageText: text,
     highLightTextMessage: accent,
-    markReadAllMessagesBg: success,
     readMessage: mutedText,
     senderMessageText: text,
     unreadMessage: accent,
 
     // Stores, areas and their map
-    deliveryAccent: ink,
-    gpsActive: ink,
     pointStoreBackgroundHighlighted: highlight,
     pointStoreSeparateLine: line,
     backgroundColorMarker: ink,
     currentStoreTitleText: onInk,
     groupStoreHeader: onInk,
     searchHeaderBackground: ink,
-    searchTakeOutButtonBg: ink,
     searchRetailerLine: line,
     storeAddressText: mutedText,
     storeAreaHeader: ink,
     storeBackground: palette.white,
     storeBottomButtonBackground: ink,
     storeCallButton: accent,
-    storeDeliveryButton: accent,
     storeDescriptionBox: palette.grey,
     storeDescriptionText: text,
     storeDetailBottomButtonBackground: ink,
@@ -319,9 +302,7 @@ export function brandColors({
     storeItemSelect: palette.light_grey,
     storeNameText: text,
     storeReserveButton: ink,
-    storeTakeOutButton: accent,
     storeWebsiteButton: ink,
-    takeoutStoreRibbonIcon: accent,
 
     // Member cards and contracts
     avatarBorder: primary,
@@ -348,7 +329,6 @@ export function brandColors({
     memberCardDisableBg: palette.light_grey,
     memberCardDisableButon: palette.grey60,
     memberCardDisableText: mutedText,
-    memberCardHistoryIcon: ink,
     memberCardInfomation: palette.grey90,
     memberCardInUsingButton: palette.grey90,
     memberCardItemBackground: palette.white,
@@ -362,19 +342,12 @@ export function brandColors({
     memberCardValidDate: palette.grey90,
     memberCommingNumber: ink,
     memberIconDarkLight: ink,
-    subscriptionBrandCard: highlight,
-    subscriptionLabel: ink,
     usingSubscriptionAvatarBorder: primary,
-
-    // Photo frames and camera
-    captureButtonBorder: ink,
-    frameTitleSelected: ink,
 
     // Tips and coins
     tipFriendProfileBorder: text,
     tipInputCurrentPoint: mutedText,
     tipListStaffHeaderBg: mutedText,
-    tipStaffLogoBackground: accent,
     tipTextFurigana: text,
     tipTextIntroduction: mutedText,
     tipTextStaffName: text,
@@ -383,7 +356,6 @@ export function brandColors({
     // Ranking
     rankingBgBtnHistory: ink,
     rankingBgHeaderList: palette.grey50,
-    rankingCurNoPosColor: ink,
     rankingDateBg: palette.grey50,
     rankingDateColor: mutedText,
     rankingHeaderListColor: mutedText,
@@ -395,6 +367,78 @@ export function brandColors({
     rankingSegmentTextColor: palette.grey80,
   } satisfies Partial<ColorTable>;
 }
+
+/** Accents, which can also stay as the core has them. */
+function accentColors(brand: Brand) {
+  const { onBar, highlight, line, warning, accent, success, ink, onInk } = shadesOf(brand);
+  return {
+    shine: highlight,
+    companyName: ink,
+    favoriteColor: ink,
+    paginCircleCurrent: ink,
+    pagingCircle: line,
+    rippleColor: '@primary.20',
+    decreaseButtonOnPress: warning,
+    increaseButtonOnPress: success,
+    textConditionPasswordInValid: warning,
+    textConditionPasswordValid: onBar,
+    ageValidationText: warning,
+    tierGroupBgButtonColor: ink,
+    tierGroupButtonColor: onInk,
+    tierGroupSelectedBorderColor: ink,
+    cmsPopupGift: accent,
+    cmsPopupPoint: ink,
+    homeCoinText: ink,
+    homeSubscriptionButtonTitle: ink,
+    homeViewButtonArrowIcon: ink,
+    homeViewCurrencyPoint: ink,
+    homeViewCurrencyUnit: ink,
+    homeViewRankingButton: highlight,
+    pointHistoryItemExchange: accent,
+    progressBarStraightBg: '@primary.40',
+    PointSubLogoName: ink,
+    PointSubLogoShadow: 'transparent',
+    pointBackground1: palette.white,
+    pointBorderColor1: ink,
+    pointLineColor: line,
+    pointViewBackground: palette.white,
+    pointViewBgButtonTopChart: ink,
+    pointViewButtonMember: ink,
+    pointViewButtonOnlineShopping: ink,
+    pointViewButtonSubscriptionBackground: '@primary.70',
+    pointViewButtonSubscriptionIcon: onInk,
+    pointViewButtonSubscriptionText: onInk,
+    pointViewButtonTakeOut: ink,
+    pointViewGetPinButton: ink,
+    pointViewGetPinButtonText: onInk,
+    pointViewQRButtonBackground: ink,
+    pointViewQRButtonTitle: onInk,
+    pointViewSubscriptionButtonBackground: ink,
+    pointViewTopFrame: ink,
+    stampColor: ink,
+    searchCouponCodeView: ink,
+    markReadAllMessagesBg: success,
+    deliveryAccent: ink,
+    gpsActive: ink,
+    searchTakeOutButtonBg: ink,
+    storeDeliveryButton: accent,
+    storeTakeOutButton: accent,
+    takeoutStoreRibbonIcon: accent,
+    memberCardHistoryIcon: ink,
+    subscriptionBrandCard: highlight,
+    subscriptionLabel: ink,
+    captureButtonBorder: ink,
+    frameTitleSelected: ink,
+    tipStaffLogoBackground: accent,
+    rankingCurNoPosColor: ink,
+  } satisfies Partial<ColorTable>;
+}
+
+/**
+ * The colours of all pages, made from a chain's own. Spread them in the edition's `Colors`, and change single ones after
+ * them.
+ */
+export const brandColors = (brand: Brand) => ({ ...mainColors(brand), ...accentColors(brand) });
 
 /** The letters of the status bar, for the edition's `Enums`. `bar` is the colour of the top bar. */
 export function statusBarsOn(bar: string): EnumTable['STATUS_BAR_CONTENT_MODE'] {
