@@ -2,12 +2,7 @@ import type { Account, AccountEntry, AccountRetailer } from '#/core/api/types/se
 import type { TierInfo } from '#/core/api/types/tier';
 import { R } from '#/resource/registry';
 
-import {
-  getAccountDataFrom,
-  getRankInfo,
-  getRewardBalanceInfo,
-  type PointMember,
-} from './pointAccount';
+import { getAccountDataFrom, getRankInfo, getRewardBalanceInfo, type PointMember } from './pointAccount';
 
 beforeAll(() => R.load({ I18n: { locale: 'ja', fallbacks: true } }));
 afterEach(() => {
