@@ -16,7 +16,7 @@ function reader({ page, button }: Phone) {
     fill: (name: string | RegExp, value: string) => page.getByRole('textbox', { name }).fill(value),
     /** The reader begins at a popup, or at the title of a page. */
     begins: (role: 'dialog' | 'heading', name: string | RegExp) => stands(page.getByRole(role, { name })),
-    returns: (name: string) => stands(button(name, { exact: true })),
+    returns: (name: string | RegExp) => stands(button(name, { exact: true })),
     finds: (name: RegExp) => button(name).waitFor(),
     hears: (words: string) => until(() => page.evaluate((text) => window.__phone.announcements.includes(text), words)),
   };
@@ -72,9 +72,11 @@ test('a wrong password is met, a coupon used and points exchanged by names and a
 test('a new member hears that the registration form has opened, and that the home has', async (context) => {
   const phone = await openPhone(context);
   await phone.page.emulateMedia({ reducedMotion: 'reduce' });
-  const { press, fill, begins } = reader(phone);
+  const { press, fill, begins, returns } = reader(phone);
   await press(/ログイン/);
+  await begins('heading', 'ログイン・新規登録');
   await press(/^メール/);
+  await begins('heading', '新規登録');
   await fill('メールアドレス', 'sho@mail.example');
   await fill('パスワード', 'pelorin1');
   await press('新規登録');
@@ -85,6 +87,7 @@ test('a new member hears that the registration form has opened, and that the hom
   await press(/^生年月日/);
   await begins('dialog', /^生年月日/);
   await press('設定');
+  await returns(/^生年月日/);
   await press('登録');
   await begins('heading', 'ホーム');
 });

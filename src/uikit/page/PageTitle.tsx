@@ -8,6 +8,8 @@ import { isFocusLost, isTyping, moveFocus } from '#/platform/focus';
 
 /** The title of the page in front. It is part of the page, or of what several pages share, such as the bar over the tabs. */
 let titleInFront: View | undefined;
+/** Set while the page in front has opened, but its code is still loading, and so there is no title yet. */
+let onTitle: (() => void) | undefined;
 
 /** Moves screen readers to the title in front, unless the member is typing. The returned function moves them back. */
 export const focusTitle = () => (titleInFront && !isTyping() ? moveFocus(titleInFront) : undefined);
@@ -35,6 +37,8 @@ export function PageTitle({ title, style, children }: PageTitleProps) {
     const own = view.current;
     if (!isInFront || !own) return undefined;
     titleInFront = own;
+    onTitle?.();
+    onTitle = undefined;
     beginIfLost();
     return () => {
       if (titleInFront === own) titleInFront = undefined;
@@ -62,10 +66,16 @@ export function usePageFocus(): void {
   useTransitionEnd(() => {
     const { type, routes } = navigation.getState() ?? {};
     const isOpened = type === 'stack' && routes?.[0]?.key !== key && navigation.isFocused();
-    if (isOpened) giveBack.current = focusTitle() ?? giveBack.current;
+    if (!isOpened) return;
+    const begin = () => {
+      giveBack.current = focusTitle() ?? giveBack.current;
+    };
+    if (titleInFront) begin();
+    else onTitle = begin;
   });
   useEffect(
     () => () => {
+      onTitle = undefined;
       if (!isTyping()) giveBack.current?.();
       beginIfLost();
     },
