@@ -33,8 +33,7 @@ export function isDark(color: string): boolean {
   return 0.299 * red + 0.587 * green + 0.114 * blue <= 150;
 }
 
-/** The chain's colours, complete, and those for texts and buttons that must be readable. */
-function shadesOf({
+function colorsOf({
   primary,
   bar,
   text = palette.dark,
@@ -51,43 +50,7 @@ function shadesOf({
   // White cannot be read on a light colour, nor the other way round. Many places do either, so they get `text` instead.
   const ink = isDark(primary) ? primary : text;
   const onInk = isDark(primary) ? onPrimary : palette.white;
-  return {
-    primary,
-    bar,
-    text,
-    onPrimary,
-    onBar,
-    selectedTab,
-    highlight,
-    mutedText,
-    line,
-    warning,
-    accent,
-    success,
-    ink,
-    onInk,
-  };
-}
-
-/** The colours that every chain sets. */
-export function mainColors(brand: Brand) {
-  const {
-    primary,
-    bar,
-    text,
-    onPrimary,
-    onBar,
-    selectedTab,
-    highlight,
-    mutedText,
-    line,
-    warning,
-    accent,
-    success,
-    ink,
-    onInk,
-  } = shadesOf(brand);
-  return {
+  const main = {
     ...palette,
     green: success,
     light_yellow: highlight,
@@ -366,12 +329,8 @@ export function mainColors(brand: Brand) {
     rankingSegmentActiveTextColor: palette.white,
     rankingSegmentTextColor: palette.grey80,
   } satisfies Partial<ColorTable>;
-}
-
-/** Accents, which can also stay as the core has them. */
-function accentColors(brand: Brand) {
-  const { onBar, highlight, line, warning, accent, success, ink, onInk } = shadesOf(brand);
-  return {
+  /** They can also stay as the core has them. */
+  const accents = {
     shine: highlight,
     companyName: ink,
     favoriteColor: ink,
@@ -432,13 +391,20 @@ function accentColors(brand: Brand) {
     tipStaffLogoBackground: accent,
     rankingCurNoPosColor: ink,
   } satisfies Partial<ColorTable>;
+  return { main, accents };
 }
+
+/** Without the accents. */
+export const mainColors = (brand: Brand) => colorsOf(brand).main;
 
 /**
  * The colours of all pages, made from a chain's own. Spread them in the edition's `Colors`, and change single ones after
  * them.
  */
-export const brandColors = (brand: Brand) => ({ ...mainColors(brand), ...accentColors(brand) });
+export function brandColors(brand: Brand) {
+  const { main, accents } = colorsOf(brand);
+  return { ...main, ...accents };
+}
 
 /** The letters of the status bar, for the edition's `Enums`. `bar` is the colour of the top bar. */
 export function statusBarsOn(bar: string): EnumTable['STATUS_BAR_CONTENT_MODE'] {
