@@ -10,6 +10,7 @@ import {
   refetchCoupons,
   settledUses,
 } from '#/action/coupons/redemption';
+import { getSessionInfo } from '#/action/session/sessionInfo';
 import { getQuarvelDomain } from '#/action/stores/storeActions';
 import { useMainScreen } from '#/app/gate/shell';
 import { useIsInTab } from '#/app/gate/useIsInTab';
@@ -82,6 +83,8 @@ export function useExchange(reward: Reward, currencyId: string) {
   const book = async (use: CouponUse): Promise<Redemption> => {
     const redemption = await dispatch(redeemCoupon({ ...use, purpose: 'exchange' }));
     if (redemption.kind !== 'unknown') void dispatch(refetchCoupons(use));
+    // The member's other phone may have spent the points.
+    if (redemption.kind === 'refused') dispatch(getSessionInfo()).catch(() => undefined);
     return redemption;
   };
 
