@@ -202,6 +202,19 @@ test('a refused exchange says why and costs nothing', async (context) => {
   assert.deepEqual(await me.booked(), before);
 });
 
+test('who has spent the points on another phone reads what is left after the refusal', async (context) => {
+  const { phone, me } = await openRewards(context);
+  await me.choose(VOUCHER);
+  await me.exchange();
+  const { members } = await phone.control<PlatformData>('data');
+  const { accounts } = members['person-hanako']!;
+  for (const balance of Object.values(accounts['account-hanako']!.balances)) balance.redeemable = 280;
+  await phone.control('data', { members: { 'person-hanako': { accounts } } });
+  await me.confirm();
+  await phone.page.getByTestId('reward_list').waitFor();
+  await phone.text(/^280/).first().waitFor();
+});
+
 test('goods for points are ordered, and the way back leads to them', async (context) => {
   const { phone, me } = await openRewards(context);
   await me.choose('ペロリンくんタオル');
